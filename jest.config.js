@@ -1,0 +1,12 @@
+const preset = require('jest-expo/web/jest-preset');
+
+// Packages that come as modern modules only.
+const modern = ['uuid', '@noble'];
+const [packages, ...others] = preset.transformIgnorePatterns;
+
+module.exports = {
+  preset: 'jest-expo/web',
+  moduleNameMapper: { '^react-native$': 'react-native-web', '^@/(.*)$': '<rootDir>/src/$1' },
+  testMatch: ['**/*.test.ts', '**/*.test.tsx'],
+  transformIgnorePatterns: [packages.replace('(?!(', `(?!(${modern.join('|')}|`), ...others],
+};

@@ -1,0 +1,12 @@
+import { readdirSync } from 'node:fs';
+import path from 'node:path';
+
+import { findChromium, installPackages, root, run } from './tools.mjs';
+
+// One line a figure: name, value, unit and goal, separated by tabs.
+installPackages();
+process.env.CHROMIUM = findChromium();
+const only = process.argv[2] ?? '';
+const benches = readdirSync(path.join(root, 'bench')).filter((name) => name.startsWith(only));
+const succeeded = benches.map((name) => run('tsx', [path.join('bench', name)]));
+process.exit(succeeded.every(Boolean) ? 0 : 1);

@@ -1,0 +1,63 @@
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { findChromium, installPackages, root, run } from './tools.mjs';
+
+let passed = 0;
+let failed = 0;
+const count = (good, bad) => {
+  passed += good;
+  failed += bad;
+};
+
+installPackages();
+process.env.CHROMIUM = findChromium();
+process.env.EXPO_NO_TELEMETRY = '1';
+process.env.CI = 'true';
+const reports = mkdtempSync(path.join(tmpdir(), 'reports-'));
+
+function check(name, command, args) {
+  console.log(`\n── ${name}`);
+  const succeeded = run(command, args);
+  count(succeeded ? 1 : 0, succeeded ? 0 : 1);
+  return succeeded;
+}
+
+/** A program that writes its own counts; one that ends badly without a failed test counts as one. */
+function tests(name, command, args, readCounts) {
+  console.log(`\n── ${name}`);
+  const succeeded = run(command, args);
+  const [good, bad] = readCounts();
+  count(good, succeeded ? bad : Math.max(bad, 1));
+}
+
+const jestReport = path.join(reports, 'jest.json');
+const browserReport = path.join(reports, 'browser.tap');
+
+check('definition', 'tsx', ['src/definition/build.ts']);
+check('format', 'prettier', ['--check', '--log-level', 'warn', '.']);
+check('lint', 'eslint', ['.', '--max-warnings', '0']);
+check('types', 'tsc', []);
+check('types of the browser build', 'tsc', ['--moduleSuffixes', '.web,']);
+check('unused code', 'knip', ['--exclude', 'types']);
+tests('tests', 'jest', ['--json', '--outputFile', jestReport], () => {
+  const report = JSON.parse(readFileSync(jestReport, 'utf8'));
+  return [report.numPassedTests, report.numFailedTests + report.numRuntimeErrorTestSuites];
+});
+check('Android bundle', 'expo', ['export', '-p', 'android', '--output-dir', 'dist/android']);
+if (check('web build', 'tsx', ['e2e/build.ts'])) {
+  const files = readdirSync(path.join(root, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
+  const reporters = ['spec', 'stdout', 'tap', browserReport];
+  const flags = reporters.map((value, at) =>
+    at % 2 ? `--test-reporter-destination=${value}` : `--test-reporter=${value}`,
+  );
+  tests('browser', 'tsx', ['--test', ...flags, ...files.map((name) => `e2e/${name}`)], () => {
+    const report = readFileSync(browserReport, 'utf8');
+    return ['pass', 'fail'].map((word) => Number(new RegExp(`^# ${word} (\\d+)`, 'm').exec(report)?.[1] ?? 0));
+  });
+}
+rmSync(reports, { recursive: true });
+
+console.log(`\n${passed} passed, ${failed} failed`);
+process.exit(failed ? 1 : 0);

@@ -1,0 +1,16 @@
+import type { Callable, CallableArgs } from '@/processor/types';
+
+/** Calls a built-in function as the executor does and tells which lists it ran, with which output. */
+export async function runFunction(
+  callable: Callable,
+  entryVars: Record<string, unknown> = {},
+  args: Partial<Record<keyof CallableArgs, unknown>> = {},
+) {
+  const ran: unknown[][] = [];
+  const callbacks = new Proxy({}, { get: (_, name) => name }); // each list stands for itself
+  const executeProcesses = async (_id: unknown, ...listAndOutput: unknown[]) => {
+    ran.push(listAndOutput);
+  };
+  const all = { functionId: 'func_test', entryVars, callbacks, executeProcesses, ...args };
+  return { returned: await callable(all as unknown as CallableArgs), ran };
+}
