@@ -1,0 +1,169 @@
+import {
+  appStateSelectAppId,
+  appStateSelectBO,
+  appStateSelectBOPageById,
+  appStateSelectFC,
+  appStateSelectFirebaseRealtimeDatabaseCache,
+  appStateSelectRoutingStackCurrentPageId,
+  appStateSelectRoutingStackCurrentRouteKey,
+} from '@/shell/appState/selectors';
+import {
+  buildAppOpenImageViewer,
+  buildAppSetIsBottomMenuOpenedAction,
+  buildAppSetIsSideMenuOpenedAction,
+  buildAppSetTransitionSideMenuAction,
+  buildAppUpdateAdmobInterstitialContextAction,
+  buildAppUpdateAlertContextAction,
+  buildAppUpdateConfirmAlertContextAction,
+  buildAppUpdateInputdialogContextAction,
+} from '@/shell/applicationStore/actions';
+import { shortId } from '@/shell/shortId';
+import { getValueByPathFromUnknown, setObjectPropByPath } from '@/shell/values';
+
+import {
+  executeAppProcessCloud,
+  rendererChangeMyPassword,
+  rendererLogIn,
+  rendererSignIn,
+  rendererUpdateCloudMessageToken,
+  renderForgetPassword,
+  saveMemberData,
+} from './cloudFunctions';
+import { databaseCore } from './database/databaseCore';
+import { createFunctionLogger } from './database/functionLogger';
+import { buildPageRestorer } from './restorePages';
+import { buildStartedByPages } from './startedByPages';
+import type { CloudCalls, RootProcessor as Root, RootProcessorArgs } from './types';
+import { buildUserInfoKeeper } from './userInfo';
+
+type Openers = Pick<
+  Root,
+  | 'openInputDialog'
+  | 'openAlert'
+  | 'openConfirmAlert'
+  | 'openAdMobInterstitialAds'
+  | 'openImageViewer'
+  | 'setIsSideMenuOpened'
+  | 'setTransitionSideMenu'
+>;
+
+const buildOpeners = (dispatch: Root['dispatch']): Openers => ({
+  openInputDialog: (context) => void dispatch(buildAppUpdateInputdialogContextAction(context)),
+  openAlert: (context) => void dispatch(buildAppUpdateAlertContextAction(context)),
+  openConfirmAlert: (context) => void dispatch(buildAppUpdateConfirmAlertContextAction(context)),
+  openAdMobInterstitialAds: (context) =>
+    void dispatch(buildAppUpdateAdmobInterstitialContextAction(context)),
+  openImageViewer: (context) => void dispatch(buildAppOpenImageViewer(context)),
+  setIsSideMenuOpened: (isOpened) => void dispatch(buildAppSetIsSideMenuOpenedAction(isOpened)),
+  setTransitionSideMenu: (transition) =>
+    void dispatch(buildAppSetTransitionSideMenuAction(transition)),
+});
+
+const buildCloud = (firebase: Root['firebase']): CloudCalls => ({
+  rendererLogIn: (data) => rendererLogIn(firebase.functions())(data),
+  rendererSignIn: (data) => rendererSignIn(firebase.functions())(data),
+  rendererUpdateCloudMessageToken: (data) =>
+    rendererUpdateCloudMessageToken(firebase.functions())(data),
+  saveMemberData: (data) => saveMemberData(firebase.functions())(data),
+  rendererChangeMyPassword: (data) => rendererChangeMyPassword(firebase.functions())(data),
+  executeAppProcessCloud: (data) => executeAppProcessCloud(firebase.functions())(data),
+  renderForgetPassword: (data) => renderForgetPassword(firebase.functions())(data),
+});
+
+/** Makes what all logic of the app shares, for the life of one processor. */
+export function RootProcessor({ store, onClearListeners, ...services }: RootProcessorArgs): Root {
+  const { dispatch, firebase } = services;
+  const currentPageId = () => appStateSelectRoutingStackCurrentPageId(store.getState());
+  const controlInfo = (controlId: string) => appStateSelectFC(store.getState()).get(controlId);
+
+  const pages = buildPageRestorer(store);
+
+  const root: Root = {
+    ...services,
+    ...buildOpeners(dispatch),
+    ...buildStartedByPages(firebase),
+    cloud: buildCloud(firebase),
+    databaseCore: databaseCore({
+      database: firebase.database(),
+      getDatabaseCache: () => appStateSelectFirebaseRealtimeDatabaseCache(store.getState()),
+    }),
+    appParams: Object.create(null) as Root['appParams'],
+    controlsExtraData: {},
+    controlsRunContext: {},
+
+    setAppParam: (name, value) => {
+      root.appParams[name] = value;
+    },
+    setControlExtraData: ({ controlId, path, data }) => {
+      const key = path ? `${controlId}.${path}` : controlId;
+      root.controlsExtraData = setObjectPropByPath(root.controlsExtraData, key.split('.'), data);
+    },
+    getControlRunContext: (controlId) =>
+      controlId ? root.controlsRunContext[controlId] : undefined,
+    setControlRunContext: (controlId, context) => {
+      root.controlsRunContext[controlId] = context;
+    },
+    setUserUid: (id) => {
+      root.userUid = id;
+    },
+    setUserInfo: (userInfo) => userInfoKeeper.setUserInfo(userInfo),
+    loadFirebaseUserInfo: () => userInfoKeeper.loadFirebaseUserInfo(),
+
+    getAPIInformationById: (apiId) =>
+      getValueByPathFromUnknown(appStateSelectBO(store.getState()), ['apis', apiId]) as ReturnType<
+        Root['getAPIInformationById']
+      >,
+    getControlInfoById: controlInfo,
+    getControlById: (controlId) => controlInfo(controlId)?.control ?? null,
+
+    getIsBottomMenuOpened: () => {
+      const pageId = currentPageId();
+      const page = pageId && appStateSelectBOPageById(pageId)(store.getState());
+      if (!page) return false;
+      const isFlagged = services.getApplicationState().bottomMenuFlagsByPage[pageId] === true;
+      return isFlagged && page.bottomMenuSheet?.active === true;
+    },
+    setIsBottomMenuOpened: (flag) => {
+      const pageId = currentPageId();
+      if (pageId) dispatch(buildAppSetIsBottomMenuOpenedAction({ flag, pageId }));
+    },
+
+    createFunctionLogger: async (functionId) => {
+      const appId = appStateSelectAppId(store.getState());
+      if (!appId) throw new Error('To build a funciton logger an app id is required');
+      return createFunctionLogger({
+        appId,
+        database: firebase.database(),
+        functionId,
+        generateId: shortId,
+        getTimestamp: Date.now,
+      });
+    },
+
+    cleanListeners: () => {
+      root.cleanAllListUpdaters();
+      root.databaseCore.cleanListeners();
+      root.cancelGeoQuery();
+      root.clearTimers();
+      root.cleanGeoFireListeners();
+      root.clearIntervals();
+      onClearListeners?.();
+    },
+    destroy: () => {
+      root.arrayOfTimeouts.length = 0;
+      root.cleanListeners();
+      stopWatchingRoutes();
+    },
+  };
+  const userInfoKeeper = buildUserInfoKeeper(root, store, pages.restoreAll);
+
+  let routeKey = appStateSelectRoutingStackCurrentRouteKey(store.getState());
+  const stopWatchingRoutes = store.subscribe(() => {
+    pages.restoreUnseen();
+    const key = appStateSelectRoutingStackCurrentRouteKey(store.getState());
+    if (key === routeKey) return;
+    routeKey = key;
+    root.cleanListeners();
+  });
+  return root;
+}

@@ -1,0 +1,9 @@
+import { removeAppToken } from '@/shell/auth/session';
+import { facebookKit, googleKit } from '@/shell/platform/signInKits';
+
+/** Ends the sessions of the kits too, so that the next sign-in asks for an account again. */
+export async function onLoggedOut(appId: string) {
+  if (await googleKit.isSignedIn()) await googleKit.signOut();
+  if (await facebookKit.getCurrentAccessToken()) await facebookKit.logOut();
+  await removeAppToken(appId);
+}

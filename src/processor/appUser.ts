@@ -1,0 +1,66 @@
+import { child, get, type DatabaseReference } from 'firebase/database';
+
+import {
+  valueIsNullOrUndef,
+  valueIsNumber,
+  valueIsRecord,
+  valueIsString,
+  type UnknownRecord,
+} from '@/shell/values';
+
+import type { UserInfo } from './types';
+
+type AccountMember = 'displayName' | 'phoneNumber' | 'photoURL' | 'email';
+export type FlatAppUser = Record<AccountMember, string | null>;
+type Account = Partial<FlatAppUser> & { providerData?: readonly (Partial<FlatAppUser> | null)[] };
+
+/**
+ * Each value from the account or the first sign-in provider that has it. Members are taken by name:
+ * a copy of the whole account would carry its tokens along.
+ */
+export function flatAppUser(account: Account): FlatAppUser {
+  const sources = [account, ...(account.providerData ?? [])];
+  const valueOf = (name: AccountMember) => sources.find((source) => source?.[name])?.[name] ?? null;
+  return {
+    displayName: valueOf('displayName'),
+    phoneNumber: valueOf('phoneNumber'),
+    photoURL: valueOf('photoURL'),
+    email: valueOf('email'),
+  };
+}
+
+const refuse = (reason: string): never => {
+  throw new Error(`When extracting user info from firebase ref, ${reason}`);
+};
+
+const isTextOrNothing = (value: unknown) => valueIsNullOrUndef(value) || valueIsString(value);
+
+/** What the database holds about a member may have been written by anyone's hand. */
+export function ensureCorrectProcessorUserInfo(stored: UnknownRecord): UserInfo {
+  const { name, email, phone, photoURL, customData } = stored;
+  if (name !== null && !valueIsString(name)) {
+    refuse('The name should always be an string or null');
+  }
+  if (!isTextOrNothing(email)) refuse('The email should always be an string or null');
+  if (!isTextOrNothing(phone) && !valueIsNumber(phone)) {
+    refuse('The phone should always be an string, number or null');
+  }
+  if (!isTextOrNothing(photoURL)) refuse('The photo url should always be an string or null');
+  if (!valueIsNullOrUndef(customData) && !valueIsRecord(customData)) {
+    refuse('The custom data should always be a record or null');
+  }
+  return { name, email, phone, photoURL, customData: customData ?? undefined } as UserInfo;
+}
+
+const READ_MEMBERS = ['name', 'email', 'phone', 'photoURL', 'customData'];
+
+/** Reads no other child: password hash and messaging tokens lie in the same place. */
+export async function extractProcessorInfoFromFirebaseRef(place: DatabaseReference) {
+  const read = async (name: string) => {
+    const snapshot = await get(child(place, name));
+    return [name, snapshot.val() as unknown] as const;
+  };
+  return ensureCorrectProcessorUserInfo(
+    Object.fromEntries(await Promise.all(READ_MEMBERS.map(read))),
+  );
+}

@@ -1,0 +1,176 @@
+/** @jest-environment node */
+import { createUserWithEmailAndPassword, signInWithEmailAndPassword } from 'firebase/auth';
+
+import { AppStateConstants } from '@/shell/appState/constants';
+import type { AppStateStore } from '@/shell/appState/state';
+
+import { startApp, startCloudAndClient } from '../../test/cloudClient';
+
+import type { Processor } from './types';
+
+const MEMBERS = 'projects/proj/apps/app/members';
+const NOBODY = { name: null, email: null, phone: null, photoURL: null };
+const PASSWORD = 'secreta88';
+
+let client: Awaited<ReturnType<typeof startCloudAndClient>>;
+let ana: string;
+let luis: string;
+const auth = () => client.firebase.auth();
+const signInAs = (email: string) => signInWithEmailAndPassword(auth(), email, PASSWORD);
+
+beforeAll(async () => {
+  client = await startCloudAndClient();
+  const register = async (email: string) =>
+    (await createUserWithEmailAndPassword(auth(), email, PASSWORD)).user.uid;
+  ana = await register('ana@correo.mx');
+  luis = await register('luis@correo.mx');
+});
+afterAll(() => client.close());
+
+let store: AppStateStore;
+let processor: Processor | undefined;
+
+function start() {
+  const app = startApp(client.firebase, {
+    home: { id: 'home', tag: 'page', initialPage: true },
+    address: { id: 'address', tag: 'page', controls: [{ id: 'street', tag: 'text' }] },
+  });
+  store = app.store;
+  return app.processor;
+}
+
+beforeEach(async () => {
+  client.cloud.database.set(`${MEMBERS}/${ana}`, {
+    phone: 5512345678,
+    customData: { sucursal: '7333' },
+    hashedPassword: 'secret',
+  });
+  client.cloud.database.set(`${MEMBERS}/${luis}`, null);
+  client.cloud.database.set(`users/${ana}`, { name: 'Ana Ruiz', phone: '1', email: 'old@b.mx' });
+  await auth().signOut();
+});
+afterEach(() => processor?.destroy());
+
+const pushPage = (pageId: string) =>
+  store.dispatch({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId } });
+
+/** Until the reports of the sign-in service have been worked through. */
+const reported = () => new Promise((resolve) => setTimeout(resolve, 50));
+
+test('a guest gets a processor that knows nobody', async () => {
+  processor = await start();
+  expect(processor.root.userInfo).toEqual(NOBODY);
+});
+
+test('a member is known by record, then profile, then account', async () => {
+  await signInAs('ana@correo.mx');
+  processor = await start();
+  expect(processor.root.userInfo).toEqual({
+    name: 'Ana Ruiz',
+    phone: 5512345678,
+    photoURL: null,
+    email: 'ana@correo.mx',
+    customData: { sucursal: '7333' },
+  });
+});
+
+test('the processor comes with the first load that succeeds', async () => {
+  client.cloud.database.set(`${MEMBERS}/${luis}/name`, 5);
+  await signInAs('luis@correo.mx');
+  const starting = start();
+  expect(await Promise.race([starting, reported()])).toBeUndefined();
+  await signInAs('ana@correo.mx');
+  processor = await starting;
+  expect(processor.root.userInfo?.name).toBe('Ana Ruiz');
+});
+
+test.each([
+  ['signs out', () => auth().signOut(), NOBODY],
+  [
+    'makes way for a member whose record cannot be read',
+    () => signInAs('luis@correo.mx'),
+    undefined,
+  ],
+])('nothing stays of a shopper who %s', async (_what, change, userInfo) => {
+  client.cloud.database.set(`${MEMBERS}/${luis}/name`, 5);
+  await signInAs('ana@correo.mx');
+  const { root } = (processor = await start());
+  root.setAppParam('direccionNotas', 'Timbre 4');
+  root.setControlExtraData({ controlId: 'field', data: 'Calle 5' });
+  store.dispatch({
+    type: AppStateConstants.FIREBASE_REALTIME_DATABASE_UPDATE_CACHE,
+    payload: { route: { path: `Direcciones/${ana}` }, data: { calle: 'Calle 5' } },
+  });
+  const onError = jest.fn();
+  root.databaseCore.read({
+    path: `Direcciones/${ana}`,
+    projectId: 'proj',
+    isDevelopment: false,
+    isRealTime: true,
+    listener: () => undefined,
+    onError,
+  });
+  const writeStreet = (text: string) =>
+    store.dispatch({
+      type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
+      payload: { control: { id: 'street' }, dataToUpdate: { text } },
+    });
+  const street = () => store.getState().flattedControls.get('street')?.control;
+  pushPage('address');
+  writeStreet('Calle 5');
+  const slowLoad = root.loadFirebaseUserInfo();
+  await change();
+  await Promise.allSettled([slowLoad, reported()]);
+
+  expect(root.userInfo).toEqual(userInfo);
+  expect(onError).not.toHaveBeenCalled();
+  expect([root.appParams, root.controlsExtraData]).toEqual([{}, {}]);
+  expect(store.getState().firebaseRealtimeDatabase.cache).toEqual([]);
+
+  expect(street()).toHaveProperty('text', 'Calle 5'); // the page is still on the screen
+  store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK });
+  expect(street()).not.toHaveProperty('text');
+  writeStreet('Calle 6');
+  pushPage('home');
+  expect(street()).toHaveProperty('text', 'Calle 6');
+});
+
+test('copies share the root and carry only their own inputs', async () => {
+  processor = await start();
+  const copy = processor.copyProcessorWithContext({ a: 1 });
+  const inputs = { b: 2 };
+  const second = copy.copyProcessorWithContext(inputs);
+  expect(second.ovewritedPageParams).toBe(inputs);
+  expect(copy.ovewritedPageParams).toEqual({ a: 1 });
+  expect(second.root).toBe(processor.root);
+  expect(processor.ovewritedPageParams).toBeUndefined();
+});
+
+test('leaving a page stops what it started, except its timeouts', async () => {
+  processor = await start();
+  const { root } = processor;
+  const stopped: string[] = [];
+  const cancel = (name: string) => ({ cancel: () => void stopped.push(name) });
+  jest.useFakeTimers();
+  try {
+    root.registerInterval(() => stopped.push('interval ran'), 10);
+    root.registerTimer({ timer: setInterval(() => stopped.push('timer ran'), 10) });
+    root.registerTimeout(() => stopped.push('timeout ran'), 20);
+    root.registerListUpdater('list', cancel('first fill'));
+    root.registerListUpdater('list', cancel('second fill'));
+    root.registerGeoQuery([cancel('geo query')]);
+
+    store.dispatch({ type: AppStateConstants.LOADING_PAGE_REQUEST_OPEN, payload: {} });
+    expect(stopped).toEqual([]);
+    pushPage('home');
+    jest.advanceTimersByTime(30);
+    expect(stopped).toEqual(['second fill', 'geo query', 'timeout ran']);
+
+    root.registerTimeout(() => stopped.push('late'), 20);
+    processor.copyProcessorWithContext({}).destroy();
+    jest.advanceTimersByTime(30);
+    expect(stopped).not.toContain('late');
+  } finally {
+    jest.useRealTimers();
+  }
+});

@@ -1,0 +1,58 @@
+import { appStateSelectFunctionsDefinitions } from '@/shell/appState/selectors';
+import { shortId } from '@/shell/shortId';
+
+import { RootProcessor } from './RootProcessor';
+import { evaluateVarFactoryWithProcessor } from './evaluator/evaluator';
+import type { Processor, ProcessorArgs } from './types';
+
+type BaseProcessor = Omit<Processor, 'evaluateVarFactory'>;
+
+/** Ready once the first report of the authentication service has brought the shopper's data. */
+export const buildCorvaneProcessor = (args: ProcessorArgs) =>
+  new Promise<Processor>((onReady) => buildBaseProcessor({ ...args, onReady }));
+
+export function buildBaseProcessor({
+  onReady,
+  requestDevEnvVariableFromNetwork,
+  ...rootArgs
+}: ProcessorArgs & { onReady: (processor: Processor) => void }) {
+  const { store } = rootArgs;
+  const root = RootProcessor(rootArgs);
+
+  const withEvaluator = (base: BaseProcessor) => {
+    const processor = { ...base } as Processor;
+    processor.evaluateVarFactory = evaluateVarFactoryWithProcessor({
+      store,
+      rootProcessor: root,
+      processor,
+      functionsDefinitions: appStateSelectFunctionsDefinitions(store.getState()),
+    });
+    return processor;
+  };
+
+  const base: BaseProcessor = {
+    id: shortId(),
+    root,
+    requestDevEnvVariableFromNetwork,
+    copyProcessorWithContext: (ovewritedPageParams) =>
+      withEvaluator({ ...base, ovewritedPageParams }),
+    destroy: () => {
+      stopListening();
+      root.destroy();
+    },
+  };
+  const processor = withEvaluator(base);
+
+  let isDelivered = false;
+  const onReport = async () => {
+    try {
+      await root.loadFirebaseUserInfo();
+    } catch {
+      return; // the next report tries again
+    }
+    if (isDelivered) return;
+    isDelivered = true;
+    onReady(processor);
+  };
+  const stopListening = root.firebase.auth().onAuthStateChanged(() => void onReport());
+}

@@ -1,0 +1,39 @@
+import { httpsCallable, type Functions } from 'firebase/functions';
+
+type CloudFunctionCall = (data?: Record<string, unknown>) => Promise<unknown>;
+
+export const generateCloudFunctionCall =
+  (functions: Functions, name: string): CloudFunctionCall =>
+  async (data) =>
+    (await httpsCallable(functions, name)(data)).data;
+
+/** Takes the functions service at the time of the call and gives the call itself. */
+const calling = (name: string) => (functions: Functions) =>
+  generateCloudFunctionCall(functions, name);
+
+export const verifyUserIsAdmin = calling('verifyUserIsIsAdmin');
+export const processAPIRequest = calling('processAPIRequest');
+export const verifyUserIsIsDeveloper = calling('verifyUserIsIsDeveloper');
+export const fixCompativilityIssues = calling('fixCompativilityIssues');
+export const getAppTemplatesToReview = calling('getAppTemplatesToReview');
+export const rendererRequestLogAuth = calling('rendererRequestLogAuth');
+export const appDeploymentsGetInitialInformation = calling('appDeploymentsGetInitialInformation');
+export const appDeploymentsCreateRequest = calling('appDeploymentsCreateRequest');
+export const getProductionAppMembers = calling('getProductionAppMembers');
+export const saveProductionAppMember = calling('saveProductionAppMember');
+export const deleteProductionAppMember = calling('deleteProductionAppMember');
+export const rendererSignIn = calling('rendererSignIn');
+export const rendererLogIn = calling('rendererLogIn');
+export const getFirebaseClientConnection = calling('getFirebaseClientConnection');
+export const appDeploymentsUpdateConfig = calling('appDeploymentsUpdateConfig');
+export const appDeploymentsGetAllCurrentRequests = calling('appDeploymentsGetAllCurrentRequests');
+export const appDeploymentsGetAllErrorRequests = calling('appDeploymentsGetAllErrorRequests');
+export const appDeploymentsGetAllDoneRequests = calling('appDeploymentsGetAllDoneRequests');
+export const appDeploymentsRemoveCacheRequest = calling('appDeploymentsRemoveCacheRequest');
+export const executeAppProcessCloud = calling('executeAppProcess');
+export const rendererUpdateCloudMessageToken = calling('rendererUpdateCloudMessageToken');
+export const generateCloudMessage = calling('generateCloudMessage');
+export const saveCustomerCloudProcess = calling('saveCustomerCloudProcess');
+export const saveMemberData = calling('saveMemberData');
+export const rendererChangeMyPassword = calling('rendererChangeMyPassword');
+export const renderForgetPassword = calling('renderForgetPassword');

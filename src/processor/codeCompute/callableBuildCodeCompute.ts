@@ -1,0 +1,21 @@
+import { failureMessage } from '@/functions/logic/textForms';
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
+import type { CallableArgs } from '@/processor/types';
+
+import { createScriptCache } from './scriptCache';
+
+/** Runs the script of a record. It returns a value, or chooses which lists run next. */
+export function callableBuildCodeCompute() {
+  const getFunctionFromCache = createScriptCache();
+  return ({ functionId, entryVars, callbacks, executeProcesses, processor }: CallableArgs) => {
+    const callCallback = (name: string, value?: unknown) =>
+      void executeProcesses(functionId, callbacks[name], value);
+    try {
+      const script = getFunctionFromCache(entryVars[KEYS.CODE]);
+      return script({ fn: { callCallback } })(entryVars[KEYS.ARGS]);
+    } catch (error) {
+      processor.root.alert('codeCompute Error', failureMessage(error));
+      return undefined;
+    }
+  };
+}

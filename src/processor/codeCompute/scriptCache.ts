@@ -1,0 +1,44 @@
+import { MAX_CHARACTERS_PER_CODE_COMPUTE } from '@/processor/definitionKeys';
+import { valueIsString } from '@/shell/values';
+
+import { compileScript, type CompiledScript } from './compileScript';
+
+/** What a script may not contain anywhere, and how the refusal names it. */
+const BANNED = [
+  ['console.', 'console.*'],
+  ['require(', 'require('],
+  ['import', 'import'],
+  ['export', 'export'],
+  ['process.', 'process.*'],
+  ['global.', 'global.*'],
+  ['window.', 'window.*'],
+  ['document.', 'document.*'],
+  ['fetch(', 'fetch('],
+  ['XMLHttpRequest', 'XMLHttpRequest'],
+  ['alert(', 'alert('],
+  ['await ', 'await'],
+  ['async ', 'async'],
+] as const;
+
+function checkScript(text: string) {
+  const banned = BANNED.find(([fragment]) => text.includes(fragment));
+  if (banned) throw new Error(`Validation: Code cannot contain ${banned[1]}`);
+  if (text.length > MAX_CHARACTERS_PER_CODE_COMPUTE) {
+    const limit = MAX_CHARACTERS_PER_CODE_COMPUTE;
+    throw new Error(`Validation: Code cannot be longer than ${limit} characters`);
+  }
+}
+
+/** Each script is checked and compiled once, whichever records hold it. */
+export function createScriptCache() {
+  const compiled = new Map<string, CompiledScript>();
+  return function getFunctionFromCache(text: unknown): CompiledScript {
+    if (!valueIsString(text)) throw new Error('Validation: Code is not a string');
+    const known = compiled.get(text);
+    if (known) return known;
+    checkScript(text);
+    const script = compileScript(text);
+    compiled.set(text, script);
+    return script;
+  };
+}

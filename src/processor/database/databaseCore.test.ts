@@ -1,0 +1,159 @@
+/** @jest-environment node */
+import { createUserWithEmailAndPassword } from 'firebase/auth';
+
+import type { DatabaseCacheEntry, DatabaseCacheUpdate } from '@/shell/appState/state';
+
+import { startCloudAndClient } from '../../../test/cloudClient';
+
+import { databaseCore } from './databaseCore';
+import type { ReadRequest } from './types';
+
+let client: Awaited<ReturnType<typeof startCloudAndClient>>;
+let own: string;
+let cache: DatabaseCacheEntry[];
+let core: ReturnType<typeof databaseCore>;
+
+const build = { projectId: 'proj', isDevelopment: false };
+const stored = (path: string) => client.cloud.database.read(`projects/proj/data/${path}`);
+const put = (path: string, value: unknown) =>
+  client.cloud.database.set(`projects/proj/data/${path}`, value);
+
+beforeAll(async () => {
+  client = await startCloudAndClient();
+  const { user } = await createUserWithEmailAndPassword(
+    client.firebase.auth(),
+    'ana@correo.mx',
+    'secreta88',
+  );
+  own = `Direcciones/${user.uid}`;
+});
+afterAll(() => client.close());
+
+beforeEach(() => {
+  cache = [];
+  core = databaseCore({ database: client.firebase.database(), getDatabaseCache: () => cache });
+});
+afterEach(() => core.cleanListeners());
+
+const remember = ({ route, data }: DatabaseCacheUpdate) =>
+  void cache.push({ route, data, lastUpdateTimestamp: Date.now() });
+
+/** The first answer or refusal of a read. */
+const read = (request: Partial<ReadRequest>) =>
+  new Promise<unknown>((resolve) => {
+    core.read({
+      path: own,
+      ...build,
+      listener: (snapshot) => resolve(snapshot.val()),
+      onError: (refusal) => resolve({ refusal }),
+      sendUpdateToDbCache: remember,
+      ...request,
+    });
+  });
+
+async function write(updates: Record<string, unknown>) {
+  const reports: unknown[][] = [];
+  await core.write({ ...build, updates, listener: (...report) => void reports.push(report) });
+  return reports;
+}
+
+test.each([
+  ['names members to change', { x: 0, z: 2 }, { x: 1, y: null }, { x: 1, z: 2 }],
+  ['leaves absent members out', null, { a: { b: 1, c: undefined } }, { a: { b: 1 } }],
+  ['replaces by a text', { x: 0 }, 'casa', 'casa'],
+  ['closes the holes of a list', null, ['a', null, undefined, 'b'], ['a', 'b']],
+  ['changes nothing for nothing', { x: 0 }, null, { x: 0 }],
+])('a write %s', async (_what, before, value, after) => {
+  put(own, before);
+  expect(await write({ [own]: value })).toEqual([[]]);
+  expect(await read({})).toEqual(after);
+});
+
+test('a write tells each refusal once and keeps what was accepted', async () => {
+  put(own, null);
+  const reports = await write({
+    [`${own}/good`]: 1,
+    'Tiendas/7120': 'not mine',
+    [`${own}/number`]: NaN,
+    [`${own}/record`]: { 'LECHE 1/2 L': 1 },
+    [`${own}/nameless`]: { '': 'replaces the record' },
+  });
+  expect(reports).toHaveLength(5);
+  expect(reports.filter(([refusal]) => typeof refusal === 'string')).toHaveLength(4);
+  expect(reports.at(-1)).toEqual([]);
+  expect(stored(own)).toEqual({ good: 1 });
+});
+
+test.each<unknown>(['', '/', 'Direcciones//x', 'Direcciones/', '/Direcciones', '..', 'a#b', {}])(
+  'the path %j reaches nothing',
+  async (path) => {
+    const before = client.cloud.database.root;
+    expect(await read({ path: path as string })).toEqual({ refusal: expect.any(String) });
+    expect(await write({ [path as string]: 1 })).toEqual([[expect.any(String)], []]);
+    const isDeleted = await new Promise((listener) => {
+      core.delete({ ...build, path: path as string, listener });
+    });
+    expect(isDeleted).toBe(false);
+    expect(client.cloud.database.root).toBe(before);
+  },
+);
+
+test('a removal answers true also for what is not there', async () => {
+  put(own, { casa: 1, oficina: 2 });
+  for (const path of [`${own}/casa`, `${own}/casa`]) {
+    const isDeleted = await new Promise((listener) => {
+      core.delete({ ...build, path, listener });
+    });
+    expect(isDeleted).toBe(true);
+  }
+  expect(stored(own)).toEqual({ oficina: 2 });
+});
+
+test.each<[Partial<ReadRequest>, string[]]>([
+  [{ orderBy: 'piso', filter: 0 }, ['b']],
+  [{ orderBy: 'piso', filter: 2, startAt: 1, endAt: 3 }, ['c']],
+  [{ orderBy: 'piso', startAt: 1 }, ['a', 'c']],
+  [{ orderBy: 'piso', limitToFirst: '2', limitToLast: 1 }, ['a', 'b']],
+  [{ orderBy: 'piso', limitToFirst: 'all', limitToLast: 1 }, ['c']],
+  [{ limitToFirst: 0 }, ['a', 'b', 'c']],
+])('%j finds %j', async (query, keys) => {
+  put(own, { a: { piso: 1 }, b: { piso: 0 }, c: { piso: 2 } });
+  expect(Object.keys((await read(query)) as object).sort()).toEqual(keys);
+});
+
+test('a remembered answer serves until it is too old', async () => {
+  const [older, newer] = [{ casa: 1 }, { casa: 2 }];
+  put(own, older);
+  await read({ timeToRefresh: 60 });
+  put(own, newer);
+  expect(await read({ timeToRefresh: 60 })).toEqual(older);
+  expect(await read({ timeToRefresh: 60, limitToFirst: 5 })).toEqual(newer);
+  expect(await read({})).toEqual(newer);
+  cache.forEach((entry) => (entry.lastUpdateTimestamp -= 61_000));
+  expect(await read({ timeToRefresh: 60 })).toEqual(newer);
+});
+
+test('a live read answers from memory, then at every change, until the page is left', async () => {
+  put(own, 'new');
+  remember({ route: { path: own }, data: 'remembered' });
+  const answers: unknown[] = [];
+  const listener: ReadRequest['listener'] = (snapshot) => void answers.push(snapshot.val());
+  core.read({ ...build, path: own, isRealTime: true, timeToRefresh: 60, listener });
+  const settled = () => read({ path: 'Configuracion/none' }); // asks the cloud, after the change
+  await settled();
+  put(own, 'changed');
+  await settled();
+  core.cleanListeners();
+  put(own, 'after');
+  await settled();
+  expect(answers).toEqual(['remembered', 'new', 'changed']);
+});
+
+test.each([{ isRealTime: true }, { isRealTime: false }, { orderBy: 'a.b' }])(
+  'a refused read says so: %j',
+  async (request) => {
+    expect(await read({ path: 'Direcciones/somebody-else', ...request })).toEqual({
+      refusal: expect.stringMatching(/permission|invalid/i),
+    });
+  },
+);

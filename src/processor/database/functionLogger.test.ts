@@ -1,0 +1,45 @@
+/** @jest-environment node */
+import { startCloudAndClient } from '../../../test/cloudClient';
+
+import { createFunctionLogger } from './functionLogger';
+
+let client: Awaited<ReturnType<typeof startCloudAndClient>>;
+beforeAll(async () => {
+  client = await startCloudAndClient();
+});
+afterAll(() => client.close());
+
+test('the last ten runs are noted, also those that run at once', async () => {
+  let ids = 0;
+  const args = {
+    appId: 'app',
+    database: client.firebase.database(),
+    functionId: 'func',
+    generateId: () => `run${(ids += 1)}`,
+    getTimestamp: () => 5,
+  };
+  const first = await createFunctionLogger(args);
+  const cyclic: Record<string, unknown> = { price: 1 };
+  cyclic.self = cyclic;
+  await first.updateArgs(cyclic);
+  const others = await Promise.all(Array.from({ length: 9 }, () => createFunctionLogger(args)));
+  await Promise.all([first.updateCallback('onEnd'), others[0]?.updateReturn([1])]);
+
+  const runs = () => Object.values(client.cloud.database.read('functionLogsByApp/app/func') ?? {});
+  expect(runs()).toHaveLength(10);
+  expect(runs()).toEqual(
+    expect.arrayContaining([
+      {
+        id: 'run1',
+        timestamp: 5,
+        args: '{"price":1,"self":"[recursive]"}',
+        callbacks: { onEnd: { args: 'null', timestamp: 5 } },
+      },
+      { id: 'run2', timestamp: 5, returnValue: '[1]' },
+    ]),
+  );
+
+  await createFunctionLogger(args);
+  await first.updateReturn('too late');
+  expect(runs().map((run) => (run as { id: string }).id)).not.toContain('run1');
+});

@@ -1,0 +1,86 @@
+import type { Callable } from '@/processor/types';
+
+import { prepareDefinition } from '../../../test/runDefinition';
+
+import { isolated } from './outputs';
+
+const text = (value: string) => ({ source: 'string', value });
+const outVar = (functionId: string) => ({ source: 'outVar', subPath: { functionId } });
+const compute = (...process: string[]) => ({ source: 'computeFunction', process });
+
+const give: Callable = ({ entryVars }) => entryVars.value;
+/** Whoever asks last is answered first. */
+let delay = 20;
+const later: Callable = async ({ entryVars }) => {
+  await new Promise((resolve) => setTimeout(resolve, delay--));
+  return entryVars.value;
+};
+
+test('the first answer is the value, in whichever list it stands', async () => {
+  const { run } = prepareDefinition(
+    {
+      functions: {
+        show: { function: 'note', entryVars: { value: compute('price', 'branch') } },
+        price: { function: 'give', entryVars: { value: text('$12') } },
+        branch: { function: 'branch', callback: { next: ['answer', 'second'] } },
+        answer: { function: 'onComputeCallback', entryVars: { returnValue: outVar('price') } },
+        second: { function: 'onComputeCallback', entryVars: { returnValue: text('late') } },
+        after: { function: 'note', entryVars: { value: outVar('price') } },
+      },
+    },
+    {
+      kinds: {
+        give,
+        branch: ({ callbacks, executeProcesses }) => {
+          void executeProcesses(undefined, callbacks.next);
+        },
+      },
+    },
+  );
+  expect(await run(['show', 'after', 'answer'])).toEqual(['$12', '$12']);
+});
+
+test('twenty items that compute at once each get their own value', async () => {
+  const items = Array.from({ length: 20 }, (_, position) => `$${position}.00`);
+  const { evaluate } = prepareDefinition(
+    {
+      functions: {
+        price: { function: 'later', entryVars: { value: { source: 'listItemData' } } },
+        answer: { function: 'onComputeCallback', entryVars: { returnValue: outVar('price') } },
+      },
+    },
+    {
+      kinds: { later },
+      root: { getControlRunContext: (id = '') => ({ itemContext: { id, data: id } }) },
+    },
+  );
+  const below = new Map<string, unknown>();
+  const values = items.map((controlCallerId) =>
+    evaluate(compute('price', 'answer'), {
+      controlCallerId,
+      lastFunctionsOutputs: isolated(below),
+    }),
+  );
+  expect(await Promise.all(values)).toEqual(items);
+});
+
+test('a value without an answer ends after 30 seconds and holds nobody else up', async () => {
+  jest.useFakeTimers();
+  const { run, trace } = prepareDefinition({
+    functions: {
+      waiting: { function: 'note', entryVars: { value: compute('silent') } },
+      silent: { function: 'note', entryVars: { value: text('no answer') } },
+      other: { function: 'note', entryVars: { value: text('other') } },
+    },
+  });
+  const waiting = run(['waiting']);
+  await run(['other']);
+  expect(trace).toEqual(['other', 'no answer']);
+  jest.advanceTimersByTime(29_999);
+  await run([]);
+  expect(trace).toHaveLength(2);
+  jest.advanceTimersByTime(1);
+  expect(await waiting).toEqual(['other', 'no answer', undefined]);
+  expect(jest.getTimerCount()).toBe(0);
+  jest.useRealTimers();
+});

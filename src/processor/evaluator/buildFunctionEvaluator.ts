@@ -1,0 +1,38 @@
+import type { FunctionIds } from '@/definition/types';
+import { buildFunctionProcesses } from '@/processor/executor/buildFunctionProcess';
+import { executeProcessesFactory } from '@/processor/executor/executeProcessesFactory';
+import type { Callable, FunctionsDefinitions, Processor, RunContext } from '@/processor/types';
+import type { AppStateStore } from '@/shell/appState/state';
+
+const TIME_LIMIT = 30_000;
+
+interface Computation extends RunContext {
+  store: AppStateStore;
+  processor: Processor;
+  functionEntryVar: { process?: FunctionIds };
+  functionsDefinitions: FunctionsDefinitions;
+  /** Kinds that the list may use beside those of the catalogue. */
+  extraFunctionDefinitions?: FunctionsDefinitions;
+}
+
+/**
+ * Runs a list for the value that its first `onComputeCallback` hands back. A list that hands back
+ * none gives no value after 30 seconds; it runs on all the same.
+ */
+export const buildFunctionEvaluator = (computation: Computation) =>
+  new Promise<unknown>((resolve) => {
+    const { functionEntryVar, functionsDefinitions, ...run } = computation;
+    const timer = setTimeout(() => resolve(undefined), TIME_LIMIT);
+    const onComputeCallback: Callable = ({ entryVars }) => {
+      clearTimeout(timer);
+      resolve(entryVars.returnValue);
+    };
+    const extraFunctionDefinitions = Object.assign(
+      Object.create(null) as Record<string, Callable>,
+      computation.extraFunctionDefinitions,
+      { onComputeCallback },
+    );
+    const kinds = { store: run.store, functionsDefinitions, extraFunctionDefinitions };
+    const steps = buildFunctionProcesses(functionEntryVar.process, kinds);
+    void executeProcessesFactory(run)(undefined, steps);
+  });

@@ -1,0 +1,54 @@
+import type { EntryVar } from '@/definition/types';
+import { textOf } from '@/functions/logic/textForms';
+import { valueIsNumber, valueIsString } from '@/shell/values';
+
+import { elementsInstruction } from './elementsInstruction';
+import { valueAtPath, type Evaluation } from './evaluation';
+import { whenKnown } from './promises';
+
+interface ElementsEntryVar {
+  subPath?: string | { controlId?: string; subAtribute?: string | EntryVar };
+  property?: string;
+}
+
+function controlsOf({ store }: Evaluation) {
+  const { flattedControls } = store.getState();
+  if (!flattedControls) throw new Error('No flatted controls on processor');
+  return flattedControls;
+}
+
+/** Values that the app keeps beside a control; drawing does not know them. */
+function extraData(controlId: string, subAtribute: unknown, run: Evaluation) {
+  const at = (path: unknown) => {
+    const isPath = path !== '' && (valueIsString(path) || valueIsNumber(path));
+    const key = isPath ? `${controlId}.${textOf(path)}` : controlId;
+    return valueAtPath(run.root.controlsExtraData, key);
+  };
+  const isEntryVar = typeof subAtribute === 'object' && subAtribute !== null;
+  return isEntryVar ? whenKnown(run.evaluate(subAtribute as EntryVar), at) : at(subAtribute);
+}
+
+export function elements({ subPath, property }: ElementsEntryVar, run: Evaluation) {
+  const flattedControls = controlsOf(run);
+  const place = valueIsString(subPath) ? { controlId: subPath } : subPath;
+  if (!place?.controlId) throw new Error('Invalid controlId');
+  return property?.includes('extraData')
+    ? extraData(place.controlId, place.subAtribute, run)
+    : elementsInstruction({ flattedControls, controlId: place.controlId, propName: property });
+}
+
+export function selfElement({ property }: { property?: string }, run: Evaluation) {
+  const flattedControls = controlsOf(run);
+  if (!run.controlCallerId) throw new Error('No control caller id');
+  return elementsInstruction({
+    flattedControls,
+    controlId: run.controlCallerId,
+    propName: property,
+  });
+}
+
+export function currentPage(_entryVar: unknown, run: Evaluation) {
+  const flattedControls = controlsOf(run);
+  const pageId = run.store.getState().routing.stack.at(-1)?.pageId;
+  return pageId && elementsInstruction({ flattedControls, controlId: pageId });
+}

@@ -1,0 +1,186 @@
+import type { ControlIndex } from '@/shell/appState/state';
+
+import { prepareDefinition } from '../../../test/runDefinition';
+
+import { createEmptyFunctionOutputs } from './outputs';
+
+const text = (value: string) => ({ source: 'string', value });
+const self = (value: unknown) => ({ source: 'self', value });
+const none = { source: 'undefined' };
+
+const field = (tag: string, value?: unknown) => ({ control: { id: 'c', tag, value } });
+
+const outputs = createEmptyFunctionOutputs();
+outputs.set('read', { data: { exists: true }, list: [1, 2, 3], '': 'unnamed' });
+
+const { evaluate } = prepareDefinition(
+  {},
+  {
+    root: {
+      appParams: { sucursal: '7333', producto: { Precio: 12 } },
+      userInfo: {
+        name: 'Ana',
+        email: null,
+        phone: null,
+        photoURL: null,
+        customData: { 'a.b': 'one name' },
+      },
+      controlsExtraData: { search: { page: 2, more: { total: 9 } } },
+      getControlRunContext: (id) =>
+        id === 'row' ? { itemContext: { id: 'p1', data: { Nombre: 'LECHE' } } } : undefined,
+    },
+    state: {
+      flattedControls: new Map<string, object>([
+        ['empty', field('textInput', '')],
+        ['box', field('checkbox')],
+        ['row', field('View', { deep: 1 })],
+        ['broken', {}],
+      ]) as ControlIndex,
+      routing: { stack: [{ key: 'r', pageId: 'row', params: { direccion: { calle: 'Juárez' } } }] },
+    },
+  },
+);
+const context = {
+  lastFunctionsOutputs: outputs,
+  controlCallerId: 'row',
+  eventOutputs: { data: 7 },
+};
+
+const outVar = (subAtribute?: unknown, functionId = 'read') => ({
+  source: 'outVar',
+  subPath: { functionId, subAtribute },
+});
+
+test.each<[name: string, entryVar: unknown, value: unknown]>([
+  ['a list of two stands for its first', [self(1), self(2)], 1],
+  ['an operation', [self(2), { source: 'operator', value: '*' }, self(3)], 6],
+  ['an operation on thousands', [text('1,200'), text('+'), text('1')], 1201],
+  ['a literal keeps entry variables', self({ a: text('b') }), { a: text('b') }],
+  ['an output', outVar(''), outputs.get('read')],
+  ['an output at a path', outVar(text('data.exists')), true],
+  ['the length of a list', outVar('list.length'), 3],
+  ['a path that is a number', outVar(self(1)), outputs.get('read')],
+  ['a path that is an empty value', outVar(text('')), 'unnamed'],
+  ['an output of nobody', outVar('', 'constructor'), undefined],
+  ['event outputs', { source: 'eventOutputs', subPath: { subAtribute: 'data' } }, 7],
+  ['the item', { source: 'listItemData', subPath: { subAtribute: text('Nombre') } }, 'LECHE'],
+  ['the item id', { source: 'listItemId' }, 'p1'],
+  [
+    'a page value at a path',
+    { source: 'pageInputData', subPath: { value: 'direccion', subAtribute: 'calle' } },
+    'Juárez',
+  ],
+  ['an inherited name', { source: 'pageInputData', subPath: 'constructor' }, undefined],
+  ['an app value', { source: 'appRuntimeData', subPath: 'sucursal' }, '7333'],
+  ['custom data by name, not path', { source: 'userCustomData', value: 'a.b' }, 'one name'],
+  ['nobody signed in', { source: 'currentUserId' }, undefined],
+  ['an empty field', { source: 'elements', subPath: 'empty', property: 'value' }, undefined],
+  ['an empty checkbox', { source: 'elements', subPath: 'box', property: 'value' }, false],
+  ['an unknown control', { source: 'elements', subPath: 'toString' }, undefined],
+  ['a property', { source: 'selfElement', property: 'value.deep' }, 1],
+  ['the page', { source: 'currentPage' }, field('View', { deep: 1 }).control],
+  [
+    'extra data',
+    { source: 'elements', subPath: 'search', property: 'extraData.x' },
+    { page: 2, more: { total: 9 } },
+  ],
+  [
+    'extra data at a computed path',
+    {
+      source: 'elements',
+      subPath: { controlId: 'search', subAtribute: text('more.total') },
+      property: 'extraData',
+    },
+    9,
+  ],
+  [
+    'a record',
+    { source: 'objectOfEntryVars', subPath: { b: self(0), a: null } },
+    { b: 0, a: undefined },
+  ],
+  ['pairs', { source: 'b', i: [[text('a'), self(1)], [self(7)]] }, { a: 1, 7: undefined }],
+  [
+    'a template',
+    {
+      source: 'c',
+      g: '${a}${b}${c}${a}${d}',
+      h: [
+        ['a', text('${b}')],
+        ['b', text('$&')],
+        ['d', none],
+      ],
+    },
+    '${b}$&${c}${b}',
+  ],
+  ['tags', { source: 'tagsString', subPath: [text('a'), none, self(1.5)], joiner: '.' }, 'a..1.5'],
+  [
+    'a transition',
+    { source: 'pageTransition', subPath: { pageId: 'home', dataToSend: { id: text('7') } } },
+    { pageId: 'home', params: { id: '7' } },
+  ],
+  [
+    'the chosen result only',
+    { source: 'ifStatement', value: { condition: text('0'), trueResult: self('yes') } },
+    'yes',
+  ],
+  [
+    'a place',
+    {
+      source: 'dbWritePath',
+      path: [{ collectionName: 'Favoritos', itemId: text('u') }, { collectionName: 'Productos' }],
+    },
+    ['Favoritos', 'u', 'Productos'],
+  ],
+  [
+    'writes, without those that have no data',
+    {
+      source: 'updatesDB',
+      updates: [
+        { path: [{ collectionName: 'Pedidos', itemId: text('1') }], data: none },
+        { path: [] },
+      ],
+    },
+    [['Pedidos', '1', undefined]],
+  ],
+  [
+    'a new key in a collection',
+    {
+      source: 'dbUpdateInstruction',
+      subPath: [
+        [{ source: 'text', subPath: 'Pedidos', auxType: 'collection' }, self(1)],
+        [text('a'), text('b'), self(2)],
+      ],
+    },
+    [
+      ['Pedidos', expect.stringMatching(/^\d{13}-[\da-f-]{36}$/), 1],
+      ['a', 'b', 2],
+    ],
+  ],
+  [
+    'list instructions',
+    { source: 'listInstructions', subPath: { listOptions: { orderByField: text('Time') } } },
+    { listOptions: { orderByField: 'Time' } },
+  ],
+])('%s', async (_name, entryVar, value) => {
+  expect(await evaluate(entryVar, context)).toEqual(value);
+});
+
+test.each<[entryVar: unknown, message: string]>([
+  [[self(1), text('+'), { source: 'null' }], 'This operation does not have valid operators'],
+  [[self(1), text('+'), text('uno')], 'This operation does not have valid operators'],
+  [[], 'An entry variable is missing'],
+  [{ source: 'selfElement' }, 'No control caller id'],
+  [{ source: 'elements', subPath: {} }, 'Invalid controlId'],
+  [{ source: 'elements', subPath: 'broken' }, 'The control with id broken was not found'],
+  [
+    { source: 'relational', operator: text('=='), value1: self(1), value2: self(1) },
+    'No valid relational operator [==]',
+  ],
+  [
+    { source: 'updatesDB', updates: [{ path: [{ collectionName: 'Pedidos' }], data: self(1) }] },
+    'Error, all links on an update should have an itemId',
+  ],
+  [{ source: 'toString' }, 'The source instruction [toString] is not a valid instruction'],
+])('%j fails', async (entryVar, message) => {
+  await expect(evaluate(entryVar)).rejects.toThrow(message);
+});

@@ -1,0 +1,95 @@
+type Operand = number | string | boolean;
+
+const refuse = () => new Error('This operation does not have valid operators');
+
+const TOKEN =
+  /\s*(\d+(?:\.\d+)?|\.\d+|true\b|false\b|"[^"]*"|'[^']*'|[=!]==?|[<>]=?|&&|\|\||[-+*/%!()])\s*/y;
+
+function tokensOf(text: string): string[] {
+  const tokens: string[] = [];
+  TOKEN.lastIndex = 0;
+  while (TOKEN.lastIndex < text.length) {
+    const token = TOKEN.exec(text)?.[1];
+    if (token === undefined) throw refuse();
+    tokens.push(token);
+  }
+  return tokens;
+}
+
+// The language's own rules for mixed operands are the ones that are wanted here.
+/* eslint-disable eqeqeq */
+const LEVELS: Record<string, (a: never, b: never) => Operand>[] = [
+  { '||': (a: Operand, b: Operand) => a || b },
+  { '&&': (a: Operand, b: Operand) => a && b },
+  {
+    '==': (a: Operand, b: Operand) => a == b,
+    '!=': (a: Operand, b: Operand) => a != b,
+    '===': (a: Operand, b: Operand) => a === b,
+    '!==': (a: Operand, b: Operand) => a !== b,
+  },
+  {
+    '<': (a: Operand, b: Operand) => a < b,
+    '<=': (a: Operand, b: Operand) => a <= b,
+    '>': (a: Operand, b: Operand) => a > b,
+    '>=': (a: Operand, b: Operand) => a >= b,
+  },
+  { '+': (a: number, b: number) => a + b, '-': (a: number, b: number) => a - b },
+  {
+    '*': (a: number, b: number) => a * b,
+    '/': (a: number, b: number) => a / b,
+    '%': (a: number, b: number) => a % b,
+  },
+];
+/* eslint-enable eqeqeq */
+
+const SIGNS: Record<string, (operand: Operand) => Operand> = {
+  '-': (operand) => -operand,
+  '+': (operand) => +operand,
+  '!': (operand) => !operand,
+};
+
+/** Numbers, true, false and quoted texts with the usual operators: nothing that could run code. */
+export function computeExpression(text: string): Operand {
+  const tokens = tokensOf(text);
+
+  const single = (): Operand => {
+    const token = tokens.shift();
+    if (token === undefined) throw refuse();
+    const sign = SIGNS[token];
+    if (sign) return sign(single());
+    if (token === '(') {
+      const inner = level(0);
+      if (tokens.shift() !== ')') throw refuse();
+      return inner;
+    }
+    if (token === 'true' || token === 'false') return token === 'true';
+    if (/^["']/.test(token)) return token.slice(1, -1);
+    if (/^[\d.]/.test(token)) return Number(token);
+    throw refuse();
+  };
+
+  const level = (depth: number): Operand => {
+    const operators = LEVELS[depth];
+    if (!operators) return single();
+    let value = level(depth + 1);
+    for (;;) {
+      const operator = operators[tokens[0] ?? ''];
+      if (!operator) return value;
+      tokens.shift();
+      value = operator(value as never, level(depth + 1) as never);
+    }
+  };
+
+  const value = level(0);
+  if (tokens.length > 0) throw refuse();
+  return value;
+}
+
+/** Operands and operators in turn. Thousands separators drop out. */
+export function computeOperationList(values: readonly unknown[]): Operand {
+  if (values.some((value) => typeof value === 'object' || typeof value === 'function')) {
+    throw refuse();
+  }
+  const texts = values.map((value) => (value === undefined ? '' : String(value)));
+  return computeExpression(texts.join('').replaceAll(',', ''));
+}

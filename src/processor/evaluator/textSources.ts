@@ -1,0 +1,34 @@
+import type { EntryVar } from '@/definition/types';
+import { textOf } from '@/functions/logic/textForms';
+import { valueIsNullOrUndef } from '@/shell/values';
+
+import type { Evaluation } from './evaluation';
+import { whenAllKnown } from './promises';
+
+const textOrNothing = (value: unknown) => (valueIsNullOrUndef(value) ? '' : textOf(value));
+
+interface TagsEntryVar {
+  subPath: EntryVar[];
+  joiner?: string;
+}
+
+export const tagsString = ({ subPath, joiner = '' }: TagsEntryVar, run: Evaluation) =>
+  whenAllKnown(subPath.map(run.evaluate), (parts) => parts.map(textOrNothing).join(joiner));
+
+interface TemplateEntryVar {
+  /** The text, with placeholders such as "${sucursal}". */
+  g: string;
+  h?: [name: string, entryVar: EntryVar][];
+}
+
+/** All placeholders in one pass: what stands in a value is never taken for one. */
+export function stringInterpolation({ g, h = [] }: TemplateEntryVar, run: Evaluation) {
+  const entryVars = h.map(([, entryVar]) => run.evaluate(entryVar));
+  return whenAllKnown(entryVars, (values) => {
+    const texts = new Map(h.map(([name], position) => [name, textOrNothing(values[position])]));
+    return g.replace(
+      /\$\{([^}]*)\}/g,
+      (placeholder, name: string) => texts.get(name) ?? placeholder,
+    );
+  });
+}

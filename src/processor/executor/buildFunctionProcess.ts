@@ -1,0 +1,37 @@
+import type { FunctionIds } from '@/definition/types';
+import type { FunctionsDefinitions, Processor, Step } from '@/processor/types';
+import type { AppStateStore } from '@/shell/appState/state';
+
+interface Kinds {
+  store: AppStateStore;
+  functionsDefinitions: FunctionsDefinitions;
+  extraFunctionDefinitions?: FunctionsDefinitions;
+}
+
+interface StepRequest extends Kinds {
+  functionId: string;
+  /** The executor brings the processor of the run; this one decides nothing. */
+  processor?: Partial<Processor>;
+}
+
+/** Nothing for an unknown id, a record that is switched off and a kind that is not known here. */
+export function buildFunctionProcess(request: StepRequest): Step | undefined {
+  const { store, functionId, functionsDefinitions, extraFunctionDefinitions } = request;
+  const { functions } = store.getState().buildOrders;
+  if (!functions || !Object.hasOwn(functions, functionId)) return undefined;
+  const record = functions[functionId];
+  if (!record || record.executionStatus === 'disabled') return undefined;
+  const callable =
+    extraFunctionDefinitions?.[record.function] ?? functionsDefinitions[record.function];
+  return callable && { record, callable, functionsDefinitions, extraFunctionDefinitions };
+}
+
+/** The steps of a list; ids that give none are left out. */
+export function buildFunctionProcesses(functionIds: FunctionIds | undefined, kinds: Kinds): Step[] {
+  const steps: Step[] = [];
+  for (const functionId of functionIds ?? []) {
+    const step = buildFunctionProcess({ ...kinds, functionId });
+    if (step) steps.push(step);
+  }
+  return steps;
+}

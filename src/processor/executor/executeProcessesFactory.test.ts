@@ -1,0 +1,92 @@
+import type { Callable } from '@/processor/types';
+
+import { prepareDefinition } from '../../../test/runDefinition';
+
+const text = (value: string) => ({ source: 'string', value });
+const self = (value: unknown) => ({ source: 'self', value });
+const outVar = (functionId: string) => ({ source: 'outVar', subPath: { functionId } });
+const note = (value: object) => ({ function: 'note', entryVars: { value: value as never } });
+
+const give: Callable = ({ entryVars }) => entryVars.value;
+const fail: Callable = () => {
+  throw new Error('no stock');
+};
+/** Answers its list `then` with each of its values, one right after the other. */
+const answer: Callable = ({ functionId, entryVars, callbacks, executeProcesses }) => {
+  (entryVars.values as unknown[]).forEach((value) => {
+    void executeProcesses(functionId, callbacks.then, value);
+  });
+};
+const kinds = { give, fail, answer };
+
+const errors = jest.spyOn(console, 'error').mockImplementation(() => undefined);
+beforeEach(() => errors.mockClear());
+
+test('a list runs in order, past what cannot run and what fails', async () => {
+  const { run } = prepareDefinition(
+    {
+      functions: {
+        joined: { function: 'give', entryVars: { value: text('LECHE 1 L') } },
+        off: { ...note(text('off')), executionStatus: 'disabled' },
+        unknown: { function: 'constructor' },
+        broken: { function: 'fail' },
+        unreadable: note({ source: 'nowhere' }),
+        last: note(outVar('joined')),
+      },
+    },
+    { kinds },
+  );
+  const list = ['joined', 'off', 'toString', 'unknown', 'broken', 'unreadable', 'last'];
+  expect(await run(list)).toEqual(['LECHE 1 L']);
+  expect(errors.mock.calls).toEqual([
+    ['broken (fail): Error: no stock'],
+    [expect.stringContaining('unreadable (note): Error: \n')],
+  ]);
+});
+
+test('a development build also shows what failed', async () => {
+  const functions = { broken: { function: 'fail' } };
+  const { run } = prepareDefinition({ functions }, { kinds, root: { isInDevelopment: true } });
+  expect(await run(['broken'])).toEqual([{ alert: ['fail failed', 'broken: Error: no stock'] }]);
+});
+
+test('each answer keeps its own output for all steps of its list', async () => {
+  const { run } = prepareDefinition(
+    {
+      functions: {
+        price: {
+          function: 'answer',
+          entryVars: { values: self([12, 15]) },
+          callback: { then: ['first', 'second'] },
+        },
+        first: note(outVar('price')),
+        second: note(outVar('price')),
+        after: note(outVar('price')),
+      },
+    },
+    { kinds },
+  );
+  expect(await run(['price', 'after'])).toEqual([12, 15, 15, 12, 15]);
+});
+
+test('the first step reads what is written right after the event', async () => {
+  const { run, processor } = prepareDefinition({
+    functions: { show: note({ source: 'appRuntimeData', subPath: 'typed' }) },
+  });
+  const running = run(['show']);
+  processor.root.appParams.typed = 'pan';
+  expect(await running).toEqual(['pan']);
+});
+
+test('a list waits for what its steps promise', async () => {
+  const { run } = prepareDefinition(
+    {
+      functions: {
+        slow: { function: 'slow' },
+        next: note(outVar('slow')),
+      },
+    },
+    { kinds: { slow: () => new Promise((resolve) => setTimeout(resolve, 5, 'done')) } },
+  );
+  expect(await run(['slow', 'next'])).toEqual(['done']);
+});

@@ -1,0 +1,80 @@
+import { evaluateObjectOfEntryVars } from '@/processor/evaluator/evaluateObjectOfEntryVars';
+import { pinned } from '@/processor/evaluator/outputs';
+import { isPromise } from '@/processor/evaluator/promises';
+import type {
+  CallableArgs,
+  EvaluateEntryVar,
+  ExecuteProcesses,
+  Processor,
+  RunContext,
+  Step,
+} from '@/processor/types';
+import type { AppStateStore } from '@/shell/appState/state';
+
+import { buildFunctionProcesses } from './buildFunctionProcess';
+import { reportFailedStep } from './reportFailedStep';
+
+interface Run extends RunContext {
+  store: AppStateStore;
+  processor: Processor;
+}
+
+/** Lists become steps one level at a time, each with the extra kinds of its run. */
+function callbacksOf(step: Step, store: AppStateStore): CallableArgs['callbacks'] {
+  const callbacks: CallableArgs['callbacks'] = Object.create(null);
+  const lists = step.record.callback ?? {};
+  for (const name of Object.keys(lists)) {
+    callbacks[name] = buildFunctionProcesses(lists[name], { ...step, store });
+  }
+  return callbacks;
+}
+
+async function runSteps(
+  steps: readonly Step[],
+  run: Run,
+  evaluator: EvaluateEntryVar,
+  executeProcesses: ExecuteProcesses,
+) {
+  for (const step of steps) {
+    const { record } = step;
+    // What started this list ends its own work first, and a list that a step starts goes ahead of
+    // the next step.
+    await undefined;
+    try {
+      const inputs = evaluateObjectOfEntryVars({ evaluator, entryVarsObject: record.entryVars });
+      const answer = step.callable({
+        functionId: record.id,
+        entryVars: isPromise(inputs) ? await inputs : inputs,
+        callbacks: callbacksOf(step, run.store),
+        callbacksDefinition: record.callback,
+        executeProcesses,
+        store: run.store,
+        processor: run.processor,
+        controlCallerId: run.controlCallerId,
+        eventOutputs: run.eventOutputs,
+        lastFunctionsOutputs: run.lastFunctionsOutputs,
+        moduleDefinition: record.moduleDefinition,
+        extraFunctionDefinitions: step.extraFunctionDefinitions,
+      });
+      const output = isPromise(answer) ? await answer : answer;
+      if (output !== undefined) run.lastFunctionsOutputs.set(record.id, output);
+    } catch (error) {
+      reportFailedStep(record, error, run.processor.root);
+    }
+  }
+}
+
+const nothingToRun = Promise.resolve();
+
+/** Runs lists of steps for one calling control, event and outputs registry. Never rejects. */
+export function executeProcessesFactory(run: Run): ExecuteProcesses {
+  const evaluator = run.processor.evaluateVarFactory(run);
+  const executeProcesses: ExecuteProcesses = (functionId, steps, output) => {
+    if (functionId !== undefined) run.lastFunctionsOutputs.set(functionId, output);
+    if (!steps?.length) return nothingToRun;
+    if (functionId === undefined) return runSteps(steps, run, evaluator, executeProcesses);
+    const lastFunctionsOutputs = pinned(run.lastFunctionsOutputs, functionId, output);
+    return executeProcessesFactory({ ...run, lastFunctionsOutputs })(undefined, steps);
+  };
+  return executeProcesses;
+}

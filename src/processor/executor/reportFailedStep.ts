@@ -1,0 +1,14 @@
+import type { FunctionRecord } from '@/definition/types';
+import { failureText } from '@/functions/logic/textForms';
+import type { RootProcessor } from '@/processor/types';
+
+/** Only the failure's text: whole errors of requests carry credentials and shoppers' data. */
+export function reportFailedStep(
+  { id, function: kind }: FunctionRecord,
+  error: unknown,
+  { isInDevelopment, alert }: Pick<RootProcessor, 'isInDevelopment' | 'alert'>,
+) {
+  const text = failureText(error);
+  console.error(`${id} (${kind}): ${text}`);
+  if (isInDevelopment) alert(`${kind} failed`, `${id}: ${text}`);
+}

@@ -1,0 +1,62 @@
+/** @jest-environment node */
+import type { Messaging } from '@/shell/platform/messaging.types';
+
+import { startCloudAndClient } from '../../test/cloudClient';
+import { prepareDefinition } from '../../test/runDefinition';
+
+import { RootProcessor } from './RootProcessor';
+import { FUNCTION_IDS } from './definitionKeys';
+import { functionDefinitions } from './functionDefinitions';
+
+const { ANALYTICS_LOG_EVENT, OPEN_IMAGE_VIEWER, SHOW_IMAGE_VIEWER } = FUNCTION_IDS;
+
+test('the catalogue holds kinds and nothing else', () => {
+  const kinds = Object.keys(functionDefinitions);
+  expect(kinds).toHaveLength(149);
+  expect(kinds).toEqual(expect.arrayContaining(['appProcess', 'apiModule', SHOW_IMAGE_VIEWER]));
+  expect(
+    [ANALYTICS_LOG_EVENT, OPEN_IMAGE_VIEWER, 'constructor'].map(
+      (kind) => functionDefinitions[kind],
+    ),
+  ).toEqual([undefined, undefined, undefined]);
+});
+
+test('no kind ends a run, called with nothing at all', async () => {
+  const errors = jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  jest.spyOn(console, 'log').mockImplementation(() => undefined);
+  const kinds = Object.keys(functionDefinitions);
+  const { processor, store, run, trace } = prepareDefinition(
+    {
+      appProcesses: {},
+      functions: {
+        ...Object.fromEntries(kinds.map((kind) => [kind, { function: kind }])),
+        last: {
+          function: 'note',
+          entryVars: { value: { source: 'string', value: 'ran to its end' } },
+        },
+      },
+    },
+    { kinds: functionDefinitions },
+  );
+  const { firebase, close } = await startCloudAndClient();
+  const messaging = { hasPermission: async () => 1 } as Partial<Messaging> as Messaging;
+  const root = RootProcessor({
+    ...processor.root,
+    store,
+    dispatch: (action) => action,
+    getApplicationState: () => ({ bottomMenuFlagsByPage: {} }) as never,
+    firebase: { ...firebase, messaging: () => messaging },
+  });
+  Object.assign(processor.root, root);
+
+  await run([...kinds, 'last']);
+  root.destroy();
+  await close();
+  expect(trace.at(-1)).toBe('ran to its end');
+  expect(errors.mock.calls.flat()).toEqual([
+    'appProcess (appProcess): Error: No app process found with id undefined',
+    'pushCollectionDOM (pushCollectionDOM): Error: pushCollectionDOM: the list instructions are not valid',
+    'dismissKeyboard (dismissKeyboard): ReferenceError: document is not defined', // here in Node
+    'geoFireListenItem (geoFireListenItem): Error: Segment 4 of the database path has no usable value',
+  ]);
+});

@@ -1,0 +1,192 @@
+import type { DataSnapshot } from 'firebase/database';
+import type { UnknownAction } from 'redux';
+
+import type { ControlRecord } from '@/definition/controlRecords';
+import type { ApiRecord, EntryVar, FunctionIds, FunctionRecord } from '@/definition/types';
+import type { DatabaseCore } from '@/processor/database/types';
+import type { AppStateStore, ControlInfo } from '@/shell/appState/state';
+import type {
+  AlertContext,
+  ApplicationStateSlice,
+  ConfirmAlertContext,
+  ImageViewerContext,
+  InputDialogContext,
+  InterstitialContext,
+} from '@/shell/applicationStore/types';
+import type { FirebaseServices } from '@/shell/platform/firebase';
+
+/** The last output of each function record of a run, by record id. */
+export interface Outputs {
+  get(functionId: string): unknown;
+  set(functionId: string, output: unknown): unknown;
+}
+
+/** One record of a list, bound to the built-in function of its kind. */
+export interface Step {
+  readonly record: FunctionRecord;
+  readonly callable: Callable;
+  readonly functionsDefinitions: FunctionsDefinitions;
+  readonly extraFunctionDefinitions?: FunctionsDefinitions;
+}
+
+export type ExecuteProcesses = (
+  functionId?: string,
+  steps?: readonly Step[],
+  output?: unknown,
+) => Promise<void>;
+
+/** What every built-in function is called with. */
+export interface CallableArgs {
+  functionId: string;
+  entryVars: Record<string, unknown>;
+  callbacks: Record<string, readonly Step[] | undefined>;
+  callbacksDefinition?: Record<string, FunctionIds>;
+  executeProcesses: ExecuteProcesses;
+  processor: Processor;
+  store: AppStateStore;
+  lastFunctionsOutputs: Outputs;
+  controlCallerId?: string;
+  eventOutputs?: unknown;
+  moduleDefinition?: FunctionRecord['moduleDefinition'];
+  extraFunctionDefinitions?: FunctionsDefinitions;
+}
+
+export type Callable = (args: CallableArgs) => unknown;
+
+/** Built-in functions by kind. Made without a prototype, so that only kinds are found in it. */
+export type FunctionsDefinitions = Readonly<Record<string, Callable | undefined>>;
+
+export interface RunContext {
+  controlCallerId?: string;
+  lastFunctionsOutputs: Outputs;
+  eventOutputs?: unknown;
+}
+
+/** Gives the value itself when it needs no waiting, else its promise. Failures come as promises. */
+export type EvaluateEntryVar = (entryVar: EntryVar | readonly EntryVar[]) => unknown;
+
+export interface Processor {
+  id: string;
+  root: RootProcessor;
+  requestDevEnvVariableFromNetwork: () => Promise<unknown>;
+  /** The inputs of the app process that this copy runs; absent on a page's own processor. */
+  ovewritedPageParams?: Record<string, unknown>;
+  copyProcessorWithContext(ovewritedPageParams: Record<string, unknown>): Processor;
+  evaluateVarFactory(context: RunContext): EvaluateEntryVar;
+  destroy(): void;
+}
+
+export interface UserInfo {
+  name: string | null;
+  email: string | null;
+  phone: string | number | null;
+  photoURL: string | null;
+  customData?: Record<string, unknown>;
+}
+
+/** What the controls of one list item run with. */
+export interface ControlRunContext {
+  processor?: Processor;
+  itemContext?: { id: string; data: unknown };
+}
+
+export interface Cancelable {
+  cancel(): void;
+}
+
+export interface AlertButton {
+  text: string;
+  onPress?: () => void;
+}
+
+export type ShowAlert = (title: string, message?: string, buttons?: AlertButton[]) => void;
+
+type CloudCall = (data: Record<string, unknown>) => Promise<unknown>;
+
+export interface CloudCalls {
+  rendererLogIn: CloudCall;
+  rendererSignIn: CloudCall;
+  rendererUpdateCloudMessageToken: CloudCall;
+  saveMemberData: CloudCall;
+  rendererChangeMyPassword: CloudCall;
+  executeAppProcessCloud: CloudCall;
+  renderForgetPassword: CloudCall;
+}
+
+export interface RootProcessorArgs {
+  store: AppStateStore;
+  /** Sends to the global store, not to the app's own. */
+  dispatch: (action: UnknownAction) => unknown;
+  alert: ShowAlert;
+  isInDevelopment: boolean;
+  getApplicationState: () => ApplicationStateSlice;
+  firebase: FirebaseServices;
+  platformOS: string;
+  getLanguageLocale: () => string;
+  environment?: unknown;
+  onClearListeners?: () => void;
+}
+
+export interface ProcessorArgs extends RootProcessorArgs {
+  requestDevEnvVariableFromNetwork: () => Promise<unknown>;
+}
+
+type TimerHandle = ReturnType<typeof setInterval>;
+
+/** The services, values and running things that all logic of the app shares. */
+export interface RootProcessor extends Omit<RootProcessorArgs, 'store' | 'onClearListeners'> {
+  userInfo?: UserInfo;
+  databaseCore: DatabaseCore;
+  cloud: CloudCalls;
+  userUid?: string;
+  arrayIntervals: TimerHandle[];
+  arrayOfTimeouts: string[];
+  appParams: Record<string, unknown>;
+  controlsExtraData: Record<string, unknown>;
+  setAppParam(name: string, value: unknown): void;
+  setControlExtraData(change: { controlId: string; path?: string; data: unknown }): void;
+  createFunctionLogger(functionId: string): Promise<unknown>;
+  openInputDialog(context: InputDialogContext): void;
+  openAlert(context: AlertContext): void;
+  openConfirmAlert(context: ConfirmAlertContext): void;
+  openAdMobInterstitialAds(context: InterstitialContext): void;
+  openImageViewer(context: ImageViewerContext): void;
+  setUserUid(id: string): void;
+  setUserInfo(userInfo?: UserInfo): void;
+  getIsBottomMenuOpened(): boolean;
+  getAPIInformationById(apiId: string): ApiRecord | undefined;
+  getControlInfoById(controlId: string): ControlInfo | undefined;
+  getControlById(controlId: string): ControlRecord | null;
+  setIsSideMenuOpened(isOpened?: boolean): void;
+  setTransitionSideMenu(transition: { type?: string; speed?: string }): void;
+  setIsBottomMenuOpened(flag: boolean): void;
+  /** Written by the side menu and the kind that opens it. */
+  isSideMenuOpened?: boolean;
+  cleanListeners(): void;
+  controlListUpdatersById: Record<string, Cancelable | undefined>;
+  registerListUpdater(controlId: string, updater: Cancelable): void;
+  cleanAllListUpdaters(): void;
+  geoFireListeners: GeoFireListener[];
+  registerGeoFireListener(entry: GeoFireListener): void;
+  cleanGeoFireListeners(): void;
+  geoQuerySubscriptions: Cancelable[];
+  cancelGeoQuery(): void;
+  registerGeoQuery(subscriptions: Cancelable[]): void;
+  arrayTimers: TimerHandle[];
+  registerTimer(entry: { timer: TimerHandle }): void;
+  clearTimers(): void;
+  controlsRunContext: Record<string, ControlRunContext | undefined>;
+  getControlRunContext(controlId?: string): ControlRunContext | undefined;
+  setControlRunContext(controlId: string, context: ControlRunContext): void;
+  destroy(): void;
+  registerInterval(operation: () => void, milliseconds: number): TimerHandle;
+  registerTimeout(operation: () => void, milliseconds: number): void;
+  clearIntervals(): void;
+  stopInterval(handle: TimerHandle): void;
+  loadFirebaseUserInfo(): Promise<void>;
+}
+
+export interface GeoFireListener {
+  path: string;
+  listener: (snapshot: DataSnapshot) => void;
+}

@@ -1,0 +1,72 @@
+import { ref } from 'firebase/database';
+
+import { AppStateConstants } from '@/shell/appState/constants';
+import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
+import type { AppStateStore } from '@/shell/appState/state';
+
+import { extractProcessorInfoFromFirebaseRef, flatAppUser } from './appUser';
+import type { RootProcessor, UserInfo } from './types';
+
+const NOBODY: UserInfo = { name: null, email: null, phone: null, photoURL: null };
+
+/** Keeps the data of the signed-in shopper, and only of that one, in the root processor. */
+export function buildUserInfoKeeper(
+  root: RootProcessor,
+  store: AppStateStore,
+  onAccountLeft: () => void,
+) {
+  let startedLoads = 0;
+  let appliedLoad = 0;
+  let accountInMemory: string | undefined;
+
+  const currentUser = () => root.firebase.auth().currentUser ?? undefined;
+
+  const forgetShopper = () => {
+    accountInMemory = undefined;
+    root.databaseCore.cleanListeners(); // or pages would report that they are now refused
+    root.userInfo = undefined;
+    root.controlsExtraData = {};
+    for (const name of Object.keys(root.appParams)) delete root.appParams[name];
+    store.dispatch({ type: AppStateConstants.FIREBASE_REALTIME_DATABASE_SET_CACHE, payload: [] });
+    onAccountLeft();
+  };
+
+  const readInfo = async (uid: string, projectId: string, appId: string): Promise<UserInfo> => {
+    const database = root.firebase.database();
+    const read = (path: string) => extractProcessorInfoFromFirebaseRef(ref(database, path));
+    const member = await read(`projects/${projectId}/apps/${appId}/members/${uid}`);
+    const profile = await read(`users/${uid}`);
+    const account = flatAppUser(currentUser() ?? {});
+    return {
+      name: member.name || profile.name || account.displayName || null,
+      phone: member.phone || profile.phone || account.phoneNumber || null,
+      photoURL: member.photoURL || profile.photoURL || account.photoURL || null,
+      email: member.email || account.email || null,
+      customData: member.customData,
+    };
+  };
+
+  return {
+    setUserInfo: (userInfo?: UserInfo) => {
+      if (!userInfo && accountInMemory) forgetShopper();
+      root.userInfo = userInfo;
+    },
+    loadFirebaseUserInfo: async () => {
+      const state = store.getState();
+      const projectId = appStateSelectProjectId(state);
+      const appId = appStateSelectAppId(state);
+      if (!projectId || !appId) return;
+
+      const uid = currentUser()?.uid;
+      if (accountInMemory && accountInMemory !== uid) forgetShopper();
+      accountInMemory = uid;
+      const load = ++startedLoads;
+      const userInfo = uid ? await readInfo(uid, projectId, appId) : { ...NOBODY };
+
+      const isOutdated = load < appliedLoad || currentUser()?.uid !== uid;
+      if (isOutdated) return;
+      appliedLoad = load;
+      root.userInfo = userInfo;
+    },
+  };
+}

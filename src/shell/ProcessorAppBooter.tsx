@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+
+import { functionDefinitions } from '@/processor/functionDefinitions';
+import type { Processor } from '@/processor/types';
+import { AppBooter } from '@/renderer/boot/AppBooter';
+
+import { AppStateStoreProvider } from './appState/context';
+import { appStateBuildGetStoreHook } from './appState/storeHook';
+import { buildApplicationProcessor } from './buildApplicationProcessor';
+import { initialAppState } from './initialAppState';
+import { ClientAppSplashScreen } from './previewer/ClientAppSplashScreen';
+import { asyncStorageGet, asyncStorageRemove, asyncStorageSet } from './storage';
+
+const { appId, projectId, buildOrders } = initialAppState;
+
+const useAppStore = appStateBuildGetStoreHook({
+  getInitialBO: async () => buildOrders,
+  functions: { areEnabled: true, definitions: functionDefinitions },
+  interfaces: {
+    localStorage: {
+      getItem: asyncStorageGet,
+      setItem: asyncStorageSet,
+      removeItem: asyncStorageRemove,
+    },
+  },
+});
+
+/** Starts the app that the build carries: its store, then its processor, then its pages. */
+function ProcessorAppBooter() {
+  const store = useAppStore({ appId, projectId });
+  const [processor, setProcessor] = useState<Processor>();
+
+  useEffect(() => {
+    if (!store) return undefined;
+    let isWanted = true;
+    let built: Processor | undefined;
+    void buildApplicationProcessor(appId, store).then((delivered) => {
+      if (!isWanted) return delivered.destroy();
+      built = delivered;
+      return setProcessor(delivered);
+    });
+    return () => {
+      isWanted = false;
+      built?.destroy();
+      setProcessor(undefined);
+    };
+  }, [store]);
+
+  if (!store || !processor || !appId || !projectId) return <ClientAppSplashScreen />;
+  return (
+    <AppStateStoreProvider store={store}>
+      <AppBooter processor={processor} projectId={projectId} appId={appId} />
+    </AppStateStoreProvider>
+  );
+}
+
+export const applicationBuilder = () => ProcessorAppBooter;

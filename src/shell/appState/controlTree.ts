@@ -1,0 +1,149 @@
+import type { ControlRecord, Page } from '@/definition/controlRecords';
+import type { BuildOrders } from '@/definition/types';
+import { valueIsArray, valueIsRecord, type UnknownRecord } from '@/shell/values';
+
+import { BucketedControlIndex } from './controlIndex';
+import type { AppStateStoreState, ControlIndex, ControlInfo } from './state';
+
+type Changes = Map<string, ControlInfo | undefined>;
+
+const BARS = ['topNavigationBar', 'bottomMenuSheet'] as const;
+const HOLDERS = new Set<string>(['controls', ...BARS]);
+
+const isControl = (value: unknown): value is ControlRecord => valueIsRecord(value) && !!value.id;
+
+const childrenOf = (control: ControlRecord): ControlRecord[] => {
+  const controls: unknown[] = valueIsArray(control.controls) ? control.controls : [];
+  const bars = BARS.map((bar) => (control as Partial<Page>)[bar]);
+  return [...controls, ...bars].filter(isControl);
+};
+
+/** Enters a branch. One whose top stands in the index as it is has not changed below either. */
+function enter(
+  control: ControlRecord,
+  parentId: string | undefined,
+  index: ControlIndex,
+  to: Changes,
+) {
+  const known = index.get(control.id);
+  if (known?.control === control && known.parentId === parentId) return;
+  const itemTemplate = known ? known.itemTemplate : control.controls;
+  to.set(control.id, { ...known, control, parentId, itemTemplate });
+  for (const child of childrenOf(control)) enter(child, control.id, index, to);
+}
+
+export function indexControls({ pages, menus }: BuildOrders) {
+  const changes: Changes = new Map();
+  for (const control of [...Object.values(pages ?? {}), ...Object.values(menus ?? {})]) {
+    if (isControl(control)) enter(control, undefined, BucketedControlIndex.empty, changes);
+  }
+  return BucketedControlIndex.empty.with(changes);
+}
+
+function collectIds(controls: readonly ControlRecord[], ids = new Set<string>()) {
+  for (const control of controls) {
+    ids.add(control.id);
+    collectIds(childrenOf(control), ids);
+  }
+  return ids;
+}
+
+const templateIds = ({ itemTemplate = [] }: ControlInfo) =>
+  collectIds((itemTemplate as unknown[]).filter(isControl));
+
+/**
+ * Runs that began on a list's old items still name them, so these stay until the next fill. The
+ * item template comes from the definition, whose flows may read it at any time: it stays.
+ */
+function retireChildren(
+  info: ControlInfo,
+  changed: ControlRecord,
+  index: ControlIndex,
+  to: Changes,
+) {
+  const kept = new Set(childrenOf(changed));
+  const gone = childrenOf(info.control).filter((child) => !kept.has(child));
+  if (gone.length === 0) return info.replacedIds;
+  const present = new Set([...collectIds([...kept]), ...templateIds(info)]);
+  const replacedIds = [...collectIds(gone)].filter((id) => !present.has(id));
+  if (replacedIds.length === 0) return info.replacedIds;
+
+  const forget = (id: string) => {
+    const old = index.get(id);
+    if (!old || present.has(id) || to.has(id)) return;
+    to.set(id, undefined);
+    for (const inner of [...(old.replacedIds ?? []), ...templateIds(old)]) forget(inner);
+  };
+  info.replacedIds?.forEach(forget);
+  return replacedIds;
+}
+
+/** The record with one of its children exchanged; nothing when the child has left it. */
+function exchangeChild<T extends ControlRecord>(
+  parent: T,
+  old: ControlRecord,
+  next: ControlRecord,
+) {
+  const children: unknown[] = valueIsArray(parent.controls) ? parent.controls : [];
+  const place = children.indexOf(old);
+  if (place >= 0) {
+    const controls = [...children];
+    controls[place] = next;
+    return { ...parent, controls } as T;
+  }
+  const bar = BARS.find((name) => (parent as Partial<Page>)[name] === old);
+  return bar && { ...parent, [bar]: next };
+}
+
+function exchangeRoot(buildOrders: BuildOrders, old: ControlRecord, next: ControlRecord) {
+  const { pages, menus } = buildOrders;
+  if (pages?.[old.id] === old) {
+    return { ...buildOrders, pages: { ...pages, [old.id]: next as Page } };
+  }
+  return menus?.sideMenu === old
+    ? { ...buildOrders, menus: { ...menus, sideMenu: next } as BuildOrders['menus'] }
+    : buildOrders;
+}
+
+/** Renews all records above a changed one, as far as they still hold it. */
+function renewAbove(
+  buildOrders: BuildOrders,
+  info: ControlInfo,
+  changed: ControlRecord,
+  index: ControlIndex,
+  to: Changes,
+) {
+  let [old, next, parentId] = [info.control, changed, info.parentId];
+  while (parentId) {
+    const parent = index.get(parentId);
+    const renewed = parent && exchangeChild(parent.control, old, next);
+    if (!renewed) return buildOrders;
+    to.set(parentId, { ...parent, control: renewed });
+    [old, next, parentId] = [parent.control, renewed, parent.parentId];
+  }
+  return exchangeRoot(buildOrders, old, next);
+}
+
+/**
+ * The one place that changes controls. The page trees and the index hold the same records, all
+ * the way up: a flow that writes a whole parent back must not bring old children with it.
+ */
+export function updateControl(state: AppStateStoreState, id: string, data: UnknownRecord) {
+  const index = state.flattedControls as BucketedControlIndex;
+  const info = index.get(id);
+  if (!info) return state;
+  const stored = info.control as unknown as UnknownRecord;
+  const names = Object.keys(data).filter((name) => name !== 'id' && data[name] !== stored[name]);
+  if (names.length === 0) return state;
+
+  const changed = { ...info.control, ...data, id } as ControlRecord;
+  const changes: Changes = new Map();
+  let { replacedIds } = info;
+  if (names.some((name) => HOLDERS.has(name))) {
+    replacedIds = retireChildren(info, changed, index, changes);
+    for (const child of childrenOf(changed)) enter(child, id, index, changes);
+  }
+  changes.set(id, { ...info, control: changed, replacedIds });
+  const buildOrders = renewAbove(state.buildOrders, info, changed, index, changes);
+  return { ...state, buildOrders, flattedControls: index.with(changes) };
+}

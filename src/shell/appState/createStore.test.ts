@@ -1,0 +1,192 @@
+import { makeMemoryStorage } from '../../../test/memoryStorage';
+
+import { AppStateConstants } from './constants';
+import { appStateCreateStore } from './createStore';
+import type { AppStateStore, DatabaseCacheEntry, KeyValueStorage } from './state';
+
+const DATA = 'dbLocalStorage:app';
+const CACHE = 'dbCache:app';
+
+const start = (localStorage: KeyValueStorage) =>
+  appStateCreateStore({
+    appId: 'app',
+    projectId: 'project',
+    buildOrders: { pages: { home: { id: 'home', tag: 'page', initialPage: true } } },
+    functions: { areEnabled: true, definitions: {} },
+    localStorage,
+  });
+
+const update = (store: AppStateStore, payload: Record<string, unknown>) =>
+  store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES, payload });
+
+const entry = (path: string, data: unknown = 1): DatabaseCacheEntry => ({
+  route: { path },
+  data,
+  lastUpdateTimestamp: 7,
+});
+
+describe('what the device has kept', () => {
+  test.each([
+    ['nothing', {}, {}, [], {}],
+    [
+      'data',
+      { [DATA]: '{"a":1}', [CACHE]: JSON.stringify([entry('x')]) },
+      { a: 1 },
+      [entry('x')],
+      {},
+    ],
+    [
+      'text that is no JSON',
+      { [DATA]: '{oops', [CACHE]: '[oops' },
+      {},
+      [],
+      { [`${DATA}:damaged`]: '{oops' },
+    ],
+    ['a cache that is no list', { [CACHE]: '{}' }, {}, [], {}],
+    [
+      'a cache with damaged entries',
+      { [CACHE]: JSON.stringify([null, { data: 1 }, entry('x')]) },
+      {},
+      [entry('x')],
+      {},
+    ],
+  ])('%s', async (_, before, data, cache, others) => {
+    const { saved, storage } = makeMemoryStorage(before);
+    const { localStorage, firebaseRealtimeDatabase } = (await start(storage)).getState();
+    expect([localStorage.data, firebaseRealtimeDatabase.cache]).toEqual([data, cache]);
+    expect(saved).toEqual({
+      [DATA]: JSON.stringify(data),
+      [CACHE]: JSON.stringify(cache),
+      ...others,
+    });
+  });
+
+  test('damaged data is set aside before the first write replaces it', async () => {
+    const { storage } = makeMemoryStorage({ [DATA]: '{oops' });
+    const writes: string[] = [];
+    await start({
+      ...storage,
+      setItem: async (key) => {
+        writes.push(`begin ${key}`);
+        await undefined;
+        writes.push(`end ${key}`);
+      },
+    });
+    expect(writes.slice(0, 3)).toEqual([
+      `begin ${DATA}:damaged`,
+      `end ${DATA}:damaged`,
+      `begin ${DATA}`,
+    ]);
+  });
+
+  test('unreadable local data stops the start and is not overwritten; the cache does without', async () => {
+    const { saved, storage } = makeMemoryStorage({ [DATA]: '{"CARRITO":{}}' });
+    const failFor = (failing: string): KeyValueStorage => ({
+      ...storage,
+      getItem: (key) =>
+        key === failing ? Promise.reject(new Error('locked')) : storage.getItem(key),
+    });
+    await expect(start(failFor(DATA))).rejects.toThrow('locked');
+    expect(saved).toEqual({ [DATA]: '{"CARRITO":{}}' });
+    expect((await start(failFor(CACHE))).getState().firebaseRealtimeDatabase.cache).toEqual([]);
+  });
+});
+
+describe('local data', () => {
+  test.each<[string, string, Record<string, unknown>, unknown]>([
+    [
+      'sets and removes',
+      '{"recent":1}',
+      { 'cart/items': ['a'], recent: undefined },
+      { cart: { items: ['a'] } },
+    ],
+    [
+      'starts again after a null',
+      'null',
+      { 'CARRITO/p1/Cantidad': 2 },
+      { CARRITO: { p1: { Cantidad: 2 } } },
+    ],
+    [
+      'takes one slash off each end',
+      '{"a":{"b":1,"c":2}}',
+      { '/a/b/': undefined },
+      { a: { c: 2 } },
+    ],
+    ['passes over an absent path', '{"a":1}', { 'b/c': undefined, 'a/x': undefined }, { a: 1 }],
+  ])('%s, and is there after a restart', async (_, before, updates, after) => {
+    const { storage } = makeMemoryStorage({ [DATA]: before });
+    update(await start(storage), updates);
+    expect((await start(storage)).getState().localStorage.data).toEqual(after);
+  });
+
+  test('listeners hear of their path and what lies below; all hear of the cleaning', async () => {
+    const { saved, storage } = makeMemoryStorage();
+    const store = await start(storage);
+    const heard: unknown[] = [];
+    for (const path of ['a/b', 'z']) {
+      store.dispatch({
+        type: AppStateConstants.LOCAL_STORAGE_ADD_LISTENER,
+        payload: { path, listener: (value: unknown) => heard.push([path, value]) },
+      });
+    }
+    update(store, { a: { b: 0 } });
+    update(store, { 'a/b': 1 });
+    update(store, { 'a/b/c': 2 });
+    update(store, { 'a/bc': 3 });
+    store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_CLEAN_DATA });
+    expect(heard).toEqual([
+      ['a/b', 1],
+      ['a/b', { c: 2 }],
+      ['a/b', { c: 2 }],
+      ['a/b', undefined],
+      ['z', undefined],
+    ]);
+    expect(saved).not.toHaveProperty([DATA]);
+  });
+
+  test('a page change ends the listeners and writes nothing', async () => {
+    const { storage } = makeMemoryStorage({ [DATA]: '{"a":1}' });
+    const setItem = jest.fn(storage.setItem);
+    const store = await start({ ...storage, setItem });
+    const listener = jest.fn();
+    store.dispatch({
+      type: AppStateConstants.LOCAL_STORAGE_ADD_LISTENER,
+      payload: { path: 'a', listener },
+    });
+    setItem.mockClear();
+    store.dispatch({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId: 'home' } });
+    expect(store.getState().localStorage).toEqual({ data: { a: 1 }, listeners: {} });
+    expect([setItem.mock.calls, listener.mock.calls]).toEqual([[], []]);
+  });
+});
+
+describe('the database cache', () => {
+  const cached = (store: AppStateStore, route: object, data: unknown) =>
+    store.dispatch({
+      type: AppStateConstants.FIREBASE_REALTIME_DATABASE_UPDATE_CACHE,
+      payload: { route, data },
+    });
+
+  test('an equal route replaces its entry, also one from an earlier start', async () => {
+    const { storage } = makeMemoryStorage();
+    const route = { path: 'Seccion_uno', orderBy: undefined, limitToFirst: 2 };
+    cached(await start(storage), route, { val: () => 'old' });
+    const store = await start(storage);
+    cached(store, { path: 'Seccion_uno' }, 'other');
+    cached(store, route, { val: () => 'new' });
+    expect(store.getState().firebaseRealtimeDatabase.cache.map(({ data }) => data)).toEqual([
+      'other',
+      'new',
+    ]);
+  });
+
+  test('the saved text leaves out the oldest entries beyond a million characters', async () => {
+    const { saved, storage } = makeMemoryStorage();
+    const store = await start(storage);
+    for (const path of ['1', '2', '3', '4']) cached(store, { path }, path.repeat(300_000));
+    expect(saved[CACHE]!.length).toBeLessThan(1_000_000);
+    const kept = JSON.parse(saved[CACHE]!) as DatabaseCacheEntry[];
+    expect(kept.map(({ route }) => route.path)).toEqual(['2', '3', '4']);
+    expect(store.getState().firebaseRealtimeDatabase.cache).toHaveLength(4);
+  });
+});

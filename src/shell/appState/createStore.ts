@@ -1,0 +1,60 @@
+import { applyMiddleware, createStore, type Reducer } from 'redux';
+
+import { numberedActions } from '@/shell/numberedActions';
+
+import { AppStateConstants } from './constants';
+import { readDatabaseCache } from './databaseCache';
+import {
+  appStateBuildMiddlewareFirebaseRealtimeDbCache,
+  appStateBuildMiddlewareLocalStorage,
+  appStateMiddlewareCleanListenersAfterRouteKeyChanges,
+  databaseCacheKey,
+  localDataKey,
+} from './middlewares';
+import { appStateBuildReducer } from './reducer';
+import type { AppStateSetup, AppStateStore, AppStateStoreState, KeyValueStorage } from './state';
+
+export const appStateCreateStoreWidthoutInitialize = (setup: AppStateSetup) =>
+  createStore(
+    appStateBuildReducer(setup) as Reducer<AppStateStoreState>,
+    applyMiddleware(
+      appStateBuildMiddlewareLocalStorage(setup.localStorage),
+      appStateBuildMiddlewareFirebaseRealtimeDbCache(setup.localStorage),
+      appStateMiddlewareCleanListenersAfterRouteKeyChanges,
+      numberedActions,
+    ),
+  ) as unknown as AppStateStore;
+
+/** An unreadable text is set aside: the app must start, and its first write replaces the text. */
+async function readLocalData(storage: KeyValueStorage, key: string): Promise<unknown> {
+  const text = await storage.getItem(key);
+  if (!text) return {};
+  try {
+    return JSON.parse(text);
+  } catch {
+    await storage.setItem(`${key}:damaged`, text).catch((error: unknown) => {
+      console.error('The damaged local data could not be set aside', error);
+    });
+    return {};
+  }
+}
+
+/**
+ * A store with what the device has kept. When the local data cannot be read at all this fails:
+ * to start without it would write an empty cart over the saved one.
+ */
+export async function appStateCreateStore(setup: AppStateSetup) {
+  const { appId, localStorage } = setup;
+  const store = appStateCreateStoreWidthoutInitialize(setup);
+  store.dispatch({
+    type: AppStateConstants.LOCAL_STORAGE_SET_DATA,
+    payload: await readLocalData(localStorage, localDataKey(appId)),
+  });
+  store.dispatch({
+    type: AppStateConstants.FIREBASE_REALTIME_DATABASE_SET_CACHE,
+    payload: readDatabaseCache(
+      await localStorage.getItem(databaseCacheKey(appId)).catch(() => null),
+    ),
+  });
+  return store;
+}

@@ -1,0 +1,219 @@
+import type { Control, Page } from '@/definition/controlRecords';
+import type { BuildOrders } from '@/definition/types';
+import { setObjectPropByPath } from '@/shell/values';
+
+import { makeMemoryStorage } from '../../../test/memoryStorage';
+
+import { AppStateConstants } from './constants';
+import { appStateCreateStoreWidthoutInitialize } from './createStore';
+import {
+  appStateSelectBOInitialPageId,
+  appStateSelectBOPageById,
+  appStateSelectControlParentById,
+  appStateSelectFC,
+  appStateSelectRoutingStack,
+  appStateSelectRoutingStackCurrentPageId,
+  appStateSelectRoutingStackCurrentRouteTransition,
+} from './selectors';
+
+const text = (id: string, value = ''): Control => ({ id, tag: 'text', text: value });
+const view = (id: string, ...controls: Control[]): Control => ({ id, tag: 'View', controls });
+
+const definition = (): BuildOrders => ({
+  pages: {
+    cart: {
+      id: 'cart',
+      tag: 'page',
+      initialPage: true,
+      controls: [view('box', text('total', '$0'), text('note')), text('other')],
+      topNavigationBar: { id: 'bar', tag: 'topNavBar', controls: [text('title')] },
+    },
+    list: { id: 'list', tag: 'page', controls: [{ id: 'rows', tag: 'flatList', controls: [] }] },
+  },
+  menus: {
+    sideMenu: {
+      id: 'menu',
+      tag: 'sideMenu',
+      style: { width: { value: 300 } },
+      controls: [text('member')],
+    },
+  },
+});
+
+function makeStore(buildOrders = definition()) {
+  const store = appStateCreateStoreWidthoutInitialize({
+    appId: 'app',
+    projectId: 'project',
+    buildOrders,
+    functions: { areEnabled: true, definitions: {} },
+    localStorage: makeMemoryStorage().storage,
+  });
+  const get = (id: string) => appStateSelectFC(store.getState()).get(id)?.control as any;
+  const update = (id: string, dataToUpdate: object) =>
+    store.dispatch({
+      type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
+      payload: { control: { id }, dataToUpdate },
+    });
+  /** As flows change a control: a copy of the whole record goes back. */
+  const modify = (id: string, path: string, value: unknown) =>
+    update(id, setObjectPropByPath(get(id), path.split('.'), value));
+  const page = (id: string) => appStateSelectBOPageById(id)(store.getState()) as Page;
+  return { store, get, update, modify, page };
+}
+
+describe('controls', () => {
+  test('a changed text outlives the hiding and showing of what holds it', () => {
+    const { modify, page } = makeStore();
+    modify('total', 'text', '$120.00');
+    modify('box', 'isHidden', true);
+    modify('box', 'isHidden', false);
+    expect(page('cart').controls).toEqual([
+      { ...view('box', text('total', '$120.00'), text('note')), isHidden: false },
+      text('other'),
+    ]);
+  });
+
+  test.each([
+    ['total', 'cart'],
+    ['title', 'cart'],
+    ['member', 'menu'],
+    ['rows', 'list'],
+  ])('a change of %s shows in every record above it, and in no other', (id, root) => {
+    const { store, get, update } = makeStore();
+    const before = store.getState();
+    update(id, { isHidden: true });
+
+    const { buildOrders } = store.getState();
+    const holders = [...Object.values(buildOrders.pages!), buildOrders.menus!.sideMenu];
+    expect(holders.find((holder) => holder?.id === root)).toBe(get(root));
+    const changed = new Set<string>();
+    for (let at = id; at; at = appStateSelectControlParentById(at)(store.getState())?.id ?? '') {
+      changed.add(at);
+    }
+    expect(changed).toContain(root);
+    for (const other of ['cart', 'box', 'total', 'note', 'other', 'bar', 'title', 'list', 'menu']) {
+      const isSame = get(other) === appStateSelectFC(before).get(other)?.control;
+      expect([other, isSame]).toEqual([other, !changed.has(other)]);
+    }
+  });
+
+  test('a field given without a value is cleared, the others stay', () => {
+    const { get, update } = makeStore();
+    update('total', { takePhoto: true });
+    update('total', { takePhoto: undefined });
+    expect(get('total')).toEqual(text('total', '$0'));
+  });
+
+  test('an update that changes nothing, or names no control, leaves the very same state', () => {
+    const { store, update } = makeStore();
+    const before = store.getState();
+    update('total', { text: '$0' });
+    update('absent', { text: 'x' });
+    expect(store.getState()).toBe(before);
+  });
+
+  test('items of a list are reached by id, replaced ones until the fill after the next', () => {
+    const { store, get, update, page } = makeStore();
+    const fill = (...ids: string[]) =>
+      update('rows', { controls: ids.map((id) => view(id, text(`${id}-name`))) });
+    fill('a');
+    fill('a', 'b');
+    update('b-name', { text: 'Leche' });
+    expect(page('list').controls).toMatchObject([
+      { controls: [{}, view('b', text('b-name', 'Leche'))] },
+    ]);
+
+    fill('c');
+    const before = store.getState().buildOrders;
+    update('b-name', { text: 'Pan' });
+    expect(get('b-name').text).toBe('Pan');
+    expect(store.getState().buildOrders).toBe(before);
+
+    fill('d');
+    expect(['b', 'b-name', 'c-name', 'd-name'].map((id) => !!get(id))).toEqual([
+      false,
+      false,
+      true,
+      true,
+    ]);
+  });
+
+  test('the item template stays at hand after fills', () => {
+    const template = [view('item', text('name'))];
+    const { store, get, update } = makeStore({
+      pages: {
+        p: {
+          id: 'p',
+          tag: 'page',
+          controls: [{ id: 'rows', tag: 'flatList', controls: template }],
+        },
+      },
+    });
+    for (const id of ['a', 'b', 'c']) update('rows', { controls: [text(id)] });
+    expect(appStateSelectFC(store.getState()).get('rows')?.itemTemplate).toBe(template);
+    expect(get('name')).toEqual(text('name'));
+  });
+});
+
+describe('routes', () => {
+  const { BO_SET_PALETTE: _, ...types } = AppStateConstants;
+
+  function makeRoutes() {
+    const { store } = makeStore();
+    const send = (type: AppStateConstants, payload?: unknown) => store.dispatch({ type, payload });
+    const push = (pageId: string) => {
+      send(types.ROUTING_PUSH, { pageId });
+      return { key: appStateSelectRoutingStack(store.getState()).at(-1)!.key };
+    };
+    const pages = () => appStateSelectRoutingStack(store.getState()).map(({ pageId }) => pageId);
+    return { store, send, push, pages };
+  }
+
+  test('the first marked page, in the order of the pages, is the first route', () => {
+    const page = (id: string, initialPage?: boolean): Page => ({ id, tag: 'page', initialPage });
+    const { store } = makeStore({
+      pages: { p1: page('p1'), p2: page('p2', true), p3: page('p3', true) },
+    });
+    expect(appStateSelectBOInitialPageId(store.getState())).toBe('p2');
+    expect(appStateSelectRoutingStackCurrentPageId(store.getState())).toBe('p2');
+    expect(
+      appStateSelectRoutingStack(makeStore({ pages: { p1: page('p1') } }).store.getState()),
+    ).toEqual([]);
+  });
+
+  test('two quick animated backs remove one page', () => {
+    const { send, push, pages } = makeRoutes();
+    const top = push('list');
+    send(types.ROUTING_GO_BACK, top);
+    send(types.ROUTING_GO_BACK, top);
+    expect(pages()).toEqual(['cart']);
+    send(types.ROUTING_GO_BACK);
+    expect(pages()).toEqual(['cart']);
+  });
+
+  test('a page pushed during a replacement stays, and back leads to the replacing page only', () => {
+    const { send, push, pages } = makeRoutes();
+    const replacing = push('home');
+    push('product');
+    send(types.ROUTING_CLEAR_AFTER_REPLACE_ANIMATION, replacing);
+    expect(pages()).toEqual(['home', 'product']);
+    send(types.ROUTING_GO_BACK);
+    send(types.ROUTING_CLEAR_AFTER_REPLACE_ANIMATION, { key: 'gone' });
+    expect(pages()).toEqual(['home']);
+  });
+
+  test('a new top has a new key, a changed one keeps it', () => {
+    const { store, send, push } = makeRoutes();
+    const { key } = push('list');
+    const top = () => appStateSelectRoutingStack(store.getState()).at(-1)!;
+    send(types.ROUTING_SET_CURRENT_ROUTE_TRANSITION, { type: 'FadeOut', speed: 'Fast' });
+    send(types.ROUTING_DANGEROUSLY_SET_CURRENTPAGE_PARAM, { paramKey: 'total', paramValue: 5 });
+    expect(top()).toMatchObject({ key, params: { total: 5 } });
+    expect(appStateSelectRoutingStackCurrentRouteTransition(store.getState())).toEqual({
+      type: 'FadeOut',
+      speed: 'Fast',
+    });
+    send(types.ROUTING_REPLACE_TOP, { pageId: 'list' });
+    expect(top().key).not.toBe(key);
+  });
+});

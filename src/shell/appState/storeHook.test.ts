@@ -1,0 +1,57 @@
+import { renderHook, waitFor } from '@testing-library/react';
+
+import { makeMemoryStorage } from '../../../test/memoryStorage';
+
+import { appStateSelectNeedsToRestart } from './selectors';
+import type { AppStateStore, KeyValueStorage } from './state';
+import { appStateBuildGetStoreHook } from './storeHook';
+
+const ids = { appId: 'app', projectId: 'project' };
+
+const buildHook = (localStorage: KeyValueStorage, more = {}) =>
+  appStateBuildGetStoreHook({
+    getInitialBO: async () => ({}),
+    functions: { areEnabled: true, definitions: {} },
+    interfaces: { localStorage },
+    ...more,
+  });
+
+test('gives one store, restored, and hands it and restart requests on', async () => {
+  const { storage } = makeMemoryStorage({ 'dbLocalStorage:app': '{"a":1}' });
+  const ended: string[] = [];
+  let created: AppStateStore | undefined;
+  let requestRestart = () => {};
+  const useStore = buildHook(storage, {
+    onStoreCreated: (store: AppStateStore) => {
+      created = store;
+      return () => ended.push('store');
+    },
+    subscribeToBORequestRestart: ({ listener }: { listener: () => void }) => {
+      requestRestart = listener;
+      return () => ended.push('subscription');
+    },
+  });
+
+  const { result, rerender, unmount } = renderHook(() => useStore(ids));
+  expect(result.current).toBeUndefined();
+  await waitFor(() => expect(result.current).toBeDefined());
+  const store = result.current!;
+  expect(store.getState().localStorage.data).toEqual({ a: 1 });
+  rerender();
+  expect([result.current, created]).toEqual([store, store]);
+  requestRestart();
+  expect(appStateSelectNeedsToRestart(store.getState())).toBe(true);
+  ended.length = 0;
+  unmount();
+  expect(ended.sort()).toEqual(['store', 'subscription']);
+});
+
+test('gives nothing when the saved data cannot be read, and says so', async () => {
+  const report = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const { storage } = makeMemoryStorage();
+  const useStore = buildHook({ ...storage, getItem: () => Promise.reject(new Error('locked')) });
+  const { result } = renderHook(() => useStore(ids));
+  await waitFor(() => expect(report).toHaveBeenCalled());
+  expect(result.current).toBeUndefined();
+  report.mockRestore();
+});

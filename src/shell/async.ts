@@ -1,0 +1,24 @@
+export const delay = (milliseconds: number) =>
+  new Promise<void>((resolve) => {
+    setTimeout(resolve, milliseconds);
+  });
+
+interface QueuedFunction<Args extends unknown[], Result> {
+  delayInMillis: number;
+  func: (...args: Args) => Result | Promise<Result>;
+}
+
+/** Calls run one at a time, each a while after it was asked for. */
+export function queuedAsyncFunction<Args extends unknown[], Result>({
+  delayInMillis,
+  func,
+}: QueuedFunction<Args, Result>) {
+  let last: Promise<unknown> | undefined;
+  return (...args: Args): Promise<Result> => {
+    const call = Promise.allSettled([last, delay(delayInMillis)]).then(() => func(...args));
+    last = call;
+    return call;
+  };
+}
+
+export const arrayAt = <T>(list: readonly T[], position: number): T | undefined => list[position];

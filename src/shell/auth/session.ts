@@ -1,0 +1,91 @@
+import type { User } from 'firebase/auth';
+
+import { signInToFirebaseWithApple } from '@/functions/signIn/signInToFirebaseWithApple';
+import { signInToFirebaseWithFacebook } from '@/functions/signIn/signInToFirebaseWithFacebook';
+import { ApplicationStoreActionTypes } from '@/shell/applicationStore/actions';
+import { applicationStore } from '@/shell/applicationStore/store';
+import { clientConfig } from '@/shell/backend/clientConfig';
+import { firebaseAuthGetIdTokenToPutOnHeaders } from '@/shell/backend/headers';
+import { httpClient } from '@/shell/httpClient';
+import { firebaseServices } from '@/shell/platform/firebase';
+import { localNotifications } from '@/shell/platform/localNotifications';
+import { getLanguageLocale } from '@/shell/platform/locale';
+import { MessagingPermission } from '@/shell/platform/messaging.types';
+import { platformOS } from '@/shell/platform/platformOS';
+import { asyncStorageGet, asyncStorageRemove, asyncStorageSet } from '@/shell/storage';
+import { valueIsRecord } from '@/shell/values';
+
+import { buildSignInSession } from './buildSignInSession';
+import { signInToFirebaseWithGoogle } from './signInToFirebaseWithGoogle';
+
+export const sessionStorage = {
+  getItem: asyncStorageGet,
+  setItem: asyncStorageSet,
+  removeItem: asyncStorageRemove,
+};
+
+/** The client of the platform's backend is large, and only builds for the previewer use it. */
+export const loadPlatformAccount = () => import('./platformAccount');
+
+export const getI18nLocale = getLanguageLocale;
+
+export const setRendererCurrentUser = (user: User | null) =>
+  void applicationStore.dispatch({
+    type: ApplicationStoreActionTypes.SET_RENDERER_CURRENT_USER,
+    payload: user,
+  });
+
+export async function corvaneRequestToMainServer(locale: string) {
+  const address = `${clientConfig.getServicesUrls().graphql}/previewer/user.reportLocale`;
+  const headers = await firebaseAuthGetIdTokenToPutOnHeaders();
+  await httpClient.post(address, { locale }, { headers });
+}
+
+/** Asks once in the life of an installation, and tells the platform how to reach this device. */
+async function reportMessagingToken() {
+  const messaging = firebaseServices.messaging();
+  if ((await messaging.hasPermission()) !== MessagingPermission.NOT_DETERMINED) return;
+  let token: string | null = null;
+  try {
+    await localNotifications.requestPermission();
+    const answer = await messaging.requestPermission();
+    const isAllowed = [MessagingPermission.AUTHORIZED, MessagingPermission.PROVISIONAL];
+    if (isAllowed.includes(answer)) token = await messaging.getToken();
+  } catch {
+    // Without a token the platform sends no messages here.
+  }
+  const { authUserMessagingTokenRequest } = await loadPlatformAccount();
+  await authUserMessagingTokenRequest({ token, platform: platformOS });
+}
+
+const session = buildSignInSession({
+  storage: sessionStorage,
+  functions: firebaseServices.functions,
+  auth: firebaseServices.auth,
+  setAuthUser: async (account) => (await loadPlatformAccount()).authUserCreate()(account),
+  getI18nLocale,
+  async finishLogin(user) {
+    if (user) await reportMessagingToken();
+    setRendererCurrentUser(user);
+    await corvaneRequestToMainServer(getI18nLocale());
+  },
+});
+
+export const { saveClientAppTokenInPreviewer, removeAppToken } = session;
+
+/** The sign-ins of a build that runs inside the previewer. */
+export const rendererAuthSession = {
+  ...session,
+  rendererGoogleLogin: session.loginWith(signInToFirebaseWithGoogle),
+  rendererFacebookLogin: session.loginWith(signInToFirebaseWithFacebook),
+  rendererAppleLogin: session.loginWith(signInToFirebaseWithApple),
+  async renderForgotPassword(email: string) {
+    try {
+      await session.sendPasswordReset(email);
+      return { status: true };
+    } catch (error) {
+      const message = valueIsRecord(error) ? error.message : error;
+      return { status: false, messageError: String(message) };
+    }
+  },
+};

@@ -1,0 +1,31 @@
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+
+interface ServicesUrls {
+  graphql: string;
+  androidCompiler: string;
+  iosCompiler: string;
+}
+
+interface ClientConfigData {
+  environment: string;
+  servicesUrls: Record<string, ServicesUrls>;
+}
+
+export function getClientConfigBuilder(load: () => ClientConfigData) {
+  const { environment, servicesUrls } = load();
+  const urls = servicesUrls[environment];
+  if (!urls) throw new Error(`The build names no platform backend for ${environment}`);
+  return { getServicesUrls: () => urls };
+}
+
+/** Where the platform's own backend lies. A build knows the addresses of its environment only. */
+export const clientConfig = getClientConfigBuilder(() => ({
+  environment: buildSettings.environment,
+  servicesUrls: {
+    [buildSettings.environment]: {
+      graphql: addressOf(buildSettings.services.platform),
+      androidCompiler: 'notsetted',
+      iosCompiler: 'notsetted',
+    },
+  },
+}));

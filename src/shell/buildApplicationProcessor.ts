@@ -1,0 +1,23 @@
+import { buildCorvaneProcessor } from '@/processor/buildCorvaneProcessor';
+
+import type { AppStateStore } from './appState/state';
+import { applicationStore } from './applicationStore/store';
+import { getRenderConfig } from './buildSettings';
+import { showAlert } from './platform/alert';
+import { firebaseServices } from './platform/firebase';
+import { getLanguageLocale } from './platform/locale';
+import { platformOS } from './platform/platformOS';
+
+/** The processor comes once it is known who is signed in. */
+export const buildApplicationProcessor = (_appId: string, store: AppStateStore) =>
+  buildCorvaneProcessor({
+    requestDevEnvVariableFromNetwork: async () => undefined,
+    store,
+    alert: showAlert,
+    dispatch: applicationStore.dispatch,
+    isInDevelopment: getRenderConfig().isRenderer,
+    getApplicationState: () => applicationStore.getState().appState,
+    firebase: firebaseServices,
+    platformOS,
+    getLanguageLocale,
+  });

@@ -1,0 +1,45 @@
+import { backgroundMessageHandler } from './background';
+import {
+  getMessagePushNotification,
+  removeMessagePushNotification,
+  setMessagePushNotification,
+} from './stored';
+
+const receive = (notice: unknown) => {
+  const notificationParams = typeof notice === 'string' ? notice : JSON.stringify(notice);
+  return backgroundMessageHandler({ data: { notificationParams } });
+};
+const nothing = { appProcessId: undefined, appProcessParams: undefined };
+
+beforeEach(removeMessagePushNotification);
+
+test('the last message wins, with its own values or none', async () => {
+  await receive({ appProcessId: 'a', appProcessParams: { order: 1 } });
+  expect(await getMessagePushNotification()).toEqual({
+    appProcessId: 'a',
+    appProcessParams: { order: 1 },
+  });
+  await receive({ appProcessId: 'b' });
+  expect(await getMessagePushNotification()).toEqual({ ...nothing, appProcessId: 'b' });
+  await removeMessagePushNotification();
+  expect(await getMessagePushNotification()).toEqual(nothing);
+});
+
+test.each([
+  { appProcessId: 'a', isOpenRemote: true },
+  { appProcessId: 'a', appId: 'app_other' },
+  { appProcessParams: { order: 1 } },
+  '{oops',
+])('%j is not kept', async (notice) => {
+  await receive(notice);
+  expect(await getMessagePushNotification()).toEqual(nothing);
+});
+
+test('a message that comes in while another one is read stays whole', async () => {
+  void setMessagePushNotification({ appProcessId: 'a', appProcessParams: { order: 1 } });
+  const first = getMessagePushNotification();
+  void setMessagePushNotification({ appProcessId: 'b' });
+  const second = getMessagePushNotification();
+  expect(await first).toEqual({ appProcessId: 'a', appProcessParams: { order: 1 } });
+  expect(await second).toEqual({ ...nothing, appProcessId: 'b' });
+});

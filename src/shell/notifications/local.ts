@@ -1,0 +1,52 @@
+import { textOf } from '@/functions/logic/textForms';
+import { buildSettings } from '@/shell/buildSettings';
+import { localNotifications } from '@/shell/platform/localNotifications';
+import { platformOS } from '@/shell/platform/platformOS';
+import { valueIsNullOrUndef, valueIsString, type UnknownRecord } from '@/shell/values';
+
+import { parseNotice } from './notice';
+
+type PressListener = (notice: UnknownRecord) => void;
+
+const { notificationChannelId: channelId } = buildSettings;
+let listeners: PressListener[] = [];
+
+const handle = {
+  /** Called with the notice that the pressed notification was made from. */
+  addOnNotificationListener(listener: PressListener) {
+    listeners = [...listeners, listener];
+    return () => {
+      listeners = listeners.filter((one) => one !== listener);
+    };
+  },
+};
+
+let isSetUp = false;
+
+/** Sets the phone's own notifications up on its first call. */
+export function localNotificationsGetInitial() {
+  if (isSetUp) return handle;
+  isSetUp = true;
+  localNotifications.onPress((text) => {
+    const notice = parseNotice(text);
+    if (notice) listeners.forEach((listener) => listener(notice));
+  });
+  if (platformOS === 'android') {
+    localNotifications.createChannel(channelId).catch((error) => console.error(error));
+  }
+  return handle;
+}
+
+const wordsOf = (value: unknown) => (valueIsNullOrUndef(value) ? '' : textOf(value));
+const addressOf = (value: unknown) => (valueIsString(value) ? value : undefined);
+
+export const showNotification = (notice: UnknownRecord) =>
+  localNotifications.show({
+    channelId,
+    title: wordsOf(notice.title),
+    body: wordsOf(notice.body),
+    vibrate: !!notice.vibrate,
+    largeIconUrl: addressOf(notice.largeIconUrl),
+    bigPictureUrl: addressOf(notice.bigPictureUrl),
+    data: JSON.stringify(notice),
+  });

@@ -1,0 +1,43 @@
+import { asyncStorageGet, asyncStorageRemove, asyncStorageSet } from '@/shell/storage';
+import { valueIsRecord, valueIsString, type UnknownRecord } from '@/shell/values';
+
+const PROCESS = 'pushNotificationAppProcessId';
+const PARAMS = 'pushNotificationAppProcessParams';
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** A message may come in while the one before is being read or removed. */
+function inTurn<T>(operation: () => Promise<T>): Promise<T | undefined> {
+  const result = last.then(operation).catch(() => undefined);
+  last = result;
+  return result;
+}
+
+/** Keeps the process of a message for the app's next return to the foreground. */
+export const setMessagePushNotification = (notice: UnknownRecord) =>
+  inTurn(async () => {
+    const { appProcessId, appProcessParams } = notice;
+    if (!valueIsString(appProcessId)) return;
+    // The id comes last, so that no process ever runs with another one's values.
+    await asyncStorageRemove(PROCESS);
+    if (valueIsRecord(appProcessParams)) {
+      await asyncStorageSet(PARAMS, JSON.stringify(appProcessParams));
+    } else {
+      await asyncStorageRemove(PARAMS);
+    }
+    await asyncStorageSet(PROCESS, appProcessId);
+  });
+
+export const getMessagePushNotification = () =>
+  inTurn(async () => {
+    const appProcessId = (await asyncStorageGet(PROCESS)) || undefined;
+    const params = await asyncStorageGet(PARAMS);
+    const appProcessParams = params ? (JSON.parse(params) as UnknownRecord) : undefined;
+    return { appProcessId, appProcessParams };
+  });
+
+export const removeMessagePushNotification = () =>
+  inTurn(async () => {
+    await asyncStorageRemove(PROCESS);
+    await asyncStorageRemove(PARAMS);
+  });

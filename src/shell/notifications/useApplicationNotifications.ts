@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+
+import { isFalseLike, textOf } from '@/functions/logic/textForms';
+import { executeAppProcess } from '@/functions/processes/executeAppProcess';
+import { functionDefinitions } from '@/processor/functionDefinitions';
+import type { Processor } from '@/processor/types';
+import type { AppStateStore } from '@/shell/appState/state';
+import { valueIsRecord, valueIsString, type UnknownRecord } from '@/shell/values';
+
+import { localNotificationsGetInitial, showNotification } from './local';
+import { readNotice, type AppIds } from './notice';
+
+interface App extends AppIds {
+  appStateStore: AppStateStore;
+  processor: Processor;
+}
+
+const textOr = (value: unknown, otherwise: string) =>
+  isFalseLike(value) ? otherwise : textOf(value);
+
+function show(notice: UnknownRecord, { root }: Processor) {
+  if (root.platformOS === 'android') {
+    showNotification(notice).catch((error) => console.error(error));
+  }
+  if (root.platformOS === 'ios') {
+    root.alert(textOr(notice.title, 'App notification'), textOr(notice.body, 'Default body'));
+  }
+}
+
+/** Acts on messages that come while the app is seen, and on presses of what it has shown. */
+export function useApplicationNotifications({ appId, projectId, appStateStore, processor }: App) {
+  useEffect(() => {
+    const run = ({ appProcessId, appProcessParams }: UnknownRecord) => {
+      if (!valueIsString(appProcessId)) return;
+      const entryVars = valueIsRecord(appProcessParams) ? appProcessParams : {};
+      const start = executeAppProcess(functionDefinitions);
+      void start({ store: appStateStore, processor, appProcessId, entryVars });
+    };
+    const endMessages = processor.root.firebase.messaging().onMessage((message) => {
+      const notice = readNotice(message, { appId, projectId });
+      if (notice?.isOpenRemote && valueIsString(notice.appProcessId)) run(notice);
+      else if (notice?.displayNotification) show(notice, processor);
+    });
+    const endPresses = localNotificationsGetInitial().addOnNotificationListener((notice) => {
+      if (notice.appId === appId && notice.projectId === projectId) run(notice);
+    });
+    return () => {
+      endMessages();
+      endPresses();
+    };
+  }, [appId, projectId, appStateStore, processor]);
+}

@@ -1,0 +1,43 @@
+import type { AlertButton, ShowAlert } from '@/processor/types';
+
+const STYLE = `
+.app-alert { width: 318px; max-width: calc(100vw - 32px); box-sizing: border-box; padding: 24px;
+  border: 0; border-radius: 24px; color: #1d2421; font: 16px/1.45 Lato, sans-serif; }
+.app-alert::backdrop { background: rgba(29, 36, 33, 0.5); }
+.app-alert h2 { margin: 0 0 8px; font-size: 20px; line-height: 1.3; }
+.app-alert p { margin: 0; color: #535956; white-space: pre-line; overflow-wrap: anywhere; }
+.app-alert div { display: flex; gap: 12px; margin-top: 24px; }
+.app-alert button { flex: 1; min-height: 48px; border: 0; border-radius: 24px; cursor: pointer;
+  background: #ebf2f0; color: #0a5f3f; font: bold 16px Lato, sans-serif; }
+.app-alert button:last-child { background: #0a5f3f; color: #fff; }`;
+
+const element = <K extends keyof HTMLElementTagNameMap>(tag: K, text: string) => {
+  const made = document.createElement(tag);
+  made.textContent = text;
+  return made;
+};
+
+/** Browsers have no alert of the toolkit's: this one looks like the app's own dialogs. */
+export const showAlert: ShowAlert = (title, message = '', buttons) => {
+  const shown: AlertButton[] = buttons?.length ? buttons : [{ text: 'Aceptar' }];
+  const dialog = document.createElement('dialog');
+  dialog.className = 'app-alert';
+  dialog.setAttribute('role', 'alertdialog');
+  dialog.setAttribute('aria-label', title || message);
+  dialog.append(element('style', STYLE));
+  if (title) dialog.append(element('h2', title));
+  if (message) dialog.append(element('p', message));
+  const row = document.createElement('div');
+  for (const { text, onPress } of shown) {
+    const button = element('button', text);
+    button.onclick = () => {
+      dialog.close();
+      onPress?.();
+    };
+    row.append(button);
+  }
+  dialog.append(row);
+  dialog.onclose = () => dialog.remove();
+  document.body.append(dialog);
+  dialog.showModal();
+};

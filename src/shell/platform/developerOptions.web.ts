@@ -1,0 +1,4 @@
+/** Browsers have no developer options of the system's. */
+export const corvaneCheckDeveloperMode = {
+  checkIfDeveloperModeIsEnabled: async (): Promise<number> => 0,
+};

@@ -1,0 +1,56 @@
+import { Platform } from 'react-native';
+import ReactNativeBlobUtil, { type ReactNativeBlobUtilConfig } from 'react-native-blob-util';
+
+import type { DeviceFiles } from './files.types';
+
+const { fs, ios } = ReactNativeBlobUtil;
+
+/** An error page must not be kept as the file. */
+async function download(url: string, path: string) {
+  const options: ReactNativeBlobUtilConfig = { fileCache: true, path, overwrite: true };
+  const answer = await ReactNativeBlobUtil.config(options).fetch('GET', url);
+  const { status } = answer.info();
+  if (status >= 200 && status <= 299) return path;
+  answer.flush();
+  throw new Error(`The download failed with status ${status}`);
+}
+
+/** Android's download manager shows the progress and fails by itself on an error status. */
+async function downloadInBackground(url: string, path: string, description: string) {
+  const addAndroidDownloads = {
+    useDownloadManager: true,
+    notification: true,
+    title: 'Downloading',
+    description,
+    path,
+  };
+  await ReactNativeBlobUtil.config({ fileCache: true, addAndroidDownloads }).fetch('GET', url);
+  return path;
+}
+
+export const deviceFiles: DeviceFiles = {
+  // The toolkit's `fetch` takes web addresses only, and makes no Blob that can be uploaded.
+  read: (address) =>
+    new Promise((resolve, reject) => {
+      const request = new XMLHttpRequest();
+      request.responseType = 'blob';
+      request.onload = () => resolve(request.response as Blob);
+      request.onerror = () => reject(new Error('The file could not be read'));
+      request.open('GET', address.startsWith('/') ? `file://${encodeURI(address)}` : address);
+      request.send();
+    }),
+  async copyToTemporary(address, name) {
+    const path = `${fs.dirs.CacheDir}/${name}`;
+    await fs.cp(address, path);
+    return path;
+  },
+  downloadToTemporary: (url, name) => download(url, `${fs.dirs.CacheDir}/${name}`),
+  async downloadForShopper(url, name) {
+    if (Platform.OS === 'android') {
+      return downloadInBackground(url, `${fs.dirs.LegacyDownloadDir}/${name}`, name);
+    }
+    const path = await download(url, `${fs.dirs.DocumentDir}/${name}`);
+    ios.previewDocument(path);
+    return path;
+  },
+};

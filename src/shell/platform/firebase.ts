@@ -1,0 +1,53 @@
+import { initializeApp } from 'firebase/app';
+import { connectAuthEmulator, type Auth } from 'firebase/auth';
+import {
+  connectDatabaseEmulator,
+  forceWebSockets,
+  getDatabase,
+  type Database,
+} from 'firebase/database';
+import { connectFunctionsEmulator, getFunctions, type Functions } from 'firebase/functions';
+import { connectStorageEmulator, getStorage, type FirebaseStorage } from 'firebase/storage';
+
+import { buildSettings } from '@/shell/buildSettings';
+
+import { makeAuth } from './firebaseAuth';
+import { messaging, type Messaging } from './messaging';
+
+/** The services of the project's cloud, asked for at the time of use. */
+export interface FirebaseServices {
+  auth(): Auth;
+  database(): Database;
+  functions(): Functions;
+  storage(): FirebaseStorage;
+  messaging(): Messaging;
+}
+
+const { hosts, firebase } = buildSettings;
+const given = Object.fromEntries(Object.entries(firebase).filter(([, value]) => value !== ''));
+const app = initializeApp(given);
+
+// After one failed start browsers would only try HTTP polling, which local services lack.
+if (hosts.database) forceWebSockets();
+
+const auth = makeAuth(app);
+const database = getDatabase(app);
+const functions = getFunctions(app);
+const storage = getStorage(app);
+
+const at = (host: string): [string, number] => {
+  const [name = '', port] = host.split(':');
+  return [name, Number(port)];
+};
+if (hosts.auth) connectAuthEmulator(auth, `http://${hosts.auth}`, { disableWarnings: true });
+if (hosts.database) connectDatabaseEmulator(database, ...at(hosts.database));
+if (hosts.functions) connectFunctionsEmulator(functions, ...at(hosts.functions));
+if (hosts.storage) connectStorageEmulator(storage, ...at(hosts.storage));
+
+export const firebaseServices: FirebaseServices = {
+  auth: () => auth,
+  database: () => database,
+  functions: () => functions,
+  storage: () => storage,
+  messaging: () => messaging,
+};

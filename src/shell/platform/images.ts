@@ -1,0 +1,51 @@
+import { manipulateAsync, SaveFormat } from 'expo-image-manipulator';
+import { Image } from 'react-native';
+
+export interface PictureSize {
+  width: number;
+  height: number;
+}
+
+export interface ResizeOptions extends PictureSize {
+  uri: string;
+  format: keyof typeof SaveFormat;
+  /** 0 to 100. */
+  quality: number;
+  /** In degrees, clockwise. */
+  rotation: number;
+  /** "cover" fills the size, "contain" stays within it; both keep the picture's proportions. */
+  mode: 'cover' | 'contain';
+}
+
+export interface ResizedPicture extends PictureSize {
+  uri: string;
+}
+
+export const getPictureSize = (uri: string) =>
+  new Promise<PictureSize>((resolve, reject) => {
+    Image.getSize(
+      uri,
+      (width, height) => resolve({ width, height }),
+      (error: unknown) => reject(error ?? new Error('The picture could not be read')),
+    );
+  });
+
+/** Writes a resized copy; the picture itself stays as it is. */
+export async function resizePicture(options: ResizeOptions): Promise<ResizedPicture> {
+  const { uri, width, height, format, quality, rotation, mode } = options;
+  if (!(width > 0 && height > 0)) throw new Error('A picture needs a width and a height above 0');
+  const old = await getPictureSize(uri);
+  const turned = rotation % 180 === 0 ? old : { width: old.height, height: old.width };
+  const scales = [width / turned.width, height / turned.height];
+  const scale = mode === 'cover' ? Math.max(...scales) : Math.min(...scales);
+  const resize = {
+    width: Math.max(1, Math.round(turned.width * scale)),
+    height: Math.max(1, Math.round(turned.height * scale)),
+  };
+  const actions = rotation ? [{ rotate: rotation }, { resize }] : [{ resize }];
+  const saved = await manipulateAsync(uri, actions, {
+    format: SaveFormat[format],
+    compress: quality / 100,
+  });
+  return { uri: saved.uri, width: saved.width, height: saved.height };
+}

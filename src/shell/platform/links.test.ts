@@ -1,0 +1,28 @@
+import { openLink } from './links';
+
+const opened: string[] = [];
+beforeEach(() => {
+  opened.length = 0;
+  jest.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (
+    this: HTMLAnchorElement,
+  ) {
+    opened.push([this.target, this.href].join(' '));
+  });
+});
+
+test.each([
+  ['https://velmora.test/a?b=1', '_blank https://velmora.test/a?b=1'],
+  ['tel:5512', ' tel:5512'],
+  ['whatsapp://send?text=Hola&phone=52', ' whatsapp://send?text=Hola&phone=52'],
+])('opens %s', async (address, link) => {
+  await openLink(address);
+  expect(opened).toEqual([link]);
+});
+
+test.each(['', 'ofertas', '/ofertas', 'javascript:alert(1)', ' JavaScript:alert(1)', 'data:,x'])(
+  'refuses "%s"',
+  async (address) => {
+    await expect(openLink(address)).rejects.toThrow('Could not open');
+    expect(opened).toEqual([]);
+  },
+);

@@ -1,0 +1,7 @@
+import { Linking } from 'react-native';
+
+/** Fails when no app on the phone opens the address. */
+export const openLink = async (address: string) => void (await Linking.openURL(address));
+
+/** This app's own page of the system settings. */
+export const openAppSettings = () => Linking.openSettings();

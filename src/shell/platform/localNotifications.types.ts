@@ -1,0 +1,24 @@
+export interface LocalNotification {
+  channelId: string;
+  title: string;
+  body: string;
+  vibrate: boolean;
+  largeIconUrl?: string;
+  bigPictureUrl?: string;
+  /** Comes back when the shopper presses the notification. */
+  data: string;
+}
+
+export type NotificationPermission = 'granted' | 'denied' | 'blocked' | 'unavailable' | 'limited';
+
+/** Notifications that the app itself shows. */
+export interface LocalNotifications {
+  /** To be called once, at the start: later calls replace the listener. */
+  onPress(listener: (data: string) => void): void;
+  /** Android sorts notifications by channels, which keep the shopper's settings. */
+  createChannel(id: string): Promise<void>;
+  show(notification: LocalNotification): Promise<void>;
+  getPermission(): Promise<NotificationPermission>;
+  requestPermission(): Promise<NotificationPermission>;
+  cancelAll(): Promise<void>;
+}

@@ -1,0 +1,42 @@
+import {
+  Accuracy,
+  enableNetworkProviderAsync,
+  getCurrentPositionAsync,
+  hasServicesEnabledAsync,
+  requestForegroundPermissionsAsync,
+  watchPositionAsync,
+} from 'expo-location';
+import { Platform } from 'react-native';
+
+import type {
+  GetCurrentPosition,
+  Position,
+  RequestLocationPermission,
+  WatchPosition,
+} from './location.types';
+
+const accuracyOf = (isHigh?: boolean) => (isHigh ? Accuracy.High : Accuracy.Balanced);
+
+export const requestLocationPermission: RequestLocationPermission = async () => {
+  if (Platform.OS === 'android' && !(await hasServicesEnabledAsync())) {
+    await enableNetworkProviderAsync();
+  }
+  await requestForegroundPermissionsAsync();
+};
+
+export const getCurrentPosition: GetCurrentPosition = async ({ enableHighAccuracy }) =>
+  (await getCurrentPositionAsync({ accuracy: accuracyOf(enableHighAccuracy) })) as Position;
+
+/** The service knows neither time limits nor kept readings: those options are the browser's. */
+export const watchPosition: WatchPosition = async (options, onPosition, onError) => {
+  const subscription = await watchPositionAsync(
+    {
+      accuracy: accuracyOf(options.enableHighAccuracy),
+      timeInterval: options.interval,
+      distanceInterval: options.distanceFilter,
+    },
+    (position) => onPosition(position as Position),
+    onError,
+  );
+  return () => subscription.remove();
+};

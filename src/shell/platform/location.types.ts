@@ -1,0 +1,27 @@
+export interface Position {
+  coords: { latitude: number; longitude: number; [reading: string]: unknown };
+  timestamp: number;
+}
+
+/** Times in milliseconds, distances in metres; what is left out is the service's choice. */
+export interface WatchOptions {
+  interval?: number;
+  fastestInterval?: number;
+  timeout?: number;
+  maximumAge?: number;
+  enableHighAccuracy?: boolean;
+  distanceFilter?: number;
+  useSignificantChanges?: boolean;
+}
+
+/** Has the shopper switch the service on where it is off, and allow the app to use it. */
+export type RequestLocationPermission = () => Promise<void>;
+
+export type GetCurrentPosition = (options: { enableHighAccuracy: boolean }) => Promise<Position>;
+
+/** Gives what ends the watch, once the service has started it. */
+export type WatchPosition = (
+  options: WatchOptions,
+  onPosition: (position: Position) => void,
+  onError: (error: unknown) => void,
+) => Promise<() => void>;

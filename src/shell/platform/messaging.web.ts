@@ -1,0 +1,54 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import { MessagingPermission, type Messaging, type RemoteMessage } from './messaging.types';
+
+export type { Messaging };
+
+const TOKEN_KEY = 'messagingToken';
+const RETRY_AFTER = 5_000;
+
+/** One address for each browser, so that messages find it again after a reload. */
+function ownToken() {
+  const kept = localStorage.getItem(TOKEN_KEY);
+  if (kept) return kept;
+  const fresh = crypto.randomUUID();
+  localStorage.setItem(TOKEN_KEY, fresh);
+  return fresh;
+}
+
+const foreground = new Set<(message: RemoteMessage) => unknown>();
+let background: ((message: RemoteMessage) => Promise<unknown>) | undefined;
+let socket: WebSocket | undefined;
+
+const deliver = (message: RemoteMessage) => {
+  if (document.visibilityState === 'hidden') void background?.(message);
+  else foreground.forEach((handler) => handler(message));
+};
+
+/** Browsers get their messages from the local cloud; a real project has none for them. */
+function connect() {
+  if (socket || !buildSettings.hosts.functions) return;
+  const address = buildSettings.cloud.replace(/^http/, 'ws');
+  socket = new WebSocket(`${address}/push?token=${encodeURIComponent(ownToken())}`);
+  socket.onmessage = ({ data }) => deliver(JSON.parse(String(data)) as RemoteMessage);
+  socket.onclose = () => {
+    socket = undefined;
+    setTimeout(connect, RETRY_AFTER);
+  };
+}
+
+export const messaging: Messaging = {
+  hasPermission: async () => MessagingPermission.AUTHORIZED,
+  requestPermission: async () => MessagingPermission.AUTHORIZED,
+  getToken: async () => ownToken(),
+  registerDeviceForRemoteMessages: async () => {},
+  onMessage(handler) {
+    connect();
+    foreground.add(handler);
+    return () => void foreground.delete(handler);
+  },
+  setBackgroundMessageHandler(handler) {
+    connect();
+    background = handler;
+  },
+};

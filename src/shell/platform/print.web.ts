@@ -1,0 +1,23 @@
+/** Prints the document alone, from a frame that nobody sees. */
+export async function printDocument(address: string) {
+  const answer = await fetch(address);
+  if (!answer.ok) throw new Error(`The document could not be read: ${answer.status}`);
+  const source = URL.createObjectURL(await answer.blob());
+  const frame = document.createElement('iframe');
+  frame.style.cssText = 'position: fixed; width: 0; height: 0; border: 0; visibility: hidden';
+  const loaded = new Promise((resolve, reject) => {
+    frame.onload = resolve;
+    frame.onerror = () => reject(new Error('The document could not be shown'));
+  });
+  frame.src = source;
+  document.body.append(frame);
+  await loaded;
+  frame.contentWindow?.focus();
+  frame.contentWindow?.print();
+  // The frame must outlive the dialog, whose end browsers do not tell reliably.
+  const tidy = () => {
+    frame.remove();
+    URL.revokeObjectURL(source);
+  };
+  window.addEventListener('focus', () => setTimeout(tidy, 60_000), { once: true });
+}

@@ -1,0 +1,46 @@
+import type { KeyValueStorage } from '@/shell/appState/state';
+
+const PREFIX = 'protected:';
+
+const done = <T>(request: IDBRequest<T>) =>
+  new Promise<T>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+
+/** The browser keeps the key so that no script can read it out. */
+async function loadKey() {
+  const algorithm = { name: 'AES-GCM', length: 256 };
+  const fresh = await crypto.subtle.generateKey(algorithm, false, ['encrypt', 'decrypt']);
+  const opening = indexedDB.open('protected');
+  opening.onupgradeneeded = () => opening.result.createObjectStore('keys');
+  const keys = (await done(opening)).transaction('keys', 'readwrite').objectStore('keys');
+  const old: CryptoKey | undefined = await done(keys.get('main')); // any other wait here ends the transaction
+  if (!old) await done(keys.put(fresh, 'main'));
+  return old ?? fresh;
+}
+
+let key: Promise<CryptoKey> | undefined;
+const getKey = () => (key ??= loadKey());
+
+const toText = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));
+const toBytes = (text: string) => Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0));
+
+export const protectedStorage: KeyValueStorage = {
+  async getItem(name) {
+    const [iv, hidden] = (localStorage.getItem(PREFIX + name) ?? '').split('.');
+    if (!iv || !hidden) return null;
+    const algorithm = { name: 'AES-GCM', iv: toBytes(iv) };
+    const bytes = await crypto.subtle.decrypt(algorithm, await getKey(), toBytes(hidden));
+    return new TextDecoder().decode(bytes);
+  },
+  async setItem(name, text) {
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const bytes = new TextEncoder().encode(text);
+    const hidden = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await getKey(), bytes);
+    localStorage.setItem(PREFIX + name, `${toText(iv)}.${toText(new Uint8Array(hidden))}`);
+  },
+  async removeItem(name) {
+    localStorage.removeItem(PREFIX + name);
+  },
+};

@@ -1,0 +1,2 @@
+/** Browsers read no text messages: the shopper types the code. */
+export const readNextMessage = (_onMessage: (text: string) => void) => {};

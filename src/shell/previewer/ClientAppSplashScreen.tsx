@@ -1,0 +1,16 @@
+import { useSelector } from 'react-redux';
+
+import { selectPreloadedSplashScreenById } from '@/shell/applicationStore/selectors';
+
+import { PreviewerPageSplash } from './PreviewerPageSplash';
+import { PreviewerPageWrapper } from './PreviewerPageWrapper';
+
+/** Shows until the app's first page can be drawn. */
+export function ClientAppSplashScreen() {
+  const picture = useSelector(selectPreloadedSplashScreenById);
+  return picture ? (
+    <PreviewerPageWrapper backgroundSource={{ uri: picture }} />
+  ) : (
+    <PreviewerPageSplash message="" backgroundColor="white" />
+  );
+}

@@ -1,0 +1,15 @@
+import { platformOS } from '@/shell/platform/platformOS';
+
+/** iOS knows fonts by the name inside the file, the other systems by that of the file. */
+const IOS_NAMES = new Map([
+  ['AntDesign', 'anticon'],
+  ['Foundation', 'fontcustom'],
+  ['MaterialCommunityIcons', 'Material Design Icons'],
+  ['SimpleLineIcons', 'simple-line-icons'],
+  ['Zocial', 'zocial'],
+]);
+
+export function mapfontFamilyToFontName(family: string) {
+  if (family === 'material') return 'MaterialIcons-Regular';
+  return (platformOS === 'ios' && IOS_NAMES.get(family)) || family;
+}

@@ -1,0 +1,12 @@
+const colors = {
+  primary: { main: 'rgb(0, 36, 119)', text: 'white' },
+  secondary: { main: 'rgb(255, 164, 0)', text: 'white' },
+  lightPrimary: { main: '#83a6df', text: 'black' },
+  white: '#fff',
+  darkGray: '#6f737b',
+};
+
+/** The colours of control components that the app's palette does not reach. */
+export const clientTheme = { colors };
+
+export const PreviewerTheme = { colors: { ...colors, lightGray: '#b0bec5' } };

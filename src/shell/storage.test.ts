@@ -1,0 +1,37 @@
+import { asyncStorageGet, asyncStorageRemove, asyncStorageSet } from './storage';
+
+const mockSaved: Record<string, string> = {};
+
+// Encrypting a long text takes longer than a short one.
+jest.mock('./platform/protectedStorage', () => ({
+  protectedStorage: {
+    getItem: async (key: string) => mockSaved[key] ?? null,
+    setItem: async (key: string, text: string) => {
+      await new Promise((resolve) => setTimeout(resolve, text.length));
+      mockSaved[key] = text;
+    },
+    removeItem: async (key: string) => {
+      delete mockSaved[key];
+    },
+  },
+}));
+
+test.each(['sessiontokens:main', 'customBaseInputs:app'])(
+  'what is written last under "%s" stays, encrypted',
+  async (key) => {
+    void asyncStorageSet(key, 'a long text of the first sign-in');
+    void asyncStorageSet(key, 'short');
+    expect(await asyncStorageGet(key)).toBe('short');
+    expect(mockSaved).toEqual({ [key]: 'short' });
+    expect(localStorage.getItem(key)).toBeNull();
+    void asyncStorageSet(key, 'again');
+    await asyncStorageRemove(key);
+    expect(await asyncStorageGet(key)).toBeNull();
+  },
+);
+
+test('other keys lie in the plain storage', async () => {
+  await asyncStorageSet('dbCache:app', '[]');
+  expect(localStorage.getItem('dbCache:app')).toBe('[]');
+  expect(mockSaved).toEqual({});
+});

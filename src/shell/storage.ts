@@ -1,0 +1,28 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { protectedStorage } from './platform/protectedStorage';
+
+/** Sign-in tokens and keys of services, which other programs must not read. */
+const isSecret = (key: string) => /^(sessiontokens|customBaseInputs):/.test(key);
+
+const queues = new Map<string, Promise<unknown>>();
+
+/** Encrypting takes its time: without a queue an older text could land on a newer one. */
+function inOrder<T>(key: string, operation: () => Promise<T>): Promise<T> {
+  const result = Promise.allSettled([queues.get(key)]).then(operation);
+  queues.set(key, result);
+  return result;
+}
+
+export const asyncStorageGet = (key: string): Promise<string | null> =>
+  isSecret(key) ? inOrder(key, () => protectedStorage.getItem(key)) : AsyncStorage.getItem(key);
+
+export const asyncStorageSet = (key: string, text: string): Promise<void> =>
+  isSecret(key)
+    ? inOrder(key, () => protectedStorage.setItem(key, text))
+    : AsyncStorage.setItem(key, text);
+
+export const asyncStorageRemove = (key: string): Promise<void> =>
+  isSecret(key)
+    ? inOrder(key, () => protectedStorage.removeItem(key))
+    : AsyncStorage.removeItem(key);

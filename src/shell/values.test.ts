@@ -1,0 +1,91 @@
+import {
+  cleanDatabasePath,
+  firebaseIsPathValid,
+  getDbPathFromArrayOfValues,
+  getNumberFromUnknownOrDefault,
+  getValueByPathFromUnknown,
+  jsonStringifyRecursive,
+  setObjectPropByPath,
+  valueIsShapeAssertion,
+  valueIsString,
+  valueIsUndefinedOr,
+} from './values';
+
+test.each([
+  [' -12.50 ', -12.5],
+  ['007', 7],
+  ['1e3', undefined],
+  ['+1', undefined],
+  ['.5', undefined],
+  ['5.', undefined],
+  ['', undefined],
+  [NaN, undefined],
+  [Infinity, Infinity],
+  [true, undefined],
+  [null, undefined],
+])('%p reads as the number %p', (value, number) => {
+  expect(getNumberFromUnknownOrDefault(value)).toBe(number);
+});
+
+test.each([
+  [['LECHE 1/2 L.'], 'LECHE 1%2F2 L%2E'],
+  [['LECHE 1%2F2 L%2E'], 'LECHE 1%2F2 L%2E'],
+  [['a', 0, 'b'], 'a/0/b'],
+  [[], undefined],
+  [['Direcciones', undefined], undefined],
+  [['a', ''], undefined],
+  [['a', NaN], undefined],
+  [['a', {}], undefined],
+  ['a/b', undefined],
+])('the segments %j make the path %p', (segments, path) => {
+  if (path) expect(getDbPathFromArrayOfValues(segments)).toBe(path);
+  else expect(() => getDbPathFromArrayOfValues(segments)).toThrow();
+});
+
+test('path texts that miss an id or hold forbidden signs are refused', () => {
+  const refused = ['', '/', 'a//b', 'Direcciones/u/Direcciones/', 'a.b', 'a/[b]'];
+  expect(refused.filter((path) => firebaseIsPathValid(path) === undefined)).toEqual([]);
+  expect(firebaseIsPathValid('Direcciones/u')).toBeUndefined();
+  expect(cleanDatabasePath('//a//')).toBe('/a/');
+});
+
+test('paths read records, lists, lengths and errors, and nothing that every object has', () => {
+  const data = { rows: [{ elements: ['x', 'yz'] }] };
+  expect(getValueByPathFromUnknown(data, ['rows', '0', 'elements', 1, 'length'])).toBe(2);
+  expect(getValueByPathFromUnknown(new Error('no'), ['message'])).toBe('no');
+  expect(getValueByPathFromUnknown(data, ['constructor'])).toBeUndefined();
+  expect(getValueByPathFromUnknown(undefined, ['a'])).toBeUndefined();
+});
+
+test('setting a value copies its path and keeps lists', () => {
+  const before = { markers: [{ a: 1 }, { a: 2 }], other: {} };
+  const after = setObjectPropByPath(before, ['markers', '1', 'a'], 3);
+  expect(after).toEqual({ markers: [{ a: 1 }, { a: 3 }], other: {} });
+  expect(before.markers[1]).toEqual({ a: 2 });
+  expect(after.other).toBe(before.other);
+  setObjectPropByPath({}, ['__proto__', 'polluted'], true);
+  expect({}).not.toHaveProperty('polluted');
+});
+
+test('a value that holds itself becomes JSON, and one that stands twice stays whole', () => {
+  const twice = { a: 1 };
+  const value: Record<string, unknown> = { first: twice, second: twice, error: new Error('no') };
+  value.self = value;
+  expect(JSON.parse(jsonStringifyRecursive(value))).toEqual({
+    first: twice,
+    second: twice,
+    error: { name: 'Error', message: 'no' },
+    self: '[recursive]',
+  });
+});
+
+test('shapes test the members that they name', () => {
+  const isNamed = valueIsShapeAssertion({ name: valueIsUndefinedOr(valueIsString) });
+  expect([{}, { name: 'a', b: 1 }, { name: 1 }, [], null].map(isNamed)).toEqual([
+    true,
+    true,
+    false,
+    false,
+    false,
+  ]);
+});

@@ -1,0 +1,192 @@
+/** Tests, conversions and paths for values that come from outside the app's own code. */
+export type Test = (value: unknown) => boolean;
+type Path = readonly (string | number)[];
+export type UnknownRecord = Record<string, unknown>;
+
+export const valueIsString = (value: unknown): value is string => typeof value === 'string';
+export const valueIsNumber = (value: unknown): value is number =>
+  typeof value === 'number' && !Number.isNaN(value);
+export const valueIsBoolean = (value: unknown): value is boolean => typeof value === 'boolean';
+export const valueIsArray = (value: unknown): value is unknown[] => Array.isArray(value);
+export const valueIsRecord = (value: unknown): value is UnknownRecord =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+export const valueIsNull = (value: unknown): value is null => value === null;
+export const valueIsUndefined = (value: unknown): value is undefined => value === undefined;
+export const valueIsNotUndefined = (value: unknown) => value !== undefined;
+export const valueIsNullOrUndef = (value: unknown): value is null | undefined => value == null;
+export const valueIsUnknown = (_value: unknown): _value is unknown => true;
+export const valueIsImageStaticFileSource = (value: unknown): value is { fileName: string } =>
+  valueIsRecord(value) && valueIsString(value.fileName);
+export const valueIsRuntimeEntryVar = (value: unknown): value is { source: string } =>
+  valueIsRecord(value) && valueIsString(value.source);
+
+export const valueIsConstant =
+  <T>(constant: T) =>
+  (value: unknown): value is T =>
+    value === constant;
+export const buildValueIsConstant = valueIsConstant;
+
+export const valueIsOneOfAssertions =
+  (tests: readonly Test[]): Test =>
+  (value) =>
+    tests.some((test) => test(value));
+export const buildValueIsOneOf = valueIsOneOfAssertions;
+
+export const valueIsShapeAssertion = (shape: Record<string, Test>): Test => {
+  const members = Object.entries(shape);
+  return (value) => valueIsRecord(value) && members.every(([name, test]) => test(value[name]));
+};
+export const buildValueIsShape = (_shapeName: string, shape: Record<string, Test>) =>
+  valueIsShapeAssertion(shape);
+
+export const valueIsObjectOfAssertion =
+  (test: Test): Test =>
+  (value) =>
+    valueIsRecord(value) && Object.values(value).every((member) => test(member));
+export const buildValueIsRecordOf = valueIsObjectOfAssertion;
+
+export const valueIsArrayOfAssertion =
+  (test: Test): Test =>
+  (value) =>
+    valueIsArray(value) && value.every((item) => test(item));
+
+export const valueIsUndefinedOr =
+  (test: Test): Test =>
+  (value) =>
+    value === undefined || test(value);
+
+const DECIMAL = /^-?\d+(\.\d+)?$/;
+
+const readNumber = (value: unknown) => {
+  if (valueIsNumber(value)) return value;
+  return valueIsString(value) && DECIMAL.test(value.trim()) ? Number(value.trim()) : undefined;
+};
+
+export function getNumberFromUnknown(value: unknown): number {
+  const number = readNumber(value);
+  if (number !== undefined) return number;
+  throw new Error(`Cannot convert [${valueIsRecord(value) ? 'record' : value}] to number`);
+}
+
+export function getNumberFromUnknownOrDefault(value: unknown): number | undefined;
+export function getNumberFromUnknownOrDefault<T>(value: unknown, otherwise: T): number | T;
+export function getNumberFromUnknownOrDefault(value: unknown, otherwise?: unknown) {
+  return readNumber(value) ?? otherwise;
+}
+
+export const cleanDatabasePath = (path: string) => path.replace(/^\//, '').replace(/\/$/, '');
+
+const hasOwn = Object.prototype.hasOwnProperty;
+
+/** Members of every plain object, such as "constructor", are no data. */
+const readMember = (value: object, name: string): unknown => {
+  if (hasOwn.call(value, name)) return (value as UnknownRecord)[name];
+  // Errors and the browser's positions keep their members behind getters.
+  return name in value && !(name in Object.prototype) ? (value as UnknownRecord)[name] : undefined;
+};
+
+export function getValueByPathFromUnknown(value: unknown, path: Path): unknown {
+  let current = value;
+  for (const step of path) {
+    if (step === 'length' && (valueIsArray(current) || valueIsString(current))) {
+      current = current.length;
+    } else if (valueIsArray(current)) {
+      current = /^\d+$/.test(String(step)) ? current[Number(step)] : undefined;
+    } else if (valueIsRecord(current)) {
+      current = readMember(current, String(step));
+    } else {
+      return undefined;
+    }
+  }
+  return current;
+}
+
+/** A copy of the record with the value at the path; lists on the way stay lists. */
+export function setObjectPropByPath<T extends object>(target: T, path: Path, value: unknown): T {
+  const [step, ...rest] = path;
+  if (step === undefined) return target;
+  const copy = (valueIsArray(target) ? [...target] : { ...target }) as UnknownRecord;
+  const name = String(step);
+  const old = hasOwn.call(copy, name) ? copy[name] : undefined;
+  const below = typeof old === 'object' && old !== null ? old : {};
+  const changed = rest.length ? setObjectPropByPath(below, rest, value) : value;
+  // "__proto__" as a plain assignment would change the record's nature instead of its data.
+  Object.defineProperty(copy, name, {
+    value: changed,
+    enumerable: true,
+    configurable: true,
+    writable: true,
+  });
+  return copy as T;
+}
+
+/** "%" stays as it is, so that a key read back from the database is valid as it stands. */
+const encodeSegment = (segment: string) =>
+  segment.replace(/[/.#$[\]]/g, (sign) => {
+    return '%' + sign.charCodeAt(0).toString(16).toUpperCase();
+  });
+
+/** Refuses what would reach another node than the one meant, such as the parent for a missing id. */
+export function getDbPathFromArrayOfValues(segments: unknown): string {
+  if (!valueIsArray(segments) || segments.length === 0) {
+    throw new Error('A database path needs a list with at least one segment');
+  }
+  return Array.from(segments, (segment, position) => {
+    if ((valueIsString(segment) && segment !== '') || valueIsNumber(segment)) {
+      return encodeSegment(String(segment));
+    }
+    throw new Error(`Segment ${position + 1} of the database path has no usable value`);
+  }).join('/');
+}
+
+/** What is wrong with a path text, or nothing. */
+export function firebaseIsPathValid(path: string): string | undefined {
+  if (path === '') return 'The database path is empty';
+  if (path.split('/').includes('')) return `The database path "${path}" has an empty segment`;
+  if (/[.#$[\]]/.test(path)) return `The database path "${path}" holds one of . # $ [ ]`;
+  return undefined;
+}
+
+const ROUTE_MEMBERS = [
+  'path',
+  'endAt',
+  'filter',
+  'limitToFirst',
+  'orderBy',
+  'startAt',
+  'limitToLast',
+] as const;
+
+/** Routes restored from the device are new objects without their absent members. */
+export const areDbRoutesEqual = (a: object, b: object) =>
+  ROUTE_MEMBERS.every((name) => {
+    const [first, second] = [(a as UnknownRecord)[name], (b as UnknownRecord)[name]];
+    return first === second || JSON.stringify(first) === JSON.stringify(second);
+  });
+
+/** JSON also of values that hold themselves. Errors show what happened. */
+export function jsonStringifyRecursive(value: unknown): string {
+  const above: unknown[] = [];
+  const write = function (this: unknown, _name: string, member: unknown): unknown {
+    if (typeof member === 'bigint') return member.toString();
+    if (typeof member !== 'object' || member === null) return member;
+    while (above.length > 0 && above[above.length - 1] !== this) above.pop();
+    if (above.includes(member)) return '[recursive]';
+    const plain =
+      member instanceof Error
+        ? { name: member.name, message: member.message, ...(member as object) }
+        : member;
+    above.push(plain);
+    return plain;
+  };
+  return JSON.stringify(value, write) ?? 'null';
+}
+
+export const objectIsEmpty = (value: object) => Object.keys(value).length === 0;
+
+export function copyPropsIfDefined(source: object, target: object, names: readonly string[]) {
+  for (const name of names) {
+    const value = (source as UnknownRecord)[name];
+    if (value !== undefined) (target as UnknownRecord)[name] = value;
+  }
+}

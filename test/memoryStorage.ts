@@ -1,0 +1,15 @@
+import type { KeyValueStorage } from '@/shell/appState/state';
+
+/** A device's storage: `saved` is what a restart would find. */
+export function makeMemoryStorage(saved: Record<string, string> = {}) {
+  const storage: KeyValueStorage = {
+    getItem: async (key) => saved[key] ?? null,
+    setItem: async (key, text) => {
+      saved[key] = text;
+    },
+    removeItem: async (key) => {
+      delete saved[key];
+    },
+  };
+  return { saved, storage };
+}

@@ -1,0 +1,127 @@
+import type { BuildOrders, FunctionRecord } from '@/definition/types';
+import { evaluateVarFactoryWithProcessor } from '@/processor/evaluator/evaluator';
+import { createEmptyFunctionOutputs } from '@/processor/evaluator/outputs';
+import { buildFunctionProcesses } from '@/processor/executor/buildFunctionProcess';
+import { executeProcessesFactory } from '@/processor/executor/executeProcessesFactory';
+import type {
+  Callable,
+  FunctionsDefinitions,
+  Processor,
+  RootProcessor,
+  RunContext,
+} from '@/processor/types';
+import type { AppStateAction, AppStateStore, AppStateStoreState } from '@/shell/appState/state';
+
+/** Taken before a test may stop the clock. */
+const afterAllPromises = setTimeout;
+
+type Records = Record<string, Omit<FunctionRecord, 'id' | 'name'>>;
+
+/** Records by id; their id and name are filled in. */
+export type Definition = Partial<
+  Pick<BuildOrders, 'appProcesses' | 'apis' | 'pages' | 'palette'>
+> & {
+  functions?: Records;
+};
+
+interface Surroundings {
+  /** The built-in functions; `note` is always there and writes its entry `value` into the trace. */
+  kinds?: FunctionsDefinitions;
+  root?: Partial<RootProcessor>;
+  state?: Partial<AppStateStoreState>;
+  /** Answers actions; without it the state stays as it is. */
+  reduce?: (state: AppStateStoreState, action: AppStateAction) => AppStateStoreState;
+}
+
+const withIds = (records: Records = {}) =>
+  Object.fromEntries(
+    Object.entries(records).map(([id, record]) => [id, { id, name: id, ...record }]),
+  );
+
+/** A store and a processor around a definition written in the test, and a way to run its lists. */
+export function prepareDefinition(definition: Definition = {}, surroundings: Surroundings = {}) {
+  /** What happened, in order: notes, alerts and the store's actions. */
+  const trace: unknown[] = [];
+  const note: Callable = ({ entryVars }) => void trace.push(entryVars.value);
+  const kinds = Object.assign(Object.create(null), { note }, surroundings.kinds);
+
+  let state = {
+    appId: 'app',
+    projectId: 'project',
+    buildOrders: { ...definition, functions: withIds(definition.functions) },
+    functions: { areEnabled: true, definitions: kinds },
+    flattedControls: new Map(),
+    routing: { stack: [{ key: 'route', pageId: 'page', params: {} }] },
+    localStorage: { data: {}, listeners: {} },
+    ...surroundings.state,
+  } as AppStateStoreState;
+  const store: AppStateStore = {
+    getState: () => state,
+    subscribe: () => () => undefined,
+    dispatch(action) {
+      trace.push(action);
+      state = surroundings.reduce?.(state, action) ?? state;
+      return action;
+    },
+  };
+
+  const root = {
+    isInDevelopment: false,
+    platformOS: 'web',
+    appParams: {},
+    controlsExtraData: {},
+    alert: (title: string, message?: string) => void trace.push({ alert: [title, message] }),
+    getLanguageLocale: () => 'es_MX',
+    getControlRunContext: () => undefined,
+    getAPIInformationById: (id: string) => definition.apis?.[id],
+    firebase: { auth: () => ({ currentUser: null }) },
+    ...surroundings.root,
+  } as unknown as RootProcessor;
+
+  const base = {
+    id: 'processor',
+    root,
+    requestDevEnvVariableFromNetwork: async () => undefined,
+    destroy: () => undefined,
+    copyProcessorWithContext: (params: Record<string, unknown>) =>
+      withEvaluator({ ...base, ovewritedPageParams: params }),
+  };
+  const withEvaluator = (processor: Omit<Processor, 'evaluateVarFactory'>): Processor => ({
+    ...processor,
+    evaluateVarFactory: evaluateVarFactoryWithProcessor({
+      store,
+      rootProcessor: root,
+      processor,
+      functionsDefinitions: kinds,
+    }),
+  });
+  const processor = withEvaluator(base);
+
+  const contextOf = (context: Partial<RunContext> = {}): RunContext => ({
+    lastFunctionsOutputs: createEmptyFunctionOutputs(),
+    ...context,
+  });
+
+  /** Runs a list as an event does, until the list itself has run. */
+  const execute = (ids: string[], context?: Partial<RunContext>) =>
+    executeProcessesFactory({ store, processor, ...contextOf(context) })(
+      undefined,
+      buildFunctionProcesses(ids, { store, functionsDefinitions: kinds }),
+    );
+
+  return {
+    store,
+    processor,
+    trace,
+    kinds,
+    execute,
+    evaluate: (entryVar: unknown, context?: Partial<RunContext>) =>
+      processor.evaluateVarFactory(contextOf(context))(entryVar as never),
+    /** Runs a list and all that follows from it at once; gives the trace. */
+    async run(ids: string[], context?: Partial<RunContext>) {
+      await execute(ids, context);
+      await new Promise((resolve) => afterAllPromises(resolve));
+      return trace;
+    },
+  };
+}
