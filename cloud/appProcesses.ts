@@ -1,0 +1,144 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { deleteApp, initializeApp } from 'firebase/app';
+import { connectDatabaseEmulator, getDatabase } from 'firebase/database';
+
+import { withCredentials } from '@/definition/credentials';
+import type { AppProcessRecord, BuildOrders } from '@/definition/types';
+import { executeAppProcess } from '@/functions/processes/executeAppProcess';
+import { buildCorvaneProcessor } from '@/processor/buildCorvaneProcessor';
+import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
+import type { Callable, FunctionsDefinitions, Processor } from '@/processor/types';
+import { appStateCreateStoreWidthoutInitialize } from '@/shell/appState/createStore';
+import type { AppStateStore } from '@/shell/appState/state';
+import { buildSettings } from '@/shell/buildSettings';
+import type { FirebaseServices } from '@/shell/platform/firebase';
+
+import type { Account } from './accounts';
+import { refuse } from './callables';
+import { isRecord } from './databaseTree';
+import { buildProcessKinds } from './processKinds';
+import type { Cloud } from './types';
+
+interface Answer {
+  callbackKey?: string;
+  returnData?: unknown;
+}
+interface ProcessRun {
+  store: AppStateStore;
+  processor: Processor;
+  process: AppProcessRecord;
+  inputs: Record<string, unknown>;
+  kinds: FunctionsDefinitions;
+  appProcessId: string;
+}
+
+const LONGEST_RUN = 30_000;
+const DEFINITION = join(__dirname, '../src/definition/buildOrders.json');
+
+/** Read at each call, so that a process can be rewritten while the cloud runs. */
+function readDefinition(cloudAddress: string): BuildOrders {
+  if (!existsSync(DEFINITION)) {
+    throw new Error('The app definition is missing: run "npm run definition"');
+  }
+  const definition = withCredentials(JSON.parse(readFileSync(DEFINITION, 'utf8')) as BuildOrders);
+  const { functions, appProcesses, apis } = definition;
+  const text = JSON.stringify({ functions, appProcesses, apis });
+  return JSON.parse(text.replaceAll(buildSettings.cloud, cloudAddress)) as BuildOrders;
+}
+
+const noStorage = {
+  getItem: async () => null,
+  setItem: async () => undefined,
+  removeItem: async () => undefined,
+};
+
+/** What the runtime asks of sign-in, for a caller whom the cloud has already recognised. */
+function authOf(caller: Account | undefined) {
+  const currentUser = caller ? { ...caller, uid: caller.localId } : null;
+  const onAuthStateChanged = (report: (user: unknown) => void) => {
+    report(currentUser);
+    return () => undefined;
+  };
+  return { currentUser, onAuthStateChanged };
+}
+
+/** The first answer that a process gives; nothing from one that never does. */
+function answerOf({ store, processor, process, inputs, kinds, appProcessId }: ProcessRun) {
+  return new Promise<Answer>((resolve) => {
+    const timer = setTimeout(() => resolve({}), LONGEST_RUN);
+    const answers = Object.keys(process.callbacks ?? {}).map((callbackKey) => {
+      const reply: Callable = ({ entryVars: { returnData } }) => {
+        clearTimeout(timer);
+        resolve({ callbackKey, returnData });
+      };
+      return [SPECIAL_CALLBACK_NAMES.PREFIX + callbackKey, reply] as const;
+    });
+    void executeAppProcess(kinds)({
+      store,
+      processor,
+      appProcessId,
+      entryVars: inputs,
+      functionsFromAppProcessCallbacksCallbacks: Object.fromEntries(answers),
+    });
+  });
+}
+
+/** Cards go to the caller's own customer at the card service, whatever the device names. */
+function checkCustomer(inputs: Record<string, unknown>, { root }: Processor) {
+  const own = root.userInfo?.customData?.conektaID;
+  if ('Conekta_ID' in inputs && (!own || inputs.Conekta_ID !== own)) {
+    throw refuse('PERMISSION_DENIED', 'Cards are added to the own customer only');
+  }
+}
+
+/** Runs the definition's cloud processes with the app's own runtime and the rights of the store. */
+export function openProcessRunner(cloud: Cloud) {
+  const app = initializeApp({ projectId: cloud.projectId }, `processes of ${cloud.address}`);
+  const { hostname, port, host } = new URL(cloud.address);
+  const database = getDatabase(app, `http://${host}?ns=processes`);
+  connectDatabaseEmulator(database, hostname, Number(port), { mockUserToken: cloud.ownerKey });
+
+  async function run(request: Record<string, unknown>, caller?: Account): Promise<Answer> {
+    const { entryVars, apiBaseInputs, isDevelopment } = request;
+    const [appId, projectId, appProcessId] = [
+      request.appId,
+      request.projectId,
+      request.appProcessId,
+    ].map(String) as [string, string, string];
+    const buildOrders = readDefinition(cloud.address);
+    const process = buildOrders.appProcesses?.[appProcessId];
+    if (!process?.runingOnCloud) throw refuse('NOT_FOUND', `No process ${appProcessId}`, 404);
+
+    const kinds = buildProcessKinds(isRecord(apiBaseInputs) ? apiBaseInputs : {}, !!isDevelopment);
+    const store = appStateCreateStoreWidthoutInitialize({
+      appId,
+      projectId,
+      buildOrders,
+      functions: { areEnabled: true, definitions: kinds },
+      localStorage: noStorage,
+    });
+    const services = { auth: () => authOf(caller), database: () => database };
+    const processor = await buildCorvaneProcessor({
+      store,
+      firebase: services as never as FirebaseServices,
+      dispatch: () => undefined,
+      alert: (title, message) => console.warn(process.name, title, message),
+      isInDevelopment: !!isDevelopment,
+      getApplicationState: () => ({ bottomMenuFlagsByPage: {} }) as never,
+      platformOS: 'web',
+      getLanguageLocale: () => 'es_MX',
+      requestDevEnvVariableFromNetwork: async () => undefined,
+    });
+    try {
+      const inputs = isRecord(entryVars) ? entryVars : {};
+      checkCustomer(inputs, processor);
+      return await answerOf({ store, processor, process, inputs, kinds, appProcessId });
+    } finally {
+      processor.destroy();
+    }
+  }
+
+  return { run, close: () => deleteApp(app) };
+}

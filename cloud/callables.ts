@@ -1,0 +1,117 @@
+import type { Account } from './accounts';
+import { isAllowed } from './databaseRules';
+import { isRecord, segments } from './databaseTree';
+import { bodyOf, Refusal } from './http';
+import type { Call } from './http';
+import { receivers } from './push';
+import type { Cloud } from './types';
+
+type Data = Record<string, unknown>;
+type Callable = (data: Data, cloud: Cloud, caller?: Account) => unknown;
+
+export const refuse = (status: string, message: string, code = 403) =>
+  new Refusal(code, message, { error: { status, message } });
+
+function signedIn(caller: Account | undefined) {
+  if (!caller) throw refuse('UNAUTHENTICATED', 'Nobody is signed in', 401);
+  return caller;
+}
+
+const customToken = ({ localId }: Account) => JSON.stringify({ uid: localId });
+const membersPath = ({ projectId, appId }: Data) => `projects/${projectId}/apps/${appId}/members`;
+
+/** An account error as the app's own answers tell it; anything else stays a failure. */
+function reasonOf(error: unknown) {
+  if (error instanceof Refusal) return error.message;
+  throw error;
+}
+
+/** Values that came are stored, empty ones never replace what is there. */
+function saveMember({ uid, email, name, phone, ...app }: Data, { database }: Cloud) {
+  const given = Object.entries({ email, name, phone }).filter(([, value]) => value);
+  const member = segments(`${membersPath(app)}/${String(uid)}`);
+  database.write(given.map(([key, value]) => ({ path: [...member, key], value })));
+}
+
+const callables: Record<string, Callable> = {
+  rendererRequestLogAuth: (_data, _cloud, caller) => ({
+    customToken: customToken(signedIn(caller)),
+  }),
+
+  rendererSignIn(data, cloud) {
+    if (cloud.accounts.ofEmail(data.email)) return { success: false, userIsAlreadySignedIn: true };
+    try {
+      const { localId: uid } = cloud.accounts.create(data.email, data.password);
+      saveMember({ ...data, uid }, cloud);
+      return { success: true };
+    } catch (error) {
+      return { success: false, error: reasonOf(error) };
+    }
+  },
+
+  rendererLogIn({ email, password }, { accounts }) {
+    try {
+      return { success: true, customToken: customToken(accounts.signIn(email, password)) };
+    } catch (error) {
+      return { success: false, invalidCredentials: true, error: reasonOf(error) };
+    }
+  },
+
+  executeAppProcess: (data, { runProcess }, caller) => runProcess(data, caller),
+
+  rendererUpdateCloudMessageToken({ appId, messageToken }, { devices }, caller) {
+    if (!caller) return { success: false, errorMessage: 'Nobody is signed in' };
+    if (typeof messageToken !== 'string' || !messageToken) {
+      return { success: false, errorMessage: 'The messaging token is empty' };
+    }
+    devices.register(messageToken, String(appId), caller.localId);
+    return { success: true };
+  },
+
+  generateCloudMessage(data, { database, devices, log }, caller) {
+    signedIn(caller);
+    const appId = String(data.appId);
+    const uids = receivers(database.read(membersPath(data)), data);
+    const tokens = uids.flatMap((uid) => devices.tokensOf(appId, uid));
+    log.add('push', { appId, receivers: uids, devices: tokens.length, notificationParams: data });
+    for (const token of tokens) devices.send(token, data);
+    return { success: true, noTokensToSend: tokens.length === 0 };
+  },
+
+  saveMemberData(data, cloud, caller) {
+    const { root } = cloud.database;
+    const path = segments(`${membersPath(data)}/${String(data.uid)}`);
+    if (!isAllowed({ uid: signedIn(caller).localId, path, root, rootAfter: root })) {
+      throw refuse('PERMISSION_DENIED', 'Members save their own data only');
+    }
+    saveMember(data, cloud);
+  },
+
+  rendererChangeMyPassword({ newPassword }, { accounts }, caller) {
+    try {
+      accounts.change(signedIn(caller), { password: newPassword });
+      return { success: true };
+    } catch (error) {
+      return { success: false, message: reasonOf(error) };
+    }
+  },
+
+  renderForgetPassword({ email }, { accounts }) {
+    try {
+      accounts.sendMail('PASSWORD_RESET', accounts.ofEmail(email));
+      return { success: true };
+    } catch (error) {
+      return { success: false, message: reasonOf(error) };
+    }
+  },
+};
+
+/** Callable functions: {data} in, {result} out, the caller's ID token in the header. */
+export async function answerCallable(call: Call, cloud: Cloud) {
+  const name = call.path.split('/').at(-1) ?? '';
+  if (!Object.hasOwn(callables, name)) throw refuse('NOT_FOUND', `No function ${name}`, 404);
+  const { data } = bodyOf(call);
+  const caller = cloud.accounts.ofToken(call.headers.authorization?.replace(/^Bearer /, ''));
+  const result = await callables[name]!(isRecord(data) ? data : {}, cloud, caller);
+  return { body: { result: result ?? null } };
+}

@@ -1,0 +1,125 @@
+/** @jest-environment node */
+import {
+  child,
+  get,
+  limitToFirst,
+  onDisconnect,
+  onValue,
+  orderByChild,
+  query,
+  runTransaction,
+  serverTimestamp,
+  set,
+  startAt,
+  update,
+} from 'firebase/database';
+import type { Query } from 'firebase/database';
+import { WebSocket } from 'ws';
+
+import { testClient, testCloud } from './testClients';
+
+/** Collects what a live listener is told, and waits for a certain value. */
+function follow(place: Query) {
+  const seen: unknown[] = [];
+  const waiting: (() => void)[] = [];
+  onValue(place, (snapshot) => {
+    seen.push(snapshot.val());
+    waiting.forEach((look) => look());
+  });
+  const until = (value: unknown) =>
+    new Promise<void>((resolve) => {
+      const look = () => JSON.stringify(seen.at(-1)) === JSON.stringify(value) && resolve();
+      waiting.push(look);
+      look();
+    });
+  return { seen, until };
+}
+
+test('a page that listens to what it writes never falls back to the old value', async () => {
+  const cloud = await testCloud();
+  const ana = await testClient(cloud, 'ana');
+  const place = ana.at('Favoritos/ana/visitas');
+  await set(place, 1);
+  const { seen, until } = follow(place);
+  await until(1);
+  await set(place, 42);
+  expect(seen).toEqual([1, 42]);
+});
+
+test('an update with one refused path writes nothing', async () => {
+  const cloud = await testCloud();
+  const ana = await testClient(cloud, 'ana');
+  const changes = { 'Favoritos/ana/UsuarioID': 'ana', 'Tiendas/7120/telefono': '0' };
+  await expect(update(ana.at(''), changes)).rejects.toThrow('PERMISSION_DENIED');
+  expect((await get(ana.at('Favoritos/ana'))).exists()).toBe(false);
+});
+
+test('a long text arrives whole at another client', async () => {
+  const cloud = await testCloud();
+  const [one, other] = [await testClient(cloud, 'ana'), await testClient(cloud, 'ana')];
+  const text = 'ñ'.repeat(50_000);
+  await set(one.at('Favoritos/ana/nota'), text);
+  expect((await get(other.at('Favoritos/ana/nota'))).val()).toBe(text);
+});
+
+test('transactions of two clients at once all count', async () => {
+  const cloud = await testCloud();
+  const devices = [await testClient(cloud, 'ana'), await testClient(cloud, 'ana')];
+  const add = (device: (typeof devices)[number]) =>
+    runTransaction(device.at('Favoritos/ana/visitas'), (count: number | null) => (count ?? 0) + 1);
+  await Promise.all(Array.from({ length: 10 }, (_, turn) => add(devices[turn % 2]!)));
+  expect((await get(devices[0]!.at('Favoritos/ana/visitas'))).val()).toBe(10);
+});
+
+test('a transaction on a record with numbers, texts and lists starts from the same hash', async () => {
+  const cloud = await testCloud();
+  const ana = await testClient(cloud, 'ana');
+  const place = ana.at('Favoritos/ana/resumen');
+  const record = { 10: 'diez', 9: 1.5, lista: [1, -0.25], 'café ñ': true, vacío: '' };
+  await set(place, record);
+  const { committed, snapshot } = await runTransaction(place, (value) => ({ ...value, z: 1 }));
+  expect([committed, snapshot.val()]).toEqual([true, { ...record, z: 1 }]);
+});
+
+test('a new first entry pushes the last one out of a limited live query', async () => {
+  const cloud = await testCloud();
+  const ana = await testClient(cloud, 'ana');
+  const place = ana.at('Favoritos/ana/Productos');
+  await set(place, { a: { orden: 2 }, b: { orden: 3 }, c: { orden: 'texto' }, d: { orden: 0 } });
+  const { until } = follow(query(place, orderByChild('orden'), startAt(1), limitToFirst(2)));
+  await until({ a: { orden: 2 }, b: { orden: 3 } });
+  await set(child(place, 'e'), { orden: 1 });
+  await until({ a: { orden: 2 }, e: { orden: 1 } });
+});
+
+test('a client that started before the cloud shows its data once it is there', async () => {
+  const port = 20_000 + (process.pid % 20_000);
+  const early = await testClient({ port });
+  const { until } = follow(early.at('Tiendas/7120/sucursal'));
+  const firstTryFails = 300;
+  await new Promise((resolve) => setTimeout(resolve, firstTryFails));
+  await testCloud({ port });
+  await until('Velmora Centro');
+}, 15_000);
+
+test('what a client left to do is done when its connection ends', async () => {
+  const cloud = await testCloud();
+  const ana = await testClient(cloud, 'ana');
+  await onDisconnect(ana.at('Favoritos/ana/visto')).set(serverTimestamp());
+  cloud.dropConnections();
+  const again = await testClient(cloud, 'ana');
+  const seen = (await get(again.at('Favoritos/ana/visto'))).val() as number;
+  expect(Math.abs(seen - Date.now())).toBeLessThan(5000);
+});
+
+test('an idle client hears that the line is alive', async () => {
+  const cloud = await testCloud();
+  const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
+  const messages: unknown[] = [];
+  await new Promise<void>((resolve) => {
+    socket.on('open', () => ['0', '{"t":"c","d":{"t":"p","d":{}}}'].map((one) => socket.send(one)));
+    socket.on('message', (data) => messages.push(JSON.parse(String(data))) === 2 && resolve());
+  });
+  socket.close();
+  expect(messages[1]).toEqual({ t: 'c', d: { t: 'o', d: {} } });
+});

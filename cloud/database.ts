@@ -1,0 +1,73 @@
+import { runQuery } from './databaseQuery';
+import type { Query } from './databaseQuery';
+import { applyChanges, readAt, segments } from './databaseTree';
+import type { Change, Path, Tree } from './databaseTree';
+
+interface Listener {
+  path: Path;
+  query?: Query;
+  node: Tree;
+  sent: string;
+  tell(value: Tree): void;
+}
+
+const touches = (a: Path, b: Path) =>
+  a.every((key, position) => position >= b.length || key === b[position]);
+
+/** The data tree and who listens to it. Rules are checked by whoever speaks for a client. */
+export class Database {
+  private readonly listeners = new Set<Listener>();
+
+  constructor(
+    private readonly state: { data: Tree },
+    private readonly now: () => number,
+    private readonly onChange: () => void,
+  ) {}
+
+  read(path: string, query?: Query): Tree {
+    return runQuery(readAt(this.root, segments(path)), query);
+  }
+
+  get root() {
+    return this.state.data;
+  }
+
+  /** All changes or none; every listener above and below them has its data before this returns. */
+  write(changes: readonly Change[]) {
+    this.state.data = applyChanges(this.root, changes, this.now());
+    for (const listener of [...this.listeners]) {
+      if (changes.some(({ path }) => touches(listener.path, path))) this.refresh(listener);
+    }
+    this.onChange();
+  }
+
+  set(path: string, value: unknown) {
+    this.write([{ path: segments(path), value }]);
+  }
+
+  /** Tells the value now and after each change; the answer ends it. */
+  listen(path: string, query: Query | undefined, tell: (value: Tree) => void) {
+    const value = this.read(path, query);
+    const listener: Listener = {
+      path: segments(path),
+      query,
+      node: readAt(this.root, segments(path)),
+      sent: JSON.stringify(value),
+      tell,
+    };
+    this.listeners.add(listener);
+    tell(value);
+    return () => void this.listeners.delete(listener);
+  }
+
+  private refresh(listener: Listener) {
+    const node = readAt(this.root, listener.path);
+    if (node === listener.node) return;
+    listener.node = node;
+    const value = runQuery(node, listener.query);
+    const text = JSON.stringify(value);
+    if (text === listener.sent) return;
+    listener.sent = text;
+    listener.tell(value);
+  }
+}

@@ -1,0 +1,190 @@
+import type { RawData, WebSocket } from 'ws';
+
+import { hashOf } from './databaseHash';
+import type { Query } from './databaseQuery';
+import { isAllowed } from './databaseRules';
+import { applyChanges, segments } from './databaseTree';
+import type { Change, Path, Tree } from './databaseTree';
+import type { Cloud } from './types';
+
+interface Body {
+  p: string;
+  d?: unknown;
+  /** The hash of the value that a transaction started from. */
+  h?: string;
+  q?: Query;
+  t?: number;
+  cred?: string;
+}
+type Reply = [status: string, data?: unknown];
+
+const DONE: Reply = ['ok', ''];
+const REFUSED: Reply = ['permission_denied', 'Permission denied'];
+
+const changesOf = ({ p, d }: Body): Change[] =>
+  Object.entries(d as Record<string, unknown>).map(([key, value]) => ({
+    path: [...segments(p), ...segments(key)],
+    value,
+  }));
+const changeOf = ({ p, d }: Body): Change[] => [{ path: segments(p), value: d }];
+const isBelow = (path: Path, top: Path) => top.every((key, position) => path[position] === key);
+
+/** A message that makes no sense must not end the cloud for everyone. */
+function attemptAction(action: () => Reply): Reply {
+  try {
+    return action();
+  } catch (error) {
+    return ['invalid', String(error)];
+  }
+}
+
+/** One client of the database, for as long as its connection lasts. */
+class Connection {
+  private uid = '';
+  private isOwner = false;
+  private readonly listens = new Map<string, () => void>();
+  private onDisconnect: Change[] = [];
+  private missing = 0;
+  private pieces: string[] = [];
+
+  constructor(
+    private readonly socket: WebSocket,
+    private readonly cloud: Cloud,
+    private readonly id: string,
+    host: string,
+  ) {
+    socket.on('message', (data) => this.receive(data));
+    socket.on('close', () => this.close());
+    this.send('c', { t: 'h', d: { ts: cloud.now(), v: '5', h: host, s: id } });
+    this.log('connect', {});
+  }
+
+  private send(t: 'c' | 'd', d: object) {
+    this.socket.send(JSON.stringify({ t, d }));
+  }
+
+  private log(action: string, details: Record<string, unknown>) {
+    this.cloud.log.add('database', { action, connection: this.id, uid: this.uid, ...details });
+  }
+
+  /** A number alone announces a long text in so many pieces; "0" only keeps the line open. */
+  private receive(data: RawData) {
+    const text = String(data);
+    if (this.missing === 0 && /^\d+$/.test(text)) {
+      this.missing = Number(text);
+      return;
+    }
+    this.pieces.push(text);
+    if (this.missing > 0 && --this.missing > 0) return;
+    const message = JSON.parse(this.pieces.join('')) as { t: string; d: Record<string, unknown> };
+    this.pieces = [];
+    if (message.t === 'd') this.request(message.d as unknown as { r: number; a: string; b: Body });
+    // Clients that get no answer to this think that the line is dead.
+    else if (message.d.t === 'p') this.send('c', { t: 'o', d: {} });
+  }
+
+  private request({ r, a, b }: { r: number; a: string; b: Body }) {
+    const action = Object.hasOwn(this.actions, a) ? this.actions[a]! : () => DONE;
+    const [s, d] = attemptAction(() => action(b));
+    this.send('d', { r, b: { s, d } });
+  }
+
+  private readonly actions: Record<string, (body: Body) => Reply> = {
+    auth: ({ cred }) => {
+      const account = this.cloud.accounts.ofToken(cred);
+      if (!account) return ['invalid_token', 'Invalid token'];
+      this.uid = account.localId;
+      return ['ok', { auth: { uid: this.uid } }];
+    },
+    gauth: ({ cred }) => {
+      this.isOwner = cred === this.cloud.ownerKey;
+      return this.isOwner ? DONE : ['invalid_token', 'Invalid token'];
+    },
+    unauth: () => {
+      this.uid = '';
+      return DONE;
+    },
+    q: (body) => this.listen(body),
+    n: ({ p, q }) => {
+      const key = p + JSON.stringify(q ?? {});
+      this.listens.get(key)?.();
+      this.listens.delete(key);
+      this.log('unlisten', { path: p, query: q });
+      return DONE;
+    },
+    g: ({ p, q }) => (this.mayRead('get', p, q) ? ['ok', this.cloud.database.read(p, q)] : REFUSED),
+    p: (body) => {
+      const start = this.cloud.database.read(body.p);
+      if (body.h !== undefined && body.h !== hashOf(start)) {
+        return ['datastale', 'Transaction hash does not match'];
+      }
+      return this.write('set', body, changeOf(body));
+    },
+    m: (body) => this.write('update', body, changesOf(body)),
+    o: (body) => this.keepForDisconnect(changeOf(body)),
+    om: (body) => this.keepForDisconnect(changesOf(body)),
+    oc: ({ p }) => {
+      this.onDisconnect = this.onDisconnect.filter(({ path }) => !isBelow(path, segments(p)));
+      return DONE;
+    },
+  };
+
+  private mayRead(action: string, p: string, query: Query | undefined) {
+    const { database, faults } = this.cloud;
+    const path = segments(p);
+    const allowed =
+      (this.isOwner || isAllowed({ uid: this.uid, path, query, root: database.root })) &&
+      !faults.refuses([path], true);
+    this.log(action, { path: p, query, ...(!allowed && { refused: true }) });
+    return allowed;
+  }
+
+  private mayWrite(changes: readonly Change[]) {
+    const { database, faults, now } = this.cloud;
+    const rootAfter = applyChanges(database.root, changes, now());
+    const access = { uid: this.uid, root: database.root, rootAfter };
+    return (
+      (this.isOwner || changes.every(({ path }) => isAllowed({ ...access, path }))) &&
+      !faults.refuses(
+        changes.map(({ path }) => path),
+        false,
+      )
+    );
+  }
+
+  private listen({ p, q, t }: Body): Reply {
+    if (!this.mayRead('listen', p, q)) return REFUSED;
+    const key = p + JSON.stringify(q ?? {});
+    this.listens.get(key)?.();
+    const tell = (d: Tree) => this.send('d', { a: 'd', b: { p: p.replace(/^\//, ''), d, t } });
+    this.listens.set(key, this.cloud.database.listen(p, q, tell));
+    return ['ok', {}];
+  }
+
+  /** Listeners hear of the change before the writer's "ok"; else its page shows the old value. */
+  private write(action: string, { p, d }: Body, changes: readonly Change[]): Reply {
+    const allowed = this.mayWrite(changes);
+    this.log(action, { path: p, data: d, ...(!allowed && { refused: true }) });
+    if (!allowed) return REFUSED;
+    this.cloud.database.write(changes);
+    return DONE;
+  }
+
+  private keepForDisconnect(changes: readonly Change[]): Reply {
+    if (!this.mayWrite(changes)) return REFUSED;
+    this.onDisconnect.push(...changes);
+    return DONE;
+  }
+
+  private close() {
+    for (const stop of this.listens.values()) stop();
+    this.log('disconnect', {});
+    if (this.onDisconnect.length) this.cloud.database.write(this.onDisconnect);
+  }
+}
+
+let opened = 0;
+
+/** `host` is how the client reached us; it comes back to the same address. */
+export const serveDatabase = (socket: WebSocket, cloud: Cloud, host: string) =>
+  void new Connection(socket, cloud, `s${++opened}`, host);

@@ -1,0 +1,65 @@
+/** A stored value. Records have no empty members; a leaf with a priority is {".value", ".priority"}. */
+export type Tree = null | boolean | number | string | TreeRecord;
+export interface TreeRecord {
+  [key: string]: Tree;
+}
+export type Path = readonly string[];
+export interface Change {
+  path: Path;
+  value: unknown;
+}
+
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+/** Keys stand in paths as they are: "LECHE 1%2F2" is one, so nothing is decoded. */
+export const segments = (path: string): Path => path.split('/').filter(Boolean);
+
+export const childKeys = (value: TreeRecord) =>
+  Object.keys(value).filter((key) => key !== '.priority');
+
+export function readAt(tree: Tree, path: Path): Tree {
+  let value = tree;
+  for (const key of path) {
+    value = isRecord(value) && Object.hasOwn(value, key) ? (value[key] ?? null) : null;
+  }
+  return value;
+}
+
+function workOut(instruction: unknown, old: Tree, now: number): Tree {
+  if (instruction === 'timestamp') return now;
+  const step = isRecord(instruction) ? Number(instruction.increment) : NaN;
+  if (Number.isNaN(step)) throw new Error('The value names no known server value');
+  return (typeof old === 'number' ? old : 0) + step;
+}
+
+/** The form in which a value from outside is stored; `old` is what stood there before. */
+export function toTree(value: unknown, old: Tree, now: number): Tree {
+  if (value === undefined || value === null) return null;
+  if (!isRecord(value)) return value as boolean | number | string;
+  if ('.sv' in value) return workOut(value['.sv'], old, now);
+  const record: TreeRecord = {};
+  for (const [key, member] of Object.entries(value)) {
+    const stored = toTree(member, readAt(old, [key]), now);
+    if (stored !== null) record[key] = stored;
+  }
+  if ('.value' in record && !('.priority' in record)) return record['.value'] ?? null;
+  return childKeys(record).length ? record : null;
+}
+
+/** A copy with the value at the path; everything beside the path stays the same object. */
+export function writeAt(tree: Tree, path: Path, value: Tree): Tree {
+  const [key, ...rest] = path;
+  if (key === undefined) return value;
+  const record: TreeRecord = isRecord(tree) && !('.value' in tree) ? { ...tree } : {};
+  const member = writeAt(readAt(record, [key]), rest, value);
+  if (member === null) delete record[key];
+  else record[key] = member;
+  return childKeys(record).length ? record : null;
+}
+
+export const applyChanges = (tree: Tree, changes: readonly Change[], now: number) =>
+  changes.reduce(
+    (root, { path, value }) => writeAt(root, path, toTree(value, readAt(root, path), now)),
+    tree,
+  );

@@ -1,0 +1,100 @@
+import { randomUUID } from 'node:crypto';
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { Refusal } from './http';
+import type { Answer, Call } from './http';
+import type { Cloud } from './types';
+
+export interface StoredFile {
+  name: string;
+  bucket: string;
+  contentType: string;
+  size: string;
+  timeCreated: string;
+  updated: string;
+  downloadTokens: string;
+}
+
+/** The bytes of uploads, beside the rest of the state or in memory. */
+export class FileContents {
+  private readonly inMemory = new Map<string, Buffer>();
+
+  constructor(private readonly folder?: string) {
+    if (folder) mkdirSync(folder, { recursive: true });
+  }
+
+  save(id: string, bytes: Buffer) {
+    if (this.folder) writeFileSync(join(this.folder, id), bytes);
+    else this.inMemory.set(id, bytes);
+  }
+
+  read(id: string) {
+    return this.folder ? readFileSync(join(this.folder, id)) : this.inMemory.get(id);
+  }
+
+  remove(id: string) {
+    if (this.folder) rmSync(join(this.folder, id), { force: true });
+    else this.inMemory.delete(id);
+  }
+}
+
+/** The second part of a multipart upload; the first one only repeats the file's name and type. */
+function filePart({ headers, body }: Call) {
+  const boundary = /boundary=(.+)$/.exec(headers['content-type'] ?? '')?.[1];
+  const second = body.indexOf(`--${boundary}`, boundary?.length ?? 0);
+  const start = body.indexOf('\r\n\r\n', second) + 4;
+  const end = body.lastIndexOf(`\r\n--${boundary}`);
+  if (!boundary || second < 0 || end < start) throw new Refusal(400, 'No file in the upload');
+  const type = /Content-Type: ([^\r]*)/i.exec(body.subarray(second, start).toString())?.[1];
+  return { bytes: body.subarray(start, end), type: type ?? 'application/octet-stream' };
+}
+
+function upload(call: Call, bucket: string, cloud: Cloud): StoredFile {
+  const name = call.query.get('name');
+  if (!name || call.headers['x-goog-upload-protocol'] !== 'multipart') {
+    throw new Refusal(400, 'Only named uploads in one piece are served');
+  }
+  const { bytes, type } = filePart(call);
+  const time = new Date(cloud.now()).toISOString();
+  const file = {
+    name,
+    bucket,
+    contentType: type,
+    size: String(bytes.length),
+    timeCreated: time,
+    updated: time,
+    downloadTokens: randomUUID(),
+  };
+  remove(name, cloud);
+  cloud.contents.save(file.downloadTokens, bytes);
+  cloud.state.files[name] = file;
+  cloud.changed();
+  return file;
+}
+
+function remove(name: string, { contents, state, changed }: Cloud) {
+  const file = state.files[name];
+  if (!file) return;
+  contents.remove(file.downloadTokens);
+  delete state.files[name];
+  changed();
+}
+
+/** File storage: "b/BUCKET/o" for uploads, with the file's encoded name behind it for the rest. */
+export function files(call: Call, cloud: Cloud): Answer {
+  const [, bucket = '', encodedName] = /^\/b\/([^/]+)\/o(?:\/(.+))?$/.exec(call.path) ?? [];
+  if (call.method === 'POST') return { body: upload(call, bucket, cloud) };
+  const name = decodeURIComponent(encodedName ?? '');
+  const file = cloud.state.files[name];
+  if (!file) throw new Refusal(404, 'Not Found.');
+  if (call.method === 'DELETE') {
+    remove(name, cloud);
+    return { status: 204 };
+  }
+  if (call.query.get('alt') !== 'media') return { body: file };
+  return {
+    headers: { 'Content-Type': file.contentType },
+    body: cloud.contents.read(file.downloadTokens),
+  };
+}

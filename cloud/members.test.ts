@@ -1,0 +1,155 @@
+/** @jest-environment node */
+import {
+  createUserWithEmailAndPassword,
+  deleteUser,
+  GoogleAuthProvider,
+  sendPasswordResetEmail,
+  signInWithCredential,
+  signInWithCustomToken,
+  signInWithEmailAndPassword,
+  updatePassword,
+} from 'firebase/auth';
+import { getBytes, getDownloadURL, ref, uploadBytes } from 'firebase/storage';
+import { WebSocket } from 'ws';
+
+import { processes } from '@/definition/processes';
+import { buildSettings } from '@/shell/buildSettings';
+
+import { testClient, testCloud } from './testClients';
+
+const { appId, projectId, otherApps } = buildSettings;
+const app = { appId, projectId };
+
+test('accounts are made, opened, changed and deleted', async () => {
+  const { auth } = await testClient(await testCloud());
+  const email = 'eva@correo.mx';
+  const { user } = await createUserWithEmailAndPassword(auth, 'Eva@correo.mx', 'secreta88');
+  expect(user.email).toBe(email);
+  await updatePassword(user, 'otra-clave');
+  await auth.signOut();
+
+  const attempts: [() => Promise<unknown>, string][] = [
+    [() => createUserWithEmailAndPassword(auth, email, 'secreta88'), 'auth/email-already-in-use'],
+    [() => createUserWithEmailAndPassword(auth, 'x@y.mx', '12345'), 'auth/weak-password'],
+    [() => signInWithEmailAndPassword(auth, email, 'secreta88'), 'auth/wrong-password'],
+    [() => signInWithEmailAndPassword(auth, 'nadie@correo.mx', 'x'), 'auth/user-not-found'],
+    [() => sendPasswordResetEmail(auth, 'nadie@correo.mx'), 'auth/user-not-found'],
+  ];
+  for (const [attempt, code] of attempts) await expect(attempt()).rejects.toMatchObject({ code });
+
+  const again = await signInWithEmailAndPassword(auth, email, 'otra-clave');
+  await again.user.getIdToken(true);
+  await deleteUser(again.user);
+  await expect(signInWithEmailAndPassword(auth, email, 'otra-clave')).rejects.toThrow();
+});
+
+test('a provider signs in to the account with the same e-mail address', async () => {
+  const { auth } = await testClient(await testCloud());
+  const claims = { sub: 'id-ana', email: 'ana@velmora.test', name: 'Ana' };
+  const credential = GoogleAuthProvider.credential(JSON.stringify(claims));
+  const { user } = await signInWithCredential(auth, credential);
+  expect([user.uid, user.providerData.map((one) => one.providerId)]).toEqual([
+    'ana',
+    ['password', 'google.com'],
+  ]);
+});
+
+test('member data are saved by their owner only, and never emptied', async () => {
+  const cloud = await testCloud();
+  const ana = await testClient(cloud, 'ana');
+  const member = `projects/${projectId}/apps/${appId}/members/ana`;
+  await ana.call('saveMemberData', {
+    ...app,
+    uid: 'ana',
+    email: 'ana@velmora.test',
+    name: '',
+    phone: null,
+  });
+  expect(cloud.database.read(`${member}/name`)).toBe('Ana López');
+  await expect(ana.call('saveMemberData', { ...app, uid: 'bruno', name: 'X' })).rejects.toThrow();
+  const store = { ...app, appId: otherApps.store };
+  await expect(ana.call('saveMemberData', { ...store, uid: 'ana', name: 'X' })).rejects.toThrow();
+});
+
+test('a message reaches the device of the member it is for, and no later user of it', async () => {
+  const cloud = await testCloud();
+  const store = { ...app, appId: otherApps.store };
+  const token = 'device-1';
+  const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/push?token=${token}`);
+  const received: string[] = [];
+  const arrived = new Promise((resolve) =>
+    socket.on('message', (data) => resolve(received.push(String(data)))),
+  );
+  await new Promise((resolve) => socket.on('open', resolve));
+  const [centro, norte] = [
+    await testClient(cloud, 'adm-centro'),
+    await testClient(cloud, 'adm-norte'),
+  ];
+  const ana = await testClient(cloud, 'ana');
+  const push = (targetUserUid: string) =>
+    ana.call('generateCloudMessage', { ...store, targetUserUid, title: 'Nuevo pedido' });
+
+  await centro.call('rendererUpdateCloudMessageToken', { ...store, messageToken: token });
+  expect(await push('adm-norte')).toEqual({ success: true, noTokensToSend: true });
+  expect(await push('adm-centro')).toEqual({ success: true, noTokensToSend: false });
+  await arrived;
+  const { data } = JSON.parse(received[0]!) as { data: { notificationParams: string } };
+  expect(JSON.parse(data.notificationParams)).toMatchObject({ title: 'Nuevo pedido' });
+
+  await norte.call('rendererUpdateCloudMessageToken', { ...store, messageToken: token });
+  expect(await push('adm-centro')).toMatchObject({ noTokensToSend: true });
+  socket.close();
+});
+
+test('a development build signs up and in through the platform', async () => {
+  const cloud = await testCloud();
+  const { call, auth } = await testClient(cloud);
+  const account = {
+    ...app,
+    email: 'dev@correo.mx',
+    password: 'secreta88',
+    name: 'Dev',
+    phone: '1',
+  };
+  expect(await call('rendererSignIn', account)).toEqual({ success: true });
+  expect(await call('rendererSignIn', account)).toMatchObject({ userIsAlreadySignedIn: true });
+  expect(await call('rendererLogIn', { ...account, password: 'no' })).toMatchObject({
+    success: false,
+    invalidCredentials: true,
+  });
+  const { customToken } = await call('rendererLogIn', account);
+  const { user } = await signInWithCustomToken(auth, String(customToken));
+  expect(user.email).toBe('dev@correo.mx');
+});
+
+test('an uploaded file comes back byte by byte', async () => {
+  const { storage } = await testClient(await testCloud(), 'ana');
+  const place = ref(storage, 'media/fotos/tarjeta ñ.jpg');
+  const bytes = Uint8Array.from({ length: 70_000 }, (_, position) => position % 256);
+  await uploadBytes(place, bytes, { contentType: 'image/jpeg' });
+  expect(new Uint8Array(await getBytes(place))).toEqual(bytes);
+  const download = await fetch(await getDownloadURL(place));
+  expect([download.headers.get('content-type'), (await download.arrayBuffer()).byteLength]).toEqual(
+    ['image/jpeg', 70_000],
+  );
+});
+
+describe('a process of the cloud', () => {
+  const run = async (member: string, process: { id: string }, entryVars: object) => {
+    const { call } = await testClient(await testCloud(), member);
+    return call('executeAppProcess', { ...app, appProcessId: process.id, entryVars });
+  };
+
+  test.each([
+    ['123456', 'onSuccess'],
+    ['000000', 'onError'],
+  ])('that checks the code %s answers %s', async (code, callbackKey) => {
+    const answer = await run('ana', processes.checkCodeFromCloud, { phone: '+525512345678', code });
+    expect(answer).toMatchObject({ callbackKey });
+  });
+
+  test('adds no card to another member’s customer', async () => {
+    const card = { Conekta_ID: 'cus_beto', Token: 'tok_x' };
+    await expect(run('ana', processes.registerCard, card)).rejects.toThrow('own customer');
+  });
+});

@@ -1,0 +1,63 @@
+import { randomUUID } from 'node:crypto';
+import { join } from 'node:path';
+
+import { Accounts } from './accounts';
+import { Database } from './database';
+import { Faults } from './faults';
+import { FileContents } from './files';
+import { Log } from './log';
+import { Devices } from './push';
+import { buildNotices } from './seed/notices';
+import { noticesPath, seed } from './seed/seed';
+import { StateFile } from './state';
+import type { Cloud } from './types';
+
+type AppProcesses = typeof import('./appProcesses');
+
+export interface StateOptions {
+  /** Without it the state is gone with the cloud. */
+  stateFolder?: string;
+  /** The project that ID tokens name. */
+  projectId?: string;
+  now?: () => number;
+}
+
+/** All parts of a cloud that will be reached under this address. */
+export function openCloud(
+  address: string,
+  { stateFolder, projectId, now = Date.now }: StateOptions,
+) {
+  const file = stateFolder ? new StateFile(stateFolder, address) : undefined;
+  const kept = file?.load();
+  const state = kept ?? seed(address, now());
+  const changed = () => file?.saveSoon(state);
+  let runner: ReturnType<AppProcesses['openProcessRunner']> | undefined;
+  const cloud: Cloud = {
+    address,
+    projectId: projectId ?? 'velmora-local',
+    now,
+    state,
+    changed,
+    database: new Database(state, now, changed),
+    accounts: new Accounts(state, changed),
+    devices: new Devices(state, changed),
+    contents: new FileContents(stateFolder && join(stateFolder, 'uploads')),
+    ownerKey: randomUUID(),
+    runProcess: async (request, caller) => {
+      // The app's runtime is large, so it is loaded when it is first needed.
+      // eslint-disable-next-line @typescript-eslint/no-require-imports
+      runner ??= (require('./appProcesses') as AppProcesses).openProcessRunner(cloud);
+      return runner.run(request, caller);
+    },
+    log: new Log(now),
+    faults: new Faults(),
+  };
+  // Yesterday's notices would leave the notices page empty.
+  if (kept) cloud.database.set(noticesPath, buildNotices(now()));
+  changed();
+  const end = async () => {
+    await runner?.close();
+    file?.save(state);
+  };
+  return { cloud, end };
+}

@@ -1,0 +1,82 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import { isRecord } from './databaseTree';
+import { Refusal } from './http';
+import { reachStage, stages } from './orderStages';
+import { drivers } from './seed/members';
+import type { Cloud } from './types';
+
+type Order = Record<string, unknown>;
+interface Work {
+  database: Cloud['database'];
+  now: number;
+  data: string;
+  id: string;
+  order: Order;
+  /** Who writes or reads messages; the driver once there is one. */
+  from: 'store' | 'driver';
+  text: string;
+}
+
+const CHATS = { store: 'Chat usuario restaurante', driver: 'Chat usuario repartidor' };
+const [driverId, driver] = Object.entries(drivers)[0]!;
+
+const merge = ({ database, data, id }: Work, changes: Order, collection = 'Pedidos') =>
+  database.write(
+    Object.entries(changes).map(([key, value]) => ({
+      path: [...data.split('/'), collection, id, key],
+      value,
+    })),
+  );
+
+const assignDriver = (work: Work) =>
+  merge(work, { 'Repartidor id': driverId, 'Repartidor nombre': driver.name });
+
+function reach(work: Work, position: number) {
+  const stage = stages[position];
+  if (!stage) throw new Refusal(409, 'The order is already at its last stage');
+  merge(work, reachStage(stage, work.order.Division, work.now));
+}
+
+/** What the store's and the drivers' apps do with an order, one step at a time. */
+const steps: Record<string, (work: Work) => void> = {
+  stage: (work) => reach(work, stages.findIndex(({ status }) => status === work.order.Status) + 1),
+  driver: assignDriver,
+  message(work) {
+    const { now: Time, from, text, order } = work;
+    const Sender = from === 'driver' ? driverId : `store-${String(order.Division)}`;
+    const message = { Mensaje: text, Sender, Time, Leido: false };
+    work.database.set(`${work.data}/Pedidos/${work.id}/${CHATS[from]}/${Time}`, message);
+  },
+  read(work) {
+    const chat = work.order[CHATS[work.from]];
+    for (const [key, message] of Object.entries(isRecord(chat) ? chat : {})) {
+      if (!isRecord(message) || message.Sender !== work.order['Cliente id']) continue;
+      work.database.set(`${work.data}/Pedidos/${work.id}/${CHATS[work.from]}/${key}/Leido`, true);
+    }
+  },
+  complete(work) {
+    if (!work.order['Repartidor id'] && !work.order.recogerTienda) assignDriver(work);
+    reach(work, stages.length - 1);
+    const done = work.database.read(`${work.data}/Pedidos/${work.id}`) as Order;
+    merge(work, done, 'Pedidos Completados');
+    merge(work, { Cliente: done['Cliente id'] }, 'Calificaciones pendientes');
+  },
+};
+
+export function workOnOrder(id: string, body: Record<string, unknown>, cloud: Cloud) {
+  const { database } = cloud;
+  const { projectId, isRenderer } = buildSettings;
+  const data = `projects/${projectId}/${isRenderer ? 'dataDevelopment' : 'data'}`;
+  const order = database.read(`${data}/Pedidos/${id}`);
+  if (!isRecord(order)) throw new Refusal(404, `No order ${id}`);
+  const step = String(body.step);
+  if (!Object.hasOwn(steps, step)) {
+    throw new Refusal(400, `No step ${step}; there are ${Object.keys(steps).join(', ')}`);
+  }
+  const from = body.from ?? (order['Repartidor id'] ? 'driver' : 'store');
+  const text = typeof body.text === 'string' ? body.text : 'Tu pedido va muy bien.';
+  const work = { database, now: cloud.now(), data, id, order, text };
+  steps[step]!({ ...work, from: from === 'driver' ? 'driver' : 'store' });
+  return database.read(`${data}/Pedidos/${id}`);
+}

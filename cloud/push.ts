@@ -1,0 +1,54 @@
+import type { WebSocket } from 'ws';
+
+import { isRecord } from './databaseTree';
+import type { Tree } from './databaseTree';
+import type { CloudState } from './types';
+
+/** The devices that can receive messages, and those that listen right now. */
+export class Devices {
+  private readonly open = new Map<string, Set<WebSocket>>();
+
+  constructor(
+    private readonly state: CloudState,
+    private readonly onChange: () => void,
+  ) {}
+
+  /** A device belongs to its last member: the next person at a shared phone gets no one else's. */
+  register(token: string, appId: string, uid: string) {
+    this.state.devices[token] = { appId, uid };
+    this.onChange();
+  }
+
+  connect(token: string, socket: WebSocket) {
+    const sockets = this.open.get(token) ?? new Set();
+    this.open.set(token, sockets.add(socket));
+    socket.on('close', () => sockets.delete(socket));
+  }
+
+  tokensOf(appId: string, uid: string) {
+    return Object.entries(this.state.devices)
+      .filter(([, device]) => device.appId === appId && device.uid === uid)
+      .map(([token]) => token);
+  }
+
+  send(token: string, notificationParams: object) {
+    const message = JSON.stringify({
+      data: { notificationParams: JSON.stringify(notificationParams) },
+    });
+    for (const socket of this.open.get(token) ?? []) socket.send(message);
+  }
+}
+
+/** The members that a request addresses: everyone, one id or one e-mail address. */
+export function receivers(members: Tree, request: Record<string, unknown>) {
+  const { sendToAll, targetUserUid, targetUserEmail } = request;
+  const all = isRecord(members) ? Object.entries(members) : [];
+  return all
+    .filter(
+      ([uid, member]) =>
+        sendToAll === true ||
+        uid === targetUserUid ||
+        (!!targetUserEmail && isRecord(member) && member.email === targetUserEmail),
+    )
+    .map(([uid]) => uid);
+}

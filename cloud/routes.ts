@@ -1,0 +1,76 @@
+import { answerCallable } from './callables';
+import { control } from './control';
+import { files } from './files';
+import { attempt, bodyOf } from './http';
+import type { Answer, Call } from './http';
+import { cards } from './services/cards';
+import { mail } from './services/mail';
+import { maps } from './services/maps';
+import { resizer, servePicture } from './services/pictures';
+import { platform } from './services/platform';
+import { productSheets } from './services/productSheets';
+import { searchService } from './services/search';
+import { verification } from './services/verification';
+import { answerSignIn, renewTokens } from './signIn';
+import type { Cloud, Service } from './types';
+import { ownPage, serveWebApp } from './webApp';
+
+/** By the first part of the address; services see what follows it. */
+const services: Record<string, { name: string; serve: Service }> = {
+  'identitytoolkit.googleapis.com': { name: 'auth', serve: answerSignIn },
+  'securetoken.googleapis.com': { name: 'auth', serve: renewTokens },
+  v0: { name: 'storage', serve: files },
+  algolia: { name: 'algolia', serve: searchService },
+  'conekta-api': { name: 'conekta', serve: cards },
+  google: { name: 'google', serve: maps },
+  infocode: { name: 'infocode', serve: productSheets },
+  mailjet: { name: 'mailjet', serve: mail },
+  platform: { name: 'platform', serve: platform },
+  resizer: { name: 'resizer', serve: resizer },
+  twilio: { name: 'twilio', serve: verification },
+  // The club's balance service; nothing reads what it answers.
+  club: { name: 'club', serve: () => ({ body: { saldo: 0 } }) },
+};
+const callables = { name: 'functions', serve: answerCallable };
+
+const TOLD_HEADERS = /^(accept|authorization|content-type|custom-origin|x-.*)$/;
+
+/** Members' own tokens stay out of the log; keys of outside services belong to the request. */
+function describe(call: Call, name: string) {
+  const isOurs = name === 'auth' || name === 'functions' || name === 'storage';
+  const headers = Object.entries(call.headers).filter(([header]) => TOLD_HEADERS.test(header));
+  return {
+    method: call.method,
+    path: call.path,
+    query: Object.fromEntries(call.query),
+    ...(!isOurs && { headers: Object.fromEntries(headers) }),
+    ...(name !== 'storage' && call.body.length && { body: bodyOf(call) }),
+  };
+}
+
+const page = (call: Call, cloud: Cloud, webFolder?: string): Answer => {
+  const { path, headers } = call;
+  if (path.startsWith('/pictures/')) return servePicture(path);
+  if (path.startsWith('/_cloud/')) return control({ ...call, path: path.slice(7) }, cloud);
+  if (path === '/conekta') return ownPage('tokenisingPage.html');
+  if (path === '/accounts') return ownPage('accountChooser.html');
+  if (webFolder) return serveWebApp(webFolder, path, headers.host ?? '');
+  return { headers: { 'Content-Type': 'text/plain' }, body: 'The local cloud is running.\n' };
+};
+
+/** The answer of whoever serves the address; none when a service has been told to keep silent. */
+export async function answer(call: Call, cloud: Cloud, webFolder?: string) {
+  const [, first = '', second] = call.path.split('/');
+  const service = second === 'us-central1' ? callables : services[first];
+  if (!service) return attempt(() => page(call, cloud, webFolder));
+
+  const { name, serve } = service;
+  const fault = cloud.faults.ofService(name);
+  const path = call.path.slice(first.length + 1);
+  const ordered = { status: Number(fault), body: { error: { message: 'Ordered to fail' } } };
+  const result =
+    fault === undefined ? await attempt(() => serve({ ...call, path }, cloud)) : ordered;
+  const status = fault === 'silence' ? fault : (result.status ?? 200);
+  cloud.log.add(name, { ...describe(call, name), status });
+  return fault === 'silence' ? undefined : result;
+}

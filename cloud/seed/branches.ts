@@ -1,0 +1,53 @@
+import type { Position } from './places';
+
+const branch = (
+  division: string,
+  name: string,
+  street: string,
+  [latitude, longitude]: [string, string],
+  reach: string,
+) => ({
+  division,
+  sucursal: `Velmora ${name}`,
+  direccion: `${street} ${name} 1`,
+  telefono: `+52 55 0000 ${division}`,
+  latitude,
+  longitude,
+  distanciaMax: reach,
+});
+
+export const branches = {
+  '7120': branch('7120', 'Centro', 'Avenida', ['21.0', '-101.0'], '10'),
+  '7125': branch('7125', 'Norte', 'Avenida', ['21.1', '-101.0'], '5'),
+  '7333': branch('7333', 'Lago', 'Paseo', ['21.0', '-101.2'], '12'),
+};
+export type BranchCode = keyof typeof branches;
+
+export const positionOf = (place: { latitude: string; longitude: string }): Position => ({
+  latitude: Number(place.latitude),
+  longitude: Number(place.longitude),
+});
+
+/** The store's administration keeps an entry "0" that no shopper may see. */
+export const branchRecords = { ...branches, '0': { division: '0', sucursal: 'Sin sucursal' } };
+
+const outline = (south: number, north: number, west: number, east: number): Position[] => [
+  { latitude: south, longitude: west },
+  { latitude: north, longitude: west },
+  { latitude: north, longitude: east },
+  { latitude: south, longitude: east },
+];
+
+/** The two areas overlap; in the overlap the later one counts. */
+export const polygons = {
+  'area-a': {
+    tienda: '7333',
+    minimoDeCompra: 300,
+    coordinates: { coordinates: outline(20.98, 21.02, -101.22, -101.18) },
+  },
+  'area-b': {
+    tienda: '7333',
+    minimoDeCompra: '500',
+    coordinates: { coordinates: outline(21.0, 21.04, -101.2, -101.16) },
+  },
+};

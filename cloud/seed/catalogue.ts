@@ -1,0 +1,87 @@
+import { pictureSlug } from '../pictures';
+
+import { branches } from './branches';
+import { codeOf } from './products';
+import type { Product } from './products';
+
+const CATEGORIES = [
+  'LACTEOS',
+  'FRUTAS Y VERDURAS',
+  'SALCHICHONERIA',
+  'ABARROTES',
+  'BEBIDAS',
+  "BEBE'S",
+  'MASCOTAS',
+];
+const BANNERS = ['LACTEOS', 'BEBIDAS', "BEBE'S", 'ABARROTES', 'MASCOTAS'];
+
+const sections: [key: string, title: string, codes: number[]][] = [
+  ['SEC1', 'Ofertas de la semana', [104, 105, 106, 107]],
+  ['SEC2', 'Frescos', [101, 102, 103]],
+  ['SEC3', 'Lácteos', [108, 201, 202, 203, 204]],
+  ['SEC4', 'Para tu mascota', [110]],
+];
+/** The lists of one category's products show a price for all branches. */
+const highlights: [category: string, codes: [number, number]][] = [
+  ['MASCOTAS', [110, 109]],
+  ['BEBIDAS', [107, 104]],
+  ['HOGAR', [105, 109]],
+  ['LACTEOS', [101, 108]],
+  ['ABARROTES P DESAYUNO', [104, 201]],
+];
+
+const keyed = <T>(items: readonly T[], entry: (item: T, position: number) => [string, unknown]) =>
+  Object.fromEntries(items.map(entry));
+
+const picture = (pictures: string, kind: string, name: string) =>
+  `${pictures}/${kind}-${pictureSlug(name)}.svg`;
+
+function subcategories(products: Record<string, Product>) {
+  const pairs = new Map(
+    Object.values(products).map(({ CATEGORIA, GRUPO }) => [GRUPO, { CATEGORIA, GRUPO }]),
+  );
+  pairs.delete(undefined);
+  return keyed([...pairs.values()], ({ CATEGORIA, GRUPO }) => [
+    `sub-${GRUPO!.toLowerCase()}`,
+    { Categoria: CATEGORIA, Subcategoria: GRUPO },
+  ]);
+}
+
+export function buildCatalogue(products: Record<string, Product>, pictures: string) {
+  const one = (code: number) => products[codeOf(code)]!;
+  return {
+    Productos: products,
+    Seccion_uno: keyed(sections, ([key, Nombre, codes]) => [
+      key,
+      { Nombre, Productos: keyed(codes, (code) => [codeOf(code), { Data: one(code) }]) },
+    ]),
+    BannerDivision: {
+      root: Object.assign(
+        {},
+        ...BANNERS.map((category, position) => ({
+          [`Banner${position + 1}`]: picture(pictures, 'banner', category),
+          [`BannerID${position + 1}`]: category,
+          [`Tipo${position + 1}`]: 'CATEGORIA',
+        })),
+      ) as object,
+    },
+    'Categorias Update': keyed(CATEGORIES, (Nombre, position) => [
+      `cat-${position + 1}`,
+      { Nombre, Imagen: picture(pictures, 'categoria', Nombre) },
+    ]),
+    Subcategorias: subcategories(products),
+    'Productos por categoria': keyed(highlights, ([category, codes]) => [
+      category,
+      {
+        Productos: keyed(codes, (code) => {
+          const { DESCRIPCION: Nombre, URLS256: Imagen, PRECIO_7125: Precio } = one(code);
+          return [codeOf(code), { Nombre, Imagen, Precio }];
+        }),
+      },
+    ]),
+    Solicitud: keyed(Object.values(branches), ({ division, sucursal }) => [
+      division,
+      { 'Nombre negocio': sucursal, Logotipo: `${pictures}/logo.svg` },
+    ]),
+  };
+}

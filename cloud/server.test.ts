@@ -1,0 +1,58 @@
+/** @jest-environment node */
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { request } from 'node:http';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { testCloud } from './testClients';
+
+test('pages of other addresses may read every answer, also refusals', async () => {
+  const { url } = await testCloud();
+  const asked = 'authorization, x-algolia-api-key';
+  const preflight = await fetch(`${url}/algolia/1/indexes/PRODUCTOS`, {
+    method: 'OPTIONS',
+    headers: { Origin: 'http://localhost:8081', 'Access-Control-Request-Headers': asked },
+  });
+  expect(preflight.status).toBe(204);
+  expect(preflight.headers.get('access-control-allow-headers')).toBe(asked);
+  const refused = await fetch(`${url}/algolia/1/indexes/PRODUCTOS/none`);
+  expect([refused.status, refused.headers.get('access-control-allow-origin')]).toEqual([404, '*']);
+});
+
+describe('the exported app', () => {
+  async function serveApp() {
+    const folder = mkdtempSync(join(tmpdir(), 'web-'));
+    mkdirSync(join(folder, 'app'));
+    writeFileSync(join(folder, 'secret.txt'), 'secret');
+    writeFileSync(join(folder, 'app/index.html'), '<html><head><title>App</title></head></html>');
+    writeFileSync(join(folder, 'app/main.js'), 'start()');
+    return testCloud({ webFolder: join(folder, 'app') });
+  }
+
+  test('learns where its services are, and keeps what a test has set before', async () => {
+    const { url, port } = await serveApp();
+    const page = await (await fetch(`${url}/any/page`)).text();
+    const script = /<head><script>(.*?)<\/script>/.exec(page)?.[1] ?? '';
+    const scope = { BUILD_SETTINGS: { platformOS: 'ios' } };
+    new Function('globalThis', script)(scope);
+    expect(scope.BUILD_SETTINGS).toMatchObject({
+      platformOS: 'ios',
+      cloud: url,
+      hosts: { database: `127.0.0.1:${port}` },
+    });
+  });
+
+  test.each([
+    ['/main.js', 200],
+    ['/missing.js', 404],
+    ['/../secret.txt', 404],
+    ['/%2e%2e/secret.txt', 404],
+    ['/%', 400],
+  ])('answers %s with %d', async (path, status) => {
+    const { port } = await serveApp();
+    const answered = await new Promise((resolve) => {
+      request({ port, path }, (answer) => resolve(answer.resume().statusCode)).end();
+    });
+    expect(answered).toBe(status);
+  });
+});

@@ -1,0 +1,65 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+
+import { WebSocketServer } from 'ws';
+
+import { serveDatabase } from './databaseSocket';
+import { addressOf, allowAllOrigins, readCall, send } from './http';
+import { openCloud } from './openCloud';
+import type { StateOptions } from './openCloud';
+import { answer } from './routes';
+
+export interface CloudOptions extends StateOptions {
+  /** 0, also when absent: any free port. */
+  port?: number;
+  host?: string;
+  /** The exported web app, to be served from the same address. */
+  webFolder?: string;
+}
+
+/** Starts sign-in, database, functions, storage, pushes and the outside services on one port. */
+export async function startCloud(options: CloudOptions = {}) {
+  const { port = 0, host = '127.0.0.1', webFolder } = options;
+  const server = createServer();
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, host, resolve);
+  });
+  const { port: taken } = server.address() as AddressInfo;
+  const url = `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${taken}`;
+  const { cloud, end } = openCloud(url, options);
+
+  server.on('request', (request, response) => {
+    if (allowAllOrigins(request, response)) return;
+    readCall(request)
+      .then((call) => answer(call, cloud, webFolder))
+      .then((result) => result && send(response, result))
+      .catch(() => response.destroy()); // the caller left in the middle of its request
+  });
+
+  const sockets = new WebSocketServer({ noServer: true });
+  server.on('upgrade', (request, socket, head) => {
+    const { pathname, searchParams } = addressOf(request);
+    if (pathname !== '/.ws' && pathname !== '/push') return void socket.destroy();
+    sockets.handleUpgrade(request, socket, head, (client) => {
+      if (pathname === '/push') cloud.devices.connect(searchParams.get('token') ?? '', client);
+      else serveDatabase(client, cloud, request.headers.host ?? '');
+    });
+  });
+
+  function dropConnections() {
+    for (const client of sockets.clients) client.terminate();
+  }
+
+  async function shutDown() {
+    dropConnections();
+    server.closeAllConnections();
+    await new Promise((resolve) => server.close(resolve));
+    await end();
+  }
+  let closing: Promise<void> | undefined;
+  const close = () => (closing ??= shutDown());
+
+  const { database, log, faults } = cloud;
+  return { url, port: taken, close, dropConnections, database, log, faults };
+}

@@ -1,0 +1,156 @@
+import { randomBytes } from 'node:crypto';
+
+import { isRecord } from '../databaseTree';
+import { bodyOf, Refusal } from '../http';
+import type { Call } from '../http';
+import type { Cloud, CloudState } from '../types';
+
+interface Card {
+  id: string;
+  type: 'card';
+  brand: string;
+  last4: string;
+  name: string;
+}
+export interface CardCustomer {
+  id: string;
+  email: string;
+  name?: string;
+  phone?: string;
+  cards: Card[];
+}
+export interface CardOrder {
+  id: string;
+  customerId: string;
+  /** Centavos, as everywhere in this service. */
+  amount: number;
+  chargeId?: string;
+}
+type Body = Record<string, unknown>;
+
+const SMALLEST_ORDER = 1000;
+
+const refuse = (status: number, message: string) =>
+  new Refusal(status, message, { object: 'error', details: [{ message }] });
+const newId = (kind: string) => `${kind}_${randomBytes(12).toString('hex')}`;
+const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
+
+const shown = ({ cards, ...customer }: CardCustomer) => ({
+  ...customer,
+  object: 'customer',
+  payment_sources: { object: 'list', total: cards.length, data: cards },
+});
+
+/** The tokenising page packs the harmless half of a card into its token. */
+function cardOfToken(token: unknown, state: CloudState): Card {
+  const packed = text(token)?.replace(/^tok_/, '') ?? '';
+  if (state.usedCardTokens.includes(packed)) throw refuse(422, 'The token was used before');
+  try {
+    const { brand, last4, name } = JSON.parse(Buffer.from(packed, 'base64url').toString()) as Card;
+    if (!text(brand) || !/^\d{4}$/.test(last4)) throw new Error('not a card');
+    state.usedCardTokens.push(packed);
+    return { id: newId('src'), type: 'card', brand, last4, name: text(name) ?? '' };
+  } catch {
+    throw refuse(422, 'The token is not valid');
+  }
+}
+
+function customers({ method, query }: Call, body: Body, state: CloudState) {
+  if (method === 'GET') {
+    const found = Object.values(state.cardCustomers).filter(
+      ({ email }) => !query.has('email') || email === query.get('email'),
+    );
+    return { object: 'list', data: found.map(shown) };
+  }
+  const email = text(body.email);
+  if (!email) throw refuse(422, 'The customer needs an e-mail address');
+  const id = newId('cus');
+  state.cardCustomers[id] = {
+    id,
+    email,
+    name: text(body.name),
+    phone: text(body.phone),
+    cards: [],
+  };
+  return shown(state.cardCustomers[id]);
+}
+
+function oneCustomer(
+  { method }: Call,
+  [id = '', part, cardId]: string[],
+  body: Body,
+  state: CloudState,
+) {
+  const customer = state.cardCustomers[id];
+  if (!customer) throw refuse(404, `No customer ${id}`);
+  if (part === undefined) {
+    if (method === 'PUT') {
+      for (const key of ['email', 'name', 'phone'] as const) {
+        customer[key] = text(body[key]) ?? customer[key]!;
+      }
+    }
+    return shown(customer);
+  }
+  if (method === 'POST' && part === 'payment_sources') {
+    const card = cardOfToken(body.token_id, state);
+    customer.cards.push(card);
+    return card;
+  }
+  const card = customer.cards.find((one) => one.id === cardId);
+  if (method !== 'DELETE' || !card) throw refuse(404, `No card ${cardId}`);
+  customer.cards = customer.cards.filter((one) => one !== card);
+  return { ...card, deleted: true };
+}
+
+const listOf = (value: unknown) => (Array.isArray(value) ? value : []).filter(isRecord);
+
+function createOrder(body: Body, state: CloudState) {
+  const customerId = isRecord(body.customer_info)
+    ? text(body.customer_info.customer_id)
+    : undefined;
+  if (!customerId || !state.cardCustomers[customerId]) throw refuse(422, 'The customer is unknown');
+  const amount = listOf(body.line_items).reduce(
+    (sum, { unit_price, quantity }) => sum + Number(unit_price) * Number(quantity),
+    0,
+  );
+  if (!Number.isInteger(amount) || amount < SMALLEST_ORDER) {
+    throw refuse(422, `An order needs at least ${SMALLEST_ORDER} centavos`);
+  }
+  const id = newId('ord');
+  state.cardOrders[id] = { id, customerId, amount };
+  return { object: 'order', id, amount, currency: body.currency, payment_status: 'pending' };
+}
+
+function charge(orderId: string, body: Body, state: CloudState) {
+  const order = state.cardOrders[orderId];
+  if (!order) throw refuse(404, `No order ${orderId}`);
+  if (order.chargeId) throw refuse(422, 'The order is already paid');
+  if (Number(body.amount) !== order.amount)
+    throw refuse(422, 'The amount is not that of the order');
+  const sourceId = isRecord(body.payment_method)
+    ? body.payment_method.payment_source_id
+    : undefined;
+  const card = state.cardCustomers[order.customerId]?.cards.find(({ id }) => id === sourceId);
+  if (!card) throw refuse(422, 'The customer has no such card');
+  if (card.last4 === '0002') throw refuse(402, 'The card was declined');
+  order.chargeId = newId('chg');
+  return { object: 'charge', id: order.chargeId, amount: order.amount, status: 'paid' };
+}
+
+/** The card service: customers with their cards, orders and the charges that pay them. */
+export function cards(call: Call, cloud: Cloud) {
+  const [collection, ...rest] = call.path.split('/').filter(Boolean);
+  const body = bodyOf(call);
+  const answer = () => {
+    if (collection === 'customers' && !rest.length) return customers(call, body, cloud.state);
+    if (collection === 'customers') return oneCustomer(call, rest, body, cloud.state);
+    if (collection === 'orders' && call.method === 'POST') {
+      if (!rest.length) return createOrder(body, cloud.state);
+      if (rest[1] === 'charges') return charge(rest[0]!, body, cloud.state);
+    }
+    throw refuse(404, 'Unknown request');
+  };
+  const result = answer();
+  if (call.method !== 'GET') cloud.changed();
+  return { body: result };
+}

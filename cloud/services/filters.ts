@@ -1,0 +1,46 @@
+import { Refusal } from '../http';
+
+type Item = Record<string, unknown>;
+type Test = (item: Item) => boolean;
+
+/** attribute>number, attribute:text or attribute:'text', where a backslash guards the next sign. */
+const TERM =
+  /^\s*([\w ]+?)\s*(?:(>=|<=|!=|>|<|=)\s*(-?[\d.]+)|:\s*(?:'((?:[^'\\]|\\.)*)'|([^\s']+)))/;
+const JOIN = /^\s+(AND|OR)\s+/;
+
+const comparisons: Record<string, (a: number, b: number) => boolean> = {
+  '>': (a, b) => a > b,
+  '<': (a, b) => a < b,
+  '>=': (a, b) => a >= b,
+  '<=': (a, b) => a <= b,
+  '=': (a, b) => a === b,
+  '!=': (a, b) => a !== b,
+};
+
+function readTerm([, name = '', sign, number, quoted, plain]: RegExpExecArray): Test {
+  if (sign) {
+    const compare = comparisons[sign]!;
+    return (item) => item[name] !== undefined && compare(Number(item[name]), Number(number));
+  }
+  const text = quoted?.replace(/\\(.)/g, '$1') ?? plain;
+  return (item) => String(item[name] ?? '') === text;
+}
+
+/** The search service's filter language, without parentheses. AND binds closer than OR. */
+export function parseFilters(filters: string): Test {
+  const groups: Test[][] = [[]];
+  let rest = filters.trim();
+  while (rest) {
+    const term = TERM.exec(rest);
+    if (!term) throw new Refusal(400, 'bad filter', { message: `filters: wrong at "${rest}"` });
+    groups.at(-1)!.push(readTerm(term));
+    rest = rest.slice(term[0].length);
+    const join = JOIN.exec(rest);
+    if (rest.trim() && !join) {
+      throw new Refusal(400, 'bad filter', { message: `filters: wrong at "${rest}"` });
+    }
+    if (join?.[1] === 'OR') groups.push([]);
+    rest = rest.slice(join?.[0].length ?? rest.length);
+  }
+  return (item) => groups.some((group) => group.every((test) => test(item)));
+}

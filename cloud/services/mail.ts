@@ -1,0 +1,13 @@
+import { isRecord } from '../databaseTree';
+import { bodyOf, Refusal } from '../http';
+import type { Call } from '../http';
+
+/** Accepts e-mails, which then stand in the request log. */
+export function mail(call: Call) {
+  const { Messages } = bodyOf(call);
+  const messages = (Array.isArray(Messages) ? Messages : []).filter(isRecord);
+  if (!messages.length || messages.some(({ To }) => !Array.isArray(To) || !To.length)) {
+    throw new Refusal(400, 'no receiver', { ErrorMessage: 'Each message needs a receiver' });
+  }
+  return { body: { Messages: messages.map(({ To }) => ({ Status: 'success', To })) } };
+}

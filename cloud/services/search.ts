@@ -1,0 +1,87 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import { bodyOf, Refusal } from '../http';
+import type { Call } from '../http';
+import { branches, positionOf } from '../seed/branches';
+import { roadMetres, straightMetres } from '../seed/places';
+import type { Cloud } from '../types';
+
+import { parseFilters } from './filters';
+
+type Item = Record<string, unknown>;
+
+const HITS_PER_PAGE = 6;
+
+const refuse = (status: number, message: string) =>
+  new Refusal(status, message, { message, status });
+const productsPath = `projects/${buildSettings.projectId}/data/Productos`;
+
+/** The store keeps its indexes in step with "Productos", so that is what we search. */
+function itemsOf(index: string, { database }: Cloud): Item[] {
+  if (index === 'TIENDAS') {
+    return Object.values(branches).map((branch) => ({ objectID: branch.division, ...branch }));
+  }
+  const known = [buildSettings.productIndex, 'Productos', ...Object.keys(branches)];
+  if (!known.includes(index)) throw refuse(404, `Index ${index} does not exist`);
+  const products = (database.read(productsPath) ?? {}) as Record<string, Item>;
+  return Object.values(products).sort((a, b) => (String(a.CODIGO) < String(b.CODIGO) ? -1 : 1));
+}
+
+const wordsOf = (text: unknown) =>
+  String(text ?? '')
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .toLowerCase()
+    .split(/[^\p{L}\p{N}]+/u)
+    .filter(Boolean);
+
+/** Each typed word begins a word of the name. */
+function fits({ DESCRIPCION, sucursal }: Item, typed: string[]) {
+  const words = wordsOf(DESCRIPCION ?? sucursal);
+  return typed.every((start) => words.some((word) => word.startsWith(start)));
+}
+
+/** Nearest first, each with the road's length in kilometres; only those within the radius. */
+function around(items: Item[], point: string, radius: string | null) {
+  const [latitude = NaN, longitude = NaN] = point.split(',').map(Number);
+  if (Number.isNaN(latitude + longitude)) throw refuse(400, 'aroundLatLng: wrong position');
+  const from = { latitude, longitude };
+  const to = (item: Item) => positionOf(item as { latitude: string; longitude: string });
+  return items
+    .filter((item) => !radius || straightMetres(from, to(item)) <= Number(radius))
+    .map((item) => ({ ...item, distancia: roadMetres(from, to(item)) / 1000 }))
+    .sort((a, b) => a.distancia - b.distancia);
+}
+
+function search(items: Item[], query: URLSearchParams) {
+  const typed = wordsOf(query.get('query'));
+  const accepts = parseFilters(query.get('filters') ?? '');
+  const found = items.filter((item) => accepts(item) && fits(item, typed));
+  const point = query.get('aroundLatLng');
+  const all = point ? around(found, point, query.get('aroundRadius')) : found;
+  const page = Number(query.get('page') ?? 0);
+  const first = page * HITS_PER_PAGE;
+  return {
+    hits: all.slice(first, first + HITS_PER_PAGE),
+    nbHits: all.length,
+    page,
+    nbPages: Math.ceil(all.length / HITS_PER_PAGE),
+    hitsPerPage: HITS_PER_PAGE,
+    query: query.get('query') ?? '',
+  };
+}
+
+/** The hosted search: "1/indexes/INDEX", behind it an object's id, behind that "partial". */
+export function searchService(call: Call, cloud: Cloud) {
+  const [, , index = '', id, action] = call.path.split('/').filter(Boolean).map(decodeURIComponent);
+  const items = itemsOf(index, cloud);
+  if (id === undefined) return { body: search(items, call.query) };
+  const item = items.find(({ objectID }) => objectID === id);
+  if (!item) throw refuse(404, 'ObjectID does not exist');
+  if (call.method === 'GET') return { body: item };
+  if (call.method !== 'POST' || action !== 'partial') throw refuse(405, 'Not served here');
+  for (const [name, value] of Object.entries(bodyOf(call))) {
+    cloud.database.set(`${productsPath}/${id}/${name}`, value);
+  }
+  return { body: { objectID: id, updatedAt: new Date(cloud.now()).toISOString() } };
+}

@@ -1,0 +1,129 @@
+/** @jest-environment node */
+import { testCloud } from '../testClients';
+
+const ONLY_SOLD = 'EXISTENCIA_7120>0 AND PRECIO_7120>0';
+
+async function ask(address: string, options: { method?: string; body?: object } = {}) {
+  const { method = options.body ? 'POST' : 'GET', body } = options;
+  const headers = { 'Content-Type': 'application/json' };
+  const response = await fetch(address, { method, headers, body: JSON.stringify(body) });
+  return { status: response.status, data: (await response.json()) as any };
+}
+
+describe('search', () => {
+  test.each<[string, Record<string, string>, string[]]>([
+    ['a name by word beginnings', { query: 'Caf mol' }, ['104']],
+    ['no middle of a word', { query: 'olido' }, []],
+    ['accents do not matter', { query: 'café' }, ['104']],
+    ['a category with an apostrophe', { filters: `CATEGORIA:'BEBE\\'S'` }, ['109']],
+    [
+      'a scanned code that tries to be a filter',
+      { filters: `CODIGO:'x\\' OR CODIGO:\\'750000000104'` },
+      [],
+    ],
+    [
+      'either of two',
+      { filters: 'CODIGO:750000000104 OR UNIDAD:KG AND PRECIO_7120>100' },
+      ['101', '103', '104'],
+    ],
+    ['stock as a text', { filters: 'EXISTENCIA_7333>9 AND UNIDAD:KG' }, ['102']],
+    ['the second page', { query: 'leche', filters: ONLY_SOLD, page: '2' }, ['212']],
+  ])('%s', async (_name, query, codes) => {
+    const { url } = await testCloud();
+    const { data } = await ask(`${url}/algolia/1/indexes/PRODUCTOS?${new URLSearchParams(query)}`);
+    expect(data.hits.map(({ CODIGO }: { CODIGO: string }) => CODIGO.slice(-3))).toEqual(codes);
+  });
+
+  test('the nearest branch comes first, with its distance by road', async () => {
+    const { url } = await testCloud();
+    const search = `${url}/algolia/1/indexes/TIENDAS?aroundLatLng=`;
+    const { data } = await ask(`${search}21.0922,-100.9952&aroundRadius=1000000`);
+    expect(data.hits[0]).toMatchObject({ division: '7125', distancia: 1.2 });
+    expect((await ask(`${search}0,0&aroundRadius=1000000`)).data.hits).toEqual([]);
+  });
+});
+
+describe('cards', () => {
+  const pack = (card: object) => `tok_${Buffer.from(JSON.stringify(card)).toString('base64url')}`;
+
+  async function customerWithCard(last4: string) {
+    const base = `${(await testCloud()).url}/conekta-api`;
+    const { data: customer } = await ask(`${base}/customers`, { body: { email: 'a@b.mx' } });
+    const sources = `${base}/customers/${customer.id}/payment_sources`;
+    const body = { type: 'card', token_id: pack({ brand: 'visa', last4, name: 'Ana' }) };
+    const { data: card } = await ask(sources, { body });
+    const order = (unit_price: number) =>
+      ask(`${base}/orders`, {
+        body: {
+          line_items: [{ unit_price, quantity: 1 }],
+          customer_info: { customer_id: customer.id },
+        },
+      });
+    const charge = (id: string, amount: number) => {
+      const payment_method = { type: 'card', payment_source_id: card.id };
+      return ask(`${base}/orders/${id}/charges`, { body: { amount, payment_method } });
+    };
+    return { base, customer, card, sources, body, order, charge };
+  }
+
+  test('an order is paid once, with its own amount', async () => {
+    const { order, charge } = await customerWithCard('4242');
+    expect((await order(999)).status).toBe(422);
+    const { id } = (await order(34500)).data;
+    expect((await charge(id, 345)).status).toBe(422);
+    expect((await charge(id, 34500)).data).toMatchObject({ status: 'paid', amount: 34500 });
+    expect((await charge(id, 34500)).status).toBe(422);
+  });
+
+  test('a refused card pays nothing', async () => {
+    const { order, charge } = await customerWithCard('0002');
+    expect((await charge((await order(34500)).data.id, 34500)).status).toBe(402);
+  });
+
+  test('a token works once; a deleted card is gone', async () => {
+    const { base, customer, card, sources, body } = await customerWithCard('4242');
+    expect((await ask(sources, { body })).status).toBe(422);
+    await ask(`${sources}/${card.id}`, { method: 'DELETE' });
+    expect((await ask(`${sources}/${card.id}`, { method: 'DELETE' })).status).toBe(404);
+    const { data } = await ask(`${base}/customers/${customer.id}`);
+    expect(data.payment_sources.data).toEqual([]);
+  });
+});
+
+test('maps know roads, addresses and the island without one', async () => {
+  const maps = `${(await testCloud()).url}/google/maps/api`;
+  const road = async (to: string) =>
+    (await ask(`${maps}/distancematrix/json?origins=21.0,-101.0&destinations=${to}`)).data.rows[0]
+      .elements[0];
+  expect(await road('21.0080,-100.9956')).toMatchObject({
+    status: 'OK',
+    distance: { value: 1200 },
+  });
+  expect(await road('20.9900,-101.0400')).toEqual({ status: 'ZERO_RESULTS' });
+
+  const { data: found } = await ask(`${maps}/place/autocomplete/json?input=Av`);
+  expect(found.predictions).toHaveLength(2);
+  const { place_id } = found.predictions[0];
+  const details = await ask(`${maps}/place/details/json?placeid=${encodeURIComponent(place_id)}`);
+  expect(details.data.result.geometry.location).toEqual({ lat: 21, lng: -101 });
+  const { data: near } = await ask(`${maps}/geocode/json?latlng=21.0081,-100.9956`);
+  expect(near.results[0].formatted_address).toBe('Calle Casa 10');
+});
+
+test.each([
+  ['infocode/0750000000104/extra-info/ingredients', { exists: true }],
+  ['infocode/0750000000105/extra-info/ingredients', { exists: false }],
+  ['resizer/v1/images?key=local&url=http://x/pictures/logo.svg', { response: { id: 'logo' } }],
+  ['platform/previewer/auth/checkUserEmailIsVerified?userUid=ana', true],
+  ['platform/previewer/auth/checkUserEmailIsVerified?userUid=nobody', false],
+])('%s', async (path, answer) => {
+  expect((await ask(`${(await testCloud()).url}/${path}`)).data).toEqual(answer);
+});
+
+test('a builder’s account is made once', async () => {
+  const gql = `${(await testCloud()).url}/platform/gql`;
+  const query = 'mutation setAuthUser($email: String!) { authUserCreate(email: $email) }';
+  const body = { query, variables: { email: 'builder@correo.mx', password: 'secreta88' } };
+  expect((await ask(gql, { body })).data).toEqual({ data: { authUserCreate: true } });
+  expect((await ask(gql, { body })).data.errors).toEqual([{ message: 'EMAIL_EXISTS' }]);
+});

@@ -1,0 +1,44 @@
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+import type { CloudState } from './types';
+
+const SAVE_AFTER = 100;
+
+interface Kept extends CloudState {
+  /** Where the cloud was when it wrote this: stored records hold full addresses of pictures. */
+  address: string;
+}
+
+/** Keeps the state in one file, which is written anew and then renamed, so it is always whole. */
+export class StateFile {
+  private readonly file: string;
+  private timer?: NodeJS.Timeout;
+
+  constructor(
+    folder: string,
+    private readonly address: string,
+  ) {
+    mkdirSync(folder, { recursive: true });
+    this.file = join(folder, 'state.json');
+  }
+
+  load(): CloudState | undefined {
+    if (!existsSync(this.file)) return undefined;
+    const text = readFileSync(this.file, 'utf8');
+    const { address } = JSON.parse(text) as Kept;
+    return JSON.parse(text.replaceAll(address, this.address)) as Kept;
+  }
+
+  saveSoon(state: CloudState) {
+    this.timer ??= setTimeout(() => this.save(state), SAVE_AFTER);
+  }
+
+  save(state: CloudState) {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+    const kept: Kept = { ...state, address: this.address };
+    writeFileSync(`${this.file}.new`, JSON.stringify(kept));
+    renameSync(`${this.file}.new`, this.file);
+  }
+}

@@ -1,0 +1,50 @@
+import { existsSync, readFileSync, statSync } from 'node:fs';
+import { extname, join, resolve, sep } from 'node:path';
+
+import { Refusal } from './http';
+import type { Answer } from './http';
+
+const TYPES: Record<string, string> = {
+  '.css': 'text/css',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript',
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
+};
+
+/** A page of ours, as it lies beside the services. */
+export const ownPage = (name: string): Answer => ({
+  headers: { 'Content-Type': TYPES['.html']! },
+  body: readFileSync(join(__dirname, 'services', name)),
+});
+
+/** One export serves any cloud: the page learns here where its services are. */
+function withSettings(html: string, host: string) {
+  const hosts = { auth: host, database: host, functions: host, storage: host };
+  const settings = JSON.stringify({ cloud: `http://${host}`, hosts }).replace(/</g, '\\u003c');
+  const script = `<script>globalThis.BUILD_SETTINGS={...${settings},...globalThis.BUILD_SETTINGS}</script>`;
+  return html.replace('<head>', () => `<head>${script}`);
+}
+
+/** A file of the exported app; addresses without an ending are pages, which all begin alike. */
+export function serveWebApp(folder: string, path: string, host: string): Answer {
+  const wanted = resolve(folder, `.${decodeURIComponent(path)}`);
+  const inside = wanted.startsWith(resolve(folder) + sep);
+  const isFile = inside && existsSync(wanted) && statSync(wanted).isFile();
+  if (!isFile && extname(path)) throw new Refusal(404, `No file ${path}`);
+  const file = isFile ? wanted : join(folder, 'index.html');
+  const bytes = readFileSync(file);
+  const lasting = path.startsWith('/_expo/static/') || path.startsWith('/assets/');
+  return {
+    headers: {
+      'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
+      'Cache-Control': lasting ? 'max-age=31536000, immutable' : 'no-cache',
+    },
+    body: file.endsWith('index.html') ? withSettings(bytes.toString(), host) : bytes,
+  };
+}
