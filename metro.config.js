@@ -1,15 +1,26 @@
-const path = require('node:path');
+const fs = require('fs');
+const path = require('path');
 
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
 
-// Only the project's own folders: many packages keep their code in a "dist" of theirs.
-const notInTheApp = ['cloud', 'e2e', 'bench', 'dist'].map((name) => path.join(__dirname, name));
-const escaped = notInTheApp.map((folder) => folder.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'));
-config.resolver.blockList = [new RegExp(`^(${escaped.join('|')})[/\\\\]`)].concat(
-  config.resolver.blockList ?? [],
-);
+// The cloud and the tests run in Node: Metro need not watch them.
+const own = (folder) => new RegExp(`^${path.join(__dirname, folder).replace(/[/\\.]/g, '\\$&')}/`);
+config.resolver.blockList = ['cloud', 'e2e', 'bench', 'dist']
+  .map(own)
+  .concat(config.resolver.blockList ?? []);
+
+// Scripts can only be put into a page of the app's own address: the card page lies beside it.
+const CARD_PAGE = path.join(__dirname, 'cloud/services/tokenisingPage.html');
+config.server = {
+  ...config.server,
+  enhanceMiddleware: (others) => (request, response, next) => {
+    if (request.url.split(/[?#]/)[0] !== '/conekta') return others(request, response, next);
+    response.setHeader('Content-Type', 'text/html; charset=utf-8');
+    return response.end(fs.readFileSync(CARD_PAGE));
+  },
+};
 
 module.exports = config;

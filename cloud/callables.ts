@@ -26,10 +26,15 @@ function reasonOf(error: unknown) {
   throw error;
 }
 
+/** What the app sends for an account that knows no name. */
+const NO_NAME = 'User name';
+
 /** Values that came are stored, empty ones never replace what is there. */
 function saveMember({ uid, email, name, phone, ...app }: Data, { database }: Cloud) {
-  const given = Object.entries({ email, name, phone }).filter(([, value]) => value);
   const member = segments(`${membersPath(app)}/${String(uid)}`);
+  const isNamed = !!database.read([...member, 'name'].join('/'));
+  const known = { email, phone, name: name === NO_NAME && isNamed ? undefined : name };
+  const given = Object.entries(known).filter(([, value]) => value);
   database.write(given.map(([key, value]) => ({ path: [...member, key], value })));
 }
 

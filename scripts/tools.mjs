@@ -1,27 +1,20 @@
 import { execFileSync, spawn, spawnSync } from 'node:child_process';
-import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { statSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
-const installed = path.join(root, 'node_modules', '.installed');
-
-const digest = (file) => createHash('sha256').update(readFileSync(path.join(root, file))).digest('hex');
-
-/** Brings node_modules to what the lock file says, when it is not there yet. */
+/** Brings node_modules to what the lock file says, when the lock file is newer than they are. */
 export function installPackages() {
-  const wanted = digest('package-lock.json');
-  if (existsSync(installed) && readFileSync(installed, 'utf8') === wanted) return;
+  const changedAt = (file) => statSync(path.join(root, file), { throwIfNoEntry: false })?.mtimeMs;
+  const installedAt = changedAt('node_modules/.package-lock.json') ?? 0;
+  if (installedAt >= changedAt('package-lock.json')) return;
   console.log('Installing packages…');
   execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,
     stdio: 'inherit',
   });
-  writeFileSync(installed, wanted);
 }
-
-const onPath = (name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim();
 
 /** The browser of the checks: CHROMIUM, what the system has, or what its package manager brings. */
 export function findChromium() {

@@ -18,8 +18,11 @@ type Ending = readonly [list: string, output?: unknown];
 interface Surroundings {
   /** The custom data of who is signed in. */
   member?: Record<string, unknown>;
+  phone?: string;
   /** How steps end that need a service or the device: by kind, or by the name of a service's module. */
   endings?: Record<string, Ending>;
+  /** What services answer, by the name of their module: for tests that look at what is sent. */
+  services?: Record<string, (inputs: Record<string, unknown>) => Ending>;
   /** By control id the members that flows read. */
   controls?: Record<string, Record<string, unknown>>;
   /** The values of the page. */
@@ -52,7 +55,9 @@ export async function runFlow(
   steps: Steps,
   {
     member,
+    phone,
     endings = {},
+    services = {},
     controls = {},
     page = {},
     pageId = 'page',
@@ -93,7 +98,10 @@ export async function runFlow(
     ...Object.fromEntries(
       Object.entries(endings).map(([kind, ending]) => [kind, end(() => ending)]),
     ),
-    apiModule: (args) => end(() => endings[String(args.moduleDefinition?.name)] ?? ['error'])(args),
+    apiModule: (args) => {
+      const name = String(args.moduleDefinition?.name);
+      return end(() => services[name]?.(args.entryVars) ?? endings[name] ?? ['error'])(args);
+    },
     isLoggedIn: end(() => [signedIn ? 'isLoggedIn' : 'isNotLoggedIn']),
     logout: end(() => {
       signedIn = false;
@@ -134,7 +142,7 @@ export async function runFlow(
     reduce: (state, action) => (isLocalWrite(action) ? reduce(state, action) : state),
     kinds: kinds as Record<string, Callable>,
     root: {
-      userInfo: { name: null, email: null, phone: null, photoURL: null, customData },
+      userInfo: { name: null, email: null, phone: phone ?? null, photoURL: null, customData },
       appParams,
       setAppParam: (name: string, value: unknown) => void (appParams[name] = value),
       getIsBottomMenuOpened: () => false,

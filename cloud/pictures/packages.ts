@@ -17,7 +17,7 @@ export const bottle = ({ front, side, top }: Colours, label: string) =>
 
 export const carton = (
   { front, side }: Omit<Colours, 'top'>,
-  { picture, mark, scale = 1.12 }: { picture: string; mark: string; scale?: number },
+  { picture, mark, scale = 1 }: { picture: string; mark: string; scale?: number },
 ) =>
   `<g transform="translate(128 214) scale(${scale}) translate(-128 -214)">
   <path d="M84 92 98 60h52l22 32z" fill="#F7F9FA"/><path d="M150 60l22 32h-24l-12-32z" fill="#DCE3E8"/>

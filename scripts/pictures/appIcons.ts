@@ -18,3 +18,12 @@ export const favicon = () =>
     `<rect width="256" height="256" rx="56" fill="${green}"/>${centredLeaves(3.3)}`,
   );
 export const splash = () => drawing(256, 256, ground + logo(128, 140, 1));
+
+/** In place of a video that has no address. */
+export const videoPlaceholder = () =>
+  drawing(
+    320,
+    180,
+    `<rect width="320" height="180" fill="#1D2421"/><circle cx="160" cy="90" r="34" fill="#3F4542"/>
+    <path d="M150 72v36l30-18z" fill="#FFFFFF"/>`,
+  );

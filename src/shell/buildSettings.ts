@@ -73,6 +73,8 @@ const defaults = {
   },
   /** The page that turns a card into a token; it must share the app's origin in a browser. */
   tokenisingPage: '/conekta',
+  /** The public key that the page tokenises with. */
+  tokenisingKey: 'key_LocalLocalLocalLocalLoc',
   productIndex: 'PRODUCTOS',
   /** The store's own number, digits only, for help by message. */
   storePhone: '525500007120',
@@ -87,11 +89,19 @@ const defaults = {
     /** The key of a picture that the resizing service keeps follows. */
     resized: '/resizer/v1/',
   },
+  /** What a browser's map shows: tiles ("https://…/{z}/{x}/{y}.png"); without them streets of ours. */
+  map: { tiles: '', credit: '' },
   /** The other apps of the project that receive this app's messages. */
   otherApps: {
     store: 'app_3TfKq9vLsxhWnDJRbMg6Y2',
     driver: 'app_8HzVc4yNpwkEjCQUaXt5B7',
     administration: 'app_6RmGs7dFrbuZoLKSiPv3A9',
+  },
+  /** The processes of those apps that a press on such a message starts. */
+  otherProcesses: {
+    storeOrder: 'appp_BC71HAnGJAX5xoqqizobbi',
+    storeChat: 'appp_1g4XN9okfbX5Yf6uXFHA17',
+    driverChat: 'appp_RrLuBe59zFhZGEE74T5ix7',
   },
 };
 

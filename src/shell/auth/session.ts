@@ -25,7 +25,8 @@ export const sessionStorage = {
 };
 
 /** The client of the platform's backend is large, and only builds for the previewer use it. */
-export const loadPlatformAccount = () => import('./platformAccount');
+export const loadPlatformAccount = async () =>
+  (await import('@/shell/previewer/PreviewerServices')).platformAccount;
 
 export const getI18nLocale = getLanguageLocale;
 

@@ -45,6 +45,9 @@ export const deviceFiles: DeviceFiles = {
     return path;
   },
   downloadToTemporary: (url, name) => download(url, `${fs.dirs.CacheDir}/${name}`),
+  async removeTemporary(path) {
+    if (await fs.exists(path)) await fs.unlink(path);
+  },
   async downloadForShopper(url, name) {
     if (Platform.OS === 'android') {
       return downloadInBackground(url, `${fs.dirs.LegacyDownloadDir}/${name}`, name);

@@ -5,6 +5,8 @@ export interface DeviceFiles {
   /** A local copy of what lies behind an address of another app's ("content://"). */
   copyToTemporary(address: string, name: string): Promise<string>;
   downloadToTemporary(url: string, name: string): Promise<string>;
+  /** Forgets a file that this app has made; one that is gone already is no failure. */
+  removeTemporary(path: string): Promise<void>;
   /** Into the folder where the shopper looks for downloads; iOS shows the file then. */
   downloadForShopper(url: string, name: string): Promise<string>;
 }

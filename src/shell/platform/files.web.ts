@@ -12,6 +12,7 @@ export const deviceFiles: DeviceFiles = {
   read,
   copyToTemporary: copy,
   downloadToTemporary: copy,
+  removeTemporary: async (path) => URL.revokeObjectURL(path),
   async downloadForShopper(url, name) {
     const address = await copy(url);
     Object.assign(document.createElement('a'), { href: address, download: name }).click();

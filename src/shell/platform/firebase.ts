@@ -34,6 +34,9 @@ const auth = makeAuth(app);
 const database = getDatabase(app);
 const functions = getFunctions(app);
 const storage = getStorage(app);
+// Left alone, it tries for ten minutes before it tells of a failure.
+storage.maxUploadRetryTime = 30_000;
+storage.maxOperationRetryTime = 30_000;
 
 const at = (host: string): [string, number] => {
   const [name = '', port] = host.split(':');

@@ -1,0 +1,206 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { dataPath, memberPath, openShop, see, signIn, tap, type Shop } from './shopper';
+
+let shop: Shop;
+before(async () => {
+  shop = await openShop();
+});
+after(() => shop.close());
+
+interface Member {
+  name: string;
+  phone?: string;
+  email: string;
+  customData: Record<string, unknown>;
+}
+const members = () =>
+  Object.values(shop.cloud.database.read(memberPath('').slice(0, -1)) as Record<string, Member>);
+const memberOf = (email: string) => members().find((member) => member.email === email);
+const setData = (member: string, data: object) =>
+  shop.cloud.database.set(`${memberPath(member)}/customData`, data as never);
+
+const type = (page: Page, hint: string, text: string) =>
+  page.getByPlaceholder(hint, { exact: true }).last().fill(text);
+const typeCode = async (page: Page, code: string) => {
+  await page.locator('input[maxlength="6"]').fill(code);
+  await tap(page, 'Confirmar');
+};
+
+async function fillSignUp(page: Page, email: string) {
+  await tap(page, 'Crear cuenta');
+  await type(page, 'Nombre completo', 'Eva Mora Ruiz');
+  await type(page, 'Teléfono', '+52 5512345678');
+  await type(page, 'Correo', email);
+  await type(page, 'Contraseña, 8 o más caracteres', 'secreta88');
+  await tap(page, 'Continuar');
+}
+
+test('an account exists once its phone is proven', async () => {
+  const page = await shop.phone();
+  shop.cloud.faults.order({ service: 'twilio', answer: 500, times: 1 });
+  await fillSignUp(page, 'eva@correo.mx');
+  await see(page, 'Ocurrió un problema al enviar el código de verificación');
+  await tap(page, 'Ok');
+  await tap(page, 'Continuar');
+
+  await typeCode(page, '000000');
+  await see(page, 'Código invalido');
+  assert.equal(memberOf('eva@correo.mx'), undefined);
+  await tap(page, 'Ok');
+  await typeCode(page, '123456');
+  await see(page, '¿Dónde te entregamos?');
+
+  assert.deepEqual(memberOf('eva@correo.mx'), {
+    name: 'Eva Mora Ruiz',
+    phone: '+52 5512345678',
+    email: 'eva@correo.mx',
+    customData: { verificoTelefono: 'ok', sucursal: 'not' },
+  });
+  const { origins } = await page.context().storageState();
+  assert.doesNotMatch(JSON.stringify([origins, shop.cloud.log.entries]), /secreta88/);
+});
+
+test('an e-mail serves one account', async () => {
+  const page = await shop.phone();
+  const before = members();
+  await fillSignUp(page, 'ana@velmora.test');
+  await typeCode(page, '123456');
+  await see(page, 'Usuario previamente registrado');
+  assert.deepEqual(members(), before);
+});
+
+const proven = { verificoTelefono: 'ok' };
+const landings: [string, object, string][] = [
+  ['a deleted account', { ...proven, suspendido: 1 }, 'Tu cuenta está cerrada'],
+  ['an unproven phone', { suspendido: 0 }, 'Tu teléfono'],
+  ['an unproven phone after Google on an iPhone', { loginGoogle: 'Apple' }, 'Tu teléfono'],
+  ['no branch', { ...proven, sucursal: 'not' }, '¿Dónde te entregamos?'],
+  [
+    'a branch',
+    { ...proven, sucursal: '7125', 'sucursal nombre': 'Velmora Norte' },
+    'Velmora Norte',
+  ],
+];
+for (const [name, data, place] of landings)
+  test(`a member with ${name} lands on "${place}"`, async () => {
+    setData('nuevo', data);
+    const page = await shop.phone();
+    await signIn(page, 'nuevo');
+    await see(page, place);
+    await page.reload();
+    await see(page, name === 'a deleted account' ? 'Crear cuenta' : place);
+    await page.context().close();
+  });
+
+test('whoever comes with Google proves a phone, too', async () => {
+  const page = await shop.phone();
+  await tap(page, 'Iniciar sesión');
+  const choose = async () => {
+    const opened = page.waitForEvent('popup');
+    await tap(page, 'Continuar con Google');
+    return opened;
+  };
+  await (await choose()).close();
+  const accounts = await choose();
+  await accounts.getByPlaceholder('Nombre').fill('Gina Google');
+  await accounts.getByPlaceholder('Correo').fill('gina@correo.mx');
+  await accounts.getByText('Continuar').click();
+
+  await type(page, 'Teléfono', '5587654321');
+  await tap(page, 'Enviar código');
+  await tap(page, 'Enviar de nuevo');
+  await see(page, 'Código de verificación enviado con éxito');
+  await typeCode(page, '123456');
+  await see(page, '¿Dónde te entregamos?');
+  const { name, phone, customData } = memberOf('gina@correo.mx')!;
+  assert.deepEqual([name, phone], ['Gina Google', '+52 5587654321']);
+  assert.equal(customData.verificoTelefono, 'ok');
+});
+
+async function openAccount(page: Page) {
+  await see(page, 'Buscar productos', 'Ofertas de la semana');
+  await page.getByText('menu').count();
+  await page.touchscreen.tap(28, 28);
+  await tap(page, 'Mi cuenta');
+  await see(page, 'Ver mi tarjeta');
+}
+
+test('the next person at the phone finds nothing of the last one', async () => {
+  const page = await shop.phone();
+  await signIn(page, 'ana');
+  await tap(page, 'LECHE ENTERA 1 L A');
+  await tap(page, 'Agregar');
+  await see(page, 'Agregado al carrito', 'Buscar productos');
+  await openAccount(page);
+  await tap(page, 'Ana López');
+  await type(page, 'Nombre completo', 'Ana López Ruiz');
+  await type(page, 'Teléfono', '');
+  await tap(page, 'Guardar');
+  await see(page, 'Ana López Ruiz', 'ana@velmora.test');
+  assert.equal(memberOf('ana@velmora.test')?.phone, '0');
+
+  await tap(page, 'Cerrar sesión');
+  await see(page, 'Hola de nuevo');
+  const typed = page
+    .locator('input')
+    .evaluateAll((all) =>
+      (all as unknown as { value: string }[]).map(({ value }) => value).join(''),
+    );
+  assert.equal(await typed, '');
+  const { origins } = await page.context().storageState();
+  assert.doesNotMatch(JSON.stringify(origins), /LECHE|Ana|velmora\.test/);
+
+  await type(page, 'Correo', 'bruno@velmora.test');
+  await type(page, 'Contraseña', 'velmora1');
+  await tap(page, 'Iniciar sesión');
+  await openAccount(page);
+  await see(page, 'Bruno Díaz');
+});
+
+test('a deleted account is closed at the next sign-in', async () => {
+  const page = await shop.phone();
+  await signIn(page, 'beto');
+  await openAccount(page);
+  await tap(page, 'Beto Ruiz');
+  await tap(page, 'Eliminar mi cuenta');
+  await tap(page, 'Eliminar');
+  await see(page, 'Hola de nuevo');
+  await type(page, 'Correo', 'beto@velmora.test');
+  await type(page, 'Contraseña', 'velmora1');
+  await tap(page, 'Iniciar sesión');
+  await see(page, 'Cuenta eliminada', 'Tu cuenta está cerrada');
+});
+
+test('a notice that is read counts once', async () => {
+  const page = await shop.phone();
+  shop.cloud.database.set(dataPath('Notificaciones/aviso-1/Visualizaciones'), '7');
+  await signIn(page, 'bruno');
+  await openAccount(page);
+  await tap(page, 'Avisos de hoy');
+  await tap(page, 'Tu tarjeta club');
+  await see(page, 'Regístrala en la app y acumula bonificaciones.', 'Ok');
+  const counts = Object.values(
+    shop.cloud.database.read(dataPath('Notificaciones')) as Record<string, object>,
+  ).map((notice) => (notice as { Visualizaciones: unknown }).Visualizaciones);
+  assert.deepEqual(counts, [8, 0]);
+});
+
+test('an update is offered as soon as the store has its link, and can wait', async () => {
+  const settings = { platformOS: 'android', newestBuildNumber: 'newer' };
+  const page = await shop.phone({ settings });
+  await tap(page, 'Iniciar sesión');
+  await see(page, 'Hola de nuevo');
+  shop.cloud.database.set(dataPath('Configuracion/0'), {
+    'Link App Android Cliente': `${shop.cloud.url}/accounts`,
+    'Force Android Cliente Update': false,
+  });
+  await see(page, 'Hay una versión nueva');
+  const [store] = await Promise.all([page.waitForEvent('popup'), tap(page, 'Actualizar')]);
+  assert.equal(store.url(), `${shop.cloud.url}/accounts`);
+  await tap(page, 'Ahora no');
+  await see(page, 'Buscar productos', 'Ofertas de la semana');
+});

@@ -1,0 +1,189 @@
+import assert from 'node:assert/strict';
+import { afterEach, beforeEach, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { dataPath, memberPath, openShop, signIn, type Shop } from './shopper';
+
+let shop: Shop;
+beforeEach(async () => {
+  shop = await openShop();
+});
+afterEach(() => shop.close());
+
+const memberData = (member: string) =>
+  shop.cloud.database.read(`${memberPath(member)}/customData`) as Record<string, unknown>;
+const savedAddresses = (member: string) =>
+  (shop.cloud.database.read(dataPath(`Direcciones/${member}/Direcciones`)) ?? {}) as Record<
+    string,
+    Record<string, unknown>
+  >;
+
+/** Waits until the shopper can read these texts. */
+const see = (page: Page, ...texts: string[]) =>
+  Promise.all(texts.map((text) => page.getByText(text, { exact: true }).last().waitFor()));
+/** Waits until a page with this text is left; those beneath it stay mounted. */
+const leave = (page: Page, text: string) =>
+  page.getByText(text, { exact: true }).last().waitFor({ state: 'detached' });
+const tap = (page: Page, text: string) => page.getByText(text, { exact: true }).last().tap();
+
+const openHome = async (member: string) => {
+  const page = await shop.phone();
+  await signIn(page, member);
+  await see(page, 'LECHE ENTERA 1 L A');
+  return page;
+};
+const addMilk = async (page: Page) => {
+  await tap(page, 'LECHE ENTERA 1 L A');
+  await tap(page, 'Agregar');
+  await see(page, 'Agregado al carrito', 'Buscar productos');
+};
+
+test('another branch has its own prices and begins with an empty cart', async () => {
+  const page = await openHome('ana');
+  await addMilk(page);
+  const change = async (answer: string) => {
+    await tap(page, 'Velmora Centro');
+    await tap(page, 'Velmora Norte');
+    await see(page, '¿Deseas cambiar de sucursal?');
+    await tap(page, answer);
+  };
+
+  shop.cloud.faults.order({ path: `${memberPath('ana')}/customData/sucursal`, times: 1 });
+  await change('Si');
+  await see(page, 'Inténtelo nuevamente');
+  await tap(page, 'Ok');
+  await page.goBack();
+  await change('No');
+  await page.goBack();
+  await see(page, 'Velmora Centro', '$25.00', '1');
+
+  await change('Si');
+  await see(page, 'Velmora Norte', '$27.50', '0');
+  assert.equal(await page.getByText('$25.00', { exact: true }).count(), 0);
+  const { sucursal, 'sucursal nombre': name } = memberData('ana');
+  assert.deepEqual([sucursal, name], ['7125', 'Velmora Norte']);
+});
+
+test('an address is saved as far as the branch delivers', async () => {
+  const page = await openHome('ana');
+  const saved = Object.keys(savedAddresses('ana'));
+  const add = async (place: string) => {
+    await tap(page, 'Agregar dirección');
+    await page.getByPlaceholder('Busca tu calle o colonia').fill(place);
+    await tap(page, `Calle ${place} 10`);
+    await tap(page, 'Seleccionar ubicación');
+    await page.getByPlaceholder('Nombre, ej. Casa').fill(place);
+    await page.getByPlaceholder('Notas, ej. tocar el timbre').fill('Portón azul');
+    await tap(page, 'Guardar dirección');
+  };
+
+  await tap(page, 'Calle Casa 10');
+  await add('Sierra');
+  await see(page, 'Estás lejos de nuestra area de entrega');
+  await tap(page, 'Ok');
+  assert.deepEqual(Object.keys(savedAddresses('ana')), saved);
+  await page.goBack();
+
+  await add('Parque');
+  await leave(page, 'Ubica tu dirección');
+  await see(page, 'Calle Parque 10');
+  const [added] = Object.entries(savedAddresses('ana')).filter(([id]) => !saved.includes(id));
+  assert.deepEqual(added?.[1], {
+    direccion: 'Calle Parque 10',
+    distancia: 4,
+    latitude: 20.9788,
+    longitude: -100.9773,
+    nombre: 'Parque',
+    notes: 'Portón azul',
+    referencias: '',
+  });
+  const { direccion, direccionNotas, sucursal } = memberData('ana');
+  assert.deepEqual(
+    [direccion, direccionNotas, sucursal],
+    ['Calle Parque 10', 'Portón azul', '7120'],
+  );
+});
+
+test('an address brings the prices of its nearest branch, also into the cart', async () => {
+  const page = await openHome('ana');
+  await addMilk(page);
+  await tap(page, 'Calle Casa 10');
+  await tap(page, 'Calle Oficina 10');
+  await see(page, 'Velmora Norte', 'Calle Oficina 10', '$27.50', '1');
+  assert.equal(memberData('ana').direccion_default, 'oficina');
+
+  await tap(page, '1');
+  await see(page, 'Mi carrito', '$27.50');
+  assert.equal(await page.getByText('$25.00', { exact: true }).count(), 0);
+});
+
+test('a saved address is renamed, deleted, and the last one leaves a word', async () => {
+  shop.cloud.database.set(dataPath('Direcciones/ana/Direcciones'), {
+    casa: { nombre: 'Casa', direccion: 'Calle Casa 10', latitude: 21.008, longitude: -100.9956 },
+  });
+  const page = await openHome('ana');
+  await tap(page, 'Calle Casa 10');
+  await see(page, 'Ubicaciones guardadas');
+  const { y = 0 } = (await page.getByText('Casa', { exact: true }).boundingBox()) ?? {};
+
+  await page.touchscreen.tap(306, y + 16);
+  await page.getByPlaceholder('Ej. Casa').fill('Mi casa');
+  await tap(page, 'Guardar');
+  await leave(page, 'Editar dirección');
+  assert.equal(savedAddresses('ana').casa?.nombre, 'Mi casa');
+
+  await tap(page, 'Calle Casa 10');
+  await see(page, 'Mi casa');
+  await page.touchscreen.tap(358, y + 16);
+  await tap(page, 'Si');
+  await see(page, 'Dirección eliminada', 'Aún no tienes direcciones');
+  assert.deepEqual(savedAddresses('ana'), {});
+});
+
+/** Drags what lies in the middle of the page up by as many points. */
+const drag = async (page: Page, points: number) => {
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved?: number) =>
+    browser.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: moved === undefined ? [] : [{ x: 120, y: 420 - moved }],
+    });
+  await touch('touchStart', 0);
+  for (let moved = 0; moved <= points; moved += 10) await touch('touchMove', moved);
+  await touch('touchEnd');
+  // it glides on for a moment
+  await page.waitForTimeout(500);
+};
+
+test('the address under a moved map is the one that counts', async () => {
+  const page = await openHome('ana');
+  await tap(page, 'Calle Casa 10');
+  await tap(page, 'Agregar dirección');
+  await tap(page, 'Elegir en el mapa');
+  await see(page, 'Seleccionar ubicación');
+  await drag(page, 200);
+  await tap(page, 'Seleccionar ubicación');
+  await see(page, 'Buscando la dirección…', 'Calle sin nombre');
+  await tap(page, 'Seleccionar ubicación');
+  await page.getByPlaceholder('Calle y número').fill('Calle Nueva 3');
+  await tap(page, 'Guardar dirección');
+  await leave(page, 'Ubica tu dirección');
+  const { direccion, latitude } = memberData('ana');
+  assert.equal(direccion, 'Calle Nueva 3');
+  assert.ok(Number(latitude) < 21.0075, 'the map was moved to the south');
+});
+
+test('a new member shops at the branch nearest to the phone', async () => {
+  const page = await shop.phone({
+    geolocation: { latitude: 21.0922, longitude: -100.9952 },
+    permissions: ['geolocation'],
+  });
+  await signIn(page, 'nuevo');
+  await tap(page, 'Usar mi ubicación');
+  await see(page, 'Calle Oficina 10');
+  await tap(page, 'Confirmar ubicación');
+  await see(page, 'Velmora Norte', '$27.50');
+  const { sucursal, brand } = memberData('nuevo');
+  assert.deepEqual([sucursal, brand], ['7125', 'efectivo']);
+});

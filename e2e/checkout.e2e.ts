@@ -1,0 +1,380 @@
+import assert from 'node:assert/strict';
+import { afterEach, beforeEach, test } from 'node:test';
+
+import type { BrowserContextOptions, Page } from 'playwright-core';
+
+import { places, type PlaceName } from '../cloud/seed/places';
+import { controls } from '../src/definition/controlIds';
+import { buildSettings } from '../src/shell/buildSettings';
+
+import { controlOf, dataPath, memberPath, openShop, see, signIn, tap, type Shop } from './shopper';
+
+const { checkout, home } = controls;
+
+let shop: Shop;
+beforeEach(async () => {
+  shop = await openShop();
+});
+afterEach(() => shop.close());
+
+const LOCAL_DATA = `dbLocalStorage:${buildSettings.appId}`;
+const localData = (page: Page) =>
+  page.evaluate((key) => JSON.parse(localStorage.getItem(key) ?? '{}'), LOCAL_DATA) as Promise<
+    Record<string, unknown>
+  >;
+
+/** So many food parcels at 150 pesos. */
+const cartOf = (pieces: number) => ({
+  '750000000111WEKO': {
+    Codigo: '750000000111',
+    Nombre: 'DESPENSA BASICA',
+    Unidad: 'PZ',
+    CantidadGRPZ: pieces,
+    Cantidad: pieces,
+    Total: 150 * pieces,
+    EXISTENCIA: 20,
+  },
+});
+
+async function openCheckout(member: string, pieces: number, options: BrowserContextOptions = {}) {
+  const page = await shop.phone({ ...options, settings: { marksControls: true } });
+  await signIn(page, member);
+  await see(page, 'Para tu mascota');
+  await page.evaluate(
+    ([key = '', cart = '']) => localStorage.setItem(key, cart),
+    [LOCAL_DATA, JSON.stringify({ CARRITO: cartOf(pieces) })],
+  );
+  await page.reload();
+  await toCheckout(page);
+  return page;
+}
+async function toCheckout(page: Page) {
+  await see(page, 'Para tu mascota');
+  await controlOf(page, home.cart).tap();
+  await see(page, 'DESPENSA BASICA');
+  await tap(page, 'Continuar');
+  await see(page, 'Tu pedido');
+}
+
+const memberData = (member: string) => `${memberPath(member)}/customData`;
+const livesAt = (member: string, name: PlaceName) => {
+  for (const [key, value] of Object.entries(places[name])) {
+    shop.cloud.database.set(`${memberData(member)}/${key}`, value);
+  }
+};
+const seeSums = async (page: Page, shipping: string, total: string) => {
+  await see(page, total);
+  assert.equal(await controlOf(page, checkout.shipping).textContent(), shipping);
+};
+
+type Entry = Record<string, unknown>;
+const newOrders = () => {
+  const orders = (shop.cloud.database.read(dataPath('Pedidos')) ?? {}) as Record<string, Entry>;
+  return Object.entries(orders).filter(([id]) => !id.startsWith('demo-'));
+};
+
+/** For what goes on behind the page that shows. */
+async function until(isSo: () => boolean) {
+  for (let waited = 0; !isSo(); waited += 50) {
+    assert.ok(waited < 5000, `Never happened: ${isSo}`);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+}
+
+// ---------- sums
+
+test('delivery costs by distance, pickup costs nothing', async () => {
+  const page = await openCheckout('ana', 2);
+  await seeSums(page, '$45.00', '$345.00');
+  await controlOf(page, checkout.pickup).tap();
+  await see(page, 'Recoge en', 'Velmora Centro');
+  await seeSums(page, '$0.00', '$300.00');
+  assert.equal(shop.cloud.database.read(`${memberData('ana')}/recogerTienda`), true);
+
+  // a refused change leaves the choice, and the price, as they were
+  shop.cloud.faults.order({ path: `${memberData('ana')}/recogerTienda`, times: 1 });
+  await controlOf(page, checkout.pickup).tap();
+  await see(page, 'Inténtelo nuevamente');
+  await tap(page, 'Ok');
+  await see(page, 'Recoge en');
+  await seeSums(page, '$0.00', '$300.00');
+
+  await controlOf(page, checkout.pickup).tap();
+  await see(page, 'Entregar en');
+  await seeSums(page, '$45.00', '$345.00');
+});
+
+test('a place without a road gets no order', async () => {
+  livesAt('ana', 'Isla');
+  const page = await openCheckout('ana', 2);
+  await see(page, 'No pudimos calcular el envío a tu dirección');
+  await tap(page, 'Continuar');
+  await tap(page, 'Confirmar');
+  await see(page, 'Debes agregar una dirección');
+  assert.deepEqual(newOrders(), []);
+});
+
+// ---------- the order
+
+const MEXICO = { timezoneId: 'America/Mexico_City' };
+const pushes = () =>
+  shop.cloud.log.entries
+    .filter(({ service }) => service === 'push')
+    .flatMap(({ receivers }) => receivers as string[])
+    .sort();
+const cardRequests = () =>
+  shop.cloud.log.entries.filter(({ service }) => service === 'conekta').map(({ path }) => path);
+
+test('an order in cash holds all that the store needs', async () => {
+  const page = await openCheckout('ana', 2, MEXICO);
+  const ten = new Date('2027-03-09T10:00:00-06:00');
+  await page.clock.setFixedTime(ten);
+  await seeSums(page, '$45.00', '$345.00');
+  await tap(page, 'Continuar');
+  await page.getByPlaceholder('Ej. $500').fill('500');
+  await page.getByPlaceholder('Ej. tocar el timbre').fill('Portón verde');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+
+  const [[id, order] = ['', {}], ...others] = newOrders();
+  assert.equal(others.length, 0);
+  assert.match(id, /^[0-9a-f-]{36}$/);
+  assert.match(String(order.Folio), new RegExp(`^${ten.getTime()}[1-9]\\d\\d$`));
+  const { latitude, longitude } = places.Casa;
+  assert.deepEqual(order, {
+    'Cliente id': 'ana',
+    'Cliente name': 'Ana López',
+    'Cliente telefono': '55-1234 5678',
+    Direccion: 'Calle Casa 10',
+    latitude,
+    longitude,
+    Distancia: 1.2,
+    Division: '7120',
+    'Negocio id': '7120',
+    sucursal: 'Velmora Centro',
+    'Negocio nombre': 'Velmora Centro',
+    'Negocio telefono': '+52 55 0000 7120',
+    'Negocio direccion': 'Avenida Centro 1',
+    'latitude negocio': '21.0',
+    'longitude negocio': '-101.0',
+    Subtotal: 300,
+    Iva: '0',
+    Envio: '45',
+    Total: 345,
+    Feria: '500',
+    Notas: 'Portón verde',
+    Pago: 'efectivo',
+    'Payment intent': 'efectivo',
+    Productos: cartOf(2),
+    Status: 'Solicitud',
+    TarjetaClub: `${shop.cloud.url}/pictures/tarjeta-club.svg`,
+    'Time pedido': ten.getTime(),
+    TimeSolicitud: ten.getTime(),
+    Folio: order.Folio,
+    INDEX_Estatus: '7120+Solicitud',
+    status_timestamp: `Solicitud${ten.getTime()}`,
+  });
+  await until(() => pushes().length > 1);
+  assert.deepEqual(pushes(), ['adm-centro', 'adm-root']);
+  assert.deepEqual(cardRequests(), []);
+  assert.equal((await localData(page)).CARRITO, undefined);
+
+  // the next order begins without the words of this one
+  await page.reload();
+  await see(page, 'Para tu mascota');
+  await controlOf(page, home.cart).tap();
+  await see(page, 'Tu carrito está vacío');
+});
+
+test('a refused order is told, kept, and placed once by two quick presses', async () => {
+  const page = await openCheckout('ana', 2);
+  await seeSums(page, '$45.00', '$345.00');
+  await tap(page, 'Continuar');
+  await see(page, 'Confirma tu pedido');
+  shop.cloud.faults.order({ path: dataPath('Pedidos'), times: 1 });
+  await tap(page, 'Confirmar');
+  await see(page, 'Error ');
+  await tap(page, 'Ok');
+  assert.deepEqual([newOrders(), (await localData(page)).CARRITO], [[], cartOf(2)]);
+  const reports = shop.cloud.database.read(dataPath('ErroresAppCliente')) as Record<string, Entry>;
+  assert.deepEqual(
+    Object.values(reports).map(({ Error }) => Error),
+    ['Error 601'],
+  );
+
+  const button = await page.getByText('Confirmar', { exact: true }).last().boundingBox();
+  const [x, y] = [(button?.x ?? 0) + 9, (button?.y ?? 0) + 9];
+  await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
+  await see(page, 'Mis pedidos');
+  assert.equal(newOrders().length, 1);
+});
+
+test('an order that arrived unheard is not placed again', async () => {
+  const page = await openCheckout('ana', 2);
+  await seeSums(page, '$45.00', '$345.00');
+  await tap(page, 'Continuar');
+  await see(page, 'Confirma tu pedido');
+  // the answer gets lost, and the shopper starts the app anew
+  await page.evaluate((key) => {
+    const setItem = Storage.prototype.setItem;
+    Storage.prototype.setItem = function (name: string, value: string) {
+      if (name !== key || JSON.parse(value).CARRITO) setItem.call(this, name, value);
+    };
+  }, LOCAL_DATA);
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  await page.reload();
+  await toCheckout(page);
+  await seeSums(page, '$45.00', '$345.00');
+  await tap(page, 'Continuar');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  assert.equal(newOrders().length, 1);
+  assert.equal((await localData(page)).CARRITO, undefined);
+});
+
+// ---------- cards
+
+const conekta = async (path: string) => {
+  const answer = await fetch(`${shop.cloud.url}/conekta-api/${path}`);
+  return (await answer.json()) as Entry;
+};
+/** What the card service was asked to take, in centavos. */
+const charges = () =>
+  shop.cloud.log.entries
+    .filter(({ service, path }) => service === 'conekta' && String(path).endsWith('/charges'))
+    .map(({ body, status }) => [(body as Entry).amount, status]);
+
+const register = async (page: Page, number: string, expiry = '12/40') => {
+  await tap(page, 'Agregar tarjeta');
+  await page.getByPlaceholder('Como aparece en la tarjeta').fill('Ana "Nena" Ruiz');
+  await page.getByPlaceholder('0000 0000 0000 0000').fill(number);
+  await page.getByPlaceholder('MM/AA').fill(expiry);
+  await page.getByPlaceholder('123').fill('123');
+  await tap(page, 'Guardar tarjeta');
+};
+
+test('a new card pays, and one that is refused orders nothing', async () => {
+  const page = await openCheckout('ana', 2);
+  await tap(page, 'Método de pago');
+  await see(page, 'Aún no tienes tarjetas guardadas.');
+  await register(page, '4242 4242 4242 4242', '12/20');
+  await see(page, 'No se pudo tokenizar la tarjeta');
+  await tap(page, 'Ok');
+  await page.getByPlaceholder('MM/AA').fill('12/40');
+  await tap(page, 'Guardar tarjeta');
+  await see(page, 'Método de pago actualizado', '**** **** **** **** 4242', 'Ana "Nena" Ruiz');
+  const { brand, last4 } = shop.cloud.database.read(memberData('ana')) as Entry;
+  assert.deepEqual([brand, last4], ['visa', '4242']);
+
+  await register(page, '4000000000000002');
+  await see(page, '**** **** **** **** 0002');
+  await page.goBack();
+  await see(page, '**** **** **** 0002');
+  await seeSums(page, '$45.00', '$345.00');
+  await tap(page, 'Continuar');
+  for (const reportFails of [false, true]) {
+    if (reportFails) shop.cloud.faults.order({ path: dataPath('ErroresAppCliente') });
+    await tap(page, 'Confirmar');
+    await see(page, 'Error, no se pudo crear el cargo de tu compra');
+    await tap(page, 'Ok');
+  }
+  assert.deepEqual([newOrders(), (await localData(page)).CARRITO], [[], cartOf(2)]);
+
+  await page.goBack();
+  await tap(page, 'Método de pago');
+  await tap(page, '**** **** **** **** 4242');
+  await see(page, '**** **** **** 4242');
+  await tap(page, 'Continuar');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  assert.deepEqual(charges(), [
+    [34500, 402],
+    [34500, 402],
+    [34500, 200],
+  ]);
+  assert.equal(newOrders().length, 1);
+});
+
+test('a member without address and phone pays by card', async () => {
+  const page = await openCheckout('beto', 2);
+  await see(page, 'Debes agregar una dirección', 'Agregar una direccion', '**** **** **** 4242');
+  await tap(page, 'Continuar');
+  await tap(page, 'Confirmar');
+  await see(page, 'Ok');
+  await tap(page, 'Ok');
+  assert.deepEqual([charges(), newOrders()], [[], []]);
+
+  livesAt('beto', 'Vecino');
+  await page.reload();
+  await toCheckout(page);
+  await seeSums(page, '$10.00', '$310.00');
+  await tap(page, 'Continuar');
+  await see(page, 'Confirma tu pedido');
+
+  // paid, but not written: the money is taken once
+  shop.cloud.faults.order({ path: dataPath('Pedidos'), times: 1 });
+  await tap(page, 'Confirmar');
+  await see(page, 'Error ');
+  await page.reload();
+  await toCheckout(page);
+  await seeSums(page, '$10.00', '$310.00');
+  await tap(page, 'Continuar');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  assert.deepEqual(charges(), [[31000, 200]]);
+  const [[, order] = ['', {} as Entry]] = newOrders();
+  assert.deepEqual([order.Pago, order['Payment intent'], order.Total], ['visa', 'visa', 310]);
+  const phone = `+${buildSettings.storePhone}`;
+  assert.equal(shop.cloud.database.read(`${memberPath('beto')}/phone`), phone);
+  assert.equal((await conekta('customers/cus_beto')).phone, phone);
+});
+
+test('a coupon counts once it has ordered', async () => {
+  const page = await openCheckout('ana', 2);
+  const apply = async (code: string, answer: string) => {
+    await page.getByPlaceholder('Cupón').fill(code);
+    await tap(page, 'Aplicar');
+    await see(page, answer);
+  };
+  await seeSums(page, '$45.00', '$345.00');
+  await tap(page, 'Continuar');
+  await tap(page, 'Aplicar');
+  await see(page, 'Ingresa un cupón');
+  await apply('a/b', 'Este cupón no existe');
+  await apply('USADO', 'Ya superaste el límite de canje de este cupón');
+  await apply(' ENVIO 15 ', 'Cupón aplicado');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  const redeemed = dataPath('Cupones/ENVIO15/CuponesCanjeados/ana');
+  await until(() => !!shop.cloud.database.read(redeemed));
+  assert.deepEqual(shop.cloud.database.read(redeemed), {
+    email: 'ana@velmora.test',
+    nombre: 'Ana López',
+    phone: '55-1234 5678',
+    vecesCanjeadas: 1,
+  });
+  assert.equal(newOrders()[0]?.[1].Total, 345);
+});
+
+test('the default card goes, and cash takes its place', async () => {
+  livesAt('beto', 'Vecino');
+  const page = await openCheckout('beto', 2);
+  await seeSums(page, '$10.00', '$310.00');
+  await tap(page, 'Método de pago');
+  await see(page, '**** **** **** **** 4242', 'Beto Ruiz');
+  await controlOf(page, controls.cards.remove).tap();
+  await see(page, 'efectivo', '$310.00');
+  const { payment_sources } = await conekta('customers/cus_beto');
+  assert.deepEqual((payment_sources as Entry).data, []);
+  const {
+    brand,
+    last4,
+    'pago default': method,
+  } = shop.cloud.database.read(memberData('beto')) as Entry;
+  assert.deepEqual([brand, method, last4], ['efectivo', 'efectivo', undefined]);
+  // the page opened in place of all others, and still leads on
+  await controlOf(page, checkout.pickup).waitFor();
+  await page.getByText('\ue5c4').last().tap();
+  await see(page, 'Para tu mascota');
+});

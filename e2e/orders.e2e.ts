@@ -1,0 +1,226 @@
+import assert from 'node:assert/strict';
+import { afterEach, beforeEach, test } from 'node:test';
+
+import type { BrowserContextOptions, Page } from 'playwright-core';
+
+import { controls } from '../src/definition/controlIds';
+
+import { controlOf, dataPath, openShop, see, signIn, tap, until, type Shop } from './shopper';
+
+const { deliveryOrder, home, rating } = controls;
+
+let shop: Shop;
+beforeEach(async () => {
+  shop = await openShop();
+});
+afterEach(() => shop.close());
+
+type Saved = Record<string, unknown>;
+const read = (path: string) => shop.cloud.database.read(dataPath(path)) as Saved;
+const post = (path: string, body: object) =>
+  fetch(`${shop.cloud.url}/_cloud/${path}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+/** One step of the store's or the driver's work. */
+const work = (step: string, more: object = {}) => post('orders/demo-entrega', { step, ...more });
+
+const openOrders = async (member: string, options: BrowserContextOptions = {}) => {
+  const page = await shop.phone({ ...options, settings: { marksControls: true } });
+  await signIn(page, member);
+  await see(page, 'Para tu mascota');
+  await page.getByRole('button').first().tap();
+  await tap(page, 'Mis pedidos');
+  return page;
+};
+const orderNumbers = (page: Page) => page.getByText('Orden #').allTextContents();
+const badge = (page: Page) => controlOf(page, deliveryOrder.chat);
+const showsBadge = (page: Page, count: string) =>
+  badge(page).getByText(count, { exact: true }).waitFor();
+const send = async (page: Page, text: string) => {
+  await page.getByPlaceholder('Escribe un mensaje').last().fill(text);
+  await tap(page, 'Enviar');
+};
+const pushes = () => shop.cloud.log.entries.filter(({ service }) => service === 'push');
+
+test('an order is followed live, and its chats reach the right people', async () => {
+  const page = await openOrders('ana');
+  await see(page, '$150.00');
+  const folios = ['demo-entrega', 'demo-tienda', 'demo-hecho'].map(
+    (id) => `Orden # ${String(read(`Pedidos/${id}`).Folio)}`,
+  );
+  assert.deepEqual(await orderNumbers(page), folios);
+
+  await tap(page, folios[0]!);
+  await see(page, 'Solicitud', 'Velmora Centro', 'efectivo', '$345.00', 'Leche Entera 1 L A');
+  assert.equal(await controlOf(page, deliveryOrder.inProcess).textContent(), '-');
+  await work('stage');
+  await see(page, 'En proceso');
+  await controlOf(page, deliveryOrder.inProcess)
+    .getByText(/^\d\d-\d\d-\d{4} \d\d:\d\d:\d\d$/)
+    .waitFor();
+
+  // three answers at once, and each message counts once
+  await showsBadge(page, '2');
+  await Promise.all(
+    [1, 2, 3].map((text) => work('message', { text: `Hola ${text}`, from: 'driver' })),
+  );
+  await showsBadge(
+    page,
+    String(
+      2 + Object.keys(read('Pedidos/demo-entrega')['Chat usuario repartidor'] as Saved).length,
+    ),
+  );
+
+  await badge(page).tap();
+  await see(page, 'Hola Ana, recibimos tu pedido.', 'Velmora Centro');
+  await send(page, '¿Traen bolsas?');
+  await see(page, '¿Traen bolsas?');
+  await page.goBack();
+  await work('driver');
+  await work('stage');
+  await see(page, 'En ruta');
+
+  await badge(page).tap();
+  await see(page, 'Luis Mora', 'Hola 1');
+  await send(page, 'Aquí espero');
+  await see(page, 'Aquí espero');
+  await until(() => pushes().length > 2);
+  const order = read('Pedidos/demo-entrega');
+  const messages = (chat: string) =>
+    Object.values(order[chat] as Record<string, Saved>).map(({ Sender, Leido }) => [Sender, Leido]);
+  assert.deepEqual(messages('Chat usuario restaurante'), [
+    ['adm-centro', true],
+    ['adm-centro', true],
+    ['ana', false],
+  ]);
+  assert.deepEqual(messages('Chat usuario repartidor').at(-1), ['ana', false]);
+  assert.deepEqual(
+    pushes()
+      .map(({ receivers }) => String(receivers))
+      .sort(),
+    ['adm-centro', 'adm-root', 'rep-luis'],
+  );
+});
+
+test('a message that was refused can be sent again', async () => {
+  const page = await openOrders('ana');
+  await page.getByText('Orden #').first().tap();
+  await showsBadge(page, '2');
+  await badge(page).tap();
+  await see(page, 'Hola Ana, recibimos tu pedido.');
+  shop.cloud.faults.order({
+    path: dataPath('Pedidos/demo-entrega/Chat usuario restaurante'),
+    times: 1,
+  });
+  await send(page, 'Sin cebolla');
+  await see(page, 'Inténtelo nuevamente');
+  await tap(page, 'Ok');
+  assert.equal(await page.getByPlaceholder('Escribe un mensaje').inputValue(), 'Sin cebolla');
+  assert.deepEqual(pushes(), []);
+});
+
+test('an order is helped with, looked into and ordered again', async () => {
+  const page = await openOrders('ana');
+  await page.getByText('Orden #').first().tap();
+  await see(page, 'Solicitud');
+  await page.context().route('https://wa.me/**', (route) => route.fulfill({ body: 'chat' }));
+  const [chat] = await Promise.all([page.context().waitForEvent('page'), tap(page, 'Ayuda')]);
+  const link = new URL(chat.url());
+  assert.equal(link.pathname, '/525500007120');
+  assert.equal(
+    link.searchParams.get('text'),
+    `Hola, necesito ayuda con mi pedido con folio ${String(read('Pedidos/demo-entrega').Folio)}`,
+  );
+  await chat.close();
+
+  await tap(page, 'Leche Entera 1 L A');
+  await see(page, 'LECHE ENTERA 1 L A', 'Agregar');
+  await page.goBack();
+  await tap(page, 'Volver a pedir');
+  await see(page, 'Agregado al carrito');
+  await page.goBack();
+  await page.getByRole('button').first().tap();
+  await tap(page, 'Inicio');
+  await controlOf(page, home.cart).getByText('2', { exact: true }).waitFor();
+  await controlOf(page, home.cart).tap();
+  await see(page, '$300.00', '$345.00');
+});
+
+/** Where the clocks show eight in the evening. */
+const evening = () => {
+  const east = ((20 - new Date().getUTCHours() + 35) % 24) - 11;
+  return `Etc/GMT${east > 0 ? '-' : '+'}${Math.abs(east)}`;
+};
+
+test('an order after hours says when it will be seen to, once', async () => {
+  const page = await openOrders('ana', { timezoneId: evening() });
+  await page.getByText('Orden #').first().tap();
+  await tap(page, 'Volver a pedir');
+  await see(page, 'Agregado al carrito');
+  await page.goBack();
+  await page.getByRole('button').first().tap();
+  await tap(page, 'Inicio');
+  await controlOf(page, home.cart).tap();
+  await see(page, '$345.00');
+  await tap(page, 'Continuar');
+  await see(page, 'Entrega dentro de 2 horas');
+  await tap(page, 'Continuar');
+  await see(page, 'Confirma tu pedido', '$345.00');
+  await tap(page, 'Confirmar');
+  await see(page, 'Solicitud fuera del horario');
+  await tap(page, 'Ok');
+
+  assert.equal((await orderNumbers(page)).length, 4);
+  await page.getByText('Orden #').first().tap();
+  await see(page, 'Solicitud');
+  await page.goBack();
+  await see(page, 'Mis pedidos');
+  await page.waitForTimeout(500);
+  assert.equal(await page.getByText('Solicitud fuera del horario').count(), 0);
+});
+
+test('an order to collect tells where; who never ordered is led to the shop', async () => {
+  const page = await openOrders('ana');
+  await page.getByText('Orden #').nth(1).tap();
+  await see(page, 'Recoge en tienda', '$150.00', 'DESPENSA BASICA');
+  await tap(page, 'Avenida Centro 1');
+  await see(page, 'Tu tienda', '+52 55 0000 7120');
+
+  const other = await openOrders('beto');
+  await see(other, 'Aún no tienes pedidos');
+  await tap(other, 'Ir a comprar');
+  await see(other, 'Para tu mascota');
+});
+
+test('a completed order is rated once, and only when the rating is stored', async () => {
+  const page = await openOrders('ana');
+  await work('complete');
+  const before = read('Pedidos Completados/demo-entrega');
+  await page.reload();
+  await see(page, '¿Cómo te fue con tu pedido?', 'Luis Mora');
+  await tap(page, 'Enviar');
+  await see(page, 'Debes agregar una calificación');
+  await tap(page, 'Ok');
+
+  const stars = controlOf(page, rating.stars).getByRole('button');
+  await stars.nth(3).tap();
+  await stars.nth(1).tap();
+  await page.getByPlaceholder('Comentario (opcional)').fill('Llegó tarde');
+  shop.cloud.faults.order({ path: dataPath('Pedidos Completados/demo-entrega'), times: 1 });
+  await tap(page, 'Enviar');
+  await see(page, 'Inténtelo nuevamente');
+  await tap(page, 'Ok');
+  assert.deepEqual(read('Calificaciones pendientes/demo-entrega'), { Cliente: 'ana' });
+
+  await tap(page, 'Enviar');
+  await page.getByText('Luis Mora').waitFor({ state: 'detached' });
+  await see(page, 'Para tu mascota');
+  assert.deepEqual(read('Calificaciones pendientes/demo-entrega'), { Cliente: false });
+  assert.deepEqual(read('Pedidos Completados/demo-entrega'), {
+    ...before,
+    'Cliente calificacion': '2',
+    'Cliente comentarios': 'Llegó tarde',
+  });
+});

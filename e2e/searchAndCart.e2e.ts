@@ -1,0 +1,233 @@
+import assert from 'node:assert/strict';
+import { afterEach, beforeEach, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { controls } from '../src/definition/controlIds';
+import { buildSettings } from '../src/shell/buildSettings';
+
+import { showToCamera } from './fakeCamera';
+import { controlOf, openShop, see, shown, signIn, tap, type Shop } from './shopper';
+
+const { cart, home, product, search } = controls;
+
+let shop: Shop;
+beforeEach(async () => {
+  shop = await openShop();
+});
+afterEach(() => shop.close());
+
+const openHome = async (member: string) => {
+  const page = await shop.phone({ settings: { marksControls: true } });
+  await signIn(page, member);
+  await see(page, 'Para tu mascota', 'LECHE ENTERA 1 L A');
+  return page;
+};
+
+const storedAt = (page: Page, place: string) =>
+  page.evaluate(
+    ([key = '', name = '']) => JSON.parse(localStorage.getItem(key) ?? '{}')[name] ?? {},
+    [`dbLocalStorage:${buildSettings.appId}`, place],
+  ) as Promise<Record<string, Record<string, unknown>>>;
+/** The last round button of a stepper is its plus. */
+const press = async (page: Page, box: string, button: 'less' | 'more', times = 1) => {
+  const buttons = controlOf(page, box).getByRole('button');
+  for (let done = 0; done < times; done++) await buttons.nth(button === 'less' ? 0 : 1).tap();
+};
+const linePrice = (page: Page) => controlOf(page, product.linePrice);
+
+// ---------- search
+
+const searches = () =>
+  shop.cloud.log.entries
+    .filter(({ path }) => String(path).endsWith(`/indexes/${buildSettings.productIndex}`))
+    .map(({ query }) => query as Record<string, string>);
+const type = async (page: Page, text: string) => {
+  await page.getByPlaceholder('Buscar productos').fill(text);
+  await page.keyboard.press('Enter');
+};
+
+test('a search brings all pages in order, and remembers what found something', async () => {
+  const page = await openHome('ana');
+  await tap(page, 'Buscar productos');
+  await see(page, 'Por todas las categorias', '¿Qué se te antoja hoy?');
+  await type(page, 'leche');
+  await see(page, '13 de 13 resultado(s)');
+  const names = await controlOf(page, search.results)
+    .getByText(/^LECHE/)
+    .allTextContents();
+  assert.deepEqual(names, [
+    'LECHE DESLACTOSADA 1/2 L.',
+    ...[...'ABCDEFGHIJKL'].map((brand) => `LECHE ENTERA 1 L ${brand}`),
+  ]);
+  assert.deepEqual(
+    searches().map(({ page: number, query }) => [number, query]),
+    [
+      [undefined, 'leche'],
+      ['1', 'leche'],
+      ['2', 'leche'],
+    ],
+  );
+
+  // back from a product: nothing is asked again, and the place is the same
+  const last = shown(page, 'LECHE ENTERA 1 L L');
+  await last.scrollIntoViewIfNeeded();
+  const place = await last.boundingBox();
+  await last.tap();
+  await see(page, 'Agregar');
+  await page.goBack();
+  await shown(page, 'Agregar').waitFor({ state: 'detached' });
+  assert.deepEqual([await last.boundingBox(), searches().length], [place, 3]);
+
+  await type(page, 'nada');
+  await see(page, 'No encontramos productos', '0 de 0 resultado(s)');
+  await page.goBack();
+  await tap(page, 'Buscar productos');
+  await tap(page, 'leche');
+  await see(page, '13 de 13 resultado(s)');
+  const history = Object.values(await storedAt(page, 'Busquedas recientes'));
+  assert.deepEqual(history, [{ DESCRIPCION: 'leche' }]);
+});
+
+test('a category narrows the search, and a failure leaves a way on', async () => {
+  const page = await openHome('ana');
+  await tap(page, "BEBE'S");
+  await see(page, 'JABON NEUTRO', '1 de 1 resultado(s)');
+  assert.match(searches()[0]?.filters ?? '', /AND CATEGORIA:'BEBE\\'S'$/);
+  await page.goBack();
+
+  await page.route(/indexes.*page=1/, (route) => route.abort(), { times: 1 });
+  await tap(page, 'LACTEOS');
+  await see(page, '6 de 14 resultado(s)');
+  await tap(page, 'No pudimos cargar más. Reintentar');
+  await see(page, '14 de 14 resultado(s)');
+  shop.cloud.faults.order({ service: 'algolia', answer: 500, times: 1 });
+  await type(page, 'queso');
+  await see(page, 'No encontramos productos');
+  await tap(page, 'Buscar');
+  await see(page, 'QUESO OAXACA', '1 de 1 resultado(s)');
+  await controlOf(page, search.allCategories).tap();
+  await see(page, 'Por todas las categorias');
+});
+
+const scan = async (code: string, format?: 'DataMatrix') => {
+  await shop.close();
+  shop = await openShop(await showToCamera(code, format));
+  const page = await openHome('ana');
+  await page.touchscreen.tap(28, 28);
+  await tap(page, 'Escanear código');
+  return page;
+};
+
+test('the scanner opens the product that it reads', async () => {
+  const page = await scan('750000000104');
+  await see(page, 'CAFE MOLIDO 400 G', 'Promoción en tu sucursal');
+  assert.match(searches()[0]?.filters ?? '', /AND CODIGO:'750000000104'$/);
+  const history = Object.values(await storedAt(page, 'Busquedas recientes'));
+  assert.deepEqual(history, [{ DESCRIPCION: 'CAFE MOLIDO 400 G' }]);
+});
+
+test('a code cannot change what is searched for, and the scanner stays ready', async () => {
+  const page = await scan("x' OR CODIGO:'750000000104", 'DataMatrix');
+  await see(page, 'Producto no encontrado', 'Escanear código');
+  await page.waitForRequest(/indexes/);
+});
+
+// ---------- cart
+
+test('a line keeps its weight, its pieces and its comment', async () => {
+  const page = await openHome('ana');
+  await tap(page, 'QUESO OAXACA');
+  await see(page, '$75.00');
+  await press(page, product.weightBox, 'more', 6);
+  await see(page, '$165.00');
+  await press(page, product.weightBox, 'less', 2);
+  await see(page, '$135.00');
+  await press(page, product.weightBox, 'more', 2);
+  await tap(page, 'Agregar');
+  await see(page, 'Agregado al carrito');
+
+  await tap(page, 'AGUACATE HASS');
+  await tap(page, 'Por pieza');
+  await press(page, product.pieceBox, 'more', 2);
+  await page.getByPlaceholder('Agrega un comentario').last().fill('Maduros');
+  await see(page, '$36.00');
+  await tap(page, 'Agregar');
+
+  await page.reload();
+  await see(page, 'Para tu mascota');
+  await controlOf(page, home.cart).tap();
+  await see(page, '1.1KG', '$165.00', '$201.00', '$246.00');
+  // opened and added again it is still counted by the piece
+  await tap(page, 'AGUACATE HASS');
+  await see(page, 'Ya está en tu carrito');
+  assert.equal(await linePrice(page).textContent(), '$36.00');
+  await tap(page, 'Agregar');
+  await see(page, 'Maduros', '$201.00');
+  const line = (await storedAt(page, 'CARRITO'))['750000000102WEKO'];
+  assert.deepEqual(
+    [line?.Unidad, line?.GuardoPZ, line?.CantidadGRPZ, line?.Total, line?.Comentarios],
+    ['PZ', 'ok', 3, 36, 'Maduros'],
+  );
+
+  await tap(page, 'Vaciar');
+  await tap(page, 'No');
+  await controlOf(page, cart.remove).tap();
+  await see(page, 'Producto eliminado', '$165.00');
+  await tap(page, 'Vaciar');
+  await tap(page, 'Yes');
+  await see(page, 'Tu carrito está vacío');
+  await tap(page, 'Ir a comprar');
+  await see(page, 'Para tu mascota', '0');
+});
+
+test('what is short or has no price does not get into the cart', async () => {
+  const page = await openHome('ana');
+  await tap(page, 'JAMON DE PAVO');
+  await tap(page, 'Agregar');
+  await see(page, 'Sin stock');
+  assert.deepEqual(await storedAt(page, 'CARRITO'), {});
+});
+
+/** Product, then its line in the cart and what the check makes of it. */
+const CHECKED = [
+  ['104', { Unidad: 'PZ', Cantidad: '2', CantidadGRPZ: 2, Total: 5 }, ['2', 2, 198]],
+  ['106', { Unidad: 'PZ', Cantidad: 60, CantidadGRPZ: 60, Total: 1 }, [50, 60, 1600]],
+  ['101', { Unidad: 'KG', Cantidad: '500GR', CantidadGRPZ: 500, Total: 1 }, ['500GR', 500, 75]],
+  ['103', { Unidad: 'KG', Cantidad: '1KG', CantidadGRPZ: 1000, Total: 130 }, ['300GR', 300, 39]],
+  ['102', { Unidad: 'PZ', GuardoPZ: 'ok', Cantidad: 3, CantidadGRPZ: 3, Total: 1 }, [3, 3, 36]],
+  ['107', { Unidad: 'PZ', Cantidad: 1, CantidadGRPZ: 1, Total: 30 }, [0, 1, 0]],
+  ['110', { Unidad: 'PZ', Cantidad: 1, CantidadGRPZ: 1, Total: 95 }, [0, 1, 0]],
+] as const;
+
+test('the cart follows the stock and the prices of the branch', async () => {
+  const page = await openHome('ana');
+  const lines = Object.fromEntries(
+    [...CHECKED, ['999', { Unidad: 'PZ', Cantidad: 1, Total: 9 }] as const].map(([code, line]) => [
+      `750000000${code}WEKO`,
+      { Codigo: `750000000${code}`, Nombre: `Producto ${code}`, ...line },
+    ]),
+  );
+  await page.evaluate(
+    ([key = '', text = '']) => localStorage.setItem(key, text),
+    [`dbLocalStorage:${buildSettings.appId}`, JSON.stringify({ CARRITO: lines })],
+  );
+  await page.reload();
+  await see(page, 'Para tu mascota');
+  for (const round of ['first', 'second']) {
+    await controlOf(page, home.cart).tap();
+    await see(page, '$1,948.00');
+    const checked = await storedAt(page, 'CARRITO');
+    assert.deepEqual(
+      Object.fromEntries(
+        Object.values(checked).map(({ Codigo, Cantidad, CantidadGRPZ, Total }) => [
+          String(Codigo).slice(-3),
+          [Cantidad, CantidadGRPZ, Total],
+        ]),
+      ),
+      Object.fromEntries(CHECKED.map(([code, , expected]) => [code, expected])),
+      round,
+    );
+    await page.goBack();
+  }
+});

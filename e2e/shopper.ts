@@ -1,0 +1,96 @@
+import { execFileSync } from 'node:child_process';
+
+import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
+
+import { startCloud } from '../cloud/server';
+import { buildSettings } from '../src/shell/buildSettings';
+
+import { WEB_FOLDER } from './build';
+
+type Cloud = Awaited<ReturnType<typeof startCloud>>;
+
+const findBrowser = () =>
+  process.env.CHROMIUM || execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
+
+export interface Shop {
+  cloud: Cloud;
+  browser: Browser;
+  /** A phone with an empty memory; errors of its pages end the test at `close`. */
+  phone(options?: BrowserContextOptions & { settings?: object }): Promise<Page>;
+  close(): Promise<void>;
+}
+
+/** A cloud of its own in memory, with the demo store, and a browser beside it. */
+export async function openShop(args: string[] = []): Promise<Shop> {
+  const cloud = await startCloud({ port: 0, webFolder: WEB_FOLDER });
+  const browser = await chromium.launch({
+    executablePath: findBrowser(),
+    args: ['--disable-quic', '--disable-background-networking', '--disable-sync', ...args],
+  });
+  const errors: Error[] = [];
+  return {
+    cloud,
+    browser,
+    async phone({ settings, ...options } = {}) {
+      const context = await browser.newContext({
+        viewport: { width: 390, height: 844 },
+        deviceScaleFactor: 2,
+        hasTouch: true,
+        isMobile: true,
+        locale: 'es-MX',
+        ...options,
+      });
+      // the runner marks functions by this helper, which pages lack
+      await context.addInitScript('globalThis.__name = (value) => value');
+      const page = await context.newPage();
+      page.on('pageerror', (error) => errors.push(error));
+      if (settings) {
+        // a text: a function would carry the names of the tool that compiles this file
+        await page.addInitScript(`{
+          let given = {};
+          Object.defineProperty(globalThis, 'BUILD_SETTINGS', {
+            get: () => ({ ...given, ...${JSON.stringify(settings)} }),
+            set: (value) => (given = value),
+          });
+        }`);
+      }
+      await page.goto(cloud.url);
+      return page;
+    },
+    async close() {
+      await browser.close();
+      await cloud.close();
+      if (errors[0]) throw errors[0];
+    },
+  };
+}
+
+export const memberPath = (uid: string) =>
+  `projects/${buildSettings.projectId}/apps/${buildSettings.appId}/members/${uid}`;
+export const dataPath = (path: string) => `projects/${buildSettings.projectId}/data/${path}`;
+
+/** From the welcome page to the first page of a demo member. */
+export async function signIn(page: Page, member: string) {
+  await page.getByText('Iniciar sesión').tap();
+  await page.getByPlaceholder('Correo').fill(`${member}@velmora.test`);
+  await page.getByPlaceholder('Contraseña').fill('velmora1');
+  await page.getByText('Iniciar sesión').last().tap();
+}
+
+/** The newest text of these letters: covered pages stay mounted beneath the one on top. */
+export const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
+/** Waits until the shopper can read all of these. */
+export const see = (page: Page, ...texts: string[]) =>
+  Promise.all(texts.map((text) => shown(page, text).waitFor()));
+export const tap = (page: Page, text: string) => shown(page, text).tap();
+/** A control by its id, for those without a text; the phone's settings must mark controls. */
+export const controlOf = (page: Page, id: string) =>
+  page.locator(`[data-control-id$="${id}"] > *`).last();
+
+/** For what goes on behind the page that shows. */
+export async function until(isSo: () => boolean) {
+  for (let waited = 0; !isSo(); waited += 50) {
+    if (waited > 5000) throw new Error(`Never happened: ${isSo}`);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+}

@@ -1,0 +1,45 @@
+import { useEffect, useRef } from 'react';
+
+export interface PageSelected {
+  nativeEvent: { position: number };
+}
+
+/** Without a scroll event for this long, a list has come to rest. */
+const REST = 120;
+
+/**
+ * Tells on which page the list rests after the shopper has dragged it. Scrolls of our own report
+ * nothing: they come from the page that is already selected.
+ */
+export function usePageReports(pageSize: number, onPageSelected?: (event: PageSelected) => void) {
+  const drag = useRef({ isOn: false, wasMoved: false, offset: 0, timer: 0 as unknown });
+  const report = useRef(() => {});
+  useEffect(() => {
+    report.current = () => {
+      const { isOn, wasMoved, offset } = drag.current;
+      if (isOn || !wasMoved || !pageSize) return;
+      drag.current.wasMoved = false;
+      onPageSelected?.({ nativeEvent: { position: Math.round(offset / pageSize) } });
+    };
+  });
+  const waitForRest = () => {
+    clearTimeout(drag.current.timer as number);
+    drag.current.timer = setTimeout(() => report.current(), REST);
+  };
+  useEffect(() => {
+    const { current } = drag;
+    return () => clearTimeout(current.timer as number);
+  }, []);
+  return {
+    begin: () => Object.assign(drag.current, { isOn: true, wasMoved: true }),
+    end: () => {
+      drag.current.isOn = false;
+      waitForRest();
+    },
+    scrolled: (offset: number) => {
+      drag.current.offset = offset;
+      waitForRest();
+    },
+    forget: () => void (drag.current.wasMoved = false),
+  };
+}

@@ -1,0 +1,12 @@
+import type { NativeStyle } from '../ControlView/viewStyle';
+
+/** Days are texts such as "2026-03-10". */
+export interface CalendarProps {
+  isAgenda?: boolean;
+  style?: NativeStyle;
+  current?: string;
+  minDate?: string;
+  maxDate?: string;
+  markedDates?: Record<string, unknown>;
+  onDayPress?: (day: unknown) => void;
+}

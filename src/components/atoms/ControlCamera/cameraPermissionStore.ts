@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+
+import { queuedAsyncFunction } from '@/shell/async';
+
+import { requestCameraPermission } from './devices';
+import type { PermissionStatus } from './types';
+
+export const cameraPermisionCannotDisplayCamera = (status: PermissionStatus) =>
+  status === 'denied' || status === 'not-determined';
+
+let status: PermissionStatus = 'not-determined';
+const listeners = new Set<() => void>();
+
+async function ask(onRejected?: () => void) {
+  try {
+    if (cameraPermisionCannotDisplayCamera(status)) {
+      status = await requestCameraPermission().catch(requestCameraPermission);
+    }
+  } catch {
+    return;
+  }
+  if (status === 'denied') onRejected?.();
+  listeners.forEach((listener) => listener());
+}
+
+/** One answer for all cameras: the shopper is asked once, however many a page has. */
+export const cameraPermissionStore = {
+  getStatus: () => status,
+  subscribe(listener: () => void) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+  refresh: queuedAsyncFunction({ delayInMillis: 1, func: ask }),
+};
+
+export function useCameraPermission(onPermissionRejected?: () => void) {
+  const rejected = useEffectEvent(() => onPermissionRejected?.());
+  useEffect(() => {
+    let isWanted = true;
+    void cameraPermissionStore.refresh(() => isWanted && rejected());
+    return () => {
+      isWanted = false;
+    };
+  }, []);
+  return useSyncExternalStore(cameraPermissionStore.subscribe, cameraPermissionStore.getStatus);
+}

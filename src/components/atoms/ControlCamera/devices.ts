@@ -1,0 +1,16 @@
+import { Camera, type PermissionResponse } from 'expo-camera';
+
+import type { FindCameraDevice, RequestPermission } from './devices.types';
+
+const statusOf = ({ granted, status }: PermissionResponse) => {
+  if (granted) return 'granted';
+  return String(status) === 'undetermined' ? 'not-determined' : 'denied';
+};
+
+export const requestCameraPermission: RequestPermission = async () =>
+  statusOf(await Camera.requestCameraPermissionsAsync());
+export const requestMicrophonePermission: RequestPermission = async () =>
+  statusOf(await Camera.requestMicrophonePermissionsAsync());
+
+/** The toolkit takes the zoom as a share of what the camera can do: ten steps lead through it. */
+export const findCameraDevice: FindCameraDevice = (id) => ({ id, minZoom: 1, maxZoom: 11 });

@@ -1,0 +1,95 @@
+import { useRef, type Ref } from 'react';
+
+import { jsonStringifyRecursive } from '@/shell/values';
+
+import { ControlText } from '../ControlText';
+import { ControlView } from '../ControlView';
+import type { NativeStyle } from '../ControlView/viewStyle';
+
+import { DeviceCamera } from './DeviceCamera';
+import { cameraPermisionCannotDisplayCamera, useCameraPermission } from './cameraPermissionStore';
+import { zoomOfDevice } from './cameraZoom';
+import type {
+  CameraPosition,
+  CodeReadEvent,
+  ControlCameraHandle,
+  DeviceCameraHandle,
+} from './types';
+import { useAppIsInForeground } from './useAppIsInForeground';
+import { useCameraCodeScanner } from './useCameraCodeScanner';
+import { useCameraDeviceState } from './useCameraDeviceState';
+import { useCameraError } from './useCameraError';
+import { useCameraHandle } from './useCameraHandle';
+
+interface Props {
+  ref?: Ref<ControlCameraHandle>;
+  isActive: boolean;
+  style?: NativeStyle;
+  device: CameraPosition;
+  isTorchOn: boolean;
+  /** From the camera's least, 0, to its greatest, 1. */
+  zoom: number;
+  videoResolutionWidth?: number;
+  videoResolutionHeight?: number;
+  onZoomChange?: (zoom: number) => void;
+  /** Given, the camera reads codes and does nothing else. */
+  onCodeReaded?: (event: CodeReadEvent) => void;
+  onIsTorchOnChange?: (isOn: boolean) => void;
+  onPermissionRejected?: () => void;
+}
+
+export function ControlCamera({ ref, isActive, style, device, isTorchOn, zoom, ...props }: Props) {
+  const { videoResolutionWidth: width, videoResolutionHeight: height } = props;
+  const picture = useRef<DeviceCameraHandle>(null);
+  const status = useCameraPermission(props.onPermissionRejected);
+  const { position, selectedDevice, isChangingDevice } = useCameraDeviceState(device);
+  const { error, isReconnecting, setError } = useCameraError(isActive);
+  const { onCodes, isProcessing } = useCameraCodeScanner(props.onCodeReaded);
+  const isInForeground = useAppIsInForeground();
+  const hasSound = useCameraHandle({ ref, picture, selectedDevice, zoom, ...props });
+
+  const draw = () => {
+    if (isReconnecting) return 'Reconnecting';
+    if (cameraPermisionCannotDisplayCamera(status)) {
+      return `The application has no access to device camera [${status}]`;
+    }
+    if (!selectedDevice) return 'No camera available';
+    if (error) return jsonStringifyRecursive(error);
+    return (
+      <DeviceCamera
+        key={selectedDevice.id}
+        ref={picture}
+        position={position}
+        device={selectedDevice}
+        isActive={isActive && !isChangingDevice && isInForeground}
+        isPaused={isProcessing}
+        isTorchOn={isTorchOn}
+        zoom={zoomOfDevice(zoom, selectedDevice)}
+        hasSound={hasSound && !onCodes}
+        videoSize={width && height ? { width, height } : undefined}
+        onCodes={onCodes}
+        onError={setError}
+      />
+    );
+  };
+  const content = draw();
+  return (
+    <ControlView style={{ ...styles.box, width: style?.width, height: style?.height }}>
+      {typeof content === 'string' ? (
+        <ControlText style={styles.notice}>{content}</ControlText>
+      ) : (
+        content
+      )}
+    </ControlView>
+  );
+}
+
+const styles = {
+  box: {
+    overflow: 'hidden',
+    backgroundColor: 'black',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  notice: { color: 'white', textAlign: 'center' },
+};

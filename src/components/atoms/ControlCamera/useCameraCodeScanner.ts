@@ -1,0 +1,31 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { CODE_TYPES } from '@/renderer/controls/camera/codeTypes';
+
+import type { Code, CodeReadEvent } from './types';
+
+const LOOK_TIME = 500;
+
+export const cameraConvertCodeToCodeReadEvent = ({ type, value = '' }: Code): CodeReadEvent => ({
+  data: value,
+  type: type === 'qr' && value ? CODE_TYPES.QR : CODE_TYPES.BAR,
+});
+
+/** Reports the first code in view half a second later; others are ignored meanwhile. */
+export function useCameraCodeScanner(onCodeReaded?: (event: CodeReadEvent) => void) {
+  const [pending, setPending] = useState<CodeReadEvent>();
+  const scans = Boolean(onCodeReaded);
+  const report = useEffectEvent((event: CodeReadEvent) => onCodeReaded?.(event));
+  useEffect(() => {
+    if (!pending || !scans) return undefined;
+    const timer = setTimeout(() => {
+      setPending(undefined);
+      report(pending);
+    }, LOOK_TIME);
+    return () => clearTimeout(timer);
+  }, [pending, scans]);
+  const onCodes = ([code]: Code[]) => {
+    if (code) setPending((known) => known ?? cameraConvertCodeToCodeReadEvent(code));
+  };
+  return { onCodes: scans ? onCodes : undefined, isProcessing: scans && pending !== undefined };
+}

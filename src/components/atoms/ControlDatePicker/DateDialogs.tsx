@@ -1,0 +1,15 @@
+import { useState } from 'react';
+
+import { DateWheel } from './DateWheel';
+import type { DateWheelProps } from './types';
+
+/** Android asks for a date and a time in two dialogs; both together make one pick. */
+export function DateDialogs({ mode, onPick, ...props }: DateWheelProps) {
+  const [day, setDay] = useState<Date>();
+  if (mode !== 'datetime') return <DateWheel {...props} mode={mode} onPick={onPick} />;
+  return day ? (
+    <DateWheel key="time" {...props} value={day} mode="time" onPick={onPick} />
+  ) : (
+    <DateWheel key="date" {...props} mode="date" onPick={setDay} />
+  );
+}

@@ -1,0 +1,46 @@
+import { Modal, StyleSheet, TouchableHighlight, View } from 'react-native';
+
+import { ControlText } from '../ControlText';
+
+import { DateWheel } from './DateWheel';
+import { datePickerStyles } from './datePickerStyles';
+import type { DateWheelProps } from './types';
+
+interface Props extends DateWheelProps {
+  onDone: () => void;
+  onCancel: () => void;
+}
+
+const TEXT = { fontSize: 16, fontWeight: 'bold' };
+
+function Row({ text, color, onPress }: { text: string; color?: string; onPress: () => void }) {
+  return (
+    <TouchableHighlight
+      accessibilityRole="button"
+      underlayColor="#f7f7f7"
+      style={datePickerStyles.actionSheetView}
+      onPress={onPress}
+    >
+      <View>
+        <ControlText style={{ ...TEXT, color }}>{text}</ControlText>
+      </View>
+    </TouchableHighlight>
+  );
+}
+
+/** The picker between the page and its two answers; only "Done" takes what it shows. */
+export const DateSheet = ({ onDone, onCancel, ...wheel }: Props) => (
+  <Modal transparent animationType="slide" onRequestClose={onCancel}>
+    <View style={styles.veil}>
+      <View style={datePickerStyles.modalContent}>
+        <View style={datePickerStyles.actionSheetView}>
+          <DateWheel {...wheel} />
+        </View>
+        <Row text="Done" onPress={onDone} />
+        <Row text="Cancel" color="#fa1616" onPress={onCancel} />
+      </View>
+    </View>
+  </Modal>
+);
+
+const styles = StyleSheet.create({ veil: { flex: 1, backgroundColor: 'rgba(29, 36, 33, 0.5)' } });

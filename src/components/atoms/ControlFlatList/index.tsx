@@ -1,0 +1,51 @@
+import { useRef } from 'react';
+import { FlatList, type FlatListProps } from 'react-native';
+
+import { useDragEvents } from '../ControlScrollView/useDragEvents';
+import type { NativeStyle } from '../ControlView/viewStyle';
+
+type PassedOn =
+  | ('data' | 'renderItem' | 'horizontal' | 'inverted' | 'numColumns' | 'refreshing')
+  | ('onEndReached' | 'onEndReachedThreshold')
+  | ('onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag');
+
+type Props<Item> = Pick<FlatListProps<Item>, PassedOn> & {
+  style?: NativeStyle;
+  onRefresh?: (() => void) | null;
+};
+
+/** Horizontal lists take no columns, and a drawn list cannot change theirs: it is made anew. */
+export function ControlFlatList<Item>(props: Props<Item>) {
+  const numColumns = props.horizontal ? undefined : props.numColumns;
+  return <List key={`columns:${numColumns}`} {...props} numColumns={numColumns} />;
+}
+
+/** Rows to come are drawn in small steps: a larger one would hold up the scrolling finger. */
+const ROWS_AT_ONCE = 2;
+const PAUSE = 20;
+
+function List<Item>({ onScrollBeginDrag, onScrollEndDrag, onRefresh, ...props }: Props<Item>) {
+  const list = useRef<FlatList<Item>>(null);
+  const drags = useDragEvents(list, { onScrollBeginDrag, onScrollEndDrag, onRefresh });
+  return (
+    <FlatList
+      ref={list}
+      data={props.data}
+      renderItem={props.renderItem}
+      horizontal={props.horizontal}
+      inverted={props.inverted}
+      numColumns={props.numColumns}
+      refreshing={props.refreshing}
+      style={props.style}
+      keyboardShouldPersistTaps="handled"
+      maxToRenderPerBatch={ROWS_AT_ONCE}
+      updateCellsBatchingPeriod={PAUSE}
+      onEndReached={props.onEndReached}
+      onEndReachedThreshold={props.onEndReachedThreshold}
+      onScroll={props.onScroll}
+      onScrollBeginDrag={drags.onScrollBeginDrag}
+      onScrollEndDrag={drags.onScrollEndDrag}
+      onRefresh={drags.onRefresh}
+    />
+  );
+}

@@ -1,0 +1,50 @@
+import { Image, type ImageContentFit } from 'expo-image';
+import type { PropsWithChildren } from 'react';
+import { Image as PlainImage, StyleSheet, View } from 'react-native';
+
+import type { ResizeMode } from '@/definition/controlRecords';
+
+import { cmViewStyleToNativeViewStyle, type NativeStyle } from '../ControlView/viewStyle';
+
+import { settleSource, type Picture } from './source';
+
+interface Props {
+  source?: unknown;
+  resizeMode?: ResizeMode;
+  style?: NativeStyle;
+  onError?: () => void;
+}
+
+const FITS: Partial<Record<ResizeMode, ImageContentFit>> = {
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'scale-down',
+};
+
+const drawPicture = ({ source, isRemote }: Picture, { resizeMode = 'cover', onError }: Props) =>
+  resizeMode === 'repeat' ? (
+    <PlainImage source={source} style={StyleSheet.absoluteFill} onError={onError} />
+  ) : (
+    <Image
+      source={source}
+      contentFit={FITS[resizeMode] ?? 'cover'}
+      style={StyleSheet.absoluteFill}
+      onError={onError}
+      alt=""
+      cachePolicy={isRemote ? 'memory-disk' : undefined}
+      priority={isRemote ? 'high' : undefined}
+    />
+  );
+
+/** A picture in a box of its own; children lie over it. */
+export function ControlImage({ children, ...props }: PropsWithChildren<Props>) {
+  const picture = settleSource(props.source);
+  return (
+    <View style={[styles.box, cmViewStyleToNativeViewStyle(props.style)]}>
+      {picture && drawPicture(picture, props)}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ box: { overflow: 'hidden' } });

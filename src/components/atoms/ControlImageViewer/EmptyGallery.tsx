@@ -1,0 +1,23 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+const SWIPE = 50;
+
+/** Without pictures the gallery itself takes no swipe, and the shopper could not leave it. */
+export function EmptyGallery({ onClose }: { onClose?: () => void }) {
+  const startedAt = useRef(0);
+  return (
+    <View
+      style={styles.box}
+      onStartShouldSetResponder={() => true}
+      onResponderGrant={({ nativeEvent }) => {
+        startedAt.current = nativeEvent.pageY;
+      }}
+      onResponderRelease={({ nativeEvent }) => {
+        if (nativeEvent.pageY - startedAt.current > SWIPE) onClose?.();
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ box: { flex: 1, backgroundColor: 'black' } });

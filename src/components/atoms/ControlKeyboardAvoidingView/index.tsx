@@ -1,0 +1,19 @@
+import { KeyboardAvoidingView, type KeyboardAvoidingViewProps } from 'react-native';
+
+import { cmViewStyleToNativeViewStyle, type NativeStyle } from '../ControlView/viewStyle';
+
+type Props = Pick<
+  KeyboardAvoidingViewProps,
+  'behavior' | 'enabled' | 'keyboardVerticalOffset' | 'children'
+> & { style?: NativeStyle };
+
+export const ControlKeyboardAvoidingView = (props: Props) => (
+  <KeyboardAvoidingView
+    behavior={props.behavior}
+    enabled={props.enabled}
+    keyboardVerticalOffset={props.keyboardVerticalOffset}
+    style={cmViewStyleToNativeViewStyle(props.style)}
+  >
+    {props.children}
+  </KeyboardAvoidingView>
+);

@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react';
+
+import { httpClient } from '@/shell/httpClient';
+
+import { AnimationView } from './AnimationView';
+import { defaultLoadingLottie } from './defaultLoadingLottie';
+import { getLottieFromUrl } from './getLottieFromUrl';
+
+interface Props {
+  src?: string;
+  source?: object;
+  visible?: boolean;
+  loop?: boolean;
+  speed?: number;
+}
+
+/** Plays the animation at `src`, until it is there `source`, without both a loading ring. */
+export function ControlLottie({ src, source, visible, loop, speed }: Props) {
+  const [loaded, setLoaded] = useState<object>();
+  useEffect(() => {
+    if (!src) return undefined;
+    let isLatest = true;
+    void getLottieFromUrl(src, httpClient).then((animation) => {
+      if (isLatest) setLoaded(animation);
+    });
+    return () => {
+      isLatest = false;
+    };
+  }, [src]);
+  const animation = src || source ? (src && loaded) || source : defaultLoadingLottie;
+  return animation ? (
+    <AnimationView animation={animation} loop={loop} autoPlay={visible} speed={speed} />
+  ) : null;
+}

@@ -1,0 +1,6 @@
+export interface AnimationViewProps {
+  animation: object;
+  loop?: boolean;
+  autoPlay?: boolean;
+  speed?: number;
+}

@@ -1,0 +1,77 @@
+import { useEffect, useRef, useState, type PropsWithChildren, type RefObject } from 'react';
+
+import { ControlView } from '../ControlView';
+import type { NativeStyle } from '../ControlView/viewStyle';
+
+import { DeviceMap } from './DeviceMap';
+import type { DeviceMapHandle, MapGestures, MapLook, MapPoint, MapRegion } from './types';
+
+interface Props extends PropsWithChildren<MapLook & MapGestures> {
+  style?: NativeStyle;
+  /** Where the map begins; it moves by `animateToRegion` only. */
+  region: MapPoint;
+  /** The degrees of latitude that the map shows. */
+  zoom: number;
+  /** Width by height of the map's box. */
+  aspectRatioRef: RefObject<number>;
+  animateToRegion?: MapPoint;
+  /** Identifiers with "," between them. */
+  markerIdsToCenterMapTo?: string;
+  showsUserLocation?: boolean;
+  onMapReady?: () => void;
+  onRegionChange?: (region: MapRegion) => void;
+  onRegionChangeComplete?: (region: MapRegion, latitudeDelta: number) => void;
+}
+
+const EDGE = 50;
+const edgePadding = { top: EDGE, right: EDGE, bottom: EDGE, left: EDGE };
+const WHOLE_EARTH = 360;
+
+const regionAround = ({ latitude, longitude }: MapPoint, zoom: number, ratio: number) => ({
+  latitude,
+  longitude,
+  latitudeDelta: zoom,
+  longitudeDelta: Math.min(WHOLE_EARTH, ratio * zoom),
+});
+
+export function ControlMapView({
+  style,
+  region,
+  zoom,
+  aspectRatioRef,
+  animateToRegion,
+  markerIdsToCenterMapTo,
+  onMapReady,
+  onRegionChangeComplete,
+  ...props
+}: Props) {
+  const map = useRef<DeviceMapHandle>(null);
+  const [isReady, setIsReady] = useState(false);
+  const [initialRegion] = useState(() => regionAround(region, zoom, 1));
+
+  useEffect(() => {
+    if (!animateToRegion) return;
+    map.current?.animateToRegion(regionAround(animateToRegion, zoom, aspectRatioRef.current));
+  }, [animateToRegion, zoom, aspectRatioRef]);
+
+  // A map that is not ready yet drops the request.
+  useEffect(() => {
+    if (!isReady || !markerIdsToCenterMapTo) return;
+    map.current?.fitToSuppliedMarkers(markerIdsToCenterMapTo.split(','), { edgePadding });
+  }, [isReady, markerIdsToCenterMapTo]);
+
+  return (
+    <ControlView style={style}>
+      <DeviceMap
+        {...props}
+        ref={map}
+        initialRegion={initialRegion}
+        onMapReady={() => {
+          setIsReady(true);
+          onMapReady?.();
+        }}
+        onRegionChangeComplete={(rest) => onRegionChangeComplete?.(rest, rest.latitudeDelta)}
+      />
+    </ControlView>
+  );
+}

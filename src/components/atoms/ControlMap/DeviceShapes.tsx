@@ -1,0 +1,5 @@
+export {
+  Circle as ControlMapCircle,
+  Polygon as ControlMapPolygon,
+  Polyline as MapLine,
+} from 'react-native-maps';

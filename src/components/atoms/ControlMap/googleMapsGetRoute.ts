@@ -1,0 +1,47 @@
+import type { AxiosInstance } from 'axios';
+
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
+
+import type { MapPoint } from './types';
+
+interface Ends {
+  origin: MapPoint;
+  destination: MapPoint;
+  googleApiKey: string;
+  httpClient: Pick<AxiosInstance, 'get'>;
+}
+
+/** Google's line format: each value as the step from the one before, in five bits a character. */
+export function decodeLine(text: string): MapPoint[] {
+  const steps: number[] = [];
+  let [bits, shift] = [0, 0];
+  for (const sign of text) {
+    const part = sign.charCodeAt(0) - 63;
+    bits |= (part & 0x1f) << shift;
+    shift += 5;
+    if (part >= 0x20) continue;
+    steps.push(bits & 1 ? ~(bits >> 1) : bits >> 1);
+    [bits, shift] = [0, 0];
+  }
+  const points: MapPoint[] = [];
+  let [latitude, longitude] = [0, 0];
+  for (let at = 0; at + 1 < steps.length; at += 2) {
+    latitude += steps[at]!;
+    longitude += steps[at + 1]!;
+    points.push({ latitude: latitude / 1e5, longitude: longitude / 1e5 });
+  }
+  return points;
+}
+
+const written = ({ latitude, longitude }: MapPoint) => `${latitude},${longitude}`;
+
+/** The way along the roads. */
+export async function googleMapsGetRoute({ origin, destination, googleApiKey, httpClient }: Ends) {
+  const url = `${addressOf(buildSettings.services.google)}/maps/api/directions/json`;
+  const params = { origin: written(origin), destination: written(destination), key: googleApiKey };
+  const { data } = await httpClient.get(url, { params });
+  const line = getValueByPathFromUnknown(data, ['routes', 0, 'overview_polyline', 'points']);
+  if (!valueIsString(line)) throw new Error('There is no road between these places');
+  return decodeLine(line);
+}

@@ -1,0 +1,55 @@
+import { latLngBounds, Marker, type LatLngTuple, type Map as LeafletMap } from 'leaflet';
+
+import type { MapRegion } from '../types';
+
+import { spanOf, zoomOf } from './zoom';
+
+/** In seconds. */
+const FLIGHT = 0.5;
+/** In screens: farther away the shopper would see nothing but a blur. */
+const FARTHEST_FLIGHT = 4;
+/** A single marker would be shown as close as a map can get. */
+const CLOSEST_FIT = 17;
+
+/** Ends exactly there; the types do not know this option. */
+export const AT_ONCE: object = { reset: true };
+
+export const viewOf = (region: MapRegion, height: number): [LatLngTuple, number] => [
+  [region.latitude, region.longitude],
+  zoomOf(region.latitude, region.latitudeDelta, height),
+];
+
+export function regionOf(map: LeafletMap): MapRegion {
+  const { lat, lng } = map.getCenter();
+  const bounds = map.getBounds();
+  return {
+    latitude: lat,
+    longitude: lng,
+    latitudeDelta: spanOf(lat, map.getZoom(), map.getSize().y),
+    longitudeDelta: bounds.getEast() - bounds.getWest(),
+  };
+}
+
+/** Ends exactly at the region: shoppers choose a place by the middle of the map. */
+export function moveTo(map: LeafletMap, region: MapRegion) {
+  const size = map.getSize();
+  const [middle, zoom] = viewOf(region, size.y);
+  const distance = map.latLngToContainerPoint(middle).distanceTo(size.divideBy(2));
+  const isThere = distance < 0.01 && Math.abs(zoom - map.getZoom()) < 0.001;
+  if (isThere) map.fire('moveend');
+  else if (distance > size.y * FARTHEST_FLIGHT) map.setView(middle, zoom, AT_ONCE);
+  else map.flyTo(middle, zoom, { duration: FLIGHT });
+}
+
+export function fitToMarkers(map: LeafletMap, identifiers: string[], padding: number) {
+  const bounds = latLngBounds([]);
+  map.eachLayer((layer) => {
+    const isWanted = layer instanceof Marker && identifiers.includes(layer.options.alt ?? '');
+    if (isWanted) bounds.extend(layer.getLatLng());
+  });
+  const { x, y } = map.getSize();
+  const room = Math.min(padding, x / 4, y / 4);
+  if (bounds.isValid()) {
+    map.flyToBounds(bounds, { padding: [room, room], maxZoom: CLOSEST_FIT, duration: FLIGHT });
+  }
+}

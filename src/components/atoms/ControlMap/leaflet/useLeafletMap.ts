@@ -1,0 +1,43 @@
+import { map as makeMap, type Map as LeafletMap } from 'leaflet';
+import { useEffect, useState } from 'react';
+
+import { buildSettings } from '@/shell/buildSettings';
+
+import type { MapRegion } from '../types';
+
+import { AT_ONCE, viewOf } from './moves';
+
+/** The map is made once its box has a size, and keeps its middle when that changes. */
+export function useLeafletMap(initialRegion: MapRegion) {
+  const [box, setBox] = useState<HTMLElement | null>(null);
+  const [map, setMap] = useState<LeafletMap>();
+  useEffect(() => {
+    if (!box) return undefined;
+    let made: LeafletMap | undefined;
+    const begin = () => {
+      made = makeMap(box, {
+        attributionControl: Boolean(buildSettings.map.credit),
+        trackResize: false,
+        zoomControl: false,
+        zoomSnap: 0,
+      });
+      setMap(made.setView(...viewOf(initialRegion, box.clientHeight)));
+    };
+    const follow = (known: LeafletMap) => {
+      const [middle, zoom] = [known.getCenter(), known.getZoom()];
+      known.invalidateSize({ pan: false }).setView(middle, zoom, AT_ONCE);
+    };
+    const observer = new ResizeObserver(() => {
+      if (!box.clientWidth || !box.clientHeight) return;
+      if (made) follow(made);
+      else begin();
+    });
+    observer.observe(box);
+    return () => {
+      observer.disconnect();
+      made?.remove();
+      setMap(undefined);
+    };
+  }, [box, initialRegion]);
+  return { map, setBox };
+}

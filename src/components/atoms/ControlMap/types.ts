@@ -1,0 +1,85 @@
+import type { PropsWithChildren, Ref } from 'react';
+
+export interface MapPoint {
+  latitude: number;
+  longitude: number;
+}
+
+/** The middle of what a map shows, and how many degrees it spans. */
+export interface MapRegion extends MapPoint {
+  latitudeDelta: number;
+  longitudeDelta: number;
+}
+
+/** Google's format for the looks of a map. */
+export interface MapLook {
+  customMapStyle?: {
+    featureType?: string;
+    elementType?: string;
+    stylers: ({ color: string } | { visibility: 'off' })[];
+  }[];
+  mapType?: 'standard' | 'satellite' | 'hybrid';
+}
+
+export interface MapGestures {
+  pitchEnabled?: boolean;
+  rotateEnabled?: boolean;
+  scrollEnabled?: boolean;
+  zoomEnabled?: boolean;
+}
+
+interface EdgePadding {
+  top: number;
+  right: number;
+  bottom: number;
+  left: number;
+}
+
+export interface DeviceMapHandle {
+  animateToRegion(region: MapRegion): void;
+  fitToSuppliedMarkers(identifiers: string[], options: { edgePadding: EdgePadding }): void;
+}
+
+/** The device's own map; shapes lie inside it. */
+export interface DeviceMapProps extends PropsWithChildren<MapLook & MapGestures> {
+  ref?: Ref<DeviceMapHandle>;
+  initialRegion: MapRegion;
+  showsUserLocation?: boolean;
+  onMapReady?: () => void;
+  onRegionChange?: (region: MapRegion) => void;
+  onRegionChangeComplete?: (region: MapRegion) => void;
+}
+
+export interface MapMarkerProps {
+  identifier: string;
+  title?: string;
+  description?: string;
+  coordinate: MapPoint;
+  rotation?: number;
+  degrees?: number;
+  width: number;
+  height: number;
+  icon?: string;
+  onPress?: () => void;
+}
+
+interface Outline {
+  strokeColor?: string;
+  strokeWidth?: number;
+}
+
+export interface LineProps extends Outline {
+  coordinates: MapPoint[];
+  onPress?: () => void;
+}
+
+export interface PolygonProps extends Outline {
+  coordinates: MapPoint[];
+  fillColor?: string;
+}
+
+export interface CircleProps extends Outline {
+  center: MapPoint;
+  radius: number;
+  fillColor?: string;
+}

@@ -1,0 +1,40 @@
+import { fireEvent, screen } from '@testing-library/react';
+
+import type { Picker } from '@/definition/controlRecords';
+
+import { on, renderPages } from '../../../../test/renderPages';
+
+// Icon fonts cannot be loaded here.
+jest.mock('../SvgIcon', () => ({ SvgIcon: () => null }));
+
+const items = [
+  { label: 'Centro', value: 1 },
+  { label: 'Norte', value: 2 },
+];
+
+test('each choice is told once, with its value; the placeholder stands for none', async () => {
+  const picker: Picker = {
+    id: 'picker',
+    tag: 'Picker',
+    placeHolder: 'Elige',
+    items,
+    value: 1,
+    events: [on('onChange', 'chosen')],
+  };
+  const { trace, settle } = await renderPages({
+    pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [picker] } },
+    functions: {
+      chosen: { function: 'note', entryVars: { value: { source: 'eventOutputs' } as never } },
+    },
+  });
+  const choose = async (shown: string, label: string) => {
+    fireEvent.click(screen.getByRole('button', { name: shown }));
+    fireEvent.click(screen.getAllByRole('button', { name: label }).at(-1)!);
+    await settle();
+  };
+  await choose('Centro', 'Norte');
+  await choose('Norte', 'Norte');
+  await choose('Norte', 'Elige');
+  expect(trace).toEqual([2, null]);
+  expect(screen.queryByRole('button', { name: 'Elige' })).not.toBeNull();
+});

@@ -1,0 +1,86 @@
+import { FlatList, Modal, Pressable, StyleSheet, View } from 'react-native';
+
+import { usePaletteColor } from '@/renderer/style/styleHooks';
+
+import { ControlText } from '../ControlText';
+import { ControlTouchableOpacity } from '../ControlTouchableOpacity';
+import { SvgIcon } from '../SvgIcon';
+
+export interface Option {
+  label?: unknown;
+  value?: unknown;
+  color?: string;
+}
+
+export const labelOf = ({ label }: Option) => String(label ?? '');
+
+interface Props {
+  title?: string;
+  options: Option[];
+  chosen?: Option;
+  onChoose: (index: number) => void;
+  onClose: () => void;
+}
+
+const ROW_HEIGHT = 52;
+const placeOf = (_options: unknown, index: number) => ({
+  length: ROW_HEIGHT,
+  offset: ROW_HEIGHT * index,
+  index,
+});
+
+/** What is chosen is in sight, with some entries above it. */
+const firstShown = (options: Option[], chosen?: Option) =>
+  Math.max(0, (chosen ? options.indexOf(chosen) : 0) - 5);
+
+/** All entries, over the lower part of the screen. */
+export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props) {
+  const getColor = usePaletteColor();
+  const color = getColor('black', 900);
+  const chosenColor = getColor('primary', 500);
+  return (
+    <Modal transparent animationType="fade" onRequestClose={onClose}>
+      <Pressable
+        accessibilityLabel="Cerrar"
+        style={[StyleSheet.absoluteFill, { backgroundColor: getColor('black', 900, 0.5) }]}
+        onPress={onClose}
+      />
+      <View style={styles.sheet} accessibilityLabel={title}>
+        <View style={[styles.grip, { backgroundColor: getColor('black', 200) }]} />
+        <FlatList
+          data={options}
+          keyExtractor={(_option, index) => String(index)}
+          getItemLayout={placeOf}
+          initialScrollIndex={firstShown(options, chosen)}
+          renderItem={({ item, index }) => (
+            <ControlTouchableOpacity style={ROW} onPress={() => onChoose(index)}>
+              <ControlText style={{ ...TEXT, color: item.color ?? color }} numberOfLines={1}>
+                {labelOf(item)}
+              </ControlText>
+              {item === chosen && <SvgIcon name="check" size={24} color={chosenColor} />}
+            </ControlTouchableOpacity>
+          )}
+        />
+      </View>
+    </Modal>
+  );
+}
+
+const ROW = { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' };
+const TEXT = { flex: 1, fontSize: 16 };
+
+const styles = StyleSheet.create({
+  sheet: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    maxHeight: '70%',
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    backgroundColor: 'white',
+  },
+  grip: { width: 40, height: 4, borderRadius: 2, marginBottom: 12, alignSelf: 'center' },
+});

@@ -1,0 +1,74 @@
+import { useMemo, useState } from 'react';
+
+import { valueIsNullOrUndef } from '@/shell/values';
+
+import { ControlText } from '../ControlText';
+import { useGlobalFontFamily } from '../ControlText/fontFamily';
+import { ControlTouchableOpacity } from '../ControlTouchableOpacity';
+import { ControlView } from '../ControlView';
+import type { NativeStyle } from '../ControlView/viewStyle';
+import { SvgIcon } from '../SvgIcon';
+
+import { labelOf, OptionSheet, type Option } from './OptionSheet';
+import { pickerStyles } from './pickerStyles';
+
+interface Props {
+  value?: unknown;
+  items?: Option[];
+  placeholder?: string;
+  style?: NativeStyle;
+  arrowsEnabled?: boolean;
+  onChange?: (value: unknown, index: number) => void;
+}
+
+const NO_STYLE: NativeStyle = {};
+const GRAY = 'gray';
+
+const Arrows = () => (
+  <ControlView>
+    <SvgIcon name="arrow_drop_up" size={25} color={GRAY} />
+    <SvgIcon name="arrow_drop_down" size={25} color={GRAY} />
+  </ControlView>
+);
+
+/** Shows the chosen entry; a press lists them all. */
+export function ControlPicker({ value, items = [], placeholder, onChange, ...look }: Props) {
+  const { style = NO_STYLE, arrowsEnabled } = look;
+  const [isOpen, setIsOpen] = useState(false);
+  const [, fontFamily] = useGlobalFontFamily(style);
+  const styles = useMemo(
+    () => pickerStyles(style, { fontFamily, arrowsEnabled }),
+    [style, fontFamily, arrowsEnabled],
+  );
+  const options = useMemo(
+    () => [{ label: placeholder, value: null, color: GRAY }, ...items],
+    [placeholder, items],
+  );
+  const chosen = valueIsNullOrUndef(value)
+    ? undefined
+    : items.find((option) => option.value === value);
+  const choose = (index: number) => {
+    setIsOpen(false);
+    const option = options[index];
+    if (option && option !== chosen) onChange?.(option.value, index);
+  };
+  return (
+    <ControlView style={styles.row}>
+      <ControlTouchableOpacity style={styles.field} onPress={() => setIsOpen(true)}>
+        <ControlText style={chosen ? styles.text : styles.placeholder} numberOfLines={1}>
+          {chosen ? labelOf(chosen) : placeholder}
+        </ControlText>
+      </ControlTouchableOpacity>
+      {arrowsEnabled && <Arrows />}
+      {isOpen && (
+        <OptionSheet
+          title={placeholder}
+          options={options}
+          chosen={chosen}
+          onChoose={choose}
+          onClose={() => setIsOpen(false)}
+        />
+      )}
+    </ControlView>
+  );
+}

@@ -1,0 +1,30 @@
+import { useRef, type PropsWithChildren } from 'react';
+import { ScrollView, type ScrollViewProps } from 'react-native';
+
+import type { NativeStyle } from '../ControlView/viewStyle';
+
+import { useDragEvents } from './useDragEvents';
+
+type Props = Pick<ScrollViewProps, 'horizontal' | 'onScrollBeginDrag' | 'onScrollEndDrag'> & {
+  style?: NativeStyle;
+  contentContainerStyle?: NativeStyle;
+};
+
+export function ControlScrollView(props: PropsWithChildren<Props>) {
+  const list = useRef<ScrollView>(null);
+  const { onScrollBeginDrag, onScrollEndDrag } = props;
+  const drags = useDragEvents(list, { onScrollBeginDrag, onScrollEndDrag });
+  return (
+    <ScrollView
+      ref={list}
+      style={props.style}
+      contentContainerStyle={props.contentContainerStyle}
+      horizontal={props.horizontal}
+      keyboardShouldPersistTaps="handled"
+      onScrollBeginDrag={drags.onScrollBeginDrag}
+      onScrollEndDrag={drags.onScrollEndDrag}
+    >
+      {props.children}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,57 @@
+export interface Pull {
+  /** In pixels per millisecond, positive towards the end of the list. */
+  velocityX: number;
+  velocityY: number;
+  /** How far the finger has gone down while the list stood at its start. */
+  pulledDown: number;
+}
+
+interface DragListener {
+  begin: () => void;
+  end: (pull: Pull) => void;
+}
+
+/** A finger that has rested this long before it leaves throws nothing. */
+const REST = 80;
+
+/** Touches, since pointer events end as soon as the browser scrolls. */
+export function listenDrag(node: HTMLElement, { begin, end }: DragListener) {
+  let [time, x, y, velocityX, velocityY] = [0, 0, 0, 0, 0];
+  let topY: number | undefined;
+  let isDragging = false;
+
+  const follow = (event: TouchEvent) => {
+    const touch = event.touches[0];
+    if (!touch) return;
+    const passed = Math.max(1, event.timeStamp - time);
+    velocityX = (x - touch.clientX) / passed;
+    velocityY = (y - touch.clientY) / passed;
+    [time, x, y] = [event.timeStamp, touch.clientX, touch.clientY];
+  };
+  const start = (event: TouchEvent) => {
+    follow(event);
+    topY = node.scrollTop <= 0 ? y : undefined;
+  };
+  const move = (event: TouchEvent) => {
+    follow(event);
+    if (!isDragging) begin();
+    isDragging = true;
+  };
+  const stop = (event: TouchEvent) => {
+    if (!isDragging) return;
+    isDragging = false;
+    const pulledDown = topY === undefined || node.scrollTop > 0 ? 0 : y - topY;
+    const hasRested = event.timeStamp - time > REST;
+    end(
+      hasRested ? { velocityX: 0, velocityY: 0, pulledDown } : { velocityX, velocityY, pulledDown },
+    );
+  };
+
+  const listeners = { touchstart: start, touchmove: move, touchend: stop, touchcancel: stop };
+  const pairs = Object.entries(listeners) as [
+    keyof typeof listeners,
+    (event: TouchEvent) => void,
+  ][];
+  pairs.forEach(([type, listener]) => node.addEventListener(type, listener, { passive: true }));
+  return () => pairs.forEach(([type, listener]) => node.removeEventListener(type, listener));
+}

@@ -1,0 +1,42 @@
+import { useEffect, useRef } from 'react';
+import { SectionList, type SectionListProps, type SectionListScrollParams } from 'react-native';
+
+type Props = Pick<
+  SectionListProps<any>,
+  | 'sections'
+  | 'renderItem'
+  | 'renderSectionHeader'
+  | 'keyExtractor'
+  | 'getItemLayout'
+  | 'ItemSeparatorComponent'
+  | 'horizontal'
+  | 'stickySectionHeadersEnabled'
+  | 'onScroll'
+> & { scrollToLocation?: SectionListScrollParams };
+
+/** Scrolls at each new `scrollToLocation`; the same record leaves the shopper's scrolling alone. */
+export function ControlSectionList({ scrollToLocation, ...props }: Props) {
+  const list = useRef<SectionList<any>>(null);
+  const sections = useRef(props.sections);
+  useEffect(() => {
+    sections.current = props.sections;
+  });
+  useEffect(() => {
+    const isThere = scrollToLocation && scrollToLocation.sectionIndex < sections.current.length;
+    if (isThere) list.current?.scrollToLocation(scrollToLocation);
+  }, [scrollToLocation]);
+  return (
+    <SectionList
+      ref={list}
+      sections={props.sections}
+      renderItem={props.renderItem}
+      renderSectionHeader={props.renderSectionHeader}
+      keyExtractor={props.keyExtractor}
+      getItemLayout={props.getItemLayout}
+      ItemSeparatorComponent={props.ItemSeparatorComponent}
+      horizontal={props.horizontal}
+      stickySectionHeadersEnabled={props.stickySectionHeadersEnabled}
+      onScroll={props.onScroll}
+    />
+  );
+}

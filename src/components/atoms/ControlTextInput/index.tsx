@@ -1,0 +1,58 @@
+import { useImperativeHandle, useRef, type Ref } from 'react';
+import { TextInput, type TextInputProps } from 'react-native';
+
+import { withFamily } from '../ControlText';
+import { useGlobalFontFamily } from '../ControlText/fontFamily';
+import type { NativeStyle } from '../ControlView/viewStyle';
+
+import { keepCaret } from './keepCaret';
+
+export interface ControlTextInputHandle {
+  focus(): void;
+}
+
+type PassedOn =
+  | ('value' | 'placeholder' | 'placeholderTextColor' | 'editable' | 'multiline' | 'maxLength')
+  | ('secureTextEntry' | 'keyboardType' | 'returnKeyType' | 'blurOnSubmit')
+  | ('onChangeText' | 'onSubmitEditing' | 'onBlur' | 'onFocus');
+
+type Props = Pick<TextInputProps, PassedOn> & {
+  style?: NativeStyle;
+  ref?: Ref<ControlTextInputHandle>;
+};
+
+const NO_STYLE: NativeStyle = {};
+
+/** The caret shows where the shopper writes: browsers need no ring around it. */
+export const PLAIN_FIELD = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
+export function ControlTextInput({ style = NO_STYLE, ref, onChangeText, ...props }: Props) {
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
+  const [own, family] = useGlobalFontFamily(style);
+  const change = (text: string) => {
+    keepCaret(input.current, text);
+    onChangeText?.(text);
+  };
+  return (
+    <TextInput
+      ref={input}
+      style={[PLAIN_FIELD, withFamily(own, family)]}
+      value={props.value}
+      placeholder={props.placeholder}
+      placeholderTextColor={props.placeholderTextColor}
+      editable={props.editable}
+      multiline={props.multiline}
+      maxLength={props.maxLength}
+      secureTextEntry={props.secureTextEntry}
+      keyboardType={props.keyboardType}
+      autoCapitalize={props.keyboardType === 'email-address' ? 'none' : undefined}
+      returnKeyType={props.returnKeyType}
+      blurOnSubmit={props.blurOnSubmit}
+      onChangeText={change}
+      onSubmitEditing={props.onSubmitEditing}
+      onBlur={props.onBlur}
+      onFocus={props.onFocus}
+    />
+  );
+}

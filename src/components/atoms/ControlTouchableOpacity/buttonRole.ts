@@ -1,0 +1,1 @@
+export const buttonRole = { accessibilityRole: 'button' } as const;

@@ -1,0 +1,31 @@
+import type { PropsWithChildren } from 'react';
+import { TouchableOpacity, type GestureResponderEvent } from 'react-native';
+
+import { cmViewStyleToNativeViewStyle, type NativeStyle } from '../ControlView/viewStyle';
+
+import { buttonRole } from './buttonRole';
+
+type OnPress = (event: GestureResponderEvent) => void;
+
+interface Props {
+  style?: NativeStyle;
+  /** Says what a press does where no text does. */
+  accessibilityLabel?: string;
+  onPress?: OnPress;
+  onLongPress?: OnPress;
+  onPressOut?: OnPress;
+}
+
+export const ControlTouchableOpacity = (props: PropsWithChildren<Props>) => (
+  <TouchableOpacity
+    {...buttonRole}
+    accessibilityLabel={props.accessibilityLabel}
+    activeOpacity={0.6}
+    style={cmViewStyleToNativeViewStyle(props.style)}
+    onPress={props.onPress}
+    onLongPress={props.onLongPress}
+    onPressOut={props.onPressOut}
+  >
+    {props.children}
+  </TouchableOpacity>
+);

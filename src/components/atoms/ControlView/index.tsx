@@ -1,0 +1,15 @@
+import type { PropsWithChildren } from 'react';
+import { View, type LayoutChangeEvent } from 'react-native';
+
+import { cmViewStyleToNativeViewStyle, type NativeStyle } from './viewStyle';
+
+export interface ControlViewProps {
+  style?: NativeStyle;
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+export const ControlView = ({ style, onLayout, children }: PropsWithChildren<ControlViewProps>) => (
+  <View style={cmViewStyleToNativeViewStyle(style)} onLayout={onLayout}>
+    {children}
+  </View>
+);

@@ -1,0 +1,78 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+
+import { valueIsString } from '@/shell/values';
+
+import type { WebPageProps } from './types';
+
+const FILL = { width: '100%', height: '100%', border: 0 };
+const ALLOWED = 'camera; microphone; geolocation; autoplay; fullscreen';
+const SAFE = ['http:', 'https:', 'blob:'];
+
+/** Other schemes, such as "javascript:", would run in the app's own page. */
+function settleAddress(href: string) {
+  const address = URL.canParse(href, location.href) ? new URL(href, location.href) : undefined;
+  return address && SAFE.includes(address.protocol) ? address.href : undefined;
+}
+
+/** Only pages of the app's own origin can be looked into. */
+function windowOf(frame: HTMLIFrameElement | null) {
+  try {
+    return frame?.contentDocument ? frame.contentWindow : null;
+  } catch {
+    return null;
+  }
+}
+
+function runScript(frame: HTMLIFrameElement | null, script: string) {
+  const page = windowOf(frame)?.document;
+  if (!page) return console.warn('A page of another origin runs no script of the app');
+  const tag = page.createElement('script');
+  tag.textContent = script;
+  page.documentElement.appendChild(tag).remove();
+}
+
+export function WebPage({ ref, href, javaScriptEnabled = true, ...events }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const address = settleAddress(href);
+  useImperativeHandle(ref, () => ({ runScript: (script) => runScript(frame.current, script) }), []);
+
+  const report = useEffectEvent(() => {
+    const page = windowOf(frame.current);
+    const url = page?.location.href ?? address ?? '';
+    events.onNavigationStateChange?.({ url, title: page?.document.title, loading: false });
+  });
+  const finish = useEffectEvent(() => events.onLoad?.());
+  const receive = useEffectEvent(({ source, data }: MessageEvent) => {
+    if (!source || source !== frame.current?.contentWindow) return;
+    const text = valueIsString(data) ? data : JSON.stringify(data);
+    events.onMessage?.({ nativeEvent: { data: text, url: address ?? '' } });
+  });
+
+  useEffect(() => {
+    const listener = (event: MessageEvent) => receive(event);
+    window.addEventListener('message', listener);
+    return () => window.removeEventListener('message', listener);
+  }, []);
+  useEffect(() => {
+    const box = frame.current;
+    const listener = () => {
+      // Each page that loads brings a window of its own.
+      windowOf(box)?.addEventListener('hashchange', () => report());
+      report();
+      finish();
+    };
+    box?.addEventListener('load', listener);
+    return () => box?.removeEventListener('load', listener);
+  }, [address]);
+
+  return address ? (
+    <iframe
+      ref={frame}
+      src={address}
+      title="Contenido"
+      style={FILL}
+      allow={ALLOWED}
+      sandbox={javaScriptEnabled ? undefined : 'allow-same-origin'}
+    />
+  ) : null;
+}

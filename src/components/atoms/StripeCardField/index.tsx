@@ -1,0 +1,4 @@
+import type { ComponentType } from 'react';
+
+/** Cards are entered on the tokenising page. */
+export const StripeCardFieldComponent: ComponentType<any> = () => null;

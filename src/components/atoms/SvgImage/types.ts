@@ -1,0 +1,3 @@
+export interface SvgImageProps {
+  src?: string;
+}

@@ -1,0 +1,32 @@
+import { useEffect, useState, type ComponentType } from 'react';
+
+const NEXT_TRY = 3000;
+
+/** Keeps a large part out of the app's first file. Without a network it comes as soon as it can. */
+export function loadWhenDrawn<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  let loaded: ComponentType<Props> | undefined;
+  return function LoadedWhenDrawn(props: Props) {
+    const [Part, setPart] = useState(() => loaded);
+    useEffect(() => {
+      if (loaded) return setPart(() => loaded);
+      let timer: ReturnType<typeof setTimeout>;
+      let isWanted = true;
+      const tryToLoad = () =>
+        load().then(
+          (part) => {
+            loaded = part;
+            if (isWanted) setPart(() => part);
+          },
+          () => {
+            if (isWanted) timer = setTimeout(tryToLoad, NEXT_TRY);
+          },
+        );
+      void tryToLoad();
+      return () => {
+        isWanted = false;
+        clearTimeout(timer);
+      };
+    }, []);
+    return Part ? <Part {...props} /> : null;
+  };
+}

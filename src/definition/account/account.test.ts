@@ -1,0 +1,123 @@
+import { runFlow } from '../../../test/runFlow';
+import { call, result } from '../author';
+import { controls } from '../controlIds';
+import * as feedback from '../handlers/feedback';
+import * as formatting from '../handlers/formatting';
+import * as namedValues from '../handlers/namedValues';
+import { processes } from '../processes';
+
+import * as codes from './codes';
+import { firstPhoneCheck } from './phoneCheck';
+import * as sessionStart from './sessionStart';
+import { confirmSignUp, startSignUp } from './signUp';
+
+const files = [codes, feedback, formatting, namedValues, sessionStart];
+
+test.each<[string, Record<string, unknown> | undefined, string[]]>([
+  ['nobody', undefined, ['replace signIn']],
+  [
+    'a deleted account',
+    { suspendido: 1, sucursal: '7120' },
+    ['toast Cuenta eliminada', 'replace suspended'],
+  ],
+  ['Apple, phone not proven', { login: 'Apple', loginGoogle: 'Apple' }, ['replace phone']],
+  ['Google on an iPhone, phone not proven', { loginGoogle: 'Apple' }, ['replace secondPhone']],
+  ['phone not proven', { suspendido: 0 }, ['replace phone']],
+  ['no branch', { verificoTelefono: 'ok', sucursal: 'not' }, ['replace location']],
+  [
+    'a branch, no way to pay',
+    { verificoTelefono: 'ok', sucursal: '7120' },
+    ['pago default = efectivo', 'brand = efectivo', 'replace home {"reload":true}'],
+  ],
+  [
+    'another mark than a deletion',
+    { verificoTelefono: 'ok', suspendido: 'true', 'pago default': 'src_1' },
+    ['replace home'],
+  ],
+])('session start: %s', async (_, member, expected) => {
+  const { noticed, loader } = await runFlow(files, [call(processes.sessionStart)], { member });
+  const shown = noticed.filter((line) => !line.startsWith('last_login'));
+  // the toast is shown by a process of its own, beside the page
+  expect(shown.sort()).toEqual(expected.sort());
+  expect(loader).toBe(false);
+});
+
+const signUpForm = (changes: Partial<Record<keyof typeof controls.signUp, string>> = {}) => {
+  const typed = {
+    name: 'Eva Mora Ruiz',
+    phone: '+52 5512345678',
+    email: 'eva@correo.mx',
+    password: 'secreta88',
+    ...changes,
+  };
+  return Object.fromEntries(
+    Object.entries(typed).map(([name, value]) => [
+      controls.signUp[name as keyof typeof typed],
+      { tag: 'ionitem', value },
+    ]),
+  );
+};
+const sent = { 'Start a Verification with SMS': ['success', { data: {} }] as const };
+
+test.each([
+  [{}, 'push signUpCode'],
+  [{ name: 'Eva 2' }, 'alert Nombre completo invalido'],
+  [{ phone: '55a' }, 'alert Teléfono invalido'],
+  [{ email: 'ana@correo mx' }, 'alert Correo Electrónico invalido'],
+  [{ password: 'siete77' }, 'alert Contraseña poco segura'],
+])('sign-up form with %j', async (changes, expected) => {
+  const { noticed, loader } = await runFlow(files, startSignUp, {
+    controls: signUpForm(changes),
+    endings: sent,
+  });
+  expect(noticed).toEqual([expect.stringContaining(expected)]);
+  expect(loader).toBe(false);
+});
+
+test.each([
+  ['pending', {}, ['alert Código invalido']],
+  [
+    'approved',
+    { signIn: ['userAlreadySignedIn'] as const },
+    ['alert Usuario previamente registrado'],
+  ],
+  [
+    'approved',
+    { signIn: ['sucessProcess'] as const },
+    ['verificoTelefono = ok', 'sucursal = not', 'replace location'],
+  ],
+])('a code that is %s, then %j', async (status, endings, expected) => {
+  const { noticed, loader } = await runFlow(files, confirmSignUp, {
+    controls: { [controls.signUpCode.code]: { tag: 'ionitem', value: '123456' } },
+    endings: { ...endings, 'Verification Check': ['success', { data: { status } }] },
+  });
+  expect(noticed).toEqual(expected);
+  expect(loader).toBe(false);
+});
+
+test.each([
+  ['Ana Lara', 'alert Nombre completo invalido'],
+  ['Ana Laras', 'push phoneCode {"NombreCompleto":"Ana Laras","Telefono":"+52 5512345678"}'],
+])('phone check of %s', async (name, expected) => {
+  const { phone } = controls;
+  const { noticed } = await runFlow(files, firstPhoneCheck, {
+    controls: {
+      [phone.name]: { tag: 'ionitem', value: name },
+      [phone.prefix]: { tag: 'Picker', value: '+52' },
+      [phone.number]: { tag: 'ionitem', value: '5512345678' },
+    },
+    endings: sent,
+  });
+  expect(noticed).toEqual([expected]);
+});
+
+test('a failed resend answers under the name with the blank', async () => {
+  const { noticed } = await runFlow(files, [
+    call(
+      processes.sendCodeAgain,
+      { Telefono: '1' },
+      { ' onError': [call(processes.alert, { Title: 'Intentelo nuevamente', Mensaje: result() })] },
+    ),
+  ]);
+  expect(noticed).toEqual(['alert Intentelo nuevamente']);
+});

@@ -1,0 +1,132 @@
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+
+import {
+  answer,
+  as,
+  given,
+  input,
+  last,
+  now,
+  object,
+  out,
+  result,
+  run,
+  template,
+  update,
+} from '../author';
+import type { Steps } from '../author';
+import { concat, globalFormatter, setDataDB } from '../kinds';
+import type { Bodies } from '../processes';
+import { templateEmail } from '../services/templateEmail';
+import { buildRecord, buildText, httpGet, runScript } from '../steps';
+
+const fail: Steps = [buildRecord({ response: result(), status: '400' }), answer('onError', last())];
+
+const cardholder = (member: string) => input('dataTarjetahabiente', member);
+
+const storeCardholder = setDataDB(
+  {
+    updates: update([['Tarjetahabientes', cardholder('userID')]], {
+      Datos: input('dataTarjetahabiente'),
+      'Fecha verificacion': out('today'),
+      INDEX_Division: out('byBranch'),
+      INDEX_Usuario: out('byMember'),
+    }),
+  },
+  {
+    sucessProcess: [
+      run('func_dfAwgRtpofyWfVJv88NRqz'),
+      answer('onSuccess', out('func_dfAwgRtpofyWfVJv88NRqz')),
+    ],
+    errorProcess: [
+      run('func_aRvSRzKg3jRw3Xo4DsaWmU'),
+      answer('onError', out('func_aRvSRzKg3jRw3Xo4DsaWmU')),
+    ],
+  },
+);
+
+export const bodies: Bodies = {
+  saveClubMember: [
+    as(
+      'today',
+      globalFormatter(
+        {
+          originData: now,
+          originType: 'date',
+          originTypeDetail: 'x',
+          targetType: 'date',
+          targetTypeDetail: 'YYYY-MM-DD',
+          locale: 'english',
+        },
+        {
+          success: [
+            as(
+              'byBranch',
+              buildText(
+                template('${division}${timestamp}', {
+                  division: cardholder('division'),
+                  timestamp: now,
+                }),
+              ),
+            ),
+            as(
+              'byMember',
+              buildText(
+                template('${userID}${timestamp}', { userID: cardholder('userID'), timestamp: now }),
+              ),
+            ),
+            runScript('return encodeURIComponent(args.userID);', { userID: cardholder('userID') }),
+            concat({ value1: `${addressOf(buildSettings.services.clubCard)}/`, value2: last() }),
+            httpGet(last(), { then: [storeCardholder], error: fail }),
+          ],
+          error: fail,
+        },
+      ),
+    ),
+  ],
+
+  sendClubFolio: [
+    templateEmail.send(
+      {
+        Asunto: 'Folio preregistro tarjeta club',
+        'Email Enviador': buildSettings.senderEmail,
+        'Nombre Enviador': input('senderName'),
+        'Email Receptor': input('email'),
+        'Nombre Receptor': input('name'),
+        TemplateID: input('templateID'),
+        TemplateLanguage: true,
+        Variables: object({
+          name: input('name'),
+          folio: input('folio'),
+          cardFormat: input('cardFormat'),
+        }),
+      },
+      {
+        success: [
+          buildRecord({ folio: input('folio'), status: '200', reponse: result('data') }),
+          answer('onSuccess', last()),
+        ],
+        error: [
+          buildRecord({ status: '400', reponse: 'Error al enviar email API Mailjet' }),
+          answer('onError', last()),
+        ],
+      },
+    ),
+  ],
+};
+
+const stored = buildRecord({
+  response: 'Tarjetahabiente guardado en firebase con éxito',
+  status: '200',
+});
+const notStored = buildRecord({
+  response: 'Error al guardar el tarjetahabiente',
+  status: '400',
+});
+
+export const handlers: Steps = [
+  given('func_dfAwgRtpofyWfVJv88NRqz', stored),
+  given('func_rEZu4ZaS4vEEETDYHYmyen', stored),
+  given('func_aRvSRzKg3jRw3Xo4DsaWmU', notStored),
+  given('9Chcak2BgNM8dJWh3v6xyF', notStored),
+];

@@ -1,0 +1,224 @@
+import {
+  answer,
+  call,
+  control,
+  disabled,
+  given,
+  input,
+  custom,
+  platformOS,
+  result,
+  type MemberKey,
+  type Steps,
+} from '../author';
+import { controls } from '../controlIds';
+import {
+  confirmationAlert,
+  deleteAllDataLocal,
+  forgetPassword,
+  isLoggedIn,
+  login,
+  loginWithApple,
+  loginWithFacebook,
+  loginWithGoogle,
+  logout,
+  sendAlert,
+  setUserCustomData,
+} from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { back, closeLoader, hide, modify, openLoader, replace, show, when } from '../steps';
+
+const startSession = call(processes.sessionStart, {}, { onError: [closeLoader()] });
+const tryAgain = call(processes.alert, { Title: 'Inténtelo nuevamente' });
+
+export const bodies: Bodies = {
+  logIn: [
+    login(
+      { email: input('Email'), password: input('Contraseña') },
+      {
+        successProcess: [
+          call(processes.sessionStart, {}, { onError: [answer('onError', result())] }),
+        ],
+        invalidCredentials: [answer('onError', 'Credenciales invalidas')],
+        errorProcess: [answer('onError', 'Inténtelo nuevamente')],
+      },
+    ),
+  ],
+};
+
+// ---------- the ways in; each expects the loader to be open
+
+/** The session start sends members with this mark to a phone check of their own. */
+const markThenStart = (key: MemberKey) =>
+  setUserCustomData(
+    { key, value: 'Apple' },
+    { then: [startSession], error: [tryAgain], notLoggedIn: [tryAgain] },
+  );
+
+const tellError: Steps = [closeLoader(), sendAlert({ title: 'Error', subtitle: result() })];
+
+const google = (onSuccess: Steps) =>
+  loginWithGoogle(
+    {},
+    {
+      successProcess: onSuccess,
+      errorProcess: tellError,
+      playServicesNotAvailable: [
+        closeLoader(),
+        sendAlert({
+          title: 'No se puede iniciar sersión',
+          subtitle: 'Lo sentimos Google Play Services no está habilitado en este teléfono',
+        }),
+      ],
+      signInCancelled: [closeLoader()],
+      inProgress: [closeLoader()],
+    },
+  );
+
+export const googleSignIn: Steps = [
+  when(platformOS, '==', 'ios', [google([markThenStart('loginGoogle')])], [google([startSession])]),
+];
+
+export const appleSignIn: Steps = [
+  loginWithApple({}, { onSuccess: [markThenStart('login')], onError: tellError }),
+];
+
+export const facebookSignIn: Steps = [
+  disabled(
+    loginWithFacebook(
+      {},
+      {
+        successProcess: [startSession],
+        errorProcess: tellError,
+        signInCancelled: [call(processes.alert, { Mensaje: 'Inicio de sesión cancelado' })],
+      },
+    ),
+  ),
+];
+
+export const resetPassword = (email: string): Steps => {
+  const failed: Steps = [
+    closeLoader(),
+    sendAlert({ subtitle: 'Error al enviar el email de recuperación' }),
+  ];
+  return [
+    forgetPassword(
+      { email: control(email, 'value') },
+      {
+        successProcess: [
+          closeLoader(),
+          sendAlert({ subtitle: 'Se ha enviado un correo de recuperación' }),
+          back(),
+        ],
+        noEmailFound: failed,
+        errorProcess: failed,
+      },
+    ),
+  ];
+};
+
+// ---------- the ways out
+
+/** The next person at the phone finds neither cart nor searches of the last one. */
+const leave: Steps = [deleteAllDataLocal(), replace(pages.signIn), closeLoader()];
+
+export const logOut: Steps = [logout({}, { successProcess: leave, errorProcess: [closeLoader()] })];
+
+/** Leaves a sign-up half-way, once the shopper agrees. */
+const cancel = (title: string, cancelText: string): Steps => [
+  confirmationAlert(
+    { title, acceptText: 'Si', cancelText },
+    {
+      onAccept: [
+        logout(
+          {},
+          {
+            successProcess: [
+              call(
+                processes.sessionStart,
+                {},
+                { onError: [call(processes.alert, { Title: result() })] },
+              ),
+            ],
+            errorProcess: [call(processes.alert, { Title: result() })],
+          },
+        ),
+      ],
+    },
+  ),
+];
+export const cancelPhoneCheck = cancel('¿Estás seguro de cancelar el proceso?', 'Canecelar');
+export const cancelSignUp = cancel('¿Estás seguro de cancelar tu registro?', 'Cancelar');
+
+/** Marks the account; the next session start closes it. */
+const deleteAccount: Steps = [
+  setUserCustomData(
+    { key: 'suspendido', value: true },
+    {
+      then: [logout({}, { successProcess: leave, errorProcess: [tryAgain] })],
+      error: [call(processes.hideLoader)],
+      notLoggedIn: [call(processes.hideLoader)],
+    },
+  ),
+];
+
+export const askToDeleteAccount: Steps = [
+  confirmationAlert(
+    {
+      title: '¿Eliminar tu cuenta?',
+      subtitle: 'Ya no podrás entrar con este correo.',
+      acceptText: 'Eliminar',
+      cancelText: 'Cancelar',
+    },
+    { onAccept: [openLoader(), ...deleteAccount] },
+  ),
+];
+
+/** For the first page only: on the welcome page it would open that page again for ever. */
+export const startCheck: Steps = [
+  isLoggedIn(
+    {},
+    {
+      isLoggedIn: [
+        call(processes.sessionStart, {}, { onError: [call(processes.alert, { Title: result() })] }),
+      ],
+      isNotLoggedIn: [replace(pages.welcome), closeLoader()],
+    },
+  ),
+];
+
+// ---------- handlers of the sign-in pages
+
+const togglePassword = (field: string) =>
+  when(
+    control(field, 'secure-text-entry'),
+    '==',
+    true,
+    [modify(field, 'secure-text-entry', false)],
+    [modify(field, 'secure-text-entry', true)],
+  );
+
+const { appleBlock, guestBlock, facebookBlock } = controls.signIn;
+
+export const handlers: Steps = [
+  given(
+    'func_mTGGeMmqMPPAWKkWm2tfaZ',
+    when(
+      platformOS,
+      '==',
+      'ios',
+      [show(appleBlock), show(guestBlock), disabled(hide(facebookBlock))],
+      [hide(appleBlock), hide(guestBlock), disabled(show(facebookBlock))],
+    ),
+  ),
+  given('func_625EJs9HU6EMAUrjvQLYV7', togglePassword(controls.signIn.password)),
+  given('func_2JSCq7uLRsnq26p6HfKFAe', togglePassword(controls.signUp.password)),
+  given(
+    'func_cMGQREXQRczbZo71J2KFTy',
+    when(custom('login'), '==', 'Apple', [
+      hide(controls.phone.nameBlock),
+      modify(controls.phone.name, 'value', 'Cliente Apple'),
+    ]),
+  ),
+];

@@ -1,0 +1,161 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import {
+  answer,
+  call,
+  compute,
+  dbPath,
+  give,
+  given,
+  input,
+  last,
+  memberName,
+  newUuid,
+  now,
+  out,
+  result,
+  update,
+  userId,
+  type Steps,
+} from '../author';
+import {
+  basedOnCurrentOs,
+  concat,
+  forEach,
+  getAppUsers,
+  getDataDB,
+  getDeviceInfo,
+  setDataDB,
+  setPageValue,
+} from '../kinds';
+import { processes, type Bodies } from '../processes';
+import { algolia } from '../services/algolia';
+import { buildRecord } from '../steps';
+
+const system = (value: string): Steps => [setPageValue({ key: 'OS', value })];
+
+const respond = (response: 'error' | 'exito'): Steps => [
+  buildRecord({ response }),
+  answer('onDone', last()),
+];
+
+const member = (at: string) => result(`item.${at}`);
+
+const saveSummary = setDataDB(
+  {
+    updates: update([['Datos TS4', result('key')]], {
+      'Categoría con mayor numero de articulos en su ultimo carrito de compras': 'null',
+      Ciudad: 'null',
+      'Correo electrónico': member('email'),
+      'Código Postal': 'null',
+      Dirección: member('customData.direccion'),
+      'Forma de pago por defecto': member('customData.brand'),
+      'Marca de tarjeta credito o debito': member('customData.brand'),
+      'Marca de tarjeta crédito o débito': member('customData.brand'),
+      'Nombre Completo': member('name'),
+      'Pimer Nombre': member('name'),
+      Teléfono: member('phone'),
+      'Tienda donde compra': member('customData.sucursal'),
+      'Ultimo Monto de compra': 'null',
+      'fecha de registro': 'null',
+      'Última fecha de logeo': member('customData.last_login'),
+    }),
+  },
+  { sucessProcess: [give()], errorProcess: [give()] },
+);
+
+const ROWS = 'xbfmTDUX9wKex3tEUXGVzp';
+
+export const bodies: Bodies = {
+  reportError: [
+    basedOnCurrentOs(
+      {},
+      { onAndroid: system('Android'), onIos: system('iOS'), onWeb: system('Web') },
+    ),
+    setDataDB({
+      updates: update([['ErroresAppCliente', newUuid]], {
+        ClienteID: userId,
+        Dispositivo: input('OS'),
+        Error: input('Error'),
+        ErrorDescripcion: input('Error_input'),
+        NombreCliente: memberName,
+        Timestamp: now,
+        VersiónApp: compute(
+          getDeviceInfo(
+            { propName: 'buildNumber' },
+            { onComputed: [give(result())], onError: [give(result())] },
+          ),
+        ),
+      }),
+    }),
+    // offline a write never ends, and the shopper waits to hear what went wrong
+    call(processes.hideLoader),
+    answer('onSuccess'),
+  ],
+
+  saveCustomerSummaries: [
+    getAppUsers(
+      { targetAppId: buildSettings.appId },
+      {
+        successProcess: [
+          forEach(
+            { collection: result(), sync: 'sync' },
+            {
+              onIteration: [saveSummary],
+              onDone: respond('exito'),
+              onError: respond('error'),
+              onNonIterableCollection: respond('error'),
+            },
+          ),
+        ],
+        errorProcess: respond('error'),
+      },
+    ),
+  ],
+
+  refreshFeaturedCategories: [
+    getDataDB(
+      { pathOnDb: dbPath(['Subcategorias']), isRealTime: false },
+      {
+        successProcess: [
+          forEach(
+            { collection: result(), sync: 'async' },
+            {
+              onIteration: [
+                concat({
+                  value1: 'Categoria:"',
+                  value2: result('item.Subcategoria'),
+                  value3: '" AND hasimage=1',
+                }),
+                algolia.search({ indexName: 'Productos', filters: last() }),
+              ],
+              onDone: [answer('Exito', 'Exito')],
+              onError: [answer('Exito', 'Error')],
+              onNonIterableCollection: [answer('Exito', 'Error')],
+            },
+          ),
+        ],
+        onNoData: [answer('Exito', 'Error')],
+        errorProcess: [answer('Exito', 'Error')],
+      },
+    ),
+  ],
+
+  createSheetRows: [
+    given(ROWS, buildRecord({})),
+    given(
+      'bk52keAQa5JbS7s1xwNVbZ',
+      forEach(
+        { collection: out(ROWS), sync: 'sync' },
+        {
+          onDone: [
+            buildRecord({ response: 'exito' }),
+            given('func_phVWiCF3brN4bgxsGHJMSb', answer('onDone', last())),
+          ],
+          onError: respond('error'),
+          onNonIterableCollection: respond('error'),
+        },
+      ),
+    ),
+  ],
+};

@@ -1,0 +1,82 @@
+import { call, custom, now, type Steps, type Values } from '../author';
+import { isLoggedIn, logout, setAppValue, setUserCustomData } from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { closeLoader, ifEmpty, replace, when } from '../steps';
+
+const open = (page: string, data?: Values): Steps => [replace(page, data), closeLoader()];
+
+/** Without a way to pay the first order would be refused. */
+export const payInCash = ifEmpty(custom('pago default'), [
+  setUserCustomData({ key: 'pago default', value: 'efectivo' }),
+  setUserCustomData({ key: 'brand', value: 'efectivo' }),
+]);
+
+/** Members who have not chosen a branch yet do that first. */
+const home = (data?: Values): Steps => [
+  when(
+    custom('sucursal'),
+    '!=',
+    'not',
+    [
+      setAppValue({ key: 'sucursal', value: custom('sucursal') }),
+      setAppValue({ key: 'sucursal nombre', value: custom('sucursal nombre') }),
+      payInCash,
+      ...open(pages.home, data),
+    ],
+    open(pages.location),
+  ),
+];
+
+const verified = (page: string, data?: Values): Steps => [
+  when(custom('verificoTelefono'), '==', 'ok', home(data), open(page)),
+];
+
+/** Where members go who signed in with Apple, on an iPhone with Google, or by e-mail. */
+const route = (data?: Values): Steps => [
+  when(custom('login'), '==', 'Apple', verified(pages.phone, data), [
+    when(
+      custom('loginGoogle'),
+      '==',
+      'Apple',
+      verified(pages.secondPhone, data),
+      verified(pages.phone, data),
+    ),
+  ]),
+];
+
+const closeAccount = logout(
+  {},
+  {
+    successProcess: [
+      call(processes.alert, { Mensaje: 'Cuenta eliminada' }),
+      replace(pages.suspended),
+    ],
+    errorProcess: [
+      call(processes.alert, {
+        Title: 'Ups ocurrió algo inesperado',
+        Mensaje: 'Intenta nuevamente',
+      }),
+    ],
+  },
+);
+
+export const bodies: Bodies = {
+  sessionStart: [
+    isLoggedIn(
+      {},
+      {
+        isNotLoggedIn: open(pages.signIn),
+        isLoggedIn: [
+          setUserCustomData(
+            { key: 'last_login', value: now },
+            { then: [setAppValue({ key: 'last_login', value: custom('last_login') })] },
+          ),
+          ifEmpty(custom('suspendido'), route({ reload: true }), [
+            when(custom('suspendido'), '==', true, [closeAccount], route()),
+          ]),
+        ],
+      },
+    ),
+  ],
+};

@@ -1,0 +1,154 @@
+import {
+  app,
+  as,
+  call,
+  dbPath,
+  disabled,
+  given,
+  input,
+  out,
+  result,
+  run,
+  type Steps,
+} from '../author';
+import { controls } from '../controlIds';
+import {
+  basedOnCurrentOs,
+  getDataDB,
+  getDeviceInfo,
+  launchAppReview,
+  launchAppUpdate,
+  openURL,
+  setAppValue,
+} from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { ifEmpty, modify, replace, toast, when } from '../steps';
+
+const readConfiguration = (whenLinked: Steps, source: string) =>
+  getDataDB(
+    { pathOnDb: dbPath(['Configuracion', '0']), isRealTime: true },
+    { successProcess: [ifEmpty(out(source, 'Link App Android Cliente'), undefined, whenLinked)] },
+  );
+
+const openUpdatePage = (configuration: string, system: 'Android' | 'IOS') =>
+  replace(pages.update, {
+    'force update': out(configuration, `Force ${system} Cliente Update`),
+    'link android': out(configuration, 'Link App Android Cliente'),
+    'link ios': out(configuration, 'Link App IOS Cliente'),
+  });
+
+/** Shoppers who go on without the update are not asked again until the next start. */
+const POSTPONED = 'actualizacion pospuesta';
+export const postponeUpdate: Steps = [
+  setAppValue({ key: POSTPONED, value: true }),
+  replace(pages.home, { reload: true }),
+];
+
+/** Asks the phone's store for a newer app; for the first load of a page. */
+export const storeUpdateCheck: Steps = [
+  disabled(call(processes.checkUpdate)),
+  ifEmpty(app(POSTPONED), [
+    launchAppUpdate(
+      {},
+      {
+        onUpdateAvailable: [
+          as(
+            'configuration',
+            readConfiguration(
+              [
+                basedOnCurrentOs(
+                  {},
+                  {
+                    onAndroid: [openUpdatePage('configuration', 'Android')],
+                    onIos: [openUpdatePage('configuration', 'IOS')],
+                  },
+                ),
+              ],
+              'configuration',
+            ),
+          ),
+        ],
+      },
+    ),
+  ]),
+];
+
+const CONFIGURATION = 'func_6FcKdsQrpUVc1UHm6MWn31';
+const BUILD = 'func_w5YiU2tkLxZbA5keMM4ER3';
+
+const unlessInstalled = (
+  version: string,
+  [test, open]: [string, string],
+  page: ReturnType<typeof replace>,
+) => [
+  given(test, when(out(CONFIGURATION, version), '==', out(BUILD), undefined, [given(open, page)])),
+];
+
+export const bodies: Bodies = {
+  checkUpdate: [
+    given(
+      CONFIGURATION,
+      readConfiguration(
+        [
+          given(
+            BUILD,
+            getDeviceInfo(
+              { propName: 'buildNumber' },
+              { onComputed: [run('func_rn4AjGroTwhUrqTihCrnQK')] },
+            ),
+          ),
+        ],
+        CONFIGURATION,
+      ),
+    ),
+  ],
+};
+
+export const handlers: Steps = [
+  given(
+    'func_rn4AjGroTwhUrqTihCrnQK',
+    basedOnCurrentOs(
+      {},
+      {
+        onAndroid: unlessInstalled(
+          'Ultima version Android Cliente',
+          ['func_jyiYdsCFbbEZUPBymiVfdh', 'func_gQNQCdthxz5qB9WydYprRs'],
+          openUpdatePage(CONFIGURATION, 'Android'),
+        ),
+        onIos: unlessInstalled(
+          'Minima version IOS Cliente',
+          ['func_i2EUcNcVLqyaRhKDCdEe6Y', 'func_iBi4AP4RWhmYDJNHekLue2'],
+          openUpdatePage(CONFIGURATION, 'IOS'),
+        ),
+      },
+    ),
+  ),
+  given(
+    'func_mKQvCwU99e4fjQYjiQMYhy',
+    basedOnCurrentOs(
+      {},
+      {
+        onAndroid: [given('func_vEhMuLk3mhfqCW9h3aTPMd', openURL({ url: input('link android') }))],
+        onIos: [given('func_BK2WYXko4kaVzCZMsruVR', openURL({ url: input('link ios') }))],
+      },
+    ),
+  ),
+];
+
+export const showVersion: Steps = [
+  getDeviceInfo(
+    { propName: 'buildNumber' },
+    { onComputed: [modify(controls.member.version, 'text', result())] },
+  ),
+];
+
+export const askForReview: Steps = [
+  launchAppReview(
+    {},
+    {
+      onLaunched: [toast('Gracias por tu coolaboración')],
+      onError: [toast('No se pudo ejecutar el llamado a calificar la app')],
+    },
+  ),
+];

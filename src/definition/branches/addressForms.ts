@@ -1,0 +1,227 @@
+import { compute, give, given, input, newUuid, out, result, type Steps } from '../author';
+import { controls } from '../controlIds';
+import { concat, sendAlert, toggleBottomMenu } from '../kinds';
+import { pages } from '../pageIds';
+import { back, closeLoader, hide, ifEmpty, modify, replace, show, when } from '../steps';
+
+import {
+  DISTANCE,
+  emptyFields,
+  makeCurrent,
+  readBranch,
+  saveAddress,
+  typed,
+  withinReach,
+} from './saveAddress';
+
+const { addressForm, savedAddress } = controls;
+
+const position = { latitude: input('latitude'), longitude: input('longitude') };
+const direccion = input('direccion');
+const address = { direccion, ...position, distancia: out(DISTANCE, 'kilometers') };
+
+const whenEditing = (yes: Steps, no: Steps) =>
+  when(input('direcciones_guardadas'), '==', true, yes, no);
+
+const showPlace = (map: string, text: string): Steps => [
+  modify(text, 'text', direccion),
+  modify(map, 'region.latitude', position.latitude),
+  modify(map, 'region.longitude', position.longitude),
+  modify(map, 'zoom', '0.007'),
+];
+
+// ---------- the form with a map to move
+
+const sheet = {
+  label: addressForm.sheetLabel,
+  notes: addressForm.sheetNotes,
+  references: addressForm.sheetReferences,
+};
+const closeSheet = toggleBottomMenu({ close: true });
+
+const loadForm = given(
+  'func_jnuGCxBWqVZyoaAydVH7kA',
+  whenEditing(
+    [
+      ...showPlace(addressForm.map, addressForm.address),
+      modify(addressForm.sheetAddress, 'value', direccion),
+      modify(sheet.notes, 'value', input('notas')),
+      modify(sheet.references, 'value', input('referencias')),
+      modify(sheet.label, 'value', input('etiqueta')),
+    ],
+    [
+      ...showPlace(addressForm.map, addressForm.address),
+      modify(addressForm.sheetAddress, 'value', direccion),
+      given(
+        'func_wnhVzMPUmrwd8rSRQJX8EH',
+        // without a position there is nothing to save yet
+        ifEmpty(
+          position.latitude,
+          [hide(addressForm.selectLocation)],
+          [show(addressForm.selectLocation)],
+        ),
+      ),
+    ],
+  ),
+  'Si viene de direcciones guardadas',
+);
+
+const saveEdited = readBranch(
+  { id: 'func_bwJXkXmLWGSePBGRA11Jir', ids: { refused: 'func_v8D3jEbjGLFWa5WzYqsEyc' } },
+  [
+    withinReach({
+      branch: 'func_bwJXkXmLWGSePBGRA11Jir',
+      position,
+      ids: {
+        distance: 'func_fmtDWncjRfVW4LS4XEuobx',
+        noRoute: 'func_wrk22CZB4hoJg6vxxERUBn',
+        tooFar: 'func_vzNUZWsmAAFENio6jKXikf',
+      },
+      then: [
+        saveAddress({
+          id: 'func_fa4qvXpTXGixBELGbqbwyT',
+          addressId: input('id_direccion'),
+          address: { ...address, ...typed(sheet) },
+          then: [
+            makeCurrent({
+              id: 'func_uNgoVCBh91RarY2FaWGybg',
+              direccion,
+              position,
+              fields: sheet,
+              then: [closeLoader(), closeSheet, ...emptyFields(sheet), back()],
+            }),
+          ],
+        }),
+      ],
+    }),
+  ],
+);
+
+const saveNew = readBranch({ id: 'func_9W3HQiuAuCaRKEt7HNkEzB' }, [
+  withinReach({
+    branch: 'func_9W3HQiuAuCaRKEt7HNkEzB',
+    position,
+    ids: { distance: 'func_oMjsdSxSWGhnaHVbJeuQHS', test: 'func_vuaEaKJygq5oi7ohfwo1iZ' },
+    then: [
+      saveAddress({
+        id: 'func_nKxBkX6Q6kUu4GLNZLhH2P',
+        addressId: newUuid,
+        address: { ...address, ...typed(sheet) },
+        failed: [closeLoader(), sendAlert({ title: 'Error', subtitle: result() })],
+        then: [
+          makeCurrent({
+            id: 'func_7PzTgtmR6brg2gqxXg8FiL',
+            direccion,
+            position,
+            fields: sheet,
+            then: [
+              closeLoader(),
+              closeSheet,
+              ...emptyFields(sheet),
+              when(
+                input('cart_process'),
+                '==',
+                true,
+                // past the list, to the page that wanted an address
+                [given('func_hLUXXoGwPEriCtC3wxHooH', back()), back()],
+                [given('func_vaCtMCGRYLAFg2KKj5YdC3', replace(pages.member))],
+              ),
+            ],
+          }),
+        ],
+      }),
+    ],
+  }),
+]);
+
+// ---------- the form of a saved address
+
+const form = {
+  label: savedAddress.label,
+  notes: savedAddress.notes,
+  references: savedAddress.references,
+};
+
+const loadSaved = given(
+  'func_pPFT6CNdXpC9pGCxGitnGE',
+  whenEditing(
+    [
+      modify(savedAddress.address, 'text', direccion),
+      given(
+        'func_vgc5jNch7gaVS6AMPkgXUs',
+        modify(savedAddress.map, 'region.latitude', position.latitude),
+      ),
+      modify(savedAddress.map, 'region.longitude', position.longitude),
+      modify(savedAddress.map, 'zoom', '0.007'),
+      modify(form.notes, 'value', input('notas')),
+      modify(form.references, 'value', input('referencias')),
+      modify(form.label, 'value', input('etiqueta')),
+    ],
+    showPlace(savedAddress.map, savedAddress.address),
+  ),
+  'Si viene de direcciones guardadas',
+);
+
+const NEW_ID = 'rgtFvsbfwyKmNiET9d68H';
+
+const saveConfirmed = readBranch({ id: 'func_wQgJDjLGr2Wsb5yowyJ3X8' }, [
+  withinReach({
+    branch: 'func_wQgJDjLGr2Wsb5yowyJ3X8',
+    position,
+    ids: { distance: 'func_sMCphDvy9QCrJcpZDhYuhx', test: 'func_qhHY1G14avBDLSWbHsvQim' },
+    noRoute: result(),
+    then: [
+      given(
+        NEW_ID,
+        concat({
+          value1: compute(whenEditing([give(input('id_direccion'))], [give(newUuid)])),
+        }),
+      ),
+      saveAddress({
+        id: 'func_iioZkHZ8mXBiVuZeog8Njn',
+        addressId: compute(
+          given(
+            'func_2f7HuAJFevKu2JK9PoJ8Mj',
+            whenEditing([give(input('id_direccion'))], [give(out(NEW_ID))]),
+            'Si viene de direcicones guardadas',
+          ),
+        ),
+        address: { ...address, ...typed(form) },
+        then: [
+          makeCurrent({
+            id: 'func_b7iN44r9HgGTdpSCgAYJGP',
+            direccion,
+            position,
+            fields: form,
+            more: { direccionID: out(NEW_ID) },
+            then: [
+              closeLoader(),
+              ...emptyFields(form),
+              when(
+                input('cart_process'),
+                '==',
+                true,
+                [
+                  given('func_obggFCYNZ1nhwd6BZvENCA', back()),
+                  given('func_kH2uMpwTVQWkaHgqHeP1dL', back()),
+                ],
+                [replace(pages.member)],
+              ),
+            ],
+          }),
+        ],
+      }),
+    ],
+  }),
+]);
+
+export const handlers: Steps = [
+  loadForm,
+  given(
+    'func_3w67h21yJo1cMr7X9scx63',
+    whenEditing([saveEdited], [saveNew]),
+    'Si viene de direcicones guardadas',
+  ),
+  loadSaved,
+  saveConfirmed,
+];

@@ -1,0 +1,58 @@
+import { answer, app, call, given, input, out, result, run, template, type Steps } from '../author';
+import { concat, setAppValue } from '../kinds';
+import { processes, type Bodies } from '../processes';
+import { algolia } from '../services/algolia';
+import { ifEmpty } from '../steps';
+
+/** Searches find what the branch has in stock and gives a price. */
+export const searchBase = setAppValue({
+  key: 'baseQuery',
+  value: template('EXISTENCIA_${sucursal}>0 AND PRECIO_${sucursal}>0', {
+    sucursal: app('sucursal'),
+  }),
+});
+
+/** What products and shipping read of the chosen branch; runs wherever the branch changes. */
+export const branchValues: Steps = [
+  run('k7wtNeyhwBnAuimkTga891'),
+  run('func_8z9DCij56Jovx7YQt7Sz1s'),
+  searchBase,
+  run('8bhvzwa2kcQEyG8tw3N9ny'),
+];
+
+export const tryAgain = call(processes.alert, { Title: 'Inténtelo nuevamente' });
+
+const POINT = 'func_vDwEdYgbc36T6d34jz3aM1';
+const notFound = answer('Error', 'Inténtelo nuevamente');
+
+export const bodies: Bodies = {
+  nearestBranch: [
+    given(POINT, concat({ value1: input('latitude'), value2: ',', value3: input('longitude') })),
+    given(
+      'func_rXtJUkfih4UaJ462W1YM5U',
+      algolia.search(
+        {
+          indexName: 'TIENDAS',
+          'latitude, longitude': out(POINT),
+          'radius (meters)': '1000000',
+        },
+        {
+          // an empty answer would take the member's branch away
+          success: [
+            ifEmpty(
+              result('result.hits.0'),
+              [notFound],
+              [
+                given(
+                  'func_3WJhJuyms2VesnqYfwckZE',
+                  answer('Sucursal', out('func_rXtJUkfih4UaJ462W1YM5U', 'result.hits.0')),
+                ),
+              ],
+            ),
+          ],
+          error: [notFound],
+        },
+      ),
+    ),
+  ],
+};

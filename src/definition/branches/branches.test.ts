@@ -1,0 +1,280 @@
+import { runFlow } from '../../../test/runFlow';
+import { call, literal, result, run, type Steps } from '../author';
+import * as branchColumns from '../catalogue/branchColumns';
+import { controls } from '../controlIds';
+import * as feedback from '../handlers/feedback';
+import * as namedValues from '../handlers/namedValues';
+import { setAppValue } from '../kinds';
+import { pages } from '../pageIds';
+import { processes } from '../processes';
+
+import * as addressForms from './addressForms';
+import * as addressPicking from './addressPicking';
+import * as addresses from './addresses';
+import * as branch from './branch';
+import * as branchHelp from './branchHelp';
+import * as branchList from './branchList';
+import * as currentAddress from './currentAddress';
+import * as deliveryArea from './deliveryArea';
+
+const files = [
+  addresses,
+  addressForms,
+  addressPicking,
+  branch,
+  branchColumns,
+  branchHelp,
+  branchList,
+  currentAddress,
+  deliveryArea,
+  feedback,
+  namedValues,
+];
+type Surroundings = Parameters<typeof runFlow>[2];
+const runSteps = (steps: Steps, surroundings: Surroundings) => runFlow(files, steps, surroundings);
+
+const centro = { division: '7120', sucursal: 'Velmora Centro', distancia: 1.2 };
+const norte = { division: '7125', sucursal: 'Velmora Norte', distancia: 1.2 };
+const ana = { sucursal: '7120', 'sucursal nombre': 'Velmora Centro', 'pago default': 'efectivo' };
+const nearest = (...hits: object[]) => ({
+  'Search index (GET)': ['success', { hits, result: { hits } }] as const,
+});
+
+describe('another branch', () => {
+  const change = (surroundings: Surroundings) =>
+    runSteps([run('func_jUUkbu2izJLuBQcAwTQtYr')], {
+      endings: { confirmationAlert: ['onAccept'] },
+      item: { data: norte },
+      local: { CARRITO: { a: 1 } },
+      ...surroundings,
+    });
+  const opened = 'replace home {"reload":true}';
+  const tryAgain = 'alert Inténtelo nuevamente';
+
+  test.each<[string, Surroundings, string[], boolean]>([
+    [
+      'a member',
+      { member: ana },
+      ['sucursal = 7125', 'sucursal nombre = Velmora Norte', opened],
+      true,
+    ],
+    [
+      'a new member, who pays in cash at first',
+      { member: { sucursal: 'not' } },
+      [
+        'sucursal = 7125',
+        'sucursal nombre = Velmora Norte',
+        'pago default = efectivo',
+        'brand = efectivo',
+        opened,
+      ],
+      true,
+    ],
+    ['a guest', { endings: { confirmationAlert: ['onAccept'] } }, [opened], true],
+    ['the branch is refused', { member: ana, refused: ['sucursal'] }, [tryAgain], false],
+    [
+      'the name is refused',
+      { member: ana, refused: ['sucursal nombre'] },
+      ['sucursal = 7125', 'sucursal = 7120', tryAgain],
+      false,
+    ],
+  ])('%s', async (_, surroundings, noticed, changed) => {
+    const after = await change(surroundings);
+    expect(after).toMatchObject({ noticed, loader: false });
+    expect(after.local).toEqual(changed ? undefined : { CARRITO: { a: 1 } });
+    expect(after.app.sucursal).toBe(changed ? '7125' : undefined);
+  });
+});
+
+describe('the current address', () => {
+  const choose = (surroundings: Surroundings) =>
+    runSteps([run('3apSBXrJoBddcnqDhj4f7g')], {
+      member: ana,
+      item: {
+        id: 'oficina',
+        data: {
+          direccion: 'Calle Oficina 10',
+          latitude: 21.0922,
+          longitude: -100.9952,
+          notes: 'x',
+        },
+      },
+      endings: nearest(norte, centro),
+      ...surroundings,
+    });
+
+  test('brings its nearest branch with it', async () => {
+    const { noticed, loader, app } = await choose({ page: { cart_process: true } });
+    expect(noticed).toEqual([
+      'sucursal = 7125',
+      'distancia = 1.2',
+      'direccion = Calle Oficina 10',
+      'latitude = 21.0922',
+      'longitude = -100.9952',
+      'sucursal nombre = Velmora Norte',
+      'direccion_default = oficina',
+      'direccionNotas = x',
+      'direccionReferencias = undefined',
+      'back',
+    ]);
+    expect(loader).toBe(false);
+    expect(app).toMatchObject({
+      sucursal: '7125',
+      'sucursal nombre': 'Velmora Norte',
+      selectores: { PRECIO: 'PRECIO_7125', TIPOOFERTA: 'OFERTA_7125' },
+      baseQuery: 'EXISTENCIA_7125>0 AND PRECIO_7125>0',
+    });
+  });
+
+  test.each<[string, Surroundings, string[]]>([
+    ['no branch in reach', { endings: nearest() }, []],
+    ['no search', { endings: {} }, []],
+    ['a refused value', { refused: ['direccion'] }, ['sucursal = 7125', 'distancia = 1.2']],
+  ])('%s ends in words', async (_, surroundings, kept) => {
+    const { noticed, loader } = await choose(surroundings);
+    expect(noticed).toEqual([...kept, 'alert Inténtelo nuevamente']);
+    expect(loader).toBe(false);
+  });
+});
+
+describe('saving an address', () => {
+  const save = (kilometers: unknown, distanciaMax: unknown, surroundings: Surroundings = {}) =>
+    runSteps([run('func_3w67h21yJo1cMr7X9scx63')], {
+      member: ana,
+      page: { direccion: 'Calle Parque 10', latitude: 20.9788, longitude: -100.9773 },
+      ...surroundings,
+      endings: {
+        getDataDB: ['successProcess', { latitude: '21.0', longitude: '-101.0', distanciaMax }],
+        getDistance: ['success', { kilometers }],
+        setDataDB: ['sucessProcess'],
+        ...nearest(centro),
+        ...surroundings.endings,
+      },
+    });
+  const tooFar = ['alert Estás lejos de nuestra area de entrega'];
+
+  test.each([
+    [4, '10', true],
+    [10, '10', true],
+    [5.2, '5', false],
+    [500, undefined, true],
+    [500, 'lejos', true],
+  ])('%s km from a branch that delivers up to %j: %s', async (kilometers, limit, saved) => {
+    const { noticed, loader } = await save(kilometers, limit);
+    expect(noticed.at(-1)).toBe(saved ? 'replace member' : tooFar[0]);
+    expect(noticed.includes('direccion = Calle Parque 10')).toBe(saved);
+    expect(loader).toBe(false);
+  });
+
+  test.each<[string, NonNullable<Surroundings>['endings'], string]>([
+    ['no route', { getDistance: ['error', 'x'] }, 'toast No pudimos calcular la distancia'],
+    ['no branch', { getDataDB: ['onNoData'] }, 'alert Sucursal no encontrada'],
+    ['a refused write', { setDataDB: ['errorProcess', 'Sin permiso'] }, 'alert Error: Sin permiso'],
+  ])('%s ends in words', async (_, endings, words) => {
+    const { noticed, loader } = await save(4, '10', { endings });
+    expect(noticed).toEqual([expect.stringContaining(words)]);
+    expect(loader).toBe(false);
+  });
+
+  test('from the cart it leads past the list', async () => {
+    const page = { direccion: 'x', latitude: 1, longitude: 1, cart_process: true };
+    const { noticed } = await save(4, '10', { page });
+    expect(noticed.slice(-2)).toEqual(['back', 'back']);
+  });
+});
+
+describe('the address under a map that was moved', () => {
+  const { map } = controls.addressForm;
+  const moved = { latitude: 21.008, longitude: -100.9956 };
+  const before = { direccion: 'Calle Faro 10', latitude: 21.0015, longitude: -101.1988 };
+
+  const rest = (region: object, page: object, onTop: string = pages.addressForm) =>
+    runFlow(files, [run('func_amXCVGc7HiobSPMwbDF87j')], {
+      event: moved,
+      page: { ...page },
+      controls: { [map]: { tag: 'map', region }, [onTop]: { tag: 'page' } },
+      pageId: onTop,
+      endings: {
+        debounce: ['onActivated'],
+        geocoding: ['success', { formattedAddress: 'Calle Casa 10' }],
+      },
+    });
+
+  test.each<[string, object, object, string | undefined, string]>([
+    ['counts', moved, before, undefined, 'Calle Casa 10'],
+    ['is the first one', moved, {}, undefined, 'Calle Casa 10'],
+    ['comes after a newer move', before, before, undefined, 'Calle Faro 10'],
+    ['comes after the page was left', moved, before, pages.member, 'Calle Faro 10'],
+    [
+      'leaves a corrected one alone',
+      moved,
+      { ...moved, direccion: 'Casa 10, interior 2' },
+      undefined,
+      'Casa 10, interior 2',
+    ],
+  ])('%s', async (_, region, page, onTop, address) => {
+    expect((await rest(region, page, onTop)).page).toMatchObject({ direccion: address });
+  });
+});
+
+describe('areas of a branch', () => {
+  const square = (south: number, west: number) => ({
+    coordinates: [
+      { latitude: south, longitude: west },
+      { latitude: `${south + 0.04}`, longitude: west },
+      { latitude: south + 0.04, longitude: west + 0.04 },
+      { latitude: south, longitude: west + 0.04 },
+    ],
+  });
+  const polygons = {
+    a: { tienda: '7333', minimoDeCompra: 300, coordinates: square(20.98, -101.22) },
+    b: { tienda: '7333', minimoDeCompra: '500', coordinates: square(21, -101.2) },
+    // an outline without its shape holds nobody
+    c: { tienda: '7333', minimoDeCompra: 1, coordinates: square(20, -102).coordinates },
+  };
+  const found = (poligono: string, minimoDeCompra: unknown) => ({
+    'ubicacion-en-poligono': { member: { minimoDeCompra, poligono, sucursal: '7333' } },
+  });
+
+  const check = (latitude: unknown, longitude: unknown, areas: unknown) =>
+    runSteps(
+      [
+        call(
+          processes.checkArea,
+          {
+            latitude: literal(latitude),
+            longitude: literal(longitude),
+            polygons: literal(areas),
+          },
+          {
+            onInsidePolygons: [setAppValue({ key: 'answer', value: result() })],
+            onOutsidePolygons: [setAppValue({ key: 'answer', value: 'outside' })],
+          },
+        ),
+      ],
+      { member: ana, local: found('old', 1) },
+    );
+
+  test.each<[string, unknown, unknown, unknown, object, unknown]>([
+    ['in one', 20.99, -101.21, polygons, found('a', 300), 300],
+    ['in two: the later one', 21.01, -101.19, polygons, found('b', '500'), '500'],
+    ['in none', 20.02, -101.98, polygons, {}, 'outside'],
+    ['nowhere', undefined, -101.19, polygons, {}, 'outside'],
+    ['no areas', 21.01, -101.19, undefined, {}, 'outside'],
+  ])('%s', async (_, latitude, longitude, areas, local, answer) => {
+    const after = await check(latitude, longitude, areas);
+    expect(after.local).toEqual(local);
+    expect(after.app.answer).toBe(answer);
+  });
+});
+
+test('help goes to the branch with the whole folio', async () => {
+  const { noticed } = await runSteps([run('func_r5KhW6Pd34u5a46JAUEuGv')], {
+    member: ana,
+    page: { Folio: '1773331440120385' },
+    endings: { getDataDB: ['successProcess', '+52 55 0000 7120'] },
+  });
+  expect(noticed).toEqual([
+    'open https://wa.me/525500007120?text=Hola%2C%20necesito%20ayuda%20con%20mi%20pedido%20con%20folio%201773331440120385',
+  ]);
+});

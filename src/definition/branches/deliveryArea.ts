@@ -1,0 +1,129 @@
+import {
+  answer,
+  call,
+  custom,
+  dbPath,
+  disabled,
+  give,
+  given,
+  input,
+  object,
+  out,
+  put,
+  result,
+  run,
+  userId,
+  type Steps,
+} from '../author';
+import {
+  deleteDataLocal,
+  forEach,
+  getDataDB,
+  getDataLocal,
+  isCoordinateInsidePoligon,
+  setAppValue,
+  setDataLocal,
+} from '../kinds';
+import { processes, type Bodies } from '../processes';
+import { when } from '../steps';
+
+/** The area that the last check found, by member. */
+const FOUND = 'ubicacion-en-poligono';
+const AREAS = 'aWGzzp6mLbL4g7hXHaEFLh';
+
+const outside = (id: string) => given(id, answer('onOutsidePolygons'));
+
+/** Of areas that lie over each other the last one counts. */
+const keepArea = setDataLocal(
+  {
+    updates: put(
+      FOUND,
+      userId,
+      object({
+        minimoDeCompra: out(AREAS, 'item.minimoDeCompra'),
+        poligono: out(AREAS, 'key'),
+        sucursal: out(AREAS, 'item.tienda'),
+      }),
+    ),
+  },
+  { successProcess: [give()], errorProcess: [given('pd12qnnT3DKxrqhFDGKFY5', give())] },
+);
+
+const noAreas = answer('onNoData', 'Sin áreas de cobertura con descuentos');
+
+export const bodies: Bodies = {
+  branchAreas: [
+    given(
+      'hxW1rePTpJEBo4pAT6Eru8',
+      getDataDB(
+        { pathOnDb: dbPath(['Poligonos']), orderBy: 'tienda', filter: input('tienda') },
+        {
+          successProcess: [given('3VwdB2J66Vr9EtHfF8Q1Jt', answer('onPolygons', result()))],
+          onNoData: [given('fX6pBfcss8HfpVEZZKJ8ri', noAreas)],
+          errorProcess: [noAreas],
+        },
+      ),
+    ),
+  ],
+
+  checkArea: [
+    given('aegeV55F2eVutZQqPsb6yE', deleteDataLocal({ updates: dbPath([FOUND]) })),
+    given(
+      AREAS,
+      forEach(
+        { collection: input('polygons'), sync: 'sync' },
+        {
+          onIteration: [
+            isCoordinateInsidePoligon(
+              {
+                latitude: input('latitude'),
+                longitude: input('longitude'),
+                polygon: out(AREAS, 'item.coordinates'),
+              },
+              {
+                onInside: [keepArea],
+                onOutOf: [given('rYzASJj4GTtTxxVoCtRZ4k', give())],
+                onError: [give()],
+              },
+            ),
+          ],
+          onDone: [
+            given(
+              'oJue4dm2P2wRhS2QYk89yM',
+              getDataLocal(
+                { pathOnLS: dbPath([FOUND, userId]) },
+                {
+                  successProcess: [answer('onInsidePolygons', result('minimoDeCompra'))],
+                  onNoData: [outside('2A1LHson6NNXpj7gbRPCmX')],
+                  errorProcess: [outside('3m6wMVZrkqsA8ebbZQAbtS')],
+                },
+              ),
+            ),
+          ],
+          onError: [outside('3dQLFDS4Qp9GCRtthXKS6g')],
+          onNonIterableCollection: [outside('bNGSG5ZKXTFHhn4JGGRHyL')],
+        },
+      ),
+      'polygons',
+    ),
+  ],
+};
+
+const areasOfBranch = { tienda: custom('sucursal') };
+const forgetAreas = setAppValue({ key: 'polygons' });
+
+export const handlers: Steps = [
+  disabled(given('8LmjxPcRvFDdWacBM12VcT', call(processes.branchAreas, areasOfBranch))),
+  given(
+    'qU1KqGLLW3zdnXMyLw9sVG',
+    call(processes.branchAreas, areasOfBranch, {
+      onPolygons: [run('5WSafHrnSnXWbiVD9iQkRp')],
+      onNoData: [forgetAreas],
+    }),
+  ),
+  // areas of the branch before must not price the shipping of this one
+  given(
+    '8bhvzwa2kcQEyG8tw3N9ny',
+    when(custom('sucursal'), '==', '7333', [run('qU1KqGLLW3zdnXMyLw9sVG')], [forgetAreas]),
+  ),
+];

@@ -1,0 +1,132 @@
+import { control, given, input, newUuid, out, type Steps, type Value } from '../author';
+import { controls } from '../controlIds';
+import { concat, toggleBottomMenu } from '../kinds';
+import { back, closeLoader, when } from '../steps';
+
+import { tryAgain } from './branch';
+import {
+  DISTANCE,
+  makeCurrent,
+  readBranch,
+  saveAddress,
+  typed,
+  withinReach,
+  type Fields,
+} from './saveAddress';
+
+/**
+ * Saves of address forms that no page shows any more. Other apps of the project may still start
+ * them by their ids.
+ */
+
+const { formA, formB, formC, formD, formE, formF } = controls.archive;
+const fields: Fields = { label: formA, notes: formB, references: formC };
+
+const direccion = input('Direccion');
+const position = { latitude: input('latitud'), longitude: input('longitude') };
+const location = {
+  latitude: input('Location', 'latitude'),
+  longitude: input('Location', 'longitude'),
+};
+const closeSheet = toggleBottomMenu({ close: true });
+
+const save = (
+  id: string,
+  addressId: Value,
+  then: Steps,
+  place: Record<'latitude' | 'longitude', Value> = position,
+) => saveAddress({ id, addressId, address: { direccion, ...place, ...typed(fields) }, then });
+
+const current = (id: string, then: Steps) =>
+  makeCurrent({ id, direccion, position, fields, then: [closeLoader(), ...then] });
+
+const newId = (id: string) => given(id, concat({ value1: newUuid }));
+
+const first = given(
+  'func_2hcTpYrC1QC5HaK39XKFwb',
+  when(
+    input('Direcciones_guardadas'),
+    '==',
+    true,
+    [
+      save('func_eH7Ht8XNExYxXucwdiDvNf', input('id_direccion'), [
+        given('func_wA3D5kAramwQpZHb1gKDug', closeLoader()),
+      ]),
+    ],
+    [
+      newId('func_pEGALCe211dzo8mPdTsPgK'),
+      save(
+        'func_q5XHTMWTCMXgK5aGxyDhpW',
+        out('func_pEGALCe211dzo8mPdTsPgK'),
+        [current('func_jBFSz4EdRXvGD4ZKBnexGq', [closeSheet])],
+        location,
+      ),
+    ],
+  ),
+  'Viene de la coleccion de direcciones guardadas',
+);
+
+const second = given(
+  'func_ge7wYcwEVj9e7zJ9eqLzfU',
+  when(
+    input('direcciones_guardadas'),
+    '==',
+    true,
+    [
+      save('func_pZiioSSe5y8Yx2vPQqihLS', input('id_direccion'), [
+        current('func_jX21Hg6919K3qgiH6Pi71g', [closeSheet]),
+      ]),
+    ],
+    [
+      newId('func_vswZTT6qp9GnCviH6FFfjJ'),
+      save('func_h7xpZGFn7UjPp7uHJV2Atp', out('func_vswZTT6qp9GnCviH6FFfjJ'), [
+        current('func_ehkfT26Jr93qgW5f2pCGyx', [back()]),
+      ]),
+    ],
+  ),
+  'Viene de la coleccion de direcciones guardadas',
+);
+
+const oldest: Fields = { label: formA, notes: formE, references: formF };
+const typedAddress = control(formD, 'value');
+
+const third = readBranch(
+  {
+    id: 'func_jcAJK1m6PZseA3ibHdwXDT',
+    ids: { noBranch: 'func_wnD1i9LY2Ge5xxMLcxxkLB' },
+    timeToRefresh: '12000',
+  },
+  [
+    withinReach({
+      branch: 'func_jcAJK1m6PZseA3ibHdwXDT',
+      position: location,
+      ids: { test: 'func_smSVV2MjQQ7Tq2GeQYwqwx' },
+      then: [
+        saveAddress({
+          id: 'func_o6r3rauMX1zyJt3pUzDafD',
+          addressId: newUuid,
+          address: {
+            ...typed(oldest),
+            ...position,
+            direccion: typedAddress,
+            distancia: out(DISTANCE, 'kilometers'),
+            nombre: 'Dirección',
+          },
+          failed: [given('func_w1LQCTtqWv8BSxkiBu8SyW', tryAgain)],
+          then: [
+            makeCurrent({
+              id: 'func_cotkXeECYVjZH2ucD6KqX9',
+              direccion: typedAddress,
+              position: location,
+              fields: oldest,
+              more: { distancia: out(DISTANCE, 'kilometers') },
+              then: [closeLoader(), closeSheet],
+            }),
+          ],
+        }),
+      ],
+    }),
+  ],
+);
+
+export const handlers: Steps = [first, second, third];

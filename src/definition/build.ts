@@ -1,0 +1,90 @@
+/**
+ * Writes the app definition and checks it: `npm run definition`.
+ * With names of files, such as `account/logIn pages/signIn`, it tells only what is wrong there.
+ */
+import { readdirSync, renameSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+
+import { check } from './check';
+import { buildDefinition, type Flow, type Sources } from './definition';
+import type { PageSource, SideMenuSource } from './pageSource';
+import { inRunningOrder } from './runningOrder';
+import type { BuildOrders } from './types';
+import { unbuilt } from './unbuilt';
+import { sorted } from './writer';
+
+const FLOW_FOLDERS = [
+  'account',
+  'branches',
+  'cards',
+  'cart',
+  'catalogue',
+  'checkout',
+  'handlers',
+  'orders',
+  'search',
+];
+const OUTPUT = join(__dirname, 'buildOrders.json');
+
+const filesIn = (folder: string) =>
+  readdirSync(join(__dirname, folder), { withFileTypes: true })
+    .filter(({ name }) => name.endsWith('.ts') && !name.endsWith('.test.ts'))
+    .map(({ name }) => `${folder}/${name.slice(0, -3)}`)
+    .sort();
+
+async function load(faults: string[]): Promise<Sources> {
+  const sources: Sources = { flows: {}, pages: {} };
+  const folders = new Set(readdirSync(__dirname));
+  for (const file of [...FLOW_FOLDERS, 'pages']
+    .filter((name) => folders.has(name))
+    .flatMap(filesIn))
+    try {
+      const exported = (await import(pathToFileURL(join(__dirname, `${file}.ts`)).href)) as Flow & {
+        page?: PageSource;
+        sideMenu?: SideMenuSource;
+      };
+      sources.flows[file] = exported;
+      if (exported.page) sources.pages[file] = exported.page;
+      if (exported.sideMenu) sources.sideMenu = exported.sideMenu;
+    } catch (error) {
+      faults.push(`${file}: ${error instanceof Error ? error.message : String(error)}`);
+    }
+  return sources;
+}
+
+/** Long ways through a flow are cut in their middle. */
+const shorten = (line: string) =>
+  line.replace(/^(\S+(?: \w+)?)\/\S{40,}?((?:\/[^/\s]+){4}:)/, '$1 …$2');
+
+/** What many steps wait for is told once. */
+function tellOfWaiting(lines: string[]) {
+  const counts = new Map<string, number>();
+  for (const line of lines) {
+    // pages come last; until then their controls are missing everywhere
+    if (/: no (control|page) /.test(line) && !line.startsWith('pages/')) continue;
+    const what = line.slice(line.indexOf(': ') + 2);
+    counts.set(what, (counts.get(what) ?? 0) + 1);
+  }
+  for (const [what, count] of counts) console.error(`(not built yet, ${count} times: ${what})`);
+}
+
+async function run(only: string[]) {
+  const unread: string[] = [];
+  const { definition, places, faults } = buildDefinition(await load(unread));
+  const text = JSON.stringify(inRunningOrder(sorted(definition) as BuildOrders));
+  // a reader beside us never sees half a file
+  writeFileSync(`${OUTPUT}.${process.pid}`, text);
+  renameSync(`${OUTPUT}.${process.pid}`, OUTPUT);
+
+  const found = check(definition, places, unbuilt);
+  faults.push(...unread, ...found.faults);
+  const mine = (line: string) => only.length === 0 || only.some((file) => line.startsWith(file));
+  for (const line of faults.filter(mine)) console.error(shorten(line));
+  if (only.length > 0) tellOfWaiting(found.waiting.filter(mine));
+  const count = Object.keys(definition.functions ?? {}).length;
+  console.error(`${count} records, ${faults.length} faults, ${found.waiting.length} not built yet`);
+  process.exitCode = faults.some(mine) ? 1 : 0;
+}
+
+void run(process.argv.slice(2));

@@ -1,0 +1,64 @@
+import { runFlow } from '../../../test/runFlow';
+import { call, result } from '../author';
+import { controls } from '../controlIds';
+import * as feedback from '../handlers/feedback';
+import * as namedValues from '../handlers/namedValues';
+import { processes } from '../processes';
+import { toast } from '../steps';
+
+import * as registration from './registration';
+import * as savedCards from './savedCards';
+
+const files = [feedback, namedValues, registration, savedCards];
+
+test('what is typed arrives whole and runs nothing', async () => {
+  const { noticed } = await runFlow(files, [
+    call(
+      processes.cardScript,
+      {
+        nombre_del_titular: 'A "B" \\ C"); steal("',
+        numero_tarjeta: ' 4242 4242 4242 4242',
+        Fecha_de_vencimiento: '07/40',
+        CVV: '12\n3',
+      },
+      { onSucces: [toast(result())] },
+    ),
+  ]);
+  const script = noticed[0]?.replace('toast ', '') ?? '';
+  const heard: unknown[] = [];
+  const steal = () => heard.push('stolen');
+  new Function('card', 'steal', script)((...card: unknown[]) => heard.push(card), steal);
+  const card = ['A "B" \\ C"); steal("', '4242424242424242', '07', '2040', '123'];
+  expect(heard).toEqual([[...card, expect.stringMatching(/^key_\w{23}$/)]]);
+});
+
+describe('the tokenising page', () => {
+  const answer = (url: string, page: Record<string, unknown> = {}) =>
+    runFlow(files, registration.takeAddress, {
+      member: {},
+      event: { url },
+      page: { context_status: true, conektaID: 'cus_1', ...page },
+      controls: { [controls.cardRegistration.tokenising]: {} },
+      endings: {
+        'Crear Tarjeta': ['success', { data: { brand: 'visa', id: 'src_1', last4: '1' } }],
+      },
+    });
+
+  test.each([
+    'http://shop/conekta',
+    'http://shop/conekta#',
+    'http://shop/other#tok_1',
+    'http://shop/x/conekta#tok_1',
+  ])('%s is no token', async (url) => {
+    const { noticed, page } = await answer(url);
+    expect([noticed, page.context_status]).toEqual([[], true]);
+  });
+
+  test('an address with a token ends the wait; told again it does nothing', async () => {
+    jest.spyOn(console, 'error').mockImplementation(); // no cloud here
+    const { page } = await answer('http://shop/conekta#tok_1');
+    expect(page.context_status).toBe(false);
+    const again = await answer('http://shop/conekta#tok_1', { context_status: false });
+    expect(again.noticed).toEqual([]);
+  });
+});

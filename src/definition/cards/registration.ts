@@ -1,0 +1,326 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import {
+  answer,
+  as,
+  call,
+  control,
+  custom,
+  event,
+  given,
+  input,
+  last,
+  memberEmail,
+  memberName,
+  now,
+  out,
+  result,
+  run,
+  type Steps,
+  type Value,
+} from '../author';
+import { controls } from '../controlIds';
+import {
+  arithmetic,
+  globalFormatter,
+  setPageValue,
+  setTimeOut,
+  setUserCustomData,
+  toastNotification,
+} from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { conekta } from '../services/conekta';
+import {
+  createCardToken,
+  createSecondCard,
+  createSecondCustomer,
+} from '../services/secondCardService';
+import { back, ifEmpty, modify, openLoaderUntilEvent, push, runScript, when } from '../steps';
+
+import { phoneOrContact } from './contactPhone';
+
+const { cardRegistration } = controls;
+
+const say = (Title: string) => call(processes.alert, { Title, Mensaje: result() });
+
+// ---------- the form
+
+export const openRegistration: Steps = [
+  push(pages.cardRegistration, { conektaID: custom('conektaID'), context_status: false }),
+];
+
+/** The script holds the card, and it would run again when the page is next drawn. */
+const clearScript = modify(cardRegistration.tokenising, 'injectedJavaScript', '');
+
+const clearForm: Steps = [
+  cardRegistration.name,
+  cardRegistration.number,
+  cardRegistration.expiry,
+  cardRegistration.cvv,
+].map((field) => modify(field, 'value', ''));
+
+export const beginRegistration: Steps = [...clearForm, clearScript];
+
+/** While it is true the tokenising page is working on a card. */
+const awaitToken = run('func_7DQEQ8ima7gb3qD22xqK5g');
+const stopWaiting: Steps = [run('func_5ZkqmA5sj8UGB8oQ9DnDaw'), clearScript];
+
+const NOT_TOKENISED = 'No se pudo tokenizar la tarjeta';
+
+const typed = (field: string) => control(field, 'value');
+
+export const registerCard: Steps = [
+  openLoaderUntilEvent(),
+  as('started', arithmetic({ a: now, operator: '+' })),
+  setPageValue({ key: 'intento', value: out('started') }),
+  call(
+    processes.paymentCustomer,
+    {},
+    {
+      Error: [say('Error')],
+      Exito: [
+        setPageValue({ key: 'conektaID', value: result() }),
+        call(
+          processes.cardScript,
+          {
+            nombre_del_titular: typed(cardRegistration.name),
+            numero_tarjeta: typed(cardRegistration.number),
+            Fecha_de_vencimiento: typed(cardRegistration.expiry),
+            CVV: typed(cardRegistration.cvv),
+          },
+          {
+            onSucces: [
+              awaitToken,
+              modify(cardRegistration.tokenising, 'injectedJavaScript', result()),
+              // a tokenising page that could not load never answers
+              setTimeOut(
+                { delay: 20 },
+                {
+                  onDone: [
+                    when(input('context_status'), '==', true, [
+                      when(input('intento'), '==', out('started'), [
+                        ...stopWaiting,
+                        call(processes.alert, { Title: NOT_TOKENISED }),
+                      ]),
+                    ]),
+                  ],
+                },
+              ),
+            ],
+          },
+        ),
+      ],
+    },
+  ),
+];
+
+// ---------- the answers of the tokenising page
+
+const saveCard = call(
+  processes.registerCard,
+  { Conekta_ID: input('conektaID'), Token: out('address') },
+  {
+    onError: [say('Error')],
+    onSuccess: [
+      call(
+        processes.setPaymentMethod,
+        {
+          brand: result('data.brand'),
+          'id pago': result('data.id'),
+          last4: result('data.last4'),
+        },
+        {
+          Error: [say('No se pudo actualizar el método de pago')],
+          Exito: [
+            ...clearForm,
+            toastNotification({ message: result(), duration: 'long', gravity: 'bottom' }),
+            call(processes.hideLoader),
+            back(),
+          ],
+        },
+      ),
+    ],
+  },
+);
+
+const isWaiting = (yes: Steps, no?: Steps) => when(input('context_status'), '==', true, yes, no);
+
+/** The page tells the token by going to its own address with the token behind it. */
+export const takeAddress: Steps = [
+  as(
+    'address',
+    runScript(
+      `
+const [address, ...rest] = String(args.url).split('#');
+const token = rest.join('#');
+const page = args.page[0] === '/' ? address.replace(/^[a-z]+:[/][/][^/]+/, '') : address;
+corvane.fn.callCallback(token && page === args.page ? 'token' : 'other', token);`,
+      { url: event('url'), page: buildSettings.tokenisingPage },
+      {
+        // one change of address can be told twice
+        token: [isWaiting([...stopWaiting, saveCard])],
+        other: [isWaiting([], [call(processes.hideLoader)])],
+      },
+    ),
+  ),
+];
+
+/** It posts a message only when it refuses a card. */
+export const takeRefusal: Steps = [
+  isWaiting([
+    ...stopWaiting,
+    call(processes.alert, { Title: NOT_TOKENISED, Mensaje: 'Revisa los datos de tu tarjeta' }),
+  ]),
+];
+
+// ---------- processes
+
+const failed = (message?: string): Steps => [answer('Error', message)];
+const notSaved = failed('Create client ID conekta failed');
+
+const part = (date: Value, targetTypeDetail: string) =>
+  globalFormatter({
+    originData: date,
+    originType: 'date',
+    originTypeDetail: 'MM/YY',
+    targetType: 'date',
+    targetTypeDetail,
+    locale: 'spanish',
+  });
+const withoutBlanks = (text: Value) =>
+  globalFormatter({ originData: text, originType: 'string', targetType: 'noSpaces' });
+
+const NEW_CUSTOMER = 'func_2h2k9RVdVGbfX5vegRt41n';
+
+export const bodies: Bodies = {
+  paymentCustomer: [
+    ifEmpty(
+      custom('conektaID'),
+      [
+        arithmetic({ a: now, b: 1000, operator: '/' }),
+        as(
+          'seconds',
+          globalFormatter({ originData: last(), originType: 'number', targetType: 'round' }),
+        ),
+        as(
+          'customer',
+          conekta.createCustomer(
+            {
+              Nombre: memberName,
+              Email: memberEmail,
+              'Current timestamp in seconds': out('seconds'),
+              'Phone number': phoneOrContact,
+            },
+            {
+              error: notSaved,
+              success: [
+                setUserCustomData(
+                  { key: 'conektaID', value: result('id') },
+                  {
+                    then: [answer('Exito', out('customer', 'id'))],
+                    error: notSaved,
+                    notLoggedIn: notSaved,
+                  },
+                ),
+              ],
+            },
+          ),
+        ),
+      ],
+      [answer('Exito', custom('conektaID'))],
+    ),
+  ],
+
+  // what is typed must not end its argument and run as a script
+  cardScript: [
+    as('number', withoutBlanks(input('numero_tarjeta'))),
+    as('month', part(input('Fecha_de_vencimiento'), 'MM')),
+    as('year', part(input('Fecha_de_vencimiento'), 'YYYY')),
+    runScript(
+      `
+const quoted = (text) => '"' + String(text === undefined ? '' : text)
+  .replace(/[\\r\\n\\u2028\\u2029]/g, '').replace(/[\\\\"]/g, '\\\\$&') + '"';
+const { name, number, month, year, code, key } = args;
+return 'card(' + [name, number, month, year, code, key].map(quoted).join(',') + ');';`,
+      {
+        name: input('nombre_del_titular'),
+        number: out('number'),
+        month: out('month'),
+        year: out('year'),
+        code: input('CVV'),
+        key: buildSettings.tokenisingKey,
+      },
+    ),
+    answer('onSucces', last()),
+  ],
+
+  registerCard: [
+    conekta.createCard(
+      { 'Id Cliente': input('Conekta_ID'), 'Id Token': input('Token') },
+      {
+        success: [answer('onSuccess', result())],
+        error: [answer('onError', 'Error al crear la tarjeta')],
+      },
+    ),
+  ],
+
+  secondServiceCustomer: [
+    ifEmpty(
+      custom('stripe id'),
+      [
+        given(
+          NEW_CUSTOMER,
+          createSecondCustomer(
+            { email: memberEmail, customerName: memberName },
+            {
+              success: [
+                given(
+                  'func_wPQCdgLP76Efk91sQLAQp8',
+                  setUserCustomData({ key: 'stripe id', value: result('id') }),
+                ),
+                given('func_rCgMmQSZAvP9cuHXGHyV51', answer('Exito', out(NEW_CUSTOMER, 'id'))),
+              ],
+              error: failed(),
+            },
+          ),
+        ),
+      ],
+      [answer('Exito', custom('stripe id'))],
+    ),
+  ],
+
+  secondServiceCard: [
+    as('number', withoutBlanks(input('numero'))),
+    as('month', part(input('fecha vencimiento'), 'MM')),
+    as('year', part(input('fecha vencimiento'), 'YY')),
+    createCardToken(
+      {
+        number: out('number'),
+        exp_month: out('month'),
+        exp_year: out('year'),
+        cvc: input('cvv'),
+        name: input('nombre titular'),
+        address_zip: input('cp'),
+      },
+      {
+        error: failed('Error al registrar tu tarjeta'),
+        success: [
+          createSecondCard(
+            { customerId: custom('stripe id'), source: result('token') },
+            {
+              error: failed('Error al asociar la tarjeta al usuario'),
+              success: [
+                call(
+                  processes.setPaymentMethod,
+                  { brand: result('brand'), 'id pago': result('id'), last4: result('last4') },
+                  { Error: [answer('Error', result())], Exito: [answer('Exito', result())] },
+                ),
+              ],
+            },
+          ),
+        ],
+      },
+    ),
+  ],
+};

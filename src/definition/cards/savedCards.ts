@@ -1,0 +1,222 @@
+import {
+  answer,
+  call,
+  colour,
+  compute,
+  custom,
+  give,
+  given,
+  input,
+  item,
+  last,
+  literal,
+  on,
+  result,
+  run,
+  self,
+  type Steps,
+  type Value,
+} from '../author';
+import { controls } from '../controlIds';
+import { recordId } from '../ids';
+import { concat, setUserCustomData } from '../kinds';
+import { pages } from '../pageIds';
+import { packed } from '../pages/packedPictures';
+import { processes, type Bodies } from '../processes';
+import { conekta } from '../services/conekta';
+import {
+  back,
+  closeLoader,
+  fillList,
+  hide,
+  ifEmpty,
+  modify,
+  openLoader,
+  replace,
+  show,
+  when,
+} from '../steps';
+
+const { cards } = controls;
+
+const say = (Title: string) => call(processes.alert, { Title, Mensaje: result() });
+
+// ---------- the method that pays the next order
+
+type Method = Partial<Record<'brand' | 'id pago' | 'last4', Value>>;
+
+const setMethod = (method: Method, failure: string, then: Steps) =>
+  call(processes.setPaymentMethod, method, { Error: [say(failure)], Exito: then });
+
+const withoutCard = (method: string, then: Steps) =>
+  setMethod({ brand: method, 'id pago': method }, 'Error al actualizar método de pago', then);
+
+export const payInCash = (then: Steps) => withoutCard('efectivo', then);
+export const payByTerminal = (then: Steps) => withoutCard('terminal', then);
+
+const payWithCard = setMethod(
+  { brand: item('brand'), 'id pago': item('id'), last4: item('last4') },
+  'No se pudo actualizar el método de pago',
+  [closeLoader(), back()],
+);
+
+// ---------- the member's cards
+
+const CARDS = recordId('saved cards');
+
+const deleteCard = (then: Steps) =>
+  conekta.deleteCard(
+    { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': item('id') },
+    {
+      error: [
+        call(processes.alert, {
+          Title: 'Error al eliminar la tarjeta',
+          Mensaje: result('details.0.message'),
+        }),
+      ],
+      success: then,
+    },
+  );
+
+/** The card that pays by default must not stay behind: cash takes its place first. */
+const removeCard: Steps = [
+  openLoader(),
+  when(
+    custom('last4'),
+    '==',
+    item('last4'),
+    [payInCash([deleteCard([replace(pages.checkout), closeLoader()])])],
+    [deleteCard([run(CARDS)])],
+  ),
+];
+
+const listCards = call(
+  processes.listCards,
+  { conekta_id: custom('conektaID') },
+  {
+    onError: [say('Error')],
+    onSucces: [
+      // a list that is left while it fills never tells that it is done
+      closeLoader(),
+      ifEmpty(result(), [show(cards.empty)], [hide(cards.empty)]),
+      fillList(result(), {
+        page: pages.cards,
+        list: cards.list,
+        controls: {
+          [cards.frame]: { events: [on('onLoad', run('func_fsn6m3LhoLpkhmtHhzyoDK'))] },
+          [cards.name]: { props: { text: item('name') } },
+          [cards.number]: {
+            props: {
+              text: compute(
+                concat({ value1: '**** **** **** **** ', value2: item('last4') }),
+                give(last()),
+              ),
+            },
+          },
+          [cards.brand]: {
+            props: {
+              src: compute(
+                call(
+                  processes.paymentIcon,
+                  { Metodo: item('brand') },
+                  { onIcono: [give(result())] },
+                ),
+              ),
+            },
+          },
+          [cards.choose]: { events: [on('onPress', payWithCard)] },
+          [cards.remove]: { events: [on('onPress', ...removeCard)] },
+        },
+      }),
+    ],
+  },
+);
+
+export const showCards: Steps = [
+  run('func_3yuipWSvZWhY1E5Mm3DJAa'), // the method in use
+  call(
+    processes.paymentCustomer,
+    {},
+    {
+      Error: [say('Error al verificar Conekta ID')],
+      Exito: [call(processes.showLoader), show(cards.list), run(CARDS)],
+    },
+  ),
+];
+
+const frame = (id: string) =>
+  given(
+    id,
+    when(
+      item('id'),
+      '==',
+      custom('pago default'),
+      [modify(self, 'style.borderColor', colour('palette:secondary:500:1'))],
+      [modify(self, 'style.borderColor', colour('palette:black:100:1'))],
+    ),
+  );
+
+export const handlers: Steps = [
+  given(CARDS, listCards),
+  frame('func_fsn6m3LhoLpkhmtHhzyoDK'),
+  frame('func_htyaAuFTNi4kYxc548LPo8'),
+  given(
+    'func_byjrN1YVPGUy5n2EChnea2',
+    when(item('brand'), '==', 'Visa', [give(literal(packed.visa))], [give(literal(packed.card))]),
+  ),
+];
+
+// ---------- processes
+
+const failed = (message: string): Steps => [answer('Error', message)];
+const signedOut = failed('Usuario no logueado');
+
+export const bodies: Bodies = {
+  listCards: [
+    conekta.listCards(
+      { 'Id Cliente': custom('conektaID') },
+      {
+        success: [answer('onSucces', result('list'))],
+        error: [answer('onError', 'No se pudieron listar las tarjetas')],
+      },
+    ),
+  ],
+
+  setPaymentMethod: [
+    openLoader(),
+    setUserCustomData(
+      { key: 'pago default', value: input('id pago') },
+      {
+        error: failed('No se pudo agregar id pago custom data'),
+        notLoggedIn: signedOut,
+        then: [
+          setUserCustomData(
+            { key: 'brand', value: input('brand') },
+            {
+              error: [
+                given(
+                  'func_sbBxDFnEJMKsrCg1v5J9wB',
+                  answer('Error', 'No se pudo agregar  brand custom data'),
+                ),
+              ],
+              notLoggedIn: [
+                given('func_5bLNowRCuYDebKEuvctbJV', answer('Error', 'Usuario no logueado')),
+              ],
+              then: [
+                // of cash and terminal it is empty, which takes it away
+                setUserCustomData(
+                  { key: 'last4', value: input('last4') },
+                  {
+                    error: failed('No se pudo agregar  last 4 custom data'),
+                    notLoggedIn: signedOut,
+                    then: [answer('Exito', 'Método de pago actualizado')],
+                  },
+                ),
+              ],
+            },
+          ),
+        ],
+      },
+    ),
+  ],
+};

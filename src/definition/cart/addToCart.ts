@@ -1,0 +1,72 @@
+import { compute, control, give, given, input, last, run, update, type Steps } from '../author';
+import { controls } from '../controlIds';
+import { arithmetic, concat, setDataLocal } from '../kinds';
+import { back, closeLoader, ifEmpty, openLoader, toast, when } from '../steps';
+
+import { CART, lineKey } from './quantity';
+
+const { product } = controls;
+
+const shownQuantity = compute(
+  when(
+    input('Unidad'),
+    '==',
+    'KG',
+    [run('func_9PzxwbQiz3Mospa3jCgwhb')],
+    [give(input('Cantidad'))],
+  ),
+);
+
+const comment = control(product.comment, 'value');
+
+const lineOfPage = {
+  Codigo: input('Data', 'CODIGO'),
+  Nombre: control(product.name, 'text'),
+  Imagen: control(product.picture, 'src'),
+  CATEGORIAAPP: input('Data', 'CATEGORIAAPP'),
+  Unidad: input('Unidad'),
+  GuardoPZ: input('GuardoPZ'),
+  CantidadGRPZ: input('Cantidad'),
+  Cantidad: shownQuantity,
+  Total: input('Total'),
+  EXISTENCIA: input('Stock'),
+  Comentarios: compute(ifEmpty(comment, [give()], [give(comment)])),
+};
+
+export const addToCart: Steps = [
+  when(input('Stock'), '>=', '0', [
+    when(
+      input('Total'),
+      '>',
+      '0',
+      [
+        openLoader(),
+        setDataLocal(
+          { updates: update([[CART, lineKey]], lineOfPage) },
+          {
+            successProcess: [back(), closeLoader(), toast('Agregado al carrito')],
+            errorProcess: [closeLoader()],
+          },
+        ),
+      ],
+      [toast('Sin stock')],
+    ),
+  ]),
+];
+
+const weightText = given(
+  'func_9PzxwbQiz3Mospa3jCgwhb',
+  when(
+    input('Cantidad'),
+    '>',
+    '999',
+    [
+      arithmetic({ a: input('Cantidad'), b: 1000, operator: '/' }),
+      concat({ value1: last(), value2: 'KG' }),
+      give(last()),
+    ],
+    [concat({ value1: input('Cantidad'), value2: 'GR' }), give(last())],
+  ),
+);
+
+export const handlers: Steps = [weightText];

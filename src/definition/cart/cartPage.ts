@@ -1,0 +1,146 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import {
+  as,
+  call,
+  control,
+  custom,
+  dbPath,
+  given,
+  input,
+  item,
+  itemId,
+  on,
+  out,
+  result,
+  run,
+  type Steps,
+} from '../author';
+import { controls } from '../controlIds';
+import { money } from '../handlers/values';
+import { confirmationAlert, deleteDataLocal, getDataLocal, setPageValue } from '../kinds';
+import { pages } from '../pageIds';
+import { processes } from '../processes';
+import { algolia } from '../services/algolia';
+import { closeLoader, fillList, hide, ifEmpty, modify, replace, toast } from '../steps';
+
+import { CART } from './quantity';
+import { addUpLines } from './subtotal';
+
+const { cart } = controls;
+
+const openLine: Steps = [
+  call(processes.showLoader),
+  algolia.getObject(
+    { indexName: buildSettings.productIndex, objectID: item('Codigo') },
+    {
+      error: [closeLoader()],
+      success: [
+        call(processes.openProduct, {
+          CantidadInicio: item('CantidadGRPZ'),
+          objectID: item('Codigo'),
+          productos: result('data'),
+        }),
+        closeLoader(),
+      ],
+    },
+  ),
+];
+
+const removeLine: Steps = [
+  deleteDataLocal(
+    { updates: dbPath([CART, itemId]) },
+    { successProcess: [toast('Producto eliminado')] },
+  ),
+];
+
+const showLines = fillList(
+  out('cart'),
+  {
+    page: pages.cart,
+    list: cart.list,
+    filter: { placeholder: 'Buscar por nombre', property: 'Nombre' },
+    controls: {
+      [cart.itemName]: { props: { text: item('Nombre') } },
+      [cart.itemPicture]: { props: { src: item('Imagen') } },
+      [cart.itemPrice]: { props: { text: money(item('Total')) } },
+      [cart.itemNote]: { props: { text: item('Comentarios') } },
+      [cart.itemQuantity]: { props: { text: item('Cantidad') } },
+      [cart.open]: { events: [on('onPress', ...openLine)] },
+      [cart.remove]: { events: [on('onPress', ...removeLine)] },
+    },
+  },
+  [call(processes.hideLoader)],
+);
+
+const askForShipping = given(
+  'func_wAvbmzwevf1Ew2cDArjHPp',
+  call(
+    processes.shippingCost,
+    { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
+    {
+      Costo: [
+        run('func_8dLJHi72imezWNtnnd8C6b'), // the total
+        run('func_5mdeNpLKSWtr6E6Wj4684H'),
+        run('func_3TLQ2MApcHWkukZbFWj7EZ'),
+        run('func_pt1ZfP6yZDAQKcLM3ejokC'),
+        run('func_iCTXu4z8AQ3TGh6Piue7Qb'),
+        run('func_r8Y19ZPGYyrA3qV9Ks58AQ'),
+      ],
+      onError: [
+        setPageValue({ key: 'Envio', value: '' }),
+        setPageValue({ key: 'Total', value: input('Subtotal') }),
+        hide(cart.totals),
+        closeLoader(),
+      ],
+    },
+  ),
+);
+
+/** Shows the lines and their sum, and again after each change of the cart. */
+export const showCart: Steps = [
+  as(
+    'cart',
+    getDataLocal(
+      { pathOnLS: dbPath([CART]), isRealTime: true },
+      {
+        onNoData: [replace(pages.emptyCart), call(processes.hideLoader)],
+        errorProcess: [closeLoader()],
+        successProcess: [
+          showLines,
+          ...addUpLines(out('cart'), [
+            modify(cart.subtotal, 'text', money(input('Subtotal'))),
+            askForShipping,
+            ifEmpty(
+              custom('direccion'),
+              [modify(cart.address, 'text', 'Agregar una direccion')],
+              [modify(cart.address, 'text', custom('direccion')), call(processes.hideLoader)],
+            ),
+          ]),
+        ],
+      },
+    ),
+  ),
+];
+
+export const emptyCart: Steps = [
+  confirmationAlert(
+    { title: '¿Deseas vaciar tu carrito de compras?', acceptText: 'Yes', cancelText: 'No' },
+    {
+      onAccept: [
+        call(processes.hideLoader),
+        deleteDataLocal(
+          { updates: dbPath([CART]) },
+          { successProcess: [toast('Carrito vacío'), call(processes.hideLoader)] },
+        ),
+      ],
+    },
+  ),
+];
+
+export const handlers: Steps = [
+  given(
+    '41bK2Bb72L3vK5bKUzwp6h',
+    call(processes.showControl, { Control: control(cart.totals), isHidden: false }),
+  ),
+];

@@ -1,0 +1,47 @@
+import { answer, call, dbPath, last, result, type Steps } from '../author';
+import { getDataLocal, globalFormatter, isLoggedIn } from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { modify, push, replace } from '../steps';
+
+import { CART } from './quantity';
+
+/** What cart icons do. */
+export const openCart: Steps = [
+  isLoggedIn(
+    {},
+    {
+      isNotLoggedIn: [replace(pages.signIn)],
+      isLoggedIn: [
+        getDataLocal(
+          { pathOnLS: dbPath([CART]), isRealTime: false },
+          { onNoData: [replace(pages.emptyCart)], successProcess: [push(pages.cart)] },
+        ),
+      ],
+    },
+  ),
+];
+
+/** Keeps the badge of a cart icon up to date while its page shows. */
+export const showCartCount = (icon: string): Steps => [
+  call(processes.cartCount, {}, { Cantidad: [modify(icon, 'badgeText', result())] }),
+];
+
+export const bodies: Bodies = {
+  cartCount: [
+    getDataLocal(
+      { pathOnLS: dbPath([CART]), isRealTime: true },
+      {
+        onNoData: [answer('Cantidad', '0')],
+        successProcess: [
+          globalFormatter({
+            originData: result(),
+            originType: 'object',
+            targetType: 'arrayWithId',
+          }),
+          answer('Cantidad', last('length')),
+        ],
+      },
+    ),
+  ],
+};

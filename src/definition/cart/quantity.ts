@@ -1,0 +1,305 @@
+import {
+  answer,
+  app,
+  as,
+  call,
+  compute,
+  dbPath,
+  give,
+  given,
+  input,
+  last,
+  out,
+  result,
+  run,
+  type Steps,
+  type Value,
+} from '../author';
+import { controls } from '../controlIds';
+import { money } from '../handlers/values';
+import { arithmetic, concat, getDataLocal, setPageValue } from '../kinds';
+import { processes, type Bodies } from '../processes';
+import { closeLoader, hide, ifEmpty, modify, show, when } from '../steps';
+
+const { product } = controls;
+
+export const CART = 'CARRITO';
+/** Follows the product's id in the key of its cart line. */
+export const CART_LINE_SUFFIX = 'WEKO';
+export const lineKey = compute(
+  concat({ value1: input('ProductoID'), value2: CART_LINE_SUFFIX }),
+  give(last()),
+);
+
+const soldByWeight = (yes: Steps, no: Steps) => when(input('Data', 'UNIDAD'), '==', 'KG', yes, no);
+const set = (key: string, value: Value) => setPageValue({ key, value });
+
+// ---------- what the page shows
+
+const weightView: Steps = [
+  show(product.weightBox),
+  run('func_anH9V2kizsAQq4fQ7ezEA4'), // piece box hidden
+  run('func_p91yc6kfDtbPSRoogBmti6'),
+  run('func_s7RPoeCtzTFKFdocKCwsWJ'),
+];
+const pieceView: Steps = [
+  run('func_6e9QJDkNN8FY8A79xJnFnT'), // weight box hidden
+  run('func_uAGUTjXozyiQtJU6RV4sNf'),
+];
+const pieceTab: Steps = [run('func_rBT3NYcLFjDM9k8PNcDXAH'), run('func_ekrp6kNqWwSiv6zFTw8WDz')];
+
+const halfKilo: Steps = [run('func_6vhhQoqngdiUnHfh38PToR'), run('func_uxZ2L1wKc7VNvyKvEgpkA8')];
+
+const showGrams = (grams: Value) =>
+  when(
+    grams,
+    '>',
+    '999',
+    [
+      arithmetic({ a: grams, b: 1000, operator: '/' }),
+      modify(product.weight, 'value', last()),
+      modify(product.unit, 'value', 'KG'),
+    ],
+    [modify(product.weight, 'value', grams), modify(product.unit, 'value', 'GR')],
+  );
+
+const showTotal = (total: Value) => modify(product.linePrice, 'text', money(total));
+
+// ---------- buying by weight
+
+const addGrams = (cantidad: Value, cantidadSuma: string) =>
+  call(
+    processes.quantityPrice,
+    { cantidad, cantidadSuma, precio: input('PRECIO_KG'), stock: input('Stock') },
+    { onCantidad: [set('Cantidad', result())], onPrecio: [set('Total', result())] },
+  );
+
+export const moreWeight: Steps = [addGrams(input('Cantidad'), '100')];
+export const lessWeight: Steps = [addGrams(input('Cantidad'), '-100')];
+
+export const buyByWeight: Steps = [
+  run('func_8z9WDmpbG7KehQ2ffM3RTr'), // Unidad
+  run('func_dbbuRyFCfhfzJinXDMZg4N'), // GuardoPZ
+  ...weightView,
+  ...halfKilo,
+  // with less than 500 g in stock nothing takes the place of the pieces and their price
+  set('Cantidad', ''),
+  set('Total', ''),
+  modify(product.linePrice, 'text', ''),
+  addGrams('500', '0'),
+];
+
+// ---------- buying by piece
+
+export const morePieces: Steps = [
+  run('func_dkkpsdi1isNRiAxNuwamjU'),
+  run('func_fd9iCSZTUiB4AubAygVEf1'),
+  run('func_bV5bqdMuDpfMPPQsdTUpuB'),
+];
+export const lessPieces: Steps = [run('func_p8knP9S6raoXaFMP3Kj2fB')];
+
+const countsPieces: Steps = [
+  run('func_njNof8H8nGnFGfZGmr9LjY'), // Unidad
+  run('func_fKtUUvXLTU6WWPvXRuJfmG'), // GuardoPZ
+];
+const branchPiecePrice: Steps = [
+  run('func_opgVeZACmW2LjaKzvoQnHt'),
+  modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA'))),
+];
+
+export const buyByPiece: Steps = [
+  ...countsPieces,
+  ...pieceView,
+  ...pieceTab,
+  ...branchPiecePrice,
+  run('func_cDPJuwBxdL9UsPWSNybaey'),
+  run('func_oiSJQfj6p1VnvuipGjywVV'),
+  run('func_dXwWhn69fYjv5KxGtB1abk'),
+];
+
+const showPieces = (pieces: Value, total: Value) =>
+  call(
+    processes.toMoney,
+    { Cantidad: total },
+    {
+      onMoneda: [
+        modify(product.linePrice, 'text', result()),
+        modify(product.pieces, 'text', pieces),
+      ],
+    },
+  );
+
+const steppers: Steps = [
+  given(
+    'func_p8knP9S6raoXaFMP3Kj2fB',
+    when(input('Cantidad'), '>', '1', [
+      as('quantity', arithmetic({ a: input('Cantidad'), b: 1, operator: '-' })),
+      as('total', arithmetic({ a: out('quantity'), b: input('PRECIO_PIEZA'), operator: '*' })),
+      set('Cantidad', out('quantity')),
+      set('Total', out('total')),
+      showPieces(out('quantity'), out('total')),
+      ...halfKilo,
+      ...countsPieces,
+    ]),
+  ),
+  given(
+    'func_bV5bqdMuDpfMPPQsdTUpuB',
+    when(out('func_dkkpsdi1isNRiAxNuwamjU'), '<=', input('Stock'), [
+      set('Cantidad', out('func_dkkpsdi1isNRiAxNuwamjU')),
+      set('Total', out('func_fd9iCSZTUiB4AubAygVEf1')),
+      run('func_wYsMkTGjCazQPWxRgk7rq9'),
+    ]),
+  ),
+  given(
+    'func_dXwWhn69fYjv5KxGtB1abk',
+    when(out('func_cDPJuwBxdL9UsPWSNybaey'), '<=', input('Stock'), [
+      set('Cantidad', out('func_cDPJuwBxdL9UsPWSNybaey')),
+      set('Total', out('func_oiSJQfj6p1VnvuipGjywVV')),
+      showPieces(out('func_cDPJuwBxdL9UsPWSNybaey'), out('func_oiSJQfj6p1VnvuipGjywVV')),
+    ]),
+  ),
+];
+
+// ---------- the page opens
+
+const LINE = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
+const line = (member: string) => out(LINE, member);
+
+const newLine: Steps = [
+  modify(product.pieces, 'text', '1'),
+  ...halfKilo,
+  closeLoader(),
+  hide(product.inCart),
+  soldByWeight(
+    [addGrams('500', '0')],
+    [
+      set('Cantidad', '1'),
+      set('Total', input('PRECIO_PIEZA')),
+      run('func_xoVspj1vXosvwWP1sj5iCZ'), // both prices
+    ],
+  ),
+];
+
+const lineInCart: Steps = [
+  set('Cantidad', line('CantidadGRPZ')),
+  set('Total', line('Total')),
+  modify(product.pieces, 'text', line('CantidadGRPZ')),
+  ifEmpty(line('Comentarios'), undefined, [modify(product.comment, 'value', line('Comentarios'))]),
+  show(product.inCart),
+  showTotal(line('Total')),
+  soldByWeight(
+    [
+      showGrams(line('CantidadGRPZ')),
+      when(line('GuardoPZ'), '==', 'ok', [
+        ...countsPieces,
+        ...pieceView,
+        show(product.unitTabs),
+        ...pieceTab,
+        ...branchPiecePrice,
+      ]),
+    ],
+    [modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA')))],
+  ),
+  closeLoader(),
+];
+
+/** Price, stock and quantity of the product that the page shows: the end of its load. */
+export const openQuantity: Steps = [
+  as(
+    'price',
+    call(
+      processes.offerPrice,
+      { Producto: input('Data') },
+      {
+        onEmpty: [hide(product.offerPanel)],
+        onPrice: [
+          show(product.offerPanel),
+          call(
+            processes.ribbon,
+            { producto: input('Data') },
+            { onRibbon: [modify(product.ribbon, 'src', result())] },
+          ),
+        ],
+        onUnico: [
+          soldByWeight(
+            [
+              set('PRECIO_KG', out('price')),
+              arithmetic({
+                a: 1000,
+                b: input('Data', app('selectores', 'EXISTENCIA')),
+                operator: '*',
+              }),
+              set('Stock', last()),
+              ...weightView,
+            ],
+            [
+              set('PRECIO_PIEZA', out('price')),
+              set('Stock', input('Data', app('selectores', 'EXISTENCIA'))),
+              ...pieceView,
+            ],
+          ),
+          given(
+            LINE,
+            getDataLocal(
+              { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
+              { onNoData: newLine, successProcess: lineInCart, errorProcess: [closeLoader()] },
+            ),
+          ),
+        ],
+      },
+    ),
+  ),
+];
+
+// ---------- processes
+
+const branchPrice = input('Data', app('selectores', 'PRECIO_PIEZA'));
+
+export const handlers: Steps = [
+  ...steppers,
+  given(
+    'func_cthssqSQxzpNE7oj3ErFDf',
+    when(branchPrice, '>', '0', [give(branchPrice)], [give('0')]),
+    'tiene p<<z',
+  ),
+];
+
+export const bodies: Bodies = {
+  quantityPrice: [
+    as('grams', arithmetic({ a: input('cantidad'), b: input('cantidadSuma'), operator: '+' })),
+    as('gramPrice', arithmetic({ a: input('precio'), b: 1000, operator: '/' })),
+    as('total', arithmetic({ a: out('grams'), b: out('gramPrice'), operator: '*' })),
+    when(out('grams'), '>=', '100', [
+      when(out('grams'), '<=', input('stock'), [
+        showGrams(out('grams')),
+        showTotal(out('total')),
+        answer('onCantidad', out('grams')),
+        answer('onPrecio', out('total')),
+      ]),
+    ]),
+  ],
+
+  piecePrice: [
+    when(branchPrice, '>', '0', [answer('onPrice', branchPrice)], [answer('onPrice', '0')]),
+  ],
+
+  clearQuantity: [
+    when(
+      input('CantidadUnidad'),
+      '>',
+      '1',
+      [modify(product.pieces, 'text', '1'), answer('onNext', '500')],
+      [answer('onNext', input('Cantidad'))],
+    ),
+  ],
+
+  quantityUnit: [
+    when(
+      input('Unidad'),
+      '==',
+      'KG',
+      [when(input('Cantidad'), '>', '999', [answer('onUnidad', 'KG')], [answer('onUnidad', 'GR')])],
+      [answer('onUnidad', input('Unidad'))],
+    ),
+  ],
+};

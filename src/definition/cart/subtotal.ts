@@ -1,0 +1,25 @@
+import { as, give, input, last, out, type Steps, type Value } from '../author';
+import { arithmetic, forEach, setPageValue } from '../kinds';
+import { closeLoader } from '../steps';
+
+/** Adds the lines up in the page value `Subtotal`; `then` finds the sum there. */
+export const addUpLines = (lines: Value, then: Steps): Steps => [
+  setPageValue({ key: 'Subtotal', value: '0' }),
+  // no step of a turn may wait: answers to two quick changes would add up in one sum
+  as(
+    'line',
+    forEach(
+      { collection: lines, sync: 'sync' },
+      {
+        onIteration: [
+          arithmetic({ a: input('Subtotal'), b: out('line', 'item.Total'), operator: '+' }),
+          setPageValue({ key: 'Subtotal', value: last() }),
+          give(),
+        ],
+        onDone: then,
+        onError: [closeLoader()],
+        onNonIterableCollection: [closeLoader()],
+      },
+    ),
+  ),
+];

@@ -1,0 +1,100 @@
+import { app, as, call, dbPath, give, out, put, result, type Steps } from '../author';
+import { deleteDataLocal, forEach, getDataDB, getDataLocal, setDataLocal } from '../kinds';
+import { processes, type Bodies } from '../processes';
+import { closeLoader, openLoader, runScript } from '../steps';
+
+import { CART } from './quantity';
+
+/**
+ * The line at the branch's price, cut to its stock. Weight is counted in grams, the stock of what
+ * is sold by weight in kilograms. A product without a price is not for sale.
+ */
+const CHECK_LINE = `
+const { line, product, columns, price } = args;
+const number = (value) => parseFloat(value) || 0;
+const soldByWeight = product.UNIDAD === 'KG';
+const inGrams = soldByWeight && line.Unidad === 'KG';
+const byPiece = soldByWeight && !inGrams;
+const piecePrice = number(product[columns.PRECIO_PIEZA]);
+if (byPiece && !(piecePrice > 0)) return corvane.fn.callCallback('same');
+
+const unitPrice = byPiece ? piecePrice : number(price);
+const stock = Math.round(number(product[columns.EXISTENCIA]) * (soldByWeight ? 1000 : 1));
+const ordered = number(inGrams ? line.CantidadGRPZ : line.Cantidad);
+const left = unitPrice > 0 ? Math.min(ordered, Math.max(stock, 0)) : 0;
+
+const checked = Object.assign({}, line, {
+  Total: inGrams ? left * (unitPrice / 1000) : left * unitPrice,
+});
+if (left < ordered) {
+  checked.Cantidad = !inGrams ? left : left > 999 ? left / 1000 + 'KG' : left + 'GR';
+  if (inGrams) checked.CantidadGRPZ = left;
+}
+const isSame = checked.Total === line.Total && left === ordered;
+corvane.fn.callCallback(isSame ? 'same' : 'changed', checked);
+`;
+
+const endTurn: Steps = [give()];
+
+const checkLine = runScript(
+  CHECK_LINE,
+  {
+    line: out('line', 'item'),
+    product: out('product'),
+    columns: app('selectores'),
+    price: out('price'),
+  },
+  {
+    same: endTurn,
+    changed: [setDataLocal({ updates: put(CART, out('line', 'key'), result()) }), give()],
+  },
+);
+
+export const bodies: Bodies = {
+  validateCart: [
+    openLoader(),
+    getDataLocal(
+      { pathOnLS: dbPath([CART]), isRealTime: false },
+      {
+        onNoData: [closeLoader()],
+        errorProcess: [closeLoader()],
+        successProcess: [
+          as(
+            'line',
+            forEach(
+              { collection: result(), sync: 'sync' },
+              {
+                onIteration: [
+                  as(
+                    'product',
+                    getDataDB(
+                      { pathOnDb: dbPath(['Productos', out('line', 'item.Codigo')]) },
+                      {
+                        onNoData: [
+                          deleteDataLocal({ updates: dbPath([CART, out('line', 'key')]) }),
+                          give(),
+                        ],
+                        errorProcess: endTurn,
+                        successProcess: [
+                          as(
+                            'price',
+                            call(
+                              processes.offerPrice,
+                              { Producto: out('product') },
+                              { onUnico: [checkLine] },
+                            ),
+                          ),
+                        ],
+                      },
+                    ),
+                  ),
+                ],
+              },
+            ),
+          ),
+          closeLoader(),
+        ],
+      },
+    ),
+  ],
+};

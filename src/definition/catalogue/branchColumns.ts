@@ -1,0 +1,53 @@
+import { app, given, input, item, template, type Steps } from '../author';
+import { buildRecord } from '../steps';
+import type { EntryVar } from '../types';
+
+/** What differs from branch to branch; `selectores` names the columns of the chosen one. */
+const COLUMNS = {
+  PRECIO: 'PRECIO_',
+  PRECIOOFERTA: 'PRECIOOFERTA_',
+  INICIOOFERTA: 'INICIOOFERTA_',
+  FINOFERTA: 'FINOFERTA_',
+  TIPOOFERTA: 'OFERTA_',
+  EXISTENCIA: 'EXISTENCIA_',
+  PRECIO_PIEZA: 'PRECIO_PIEZA_',
+};
+type Column = keyof typeof COLUMNS;
+
+/** A product and how its members are read. */
+export interface Product {
+  record: EntryVar;
+  at: (member: string) => EntryVar;
+  inBranch: (column: Column) => EntryVar;
+}
+
+const column = (name: Column) => app('selectores', name);
+
+const product = (read: (at?: string | EntryVar) => EntryVar, within?: string): Product => ({
+  record: read(within),
+  at: (member) => read(within ? `${within}.${member}` : member),
+  inBranch: (name) =>
+    read(within ? template(`${within}.\${column}`, { column: column(name) }) : column(name)),
+});
+
+/** An item of a list that the product index filled. */
+export const itemProduct = product(item);
+/** An item of a home section, which holds the product under `Data`. */
+export const sectionProduct = product(item, 'Data');
+/** A value of the page, or an input of the process. */
+export const inputProduct = (value: string, within?: string) =>
+  product((at) => input(value, at), within);
+
+export const handlers: Steps = [
+  given(
+    'k7wtNeyhwBnAuimkTga891',
+    buildRecord(
+      Object.fromEntries(
+        Object.entries(COLUMNS).map(([name, prefix]) => [
+          name,
+          template(`${prefix}\${sucursal}`, { sucursal: app('sucursal') }),
+        ]),
+      ),
+    ),
+  ),
+];

@@ -1,0 +1,153 @@
+import {
+  answer,
+  call,
+  compute,
+  control,
+  dbPath,
+  given,
+  input,
+  item,
+  on,
+  result,
+  run,
+  update,
+  userId,
+  type Steps,
+  type Value,
+} from '../author';
+import { controls } from '../controlIds';
+import { deleteDataDB, getDataDB, isLoggedIn, sendAlert, setDataDB } from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { closeLoader, fillList, hide, modify, openLoader, show, toast, when } from '../steps';
+
+import { openByCode } from './openProduct';
+
+const { favourites, product } = controls;
+
+const FILLED = 'favorite';
+const OUTLINED = 'favorite_border';
+
+/** Favourites are kept by the product's name. */
+const favourite = (name: Value) => dbPath(['Favoritos', userId], ['Productos', name]);
+
+export const bodies: Bodies = {
+  isFavourite: [
+    getDataDB(
+      { pathOnDb: favourite(input('ProductoID')), isRealTime: false },
+      {
+        successProcess: [given('func_dhecPaP51VWzkXRUdDdFAN', answer('onIcono', FILLED))],
+        onNoData: [given('func_8KTofURQKzPSqQZ2qoxxHL', answer('onIcono', OUTLINED))],
+        errorProcess: [answer('onIcono', OUTLINED)],
+      },
+    ),
+  ],
+};
+
+// ---------- the heart on the product's page
+
+export const showHeart: Steps = [
+  call(
+    processes.isFavourite,
+    { ProductoID: input('Data', 'DESCRIPCION') },
+    { onIcono: [modify(product.favourite, 'src.name', result())] },
+  ),
+];
+
+const done: Steps = [closeLoader(), ...showHeart];
+const failed: Steps = [call(processes.alert, { Mensaje: 'Inténtelo nuevamente' }), ...showHeart];
+
+const addFavourite = setDataDB(
+  {
+    updates: update(
+      [
+        ['Favoritos', userId],
+        ['Productos', input('Data', 'DESCRIPCION')],
+      ],
+      {
+        CATEGORIAAPP: input('Data', 'CATEGORIAAPP'),
+        CODIGO: input('Data', 'CODIGO'),
+        DESCRIPCION: input('Data', 'DESCRIPCION'),
+        IMAGE: input('Data', 'URLS256'),
+      },
+    ),
+    shouldUpdateDbCache: true,
+  },
+  { sucessProcess: done, errorProcess: failed },
+);
+
+export const toggleFavourite: Steps = [
+  isLoggedIn(
+    {},
+    {
+      isNotLoggedIn: [toast('Inicia sesión para guardar tus favoritos')],
+      isLoggedIn: [
+        openLoader(),
+        when(
+          control(product.favourite, 'src.name'),
+          '!=',
+          FILLED,
+          [addFavourite],
+          [
+            deleteDataDB(
+              { updates: favourite(input('Data', 'DESCRIPCION')), shouldUpdateDbCache: true },
+              { sucessProcess: done, errorProcess: failed },
+            ),
+          ],
+        ),
+      ],
+    },
+  ),
+];
+
+// ---------- the page of all favourites
+
+const showEmpty: Steps = [hide(favourites.list), show(favourites.empty)];
+
+export const showFavourites: Steps = [
+  getDataDB(
+    {
+      pathOnDb: dbPath(['Favoritos', userId], ['Productos']),
+      isRealTime: true,
+      timeToRefresh: '8400',
+    },
+    {
+      onNoData: showEmpty,
+      errorProcess: showEmpty,
+      successProcess: [
+        show(favourites.list),
+        hide(favourites.empty),
+        fillList(result(), {
+          page: pages.favourites,
+          list: favourites.list,
+          controls: {
+            [favourites.itemPicture]: { props: { backgroundImage: item('IMAGE') } },
+            [favourites.itemName]: { props: { text: compute(run('func_3ah4mYH9TVwUPoKiBpnGsj')) } },
+            [favourites.itemCategory]: { props: { text: item('CATEGORIAAPP') } },
+            [favourites.item]: {
+              events: [
+                on(
+                  'onPress',
+                  ...openByCode(item('CODIGO'), {
+                    failed: [sendAlert({ title: 'Producto no encontrado' })],
+                  }),
+                ),
+              ],
+            },
+            [favourites.remove]: {
+              events: [
+                on(
+                  'onPress',
+                  deleteDataDB({
+                    updates: favourite(item('DESCRIPCION')),
+                    shouldUpdateDbCache: true,
+                  }),
+                ),
+              ],
+            },
+          },
+        }),
+      ],
+    },
+  ),
+];

@@ -1,0 +1,238 @@
+import {
+  app,
+  as,
+  call,
+  compute,
+  computeLater,
+  control,
+  custom,
+  dbPath,
+  disabled,
+  give,
+  given,
+  input,
+  item,
+  on,
+  out,
+  result,
+  run,
+  type Step,
+  type Steps,
+} from '../author';
+import { searchBase } from '../branches/branch';
+import { showCartCount } from '../cart/openCart';
+import { controls } from '../controlIds';
+import { getDataDB, globalFormatter, setAppValue, setPageValue } from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { fillList, hide, ifEmpty, modify, show, when, type ListFill } from '../steps';
+
+import { showBanners, showCategoryStrip } from './banners';
+import { sectionProduct } from './branchColumns';
+import { showLastViewed } from './lastViewed';
+import { hiddenWithoutOffer, offerLabel, giveRegularPrice, ribbonPicture } from './productCard';
+
+const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = controls;
+
+interface Section {
+  /** Its entry in the database. */
+  key: 'SEC1' | 'SEC2' | 'SEC3' | 'SEC4';
+  ids: typeof homeSection1;
+  /** The id under which other flows know its test of the stock. */
+  stockTest?: string;
+  /** Prices and pictures follow once the products show. */
+  isLate?: boolean;
+}
+
+/** The page value that counts the section's products without stock. */
+const counterOf = ({ key }: Section) => `${key}_LENGTH`;
+
+const hiddenWithoutStock = (section: Section) => {
+  const test = call(
+    processes.checkStock,
+    { Producto: item(), SEC_LENGTH: input(counterOf(section)) },
+    {
+      onSinStock: [setPageValue({ key: counterOf(section), value: result() })],
+      onOcultar: [give(result())],
+    },
+  );
+  return compute(section.stockTest ? given(section.stockTest, test) : test);
+};
+
+/** The stock may have gone since the list was filled. */
+const openProduct: Step = call(
+  processes.checkStock,
+  { Producto: item() },
+  {
+    onExistencia: [
+      call(processes.openProduct, {
+        objectID: sectionProduct.at('objectID'),
+        productos: sectionProduct.record,
+      }),
+    ],
+    onSinStock: [
+      call(processes.alert, {
+        Mensaje: compute(run('func_65sTfEuGccSBw2RXW3KJJP'), run('func_iDxbm2cy1MpZcEvfZhiFHr')),
+      }),
+    ],
+  },
+);
+
+const productPicture = call(
+  processes.picture,
+  { CODIGO: sectionProduct.at('CODIGO') },
+  { onImagen: [give(result())] },
+);
+const decoration = call(
+  processes.priceDecoration,
+  { producto: item() },
+  { onDone: [give(result())] },
+);
+
+const cardOf = (section: Section): ListFill['controls'] => {
+  const { ids } = section;
+  const value = section.isLate ? computeLater : compute;
+  return {
+    [ids.item]: {
+      props: { isHidden: hiddenWithoutStock(section) },
+      events: [on('onPress', openProduct)],
+    },
+    [ids.picture]: { props: { src: value(productPicture) } },
+    [ids.name]: { props: { text: sectionProduct.at('DESCRIPCION') } },
+    [ids.price]: {
+      props: {
+        text: value(giveRegularPrice('Data.PRECIO')),
+        'style|textDecoration': compute(decoration),
+      },
+    },
+    [ids.offerBox]: { props: { isHidden: hiddenWithoutOffer(sectionProduct) } },
+    [ids.offer]: { events: [on('onLoad', ...offerLabel(sectionProduct))] },
+    [ids.ribbon]: { props: { src: ribbonPicture(sectionProduct) } },
+  };
+};
+
+const readSection = (section: Section, keep: Steps = []): Step => {
+  const { key, ids } = section;
+  // without products it keeps what it shows; one that never had any would seem to load for ever
+  const stopWaiting = [ifEmpty(control(ids.title, 'text'), [hide(ids.list)])];
+  const fill = fillList(
+    out(key, 'Productos'),
+    { page: pages.home, list: ids.list, horizontal: true, controls: cardOf(section) },
+    [
+      show(ids.list),
+      call(processes.hideSections, {
+        SEC_Productos: out(key, 'Productos'),
+        Sec_list: control(ids.list),
+        sec_length: input(counterOf(section)),
+        sec_text: control(ids.title),
+      }),
+    ],
+  );
+  return as(
+    key,
+    getDataDB(
+      { pathOnDb: dbPath(['Seccion_uno', key]), timeToRefresh: '900', isRealTime: false },
+      {
+        onNoData: stopWaiting,
+        errorProcess: stopWaiting,
+        successProcess: [
+          ifEmpty(result('Productos'), stopWaiting, [...keep, fill]),
+          modify(ids.title, 'text', result('Nombre')),
+        ],
+      },
+    ),
+  );
+};
+
+const keep = (key: Section['key']): Steps => [setAppValue({ key, value: out(key) })];
+
+const RELOAD = 'b7omQmSjL6cg5M2RgPgGgZ';
+/** Fills the page for the chosen branch, when whoever opened it asked for that. */
+const reload = given(
+  RELOAD,
+  when(input('reload'), '==', true, [
+    searchBase,
+    ...['SEC1_LENGTH', 'SEC2_LENGTH', 'SEC3_LENGTH', 'SEC4_LENGTH'].map((key) =>
+      setPageValue({ key, value: '0' }),
+    ),
+    readSection({ key: 'SEC1', ids: homeSection1 }, keep('SEC1')),
+    given(
+      'func_vWuuNRU11cRaPr2nRHtBEx',
+      readSection({ key: 'SEC2', ids: homeSection2 }, keep('SEC2')),
+    ),
+    readSection({ key: 'SEC3', ids: homeSection3, stockTest: 'mpUrEBoEk7xfeJP4ed6Bdh' }),
+    readSection({ key: 'SEC4', ids: homeSection4, isLate: true }),
+    run('func_m2d6YUUXD9gfuTiktnhHQ7'), // the branch's name
+    ifEmpty(custom('sucursal nombre'), [modify(home.branchName, 'text', app('sucursal nombre'))]),
+    run('8bhvzwa2kcQEyG8tw3N9ny'), // its delivery areas
+  ]),
+  'Reload',
+);
+
+const showAddress: Steps = [
+  run('func_g4SDEe5roci3C3fv2GeGyS'),
+  ifEmpty(custom('direccion'), [
+    ifEmpty(
+      app('direccion'),
+      [modify(home.address, 'text', 'Agrega tu dirección')],
+      [modify(home.address, 'text', app('direccion'))],
+    ),
+  ]),
+];
+
+const BRANCH = 'func_8EjobZAjGFr9t6Fc34tcRN';
+/** Guests who have not chosen a branch see the first one. */
+const setBranch = given(
+  BRANCH,
+  ifEmpty(
+    custom('sucursal'),
+    [ifEmpty(app('sucursal'), [setAppValue({ key: 'sucursal', value: '7120' })])],
+    [setAppValue({ key: 'sucursal', value: custom('sucursal') })],
+  ),
+  'validar sucursal',
+);
+
+/** Each time the page shows. Prices are read by the names of the branch's columns: those first. */
+export const showHome: Steps = [
+  run(BRANCH),
+  run('k7wtNeyhwBnAuimkTga891'),
+  run('func_8z9DCij56Jovx7YQt7Sz1s'),
+  run(RELOAD),
+  ...showAddress,
+  ...showCategoryStrip,
+  ...showBanners,
+  ...showLastViewed,
+  ...showCartCount(home.cart),
+];
+
+export const handlers: Steps = [setBranch, reload];
+
+const showSection = (isHidden: boolean): Steps =>
+  ['sec_text', 'Sec_list'].map((name) =>
+    call(processes.showControl, { Control: input(name), isHidden }),
+  );
+
+export const bodies: Bodies = {
+  // switched off: a section whose products are all sold out keeps its title
+  hideSections: [
+    disabled(
+      as(
+        'products',
+        globalFormatter({
+          originData: input('SEC_Productos'),
+          originType: 'object',
+          targetType: 'arrayWithoutId',
+        }),
+      ),
+    ),
+    disabled(
+      when(
+        out('products', 'length'),
+        '==',
+        input('sec_length'),
+        showSection(true),
+        showSection(false),
+      ),
+    ),
+  ],
+};

@@ -1,0 +1,167 @@
+import {
+  call,
+  give,
+  given,
+  input,
+  item,
+  last,
+  app,
+  out,
+  result,
+  run,
+  self,
+  type Steps,
+} from '../author';
+import { concat, globalFormatter } from '../kinds';
+import { processes } from '../processes';
+import { ifEmpty, modify, when } from '../steps';
+
+import { sectionProduct } from './branchColumns';
+
+/** Reads the columns that two steps before it joined. */
+const stockPrice = (id: string, stock: string, price: string) =>
+  given(
+    id,
+    when(
+      item(out(stock)),
+      '>',
+      '0',
+      [call(processes.toMoney, { Cantidad: item(out(price)) }, { onMoneda: [give(result())] })],
+      [give('SIN STOCK')],
+    ),
+  );
+
+const stock: Steps = [
+  stockPrice(
+    'func_4iw7Sx4BFcH93Uk4tU7wDM',
+    'func_3SxEgz4tZmRvahPH6vjWy6',
+    'func_4z63GST9tSy35GC3D4K8as',
+  ),
+  stockPrice(
+    'func_5jPaRwtuP7uUfZ1ym7wYK',
+    'func_5neJWNuGD6PBjyrGJyvWRQ',
+    'func_u8CEfC7sqiazFdD86A3yrz',
+  ),
+  given(
+    'func_gN8TvswxeGB6VjtJ3KwD12',
+    when(
+      item(out('func_qXwhS6PTMPFQMgSdzy6hqt')),
+      '>',
+      '0',
+      [given('func_9eNWjEyyaqqZ2kxv8EytKn', give(true))],
+      [given('3ELwew4afAhrjdo4kFng7C', give(false))],
+    ),
+  ),
+  given('func_hY9s13qiqaX3JG6zhukqQC', give(item(out('func_i6bga1jw9dZWaFwJpU5sbW')))),
+  given(
+    'func_iDxbm2cy1MpZcEvfZhiFHr',
+    give(out('func_65sTfEuGccSBw2RXW3KJJP')),
+    'Mensaje sin stock',
+  ),
+  given('dN9Z7j7MN1RiRFiAhoLNta', give(input('Data', app('selectores', 'PRECIO')))),
+];
+
+const NO_PRICE = 'Sin precio';
+
+/** Items with one price for all branches. */
+const singlePrices: Steps = [
+  given(
+    'func_57fDWUJAJCESN13VSXJsGi',
+    ifEmpty(
+      item('Precio'),
+      [given('func_67crrS2RDGCjbvzkJmf6Gt', give(NO_PRICE))],
+      [
+        run('func_h6bzw6VPNcAnEGBTE6LjuT'),
+        run('func_hcLzM5TmuQb316eTygSPt2'),
+        given('func_vV5EHX3cVmxL3s4B9gpnpT', give(out('func_hcLzM5TmuQb316eTygSPt2'))),
+      ],
+    ),
+  ),
+  given(
+    'func_b5FvfRYtWzPt84EkiuP1QR',
+    ifEmpty(
+      item('Precio'),
+      [give(NO_PRICE)],
+      [
+        globalFormatter({
+          originData: item('Precio'),
+          originType: 'number',
+          targetType: 'money',
+          targetTypeDetail: 'MXN',
+        }),
+        given('func_vqRS8Tu3W4VZq828bFmMUC', give(last())),
+      ],
+    ),
+  ),
+  given(
+    'func_Ep2ktAeD8kzeKaguCTndG',
+    ifEmpty(
+      item('Precio'),
+      [given('func_qwTSYyr8c8yEbVmp3xondb', give(true))],
+      [given('func_ciPgWQiLxNdNBQgETCmQZh', give(false))],
+    ),
+  ),
+  given(
+    'func_DepKfgEZ3k8x6AEGrewad',
+    ifEmpty(
+      item('Precio'),
+      [given('func_wxXzzcovzHzEkh3fPrbJGJ', give(true))],
+      [given('func_oPgTff8FR3ndNirEPUw137', give(false))],
+    ),
+  ),
+  ...(
+    [
+      ['func_6zi8a4ddrhaYWnMH4upoBS', 'func_7TdrTGAWyzL7tNkL7VNmXU'],
+      ['func_d3vrsshUdMKo8SYbrZk7Et', 'func_931Nm8gkxTtLwmDZDBDwV'],
+      ['func_qvi5WQoLmmYJRsJrcUCkkW', 'func_9N1ngYvoK5kx53p55gsCDi'],
+      ['func_ugasZbXyiJTGSzYTPfau9z', 'func_v1kFqjdocifxYibof21Xds'],
+    ] as const
+  ).map(([id, price]) => given(id, give(out(price)))),
+];
+
+const labelled = (label: string, amount: string): Steps => [
+  concat({ value1: label, value2: out(amount) }),
+  modify(self, 'text', last()),
+];
+
+/** Labels that write into themselves, as the money text of the offer comes. */
+const offerLabels: Steps = [
+  given(
+    'func_weCYzP5zJT7nJM9j33VKuM',
+    call(
+      processes.toMoney,
+      { Cantidad: sectionProduct.inBranch('PRECIOOFERTA') },
+      { onMoneda: [run('func_tD6AMgv1NwRQy5T9aLDuve'), run('func_gbUjXHRDVKjj1Jkjr5ZuRu')] },
+    ),
+  ),
+  given(
+    'func_gbUjXHRDVKjj1Jkjr5ZuRu',
+    when(
+      item(out('func_tD6AMgv1NwRQy5T9aLDuve')),
+      '==',
+      '103',
+      labelled('Bonificación: ', 'func_weCYzP5zJT7nJM9j33VKuM'),
+      labelled('Oferta: ', 'func_weCYzP5zJT7nJM9j33VKuM'),
+    ),
+  ),
+  given(
+    'func_iFqwpk1wpxNHheVV9xJxdK',
+    call(
+      processes.toMoney,
+      { Cantidad: sectionProduct.inBranch('PRECIOOFERTA') },
+      {
+        onMoneda: [
+          when(
+            sectionProduct.inBranch('TIPOOFERTA'),
+            '==',
+            '103',
+            [run('func_s142PUch9EYbBrTbxTctdF'), run('func_u6VHSEUdHfpLBRYA4fiP1G')],
+            [run('func_6T4bbXRUNS9CZEd31cLxYP'), run('func_qMk7p3Nu9nb3NvACFboHhE')],
+          ),
+        ],
+      },
+    ),
+  ),
+];
+
+export const handlers: Steps = [...stock, ...singlePrices, ...offerLabels];

@@ -1,0 +1,209 @@
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+
+import {
+  answer,
+  app,
+  as,
+  call,
+  given,
+  input,
+  last,
+  now,
+  out,
+  result,
+  run,
+  type Steps,
+} from '../author';
+import { arithmetic, concat } from '../kinds';
+import { processes, type Bodies } from '../processes';
+import { ifEmpty, runScript, when } from '../steps';
+
+import { inputProduct } from './branchColumns';
+
+const ribbonPicture = (name: string) =>
+  `${addressOf(buildSettings.pictures.base)}/cinta-${name}.svg`;
+
+/** Both answers that a run gives: what the shopper pays, then what the offer is. */
+const prices = (
+  [unicoId, unico]: readonly [string, string],
+  name: 'onPrice' | 'onEmpty',
+  [id, value]: readonly [string, string],
+): Steps => [
+  given(unicoId, answer('onUnico', result(unico))),
+  given(id, answer(name, result(value))),
+];
+
+const asked = inputProduct('Producto');
+const withoutOffer: Steps = [
+  answer('onUnico', asked.inBranch('PRECIO')),
+  answer('onEmpty', asked.inBranch('PRECIO')),
+];
+
+export const bodies: Bodies = {
+  branchColumn: [
+    concat({ value1: input('Atributo'), value2: '_', value3: app('sucursal') }),
+    answer('onConcatenado', last()),
+  ],
+
+  // for sale is what the branch has in stock and gives a price
+  checkStock: [
+    ifEmpty(input('SEC_LENGTH'), [run('4zourownSFptoU3TeQdxgK')]),
+    run('func_2SxGvFqGHRwKJCyeRs3o9Y'),
+    as('price', concat({ value1: 'Data.', value2: app('selectores', 'PRECIO') })),
+    when(
+      input('Producto', out('func_2SxGvFqGHRwKJCyeRs3o9Y')),
+      '>',
+      '0',
+      [
+        when(
+          input('Producto', out('price')),
+          '>',
+          '0',
+          [
+            given('av3YYsYG7iPGMCvnvcye1A', answer('onExistencia')),
+            given('func_d6JHEqdoaaACcgeFc356F6', answer('onOcultar', false)),
+          ],
+          [
+            given(
+              'jqKTCCN9ndso1HmQ8G7waX',
+              arithmetic({ a: input('SEC_LENGTH'), b: 1, operator: '+' }),
+            ),
+            given('d9wQFnbi7b2y8FwKkEqrkm', answer('onSinStock', last())),
+            answer('onOcultar', true),
+          ],
+        ),
+      ],
+      [
+        run('func_3j7HeoQsZfrP175kZ6P8tN'),
+        given(
+          'func_AmJXRt6w6AQRcni5hbLCQ',
+          answer('onSinStock', out('func_3j7HeoQsZfrP175kZ6P8tN')),
+        ),
+        answer('onOcultar', true),
+      ],
+    ),
+  ],
+
+  offerPrice: [
+    given(
+      'vN7MzCfAHRRNBrVxqWebuX',
+      runScript(
+        `
+const product = args.product || {}, columns = args.columns || {}, number = parseFloat;
+const price = product[columns.PRECIO], offer = product[columns.PRECIOOFERTA];
+const applies = number(offer) > 0
+  && args.now >= number(product[columns.INICIOOFERTA])
+  && args.now <= number(product[columns.FINOFERTA]);
+const name = !applies ? 'none' : product[columns.TIPOOFERTA] == 103 ? 'bonus' : 'offer';
+corvane.fn.callCallback(name, { price, offer });`,
+        { product: input('Producto'), columns: app('selectores'), now },
+        {
+          none: prices(['func_iSs3HkoqAXbKyhYQamr4NW', 'price'], 'onEmpty', [
+            'func_bNjG6GrbWn4Biaymor7vmw',
+            'price',
+          ]),
+          offer: prices(['func_qz174Ws1nsT47kZUHMUeCi', 'offer'], 'onPrice', [
+            'func_4AnaTypJyjNxUebcLTVwTS',
+            'offer',
+          ]),
+          // the amount goes to the club card: the regular price is charged
+          bonus: prices(['func_uXrS5MtcF2hX1QUZ3HgmBk', 'price'], 'onPrice', [
+            'func_cWJCdtdzJQu7JvWjmTCzBP',
+            'offer',
+          ]),
+        },
+      ),
+    ),
+  ],
+
+  // the same question, step by step
+  offerPriceByStep: [
+    when(
+      asked.inBranch('PRECIOOFERTA'),
+      '>',
+      '0',
+      [
+        when(
+          now,
+          '>=',
+          asked.inBranch('INICIOOFERTA'),
+          [
+            when(
+              now,
+              '<=',
+              asked.inBranch('FINOFERTA'),
+              [
+                answer('onUnico', asked.inBranch('PRECIOOFERTA')),
+                answer('onPrice', asked.inBranch('PRECIOOFERTA')),
+              ],
+              withoutOffer,
+            ),
+          ],
+          withoutOffer,
+        ),
+      ],
+      withoutOffer,
+    ),
+  ],
+
+  ribbon: [
+    runScript(
+      'return (args.producto || {})[args.selector] === 103 ? args.ribbonSV : args.ribbon;',
+      {
+        selector: app('selectores', 'TIPOOFERTA'),
+        producto: input('producto'),
+        ribbonSV: ribbonPicture('103'),
+        ribbon: ribbonPicture('101'),
+      },
+    ),
+    answer('onRibbon', last()),
+  ],
+
+  offerDecoration: [
+    runScript(
+      `corvane.fn.callCallback((args.producto || {})[args.selector] === 103 ? 'onBonificacion' : 'else');`,
+      { selector: app('selectores', 'TIPOOFERTA'), producto: input('producto') },
+      {
+        onBonificacion: [answer('onBonificacion', 'none')],
+        else: [answer('onBonificacion', 'line-through')],
+      },
+    ),
+  ],
+
+  // what the shopper pays is never struck through
+  priceDecoration: [
+    call(
+      processes.offerPrice,
+      { Producto: input('producto', 'Data') },
+      {
+        onEmpty: [answer('onDone', 'none')],
+        onPrice: [
+          when(
+            inputProduct('producto', 'Data').inBranch('TIPOOFERTA'),
+            '==',
+            '103',
+            [answer('onDone', 'none')],
+            [answer('onDone', 'line-through')],
+          ),
+        ],
+      },
+    ),
+  ],
+
+  bonusText: [
+    runScript(
+      `
+const isBonus = args.tipoOferta == 103;
+const text = args.precioBonificacion + ' de bonificación a tarjeta club';
+corvane.fn.callCallback(isBonus ? 'conBonificacion' : 'sinBonificacion', isBonus ? text : undefined);`,
+      {
+        precioBonificacion: input('precio'),
+        tipoOferta: inputProduct('producto').inBranch('TIPOOFERTA'),
+      },
+      {
+        conBonificacion: [answer('onDone', result()), answer('onSeccion', result())],
+        sinBonificacion: [answer('onDone', input('precio')), answer('onSeccion', result())],
+      },
+    ),
+  ],
+};

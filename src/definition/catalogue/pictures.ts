@@ -1,0 +1,101 @@
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+
+import {
+  answer,
+  as,
+  given,
+  input,
+  last,
+  out,
+  result,
+  update,
+  type Steps,
+  type Value,
+} from '../author';
+import { concat, setDataDB } from '../kinds';
+import type { Bodies } from '../processes';
+import { updateProductPicture } from '../services/algolia';
+import { imageResizer } from '../services/imageResizer';
+import { ifEmpty } from '../steps';
+
+const { productIndex, pictures } = buildSettings;
+
+/** The address of the picture that the store keeps for a product's code. */
+const storedPicture = (code: Value) =>
+  concat({
+    value1: addressOf(pictures.products),
+    value2: code,
+    value3: `-256x256.jpg?alt=media&token=${pictures.token}`,
+  });
+
+const answerResized = (key: Value): Steps => [
+  concat({ value1: addressOf(pictures.resized), value2: key, value3: '?height=' }),
+  concat({ value1: last(), value2: input('Size') }),
+  answer('SRC', last()),
+];
+
+/** Later displays find the key and ask the service no more. */
+const keepKey = (key: Value): Steps => {
+  const toIndex = updateProductPicture({
+    index: productIndex,
+    'Objet Id': input('id'),
+    imagekey: key,
+  });
+  return [
+    ifEmpty(input('categoria'), undefined, [
+      setDataDB({
+        updates: update(
+          [
+            ['Productos por categoria', input('categoria')],
+            ['Productos', input('id')],
+          ],
+          { imagekey: key },
+        ),
+      }),
+    ]),
+    setDataDB(
+      { updates: update([['Productos', input('id')]], { imagekey: key }) },
+      { onEnd: [toIndex] },
+    ),
+  ];
+};
+
+export const bodies: Bodies = {
+  picture: [storedPicture(input('CODIGO')), answer('onImagen', last())],
+
+  pictureOrDefault: [
+    given('func_7x5jdUF7k2Cha9YttPQ4W5', storedPicture(input('codigo')), 'IMAGEN'),
+    ifEmpty(
+      input('codigo'),
+      [given('func_2wSiRchM7z88Az6egzNRz7', answer('urlImagen', addressOf(pictures.placeholder)))],
+      [
+        given(
+          'func_s2gk3nxLjchZRidTpZYjeo',
+          answer('urlImagen', out('func_7x5jdUF7k2Cha9YttPQ4W5')),
+        ),
+      ],
+    ),
+  ],
+
+  resizePicture: [
+    ifEmpty(
+      input('resized image'),
+      [
+        as(
+          'resized',
+          imageResizer.resize(
+            { 'Image URL': input('original image') },
+            {
+              success: [
+                ...answerResized(result('data.response.id')),
+                ...keepKey(out('resized', 'data.response.id')),
+              ],
+              error: [answer('SRC', input('original image'))],
+            },
+          ),
+        ),
+      ],
+      answerResized(input('resized image')),
+    ),
+  ],
+};

@@ -1,0 +1,94 @@
+import {
+  as,
+  call,
+  compute,
+  give,
+  item,
+  last,
+  out,
+  result,
+  run,
+  self,
+  type Step,
+  type Steps,
+} from '../author';
+import { concat } from '../kinds';
+import { processes } from '../processes';
+import { hide, modify, show, when } from '../steps';
+
+import type { Product } from './branchColumns';
+
+/** Such an offer is a bonus on the club card, not a lower price. */
+const CLUB_BONUS = '103';
+
+const ifOffer = ({ record }: Product, onPrice: Steps, onEmpty: Steps) =>
+  call(processes.offerPrice, { Producto: record }, { onPrice, onEmpty });
+
+export const hiddenWithoutOffer = (product: Product) =>
+  compute(ifOffer(product, [give(false)], [give(true)]));
+export const hiddenWithOffer = (product: Product) =>
+  compute(ifOffer(product, [give(true)], [give(false)]));
+
+/** The offer price as money after `prefix`; a bonus always says that it is one. */
+const offerAmount = (product: Product, prefix: string, finish: () => Step) =>
+  as(
+    'money',
+    call(
+      processes.toMoney,
+      { Cantidad: product.inBranch('PRECIOOFERTA') },
+      {
+        onMoneda: [
+          when(
+            product.inBranch('TIPOOFERTA'),
+            '==',
+            CLUB_BONUS,
+            [concat({ value1: 'Bonificación: ', value2: out('money') }), finish()],
+            [concat({ value1: prefix, value2: out('money') }), finish()],
+          ),
+        ],
+      },
+    ),
+  );
+
+export const offerText = (product: Product) =>
+  compute(ifOffer(product, [offerAmount(product, '', () => give(last()))], [give('')]));
+
+export const writeOffer = (product: Product, target: string) =>
+  offerAmount(product, '', () => modify(target, 'text', last()));
+
+/** For the `onLoad` of a label, which writes, shows and hides itself. */
+export const offerLabel = (product: Product): Steps => [
+  ifOffer(
+    product,
+    [show(), offerAmount(product, 'Oferta: ', () => modify(self, 'text', last()))],
+    [hide()],
+  ),
+];
+
+export const ribbonPicture = ({ record }: Product) =>
+  compute(call(processes.ribbon, { producto: record }, { onRibbon: [give(result())] }));
+
+/** What the product costs without an offer, whether there is any left or not. */
+export const giveRegularPrice = (attribute: 'PRECIO' | 'Data.PRECIO') =>
+  call(
+    processes.branchColumn,
+    { Atributo: attribute },
+    {
+      onConcatenado: [
+        call(processes.toMoney, { Cantidad: item(result()) }, { onMoneda: [give(result())] }),
+      ],
+    },
+  );
+
+/** The regular price, or "SIN STOCK". */
+export const stockPrice = compute(
+  run('func_3SxEgz4tZmRvahPH6vjWy6'),
+  run('func_4z63GST9tSy35GC3D4K8as'),
+  run('func_4iw7Sx4BFcH93Uk4tU7wDM'),
+);
+/** The same for the price beside an offer. */
+export const formerPrice = compute(
+  run('func_5neJWNuGD6PBjyrGJyvWRQ'),
+  run('func_u8CEfC7sqiazFdD86A3yrz'),
+  run('func_5jPaRwtuP7uUfZ1ym7wYK'),
+);

@@ -1,0 +1,183 @@
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+
+import {
+  answer,
+  call,
+  event,
+  given,
+  input,
+  last,
+  out,
+  result,
+  run,
+  type Step,
+  type Steps,
+} from '../author';
+import { controls } from '../controlIds';
+import { concat, globalFormatter, toggleBottomMenu } from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { productInformation as ask } from '../services/productInformation';
+import { choose, closeLoader, ifEmpty, modify, openLoader, push, when } from '../steps';
+
+/** The code that the makers' data goes by, joined from the product's own. */
+const GTIN = 'func_ou5LAN2PU6MvLhNUDQEbfv';
+
+const pageOf = (gtin: ReturnType<typeof input>, path: string) =>
+  concat({
+    value1: `${addressOf(buildSettings.services.infocode)}/b2b/`,
+    value2: gtin,
+    value3: path,
+  });
+const pageAt = (path: string) => pageOf(input('gtin'), path);
+
+const nothingFound = call(processes.alert, { Mensaje: 'Sin información' });
+const answerPage = answer('onWidget', last());
+
+/** Answers the address of a sheet's page when its maker has filled it in. */
+const sheet = (asked: typeof ask.details, address: Step, answered = answerPage): Steps => [
+  asked(
+    { gtin: input('gtin') },
+    {
+      success: [when(result('data.exists'), '==', true, [address, answered], [nothingFound])],
+      error: [nothingFound],
+    },
+  ),
+];
+
+const GALLERY = 'im1ip43d5oktEcq6uCBqJs';
+const gallery: Steps = [
+  given(
+    GALLERY,
+    ask.gallery(
+      { gtin: input('gtin') },
+      { success: [run('2SzppJhsToa4wJpSzoP8ip')], error: [nothingFound] },
+    ),
+  ),
+];
+
+/** What shoppers can read about a product; the texts stand in the page's chooser. */
+const SECTIONS: Record<string, Steps> = {
+  'Información del producto': sheet(ask.product, pageAt('/extra-info/product-information')),
+  'Información nutrimental': sheet(ask.nutrition, pageAt('/extra-info/nutritional')),
+  Ingredientes: sheet(ask.ingredients, pageAt('/extra-info/ingredients')),
+  Advertencias: sheet(ask.warnings, pageAt('/details/warnings')),
+  Detalles: sheet(
+    ask.details,
+    run('func_okW8A1eREiHi4N5uZ2ExTV'),
+    given('func_sUK4gpRqhCiYLq9AGBqTSG', answerPage),
+  ),
+  Galería: gallery,
+  Marca: sheet(ask.electronic, pageAt('/extra-info/brand-information')),
+  Normatividad: sheet(ask.normativity, pageAt('/extra-info/normativity')),
+  Sustentabilidad: sheet(
+    ask.sustainability,
+    run('func_dp1ho5R61xkKQHBfrpBQTU'),
+    given('5wdXr6PQvpnx4zg5K68xxa', answerPage),
+  ),
+  'Información electrónica': sheet(
+    ask.brand,
+    run('func_hpCBudXZsrStpRkEKjs1Mu'),
+    given('func_s4PWACN5BXbdSz6yi2PueS', answerPage),
+  ),
+  'Información adicional': sheet(ask.extra, pageAt('/extra-info')),
+};
+
+export const sheetSections = Object.keys(SECTIONS).map((text) => ({ label: text, value: text }));
+
+const cases = Object.entries(SECTIONS).map(([text, then], index) => [
+  `section${index + 1}`,
+  { is: text.replaceAll(' ', '_'), then },
+]);
+
+export const bodies: Bodies = {
+  productSheet: [
+    globalFormatter({
+      originData: input('section'),
+      originType: 'string',
+      originTypeDetail: ' ',
+      targetType: 'replaceAll',
+      targetTypeDetail: '_',
+    }),
+    choose(last(), Object.fromEntries(cases), [nothingFound]),
+  ],
+};
+
+export const handlers: Steps = [
+  given(
+    '2SzppJhsToa4wJpSzoP8ip',
+    when(
+      out(GALLERY, 'data.exists'),
+      '==',
+      true,
+      [pageAt('/gallery'), given('6iC2WHcQB9dXUMFkL72wgk', answerPage)],
+      [nothingFound],
+    ),
+  ),
+  given(
+    'func_oFHHnn4PgHfzdx2Dg9yZ1w',
+    when(
+      out('nDq915sJPSg57x7pN5q6qR', 'data.exists'),
+      '==',
+      true,
+      [push(pages.productData, { gtin: out(GTIN) }, { transition: 'SlideTop' })],
+      [given('func_vkoFY7HuXsS4Wk1veHwj8r', nothingFound)],
+    ),
+    'data.exists == true',
+  ),
+];
+
+/** The information button of the product's page. */
+export const openInformation: Steps = [
+  openLoader(),
+  run(GTIN),
+  given(
+    'nDq915sJPSg57x7pN5q6qR',
+    ask.product(
+      { gtin: out(GTIN) },
+      { success: [run('func_oFHHnn4PgHfzdx2Dg9yZ1w'), closeLoader()], error: [nothingFound] },
+    ),
+  ),
+];
+
+/** The choice of a section on the page of the product's data. */
+export const showSheet: Steps = [
+  ifEmpty(event(), undefined, [
+    openLoader(),
+    call(
+      processes.productSheet,
+      { gtin: input('gtin'), section: event() },
+      {
+        onWidget: [
+          modify(controls.productData.sheet, 'href', result()),
+          call(processes.hideLoader),
+        ],
+      },
+    ),
+  ]),
+];
+
+/** The gallery button of the product's page. */
+export const openGallery: Steps = [
+  openLoader(),
+  run(GTIN),
+  ask.gallery(
+    { gtin: out(GTIN) },
+    {
+      success: [
+        when(
+          result('data.exists'),
+          '==',
+          true,
+          [
+            pageOf(out(GTIN), '/gallery/center'),
+            modify(controls.product.gallery, 'href', last()),
+            toggleBottomMenu({ close: false }, { successProcess: [call(processes.hideLoader)] }),
+          ],
+          [call(processes.alert, { Mensaje: 'Este producto no cuenta con galería' })],
+        ),
+      ],
+      error: [call(processes.alert, { Mensaje: 'Inténtelo nuevamente' })],
+    },
+  ),
+];

@@ -1,0 +1,82 @@
+import { answer, call, compute, give, on, result, run, type Steps } from './author';
+import { check } from './check';
+import { controls } from './controlIds';
+import { buildDefinition, type Flow } from './definition';
+import { getDataDB, setAppValue } from './kinds';
+import { pages } from './pageIds';
+import type { ControlSource, PageSource } from './pageSource';
+import { processes } from './processes';
+import { closeLoader, fillList, ifEmpty, openLoader, push, when } from './steps';
+
+/** What the check says of a page that runs these steps when it opens. */
+function faultsOf(steps: Steps, flow: Flow = {}, children: ControlSource[] = []) {
+  const page: PageSource = {
+    id: pages.home,
+    tag: 'page',
+    events: [on('onLoad', ...steps)],
+    controls: children,
+  };
+  const { definition, places, faults } = buildDefinition({
+    flows: { flow },
+    pages: { 'pages/home': page },
+  });
+  const found = check(definition, places, { flows: [], pages: false });
+  return [...faults, ...found.faults].filter((line) => !line.includes('no steps'));
+}
+
+const read = (lists: Parameters<typeof getDataDB>[1]) => getDataDB({}, lists);
+const close = [closeLoader()];
+
+test.each<[string, Steps, string | undefined]>([
+  ['an unknown record', [run('func_nobody')], 'no record func_nobody'],
+  ['an unknown page', [push(pages.cart)], `no page ${pages.cart}`],
+  [
+    'a loader that a refused read leaves open',
+    [openLoader(), read({ successProcess: close, onNoData: close })],
+    'the loader stays open on some way',
+  ],
+  [
+    'a loader closed on all ways',
+    [openLoader(), read({ successProcess: close, onNoData: close, errorProcess: close })],
+    undefined,
+  ],
+  [
+    'a loader that only the answer of a process closes',
+    [openLoader(), call(processes.toMoney, {}, { onMoneda: close })],
+    undefined,
+  ],
+  [
+    'a loader left open by a process without that answer',
+    [openLoader(), call(processes.cutText, {}, { onRecortado: close })],
+    'the loader stays open on some way',
+  ],
+  [
+    'a value without a way out',
+    [setAppValue({ key: 'a', value: compute(ifEmpty('', [give(1)])) })],
+    'a computed value has a way without `give`',
+  ],
+  ['an answer outside a process', [answer('onMoneda')], 'nobody hears the answer "onMoneda" here'],
+])('%s', (_, steps, fault) => {
+  const flow: Flow = {
+    bodies: {
+      toMoney: [answer('onMoneda')],
+      cutText: [when(1, '==', 2, [answer('onRecortado')])],
+    },
+  };
+  expect(faultsOf(steps, flow)).toEqual(fault ? [expect.stringContaining(fault)] : []);
+});
+
+test('the turns of a list need one template of a fixed height', () => {
+  const { list, item } = controls.orders;
+  const fill = fillList(result(), { page: pages.home, list, controls: { [item]: {} } });
+  const template = (height: number | { value: number }): ControlSource => ({
+    id: list,
+    tag: 'flatList',
+    isDynamicLoadingEnabled: true,
+    controls: [{ id: item, tag: 'View', style: { height } }],
+  });
+  const faults = (control: ControlSource) =>
+    faultsOf([read({ successProcess: [fill] })], {}, [control]);
+  expect(faults(template({ value: 96 }))).toEqual([]);
+  expect(faults(template(96))).toEqual([expect.stringContaining('needs a height in px')]);
+});

@@ -1,0 +1,52 @@
+import type { ControlEvent, ControlRecord } from '../controlRecords';
+import type { BuildOrders } from '../types';
+
+import type { ListInstructions } from './values';
+
+interface Placed {
+  control: ControlRecord;
+  page: string;
+}
+
+const childrenOf = (control: ControlRecord): ControlRecord[] => [
+  ...((control.controls ?? []).filter((child) => typeof child !== 'string') as ControlRecord[]),
+  ...(control.tag === 'page'
+    ? [control.topNavigationBar, control.bottomMenuSheet].filter((part) => part !== undefined)
+    : []),
+];
+
+/** All controls of the pages and menus; tells of ids that stand twice. */
+export function collectControls({ pages = {}, menus }: BuildOrders, fault: (line: string) => void) {
+  const controls = new Map<string, Placed>();
+  const add = (control: ControlRecord, page: string) => {
+    const other = controls.get(control.id);
+    if (other) fault(`the control ${control.id} stands in ${other.page} and ${page}`);
+    controls.set(control.id, { control, page });
+    childrenOf(control).forEach((child) => add(child, page));
+  };
+  for (const page of Object.values(pages)) add(page, page.id);
+  if (menus?.sideMenu) add(menus.sideMenu, 'the side menu');
+  return controls;
+}
+
+export const eventsOf = (control: ControlRecord): readonly ControlEvent[] => control.events ?? [];
+
+const contains = (root: ControlRecord, id: string): boolean =>
+  root.id === id || childrenOf(root).some((child) => contains(child, id));
+
+/** What keeps a fill from showing its items. */
+export function listFaults(fill: ListInstructions, controls: Map<string, Placed>): string[] {
+  const list = controls.get(fill.listControlId);
+  if (!list) return [];
+  const faults: string[] = [];
+  const [root, ...others] = childrenOf(list.control);
+  const height = root?.style && 'height' in root.style ? root.style.height : undefined;
+  if (list.page !== fill.listPageId) faults.push(`the list stands on ${list.page}`);
+  if (!list.control.isDynamicLoadingEnabled) faults.push('the list lacks isDynamicLoadingEnabled');
+  if (!root || others.length > 0) faults.push('the list needs exactly one item template');
+  if (typeof height !== 'object' || height.unit === '%' || !(Number(height.value) > 0))
+    faults.push('the item template needs a height in px, as a record');
+  const strangers = Object.keys(fill.modifications).filter((id) => !root || !contains(root, id));
+  if (strangers.length > 0) faults.push(`no controls of the template: ${strangers.join(', ')}`);
+  return faults;
+}

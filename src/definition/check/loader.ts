@@ -1,0 +1,35 @@
+import { UNTIL_EVENT } from '../steps';
+import type { AppProcessRecord, FunctionRecord } from '../types';
+
+import { ANSWER } from './names';
+import type { Always } from './outcomes';
+
+const closes = (record: FunctionRecord) =>
+  record.function === 'togglePageLoader' && record.entryVars?.onlyDisable?.value === true;
+
+/** Tells whether a list that opens the loader closes it whatever happens. */
+export function loaderTest(
+  functions: Record<string, FunctionRecord>,
+  processes: Record<string, AppProcessRecord>,
+  always: Always,
+) {
+  const opens = (id: string, calls: readonly string[] = []): boolean => {
+    const record = functions[id];
+    if (!record || record.executionStatus === 'disabled') return false;
+    if (record.function === 'togglePageLoader')
+      return !closes(record) && record.customName !== UNTIL_EVENT;
+    const process = record.appProcessDetails?.id ?? '';
+    return (
+      !calls.includes(process) &&
+      !!processes[process]?.functions?.some((inner) => opens(inner, [...calls, process]))
+    );
+  };
+
+  /** In a process an answer will do: then its caller closes the loader. */
+  return (ids: readonly string[], inProcess: boolean) => {
+    const opener = ids.findIndex((id) => opens(id));
+    const ends = (record: FunctionRecord) =>
+      closes(record) || (inProcess && record.function.startsWith(ANSWER));
+    return opener < 0 || always(ids.slice(opener), ends, closes);
+  };
+}

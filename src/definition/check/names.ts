@@ -1,0 +1,52 @@
+import { KINDS } from '../kinds';
+import type { AppProcessRecord, FunctionRecord } from '../types';
+
+export const ANSWER = 'd2ece';
+
+export const namesOf = (map: object = {}) => Object.keys(map);
+export const isGive = (record: FunctionRecord) => record.function === 'onComputeCallback';
+
+interface Names {
+  inputs: readonly string[];
+  lists: readonly string[];
+}
+
+/** The inputs and lists that a record may have; nothing for a kind that the app lacks. */
+function knownNames(record: FunctionRecord, process?: AppProcessRecord): Names | undefined {
+  if (record.function.startsWith(ANSWER)) return { inputs: ['returnData'], lists: [] };
+  if (isGive(record)) return { inputs: ['returnValue'], lists: [] };
+  if (process)
+    return {
+      inputs: namesOf(process.inputData),
+      lists: [...namesOf(process.callbacks), ...(process.runingOnCloud ? ['onError'] : [])],
+    };
+  const kind = KINDS[record.function];
+  const module = record.moduleDefinition as { inputFields?: object } | undefined;
+  return (
+    kind && {
+      inputs: module ? namesOf(module.inputFields) : kind.inputs,
+      lists: [...endsOf(record), ...kind.more],
+    }
+  );
+}
+
+/** The lists of which one run of the record ends in exactly one. */
+export function endsOf(record: FunctionRecord): readonly string[] {
+  if (record.function === 'l') return record.X ?? [];
+  if (record.function !== 'switch') return KINDS[record.function]?.ends ?? [];
+  return [...namesOf(record.entryVars?.case?.subPath as object | undefined), 'onDefault'];
+}
+
+export function nameFaults(record: FunctionRecord, process?: AppProcessRecord): string[] {
+  const known = knownNames(record, process);
+  if (!known) return [`no kind "${record.function}"`];
+  const { inputs, lists } = known;
+  return [
+    ...namesOf(record.entryVars).flatMap((name) =>
+      inputs.includes(name) ? [] : [`no input "${name}"`],
+    ),
+    ...namesOf(record.callback).flatMap((name) =>
+      lists.includes(name) ? [] : [`no list "${name}"`],
+    ),
+  ];
+}

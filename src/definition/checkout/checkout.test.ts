@@ -1,0 +1,105 @@
+import { buildCoupons } from '../../../cloud/seed/coupons';
+import { runFlow } from '../../../test/runFlow';
+import { call, literal, result, run } from '../author';
+import { controls } from '../controlIds';
+import * as feedback from '../handlers/feedback';
+import * as formatting from '../handlers/formatting';
+import * as namedValues from '../handlers/namedValues';
+import { processes } from '../processes';
+import { toast } from '../steps';
+
+import * as coupons from './coupons';
+import * as hours from './hours';
+
+const told = ({ noticed }: { noticed: string[] }) => noticed;
+const local = (...time: [number, number, number, number]) =>
+  new Date(2026, 2, 9, ...time).getTime();
+
+test.each([
+  [local(8, 59, 59, 999), false],
+  [local(9, 0, 0, 0), true],
+  [local(19, 0, 0, 0), true],
+  [local(19, 0, 0, 1), false],
+])('orders are served from nine to seven: %i', async (timestamp, served) => {
+  const ask = call(processes.withinHours, { timestamp }, { onInTime: [toast(result())] });
+  expect(told(await runFlow([hours], [ask]))).toEqual([`toast ${served}`]);
+});
+
+test.each([
+  [0, 'Entrega dentro de 2 horas'],
+  [12, 'Entrega dentro de 2 horas'],
+  [13, 'Entrega dentro de 3 horas'],
+  [150, 'Entrega dentro de 3 horas'],
+  [151, 'Acordar horario de entrega'],
+])('a cart of %i lines', async (lines, promise) => {
+  const cart = Object.fromEntries(Array.from({ length: lines }, (_, line) => [`line${line}`, {}]));
+  const ask = call(
+    processes.deliveryTime,
+    { Carrito: literal(cart) },
+    { onTiempo: [toast(result())] },
+  );
+  expect(told(await runFlow([hours], [ask]))).toEqual([`toast ${promise}`]);
+});
+
+describe('the opening hours of a branch', () => {
+  const day = { Apertura: '9:00', Cierre: '19:00' };
+  afterEach(() => jest.useRealTimers());
+
+  test.each([
+    [day, 8, 59, 'Cerrado'],
+    [day, 9, 0, 'Abierto'],
+    [day, 19, 0, 'Abierto'],
+    [day, 19, 1, 'Cerrado'],
+    [{ ...day, Abierto: '1' }, 3, 0, 'Abierto'],
+    [undefined, 12, 0, 'Cerrado'],
+  ])('%j at %i:%i', async (monday, hour, minute, answer) => {
+    jest.useFakeTimers({
+      now: local(hour, minute, 0, 0),
+      doNotFake: ['setTimeout', 'queueMicrotask', 'nextTick'],
+    });
+    const ask = call(
+      processes.isOpen,
+      { Horarios: literal({ lunes: monday, martes: day }) },
+      { Abierto: [toast('Abierto')], Cerrado: [toast('Cerrado')] },
+    );
+    expect(told(await runFlow([hours], [ask]))).toEqual([`toast ${answer}`]);
+  });
+});
+
+describe('a coupon', () => {
+  const now = Date.now();
+  const all = buildCoupons(now) as Record<string, Record<string, unknown>>;
+  const apply = (coupon: unknown, page: Record<string, unknown> = {}) =>
+    runFlow([coupons, feedback, formatting, namedValues], [run('2oY76MGTrNDHhY4TMzch3j')], {
+      member: { sucursal: '7120' },
+      page: { Subtotal: 300, ...page },
+      controls: { [controls.confirmation.coupon]: { value: 'A B' } },
+      endings: { getDataDB: coupon ? ['successProcess', coupon] : ['onNoData'] },
+    });
+
+  test.each([
+    ['VENCIDO', 'Él cupón ha expirado'],
+    ['FUTURO', 'Este cupón aún no es válido'],
+    ['MIN1000', 'Tu compra no alcanza el mínimo de este cupón'],
+    ['AGOTADO', 'Este cupón ya no está disponible'],
+    ['NORTE', 'Este cupón no es válido en tu sucursal'],
+  ])('%s is refused and takes an earlier one away', async (code, refusal) => {
+    const before = { cupon: all.ENVIO15, aplicoCupon: true };
+    const { noticed, page } = await apply(all[code], before);
+    expect(noticed).toEqual([`toast ${refusal}`]);
+    expect(page).toMatchObject({ cupon: '', aplicoCupon: false });
+  });
+
+  test('is kept for the order', async () => {
+    // the same answer stands for the member's own count: once of once
+    const coupon = { ...all.ENVIO15, vecesCanjeadas: 0 };
+    const { noticed, page } = await apply(coupon);
+    expect(noticed).toEqual(['toast Cupón aplicado']);
+    expect(page).toMatchObject({ cupon: coupon, aplicoCupon: true });
+  });
+
+  test('is refused once it is used up', async () => {
+    const { noticed } = await apply({ ...all.ENVIO15, vecesCanjeadas: '1' });
+    expect(noticed).toEqual(['toast Ya superaste el límite de canje de este cupón']);
+  });
+});

@@ -1,0 +1,84 @@
+import {
+  call,
+  compute,
+  control,
+  custom,
+  give,
+  input,
+  last,
+  memberName,
+  memberPhone,
+  now,
+  result,
+  userId,
+  type Value,
+  type Values,
+} from '../author';
+import { controls } from '../controlIds';
+import { concat } from '../kinds';
+import { processes } from '../processes';
+
+const { confirmation } = controls;
+
+const STAGE = 'Solicitud';
+const joined = (value1: Value, value2: Value, value3?: Value) =>
+  compute(concat({ value1, value2, value3 }), give(last()));
+
+const clubCode = compute(
+  call(
+    processes.checkClubCard,
+    { Codigo: custom('tarjeta_club_code') },
+    { onCodigo: [give(result())], onNoCode: [give()] },
+  ),
+);
+const folio = compute(call(processes.folio, {}, { onFolio: [give(result())] }));
+
+interface Sources {
+  branch: (member: string) => Value;
+  cart: Value;
+  payment: Value;
+}
+
+/** A new order as the store's and the drivers' apps know it. Missing values are left out. */
+export const orderRecord = ({ branch, cart, payment }: Sources): Values => ({
+  'Cliente id': userId,
+  'Cliente name': memberName,
+  'Cliente telefono': memberPhone,
+
+  Direccion: custom('direccion'),
+  direccionNotas: custom('direccionNotas'),
+  direccionReferencias: custom('direccionReferencias'),
+  latitude: custom('latitude'),
+  longitude: custom('longitude'),
+  Distancia: custom('distancia'),
+  recogerTienda: custom('recogerTienda'),
+
+  Division: custom('sucursal'),
+  'Negocio id': custom('sucursal'),
+  sucursal: custom('sucursal nombre'),
+  'Negocio nombre': branch('sucursal'),
+  'Negocio telefono': branch('telefono'),
+  'Negocio direccion': branch('direccion'),
+  'latitude negocio': branch('latitude'),
+  'longitude negocio': branch('longitude'),
+
+  Productos: cart,
+  Subtotal: input('Subtotal'),
+  Iva: input('IVA'),
+  Servicio: input('Servicio'),
+  Envio: input('Envio'),
+  Total: input('Total'),
+  Pago: custom('brand'),
+  'Payment intent': payment,
+  Feria: control(confirmation.change, 'value'),
+  Notas: control(confirmation.notes, 'value'),
+  TarjetaClub: control(confirmation.clubCard, 'src'),
+  TarjetaClubCodigo: clubCode,
+
+  Folio: folio,
+  Status: STAGE,
+  'Time pedido': now,
+  TimeSolicitud: now,
+  INDEX_Estatus: joined(custom('sucursal'), '+', STAGE),
+  status_timestamp: joined(STAGE, now),
+});

@@ -1,0 +1,226 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import {
+  answer,
+  as,
+  call,
+  custom,
+  dbPath,
+  given,
+  input,
+  last,
+  now,
+  out,
+  result,
+  run,
+  update,
+  type Steps,
+  type Value,
+} from '../author';
+import { CART } from '../cart/quantity';
+import { controls } from '../controlIds';
+import { recordId } from '../ids';
+import {
+  concat,
+  deleteDataLocal,
+  getDataDB,
+  getDataLocal,
+  randomNumber,
+  sendAlert,
+  setDataDB,
+  toggleBottomMenu,
+} from '../kinds';
+import { tellStaff } from '../orders/storeStaff';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { closeLoader, ifEmpty, modify, openLoader, replace, runScript, when } from '../steps';
+
+import { SUM_UP } from './confirmation';
+import { orderRecord } from './orderRecord';
+import { forgetPayment } from './payment';
+import { arrivedOrder, forgetSent, keepSent } from './sentOrder';
+import { set } from './totals';
+
+/** Set while an order is under way: a second press of the button does nothing. */
+const UNDER_WAY = 'pedido en curso';
+
+const leave: Steps = [set(UNDER_WAY, ''), closeLoader()];
+const stop = (subtitle: Value): Steps => [...leave, sendAlert({ subtitle })];
+
+/** Keeps the failure for the store's staff and tells the shopper. */
+const report = (code: string, message: Parameters<typeof sendAlert>[0]) => {
+  const tell = [...leave, sendAlert(message)];
+  return call(
+    processes.reportError,
+    { Error: code, Error_input: result() },
+    { onSuccess: tell, onError: tell },
+  );
+};
+
+const ORDER = 'func_9LrwaNR5cSf8LkSz925udT';
+const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
+const WRITE = 'func_gEUotbbLmLfQGyXcxa5fhq';
+const PLACED = recordId('order placed');
+
+/** The button stays locked until the orders page has taken the place of this one. */
+const afterOrder = deleteDataLocal(
+  { updates: dbPath([CART]) },
+  {
+    errorProcess: leave,
+    successProcess: [
+      closeLoader(),
+      forgetSent,
+      forgetPayment,
+      when(input('aplicoCupon'), '==', true, [
+        call(processes.redeemCoupon, { dataCupon: input('cupon') }),
+      ]),
+      call(processes.notifyStore, {
+        'Negocio id': out('branch', 'division'),
+        'id pedido': input('pedido'),
+      }),
+      toggleBottomMenu({ close: true }),
+      run('func_h8pYLCRHdtBEi1xKCjtmL5'), // change in cash
+      modify(controls.confirmation.notes, 'value', ''),
+      given(
+        'func_aiTWitmMY1R9faeRWKNy51',
+        call(
+          processes.withinHours,
+          { timestamp: now },
+          {
+            onInTime: [
+              replace(
+                pages.orders,
+                { dentro_del_horario: result() },
+                { transition: 'FadeIn', transitionSpeed: 'Slow' },
+              ),
+            ],
+          },
+        ),
+      ),
+    ],
+  },
+);
+
+const writeOrder: Steps = [
+  run(ORDER),
+  set('pedido', out(ORDER)),
+  keepSent(out(ORDER)),
+  given(
+    WRITE,
+    setDataDB(
+      {
+        updates: update(
+          [['Pedidos', out(ORDER)]],
+          orderRecord({
+            branch: (member) => out('branch', member),
+            cart: out('cart'),
+            payment: out(PAYMENT),
+          }),
+        ),
+      },
+      {
+        sucessProcess: [given(PLACED, afterOrder)],
+        errorProcess: [forgetSent, report('Error 601', { title: 'Error ', subtitle: out(WRITE) })],
+      },
+    ),
+    'GUardar pedido',
+  ),
+];
+
+const pay = given(
+  PAYMENT,
+  call(
+    processes.pay,
+    { MetodoPago: custom('brand'), PagoID: custom('pago default'), Total: input('Total') },
+    { onPagoID: writeOrder, onError: [report('Error 600', { title: out(PAYMENT) })] },
+  ),
+);
+
+/** Without its branch an order cannot be written: nobody pays for it. */
+const readBranch = as(
+  'branch',
+  getDataDB(
+    { pathOnDb: dbPath(['Tiendas', custom('sucursal')]) },
+    {
+      onNoData: stop('Sucursal no encontrada'),
+      errorProcess: stop('Inténtelo nuevamente'),
+      successProcess: [
+        set('pedido', arrivedOrder(out('cart'))),
+        ifEmpty(input('pedido'), [pay], [run(PLACED)]),
+      ],
+    },
+  ),
+);
+
+/** The check of stock and prices can still change the cart while the sums show. */
+const compareSum = runScript(
+  `
+const sum = Object.values(args.cart).reduce((total, line) => total + Number(line.Total), 0);
+corvane.fn.callCallback(Math.abs(sum - args.subtotal) < 0.005 ? 'same' : 'changed');`,
+  { cart: out('cart'), subtotal: input('Subtotal') },
+  {
+    same: [readBranch],
+    changed: [...stop('Tu carrito cambió. Revisa el nuevo total.'), run(SUM_UP)],
+  },
+);
+
+const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
+
+const afterTotal = ifEmpty(input('Envio'), stop('Debes agregar una dirección'), [
+  as(
+    'cart',
+    getDataLocal(
+      { pathOnLS: dbPath([CART]) },
+      {
+        onNoData: stop('Carrito vacio'),
+        errorProcess: stop(result()),
+        successProcess: [compareSum],
+      },
+    ),
+  ),
+]);
+
+export const confirmOrder: Steps = [
+  ifEmpty(input(UNDER_WAY), [
+    set(UNDER_WAY, true),
+    openLoader(),
+    ifEmpty(input('Total'), stop('Debes de tener productos'), [run(CHECKED)]),
+  ]),
+];
+
+export const handlers: Steps = [
+  given(CHECKED, afterTotal),
+  given(
+    'func_61A9TrYXiS3Rutd9bPiuHB',
+    ifEmpty(
+      input('Total'),
+      [sendAlert({ subtitle: 'Debes de tener productos' }), closeLoader()],
+      [run(CHECKED), closeLoader()],
+    ),
+    'total',
+  ),
+];
+
+// ---------- the store hears of the order
+
+export const bodies: Bodies = {
+  folio: [
+    randomNumber(
+      { min: '100', max: '999' },
+      {
+        success: [concat({ value1: now, value2: result() }), answer('onFolio', last())],
+        onError: [answer('onFolio', now)],
+      },
+    ),
+  ],
+
+  notifyStore: [
+    tellStaff({
+      branch: custom('sucursal'),
+      title: 'Nuevo pedido',
+      body: 'Felicidades!, tienes un nuevo pedido',
+      process: buildSettings.otherProcesses.storeOrder,
+      params: { PedidoID: input('id pedido') },
+    }),
+  ],
+};

@@ -1,0 +1,106 @@
+import { branches, polygons, positionOf, type BranchCode } from '../../../cloud/seed/branches';
+import { places, roadMetres, type PlaceName } from '../../../cloud/seed/places';
+import { runFlow } from '../../../test/runFlow';
+import { call, literal, result } from '../author';
+import * as deliveryArea from '../branches/deliveryArea';
+import * as namedValues from '../handlers/namedValues';
+import { setAppValue } from '../kinds';
+import { processes } from '../processes';
+import { toast } from '../steps';
+
+import * as shipping from './shipping';
+
+type Surroundings = Parameters<typeof runFlow>[2];
+type Endings = NonNullable<NonNullable<Surroundings>['endings']>;
+
+const route = (meters: number): Endings => ({
+  getDistance: ['success', { meters, kilometers: meters / 1000, estimatedTime: 60 }],
+});
+
+/** What the process answers for an order from this branch. */
+async function ask(branch: BranchCode, subtotal: unknown, surroundings: Surroundings = {}) {
+  const { noticed } = await runFlow(
+    [shipping, deliveryArea, namedValues],
+    [
+      setAppValue({ key: 'polygons', value: literal(branch === '7333' ? polygons : undefined) }),
+      call(
+        processes.shippingCost,
+        { 'Negocio id': branch, Subtotal: literal(subtotal) },
+        { Costo: [toast(result())], onError: [toast(result())] },
+      ),
+    ],
+    {
+      member: { sucursal: branch, latitude: 21.01, longitude: -101.01 },
+      ...surroundings,
+      endings: {
+        getDataDB: ['successProcess', branches[branch]],
+        ...route(1000),
+        ...surroundings.endings,
+      },
+    },
+  );
+  return noticed.map((line) => line.replace('toast ', ''));
+}
+
+test.each<[PlaceName, BranchCode, number, string[]]>([
+  ['Vecino', '7120', 250, ['10', '10', '10']],
+  ['Casa', '7120', 1200, ['55', '45', '35']],
+  ['Parque', '7120', 4000, ['55', '45', '35']],
+  ['Limite', '7120', 5000, ['55', '45', '35']],
+  ['Loma', '7120', 5100, ['56', '46', '36']],
+  ['Rancho', '7120', 8300, ['88', '78', '68']],
+  ['Oficina', '7125', 1200, ['55', '45', '35']],
+  ['Lago', '7333', 1825, ['55', '45', '50']],
+  ['Faro', '7333', 250, ['10', '10', '50']],
+])('%s: carts of 150, 300 and 600', async (name, branch, metres, prices) => {
+  const place = places[name];
+  expect(roadMetres(place, positionOf(branches[branch]))).toBe(metres);
+  const told = await Promise.all(
+    [150, 300, 600].map((subtotal) =>
+      ask(branch, subtotal, { member: { ...place }, endings: route(metres) }),
+    ),
+  );
+  expect(told.flat()).toEqual(prices);
+});
+
+const place = places.Lago;
+
+test.each<[string, number, unknown, string]>([
+  ['near', 300, 150, '10'],
+  ['no longer near', 301, 150, '55'],
+  ['within five kilometres', 5000, 200, '45'],
+  ['beyond them', 5010, 200, '45'],
+  ['a cart below the first step', 1000, 199.99, '55'],
+  ['at the second step, as text', 1000, '500', '45'],
+  ['beyond the second step', 1000, 500.5, '35'],
+])('%s: %i m, cart of %s', async (_, metres, subtotal, price) => {
+  expect(await ask('7120', subtotal, { endings: route(metres) })).toEqual([price]);
+});
+
+test('an area has its price from its minimum on, at any distance', async () => {
+  const inArea = (subtotal: number, metres: number) =>
+    ask('7333', subtotal, { member: { ...place }, endings: route(metres) });
+  expect(await inArea(500, 8000)).toEqual(['50']);
+  expect(await inArea(499.99, 8000)).toEqual(['75']);
+});
+
+const broken: Endings = { getDataDB: ['errorProcess', 'refused'], getDistance: ['error', 'none'] };
+const at = { latitude: 21, longitude: -101 };
+
+test.each<[string, Surroundings, string]>([
+  [
+    'pickup needs neither branch nor route',
+    { member: { recogerTienda: true }, endings: broken },
+    '0',
+  ],
+  ['no address', { member: {} }, 'Debes agregar una dirección'],
+  ['no branch', { member: at, endings: { getDataDB: ['onNoData'] } }, 'Sucursal no encontrada'],
+  ['branch not readable', { member: at, endings: broken }, 'Inténtelo nuevamente'],
+  [
+    'no road',
+    { member: at, endings: { getDistance: ['error', 'No route between points'] } },
+    'No pudimos calcular el envío a tu dirección',
+  ],
+])('one answer: %s', async (_, surroundings, answer) => {
+  expect(await ask('7120', 300, surroundings)).toEqual([answer]);
+});

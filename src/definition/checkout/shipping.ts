@@ -1,0 +1,160 @@
+import {
+  answer,
+  app,
+  call,
+  custom,
+  dbPath,
+  given,
+  input,
+  last,
+  out,
+  result,
+  type Steps,
+  type Value,
+} from '../author';
+import { arithmetic, getDataDB, getDistance, globalFormatter } from '../kinds';
+import { processes, type Bodies } from '../processes';
+import { ifEmpty, when } from '../steps';
+
+const ROUTE = 'func_v4JAhTuCPVMuvsYMqJnqpv';
+const RULE_PRICE = 'func_bd5t6PXEBVaCsizL9nnCYc';
+
+const cost = (charge: Value): Steps => [answer('Costo', charge)];
+const refuse = (message: Value): Steps => [answer('onError', message)];
+
+/** Delivery areas have a price of their own from a certain purchase on. */
+const checkArea = (id: string, inside: Steps, outside: Steps) =>
+  given(
+    id,
+    call(
+      processes.checkArea,
+      { latitude: custom('latitude'), longitude: custom('longitude'), polygons: app('polygons') },
+      { onInsidePolygons: inside, onOutsidePolygons: outside },
+    ),
+  );
+
+const fromMinimumOn = (below: Steps) => when(input('Subtotal'), '>=', result(), cost('50'), below);
+
+const inReach = (id: string, usual: Value) =>
+  checkArea(id, [fromMinimumOn(cost(usual))], cost(usual));
+
+type DistanceIds = readonly [beyond: string, times: string, sum: string, round: string, to: string];
+
+/** Ten pesos for each kilometre after the fifth, on top of the price for the purchase. */
+const byDistance = ([beyond, times, sum, round, to]: DistanceIds): Steps => [
+  given(beyond, arithmetic({ a: out(ROUTE, 'kilometers'), b: 5, operator: '-' })),
+  given(times, arithmetic({ a: last(), b: 10, operator: '*' }), 'kilometers*tarifa'),
+  given(sum, arithmetic({ a: last(), b: out(RULE_PRICE), operator: '+' }), 'ce'),
+  given(round, globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
+  given(to, answer('Costo', last())),
+];
+
+const farAway = checkArea(
+  'func_x1pBRmjFPAMdntWcEMeAcz',
+  [
+    given(
+      'func_bVfXHMXsrpFjdiCKGE7MHp',
+      fromMinimumOn(
+        byDistance([
+          'func_mRoWfAky5Wptk6FojQy23P',
+          'func_brWqpoMydAHrp7sBXXvcPs',
+          'func_szBfkKrhh92dcp54DsGWtH',
+          'func_cqs1NmaRuY9FSkHPwprRij',
+          'func_qbK3Mw1jUrW2Kk4KSU93w5',
+        ]),
+      ),
+    ),
+  ],
+  byDistance([
+    'func_nkGMwwGiiKzUnbKa5RnQdV',
+    'func_pXCmJUfrQhxf6rvDbyUcJW',
+    'func_b1sUU1nBVCf7fosCuefV2F',
+    'func_cn77dMveorXAUHJGJj9UAY',
+    'func_oY3p7ewp2LzWtTh3QeVJb8',
+  ]),
+);
+
+const byRoute = when(
+  out(ROUTE, 'meters'),
+  '<=',
+  300,
+  [inReach('5pVs5EdQT7pnmdvJpEF4xb', '10')],
+  [
+    when(
+      out(ROUTE, 'kilometers'),
+      '<=',
+      5,
+      [inReach('func_kW1WYWMTguJQ4o555q73UA', out(RULE_PRICE))],
+      [farAway],
+    ),
+  ],
+);
+
+const measureRoute = given(
+  ROUTE,
+  getDistance(
+    {
+      mode: 'route',
+      latitudeOrigin: result('latitude'),
+      longitudeOrigin: result('longitude'),
+      latitudeDestination: custom('latitude'),
+      longitudeDestination: custom('longitude'),
+    },
+    {
+      success: [
+        given(
+          RULE_PRICE,
+          call(processes.shippingRule, { Cantidad: input('Subtotal') }, { onPrecio: [byRoute] }),
+        ),
+      ],
+      error: refuse('No pudimos calcular el envío a tu dirección'),
+    },
+  ),
+);
+
+export const bodies: Bodies = {
+  shippingCost: [
+    when(custom('recogerTienda'), '==', true, cost('0'), [
+      ifEmpty(custom('latitude'), refuse('Debes agregar una dirección'), [
+        ifEmpty(input('Negocio id'), cost('0'), [
+          getDataDB(
+            { pathOnDb: dbPath(['Tiendas', input('Negocio id')]) },
+            {
+              successProcess: [measureRoute],
+              onNoData: refuse('Sucursal no encontrada'),
+              errorProcess: refuse('Inténtelo nuevamente'),
+            },
+          ),
+        ]),
+      ]),
+    ]),
+  ],
+
+  shippingRule: [
+    given(
+      'func_5NAjTrv7SDJJgpzhTzA3FZ',
+      when(
+        input('Cantidad'),
+        '>=',
+        200,
+        [
+          given(
+            'func_izSU8AcvJbkaR9A8JGSNUJ',
+            when(
+              input('Cantidad'),
+              '<=',
+              500,
+              [answer('onPrecio', '45')],
+              [answer('onPrecio', '35')],
+            ),
+            '<= 500',
+          ),
+        ],
+        [given('func_wajV6ECy4jb1osKk2pTtdC', answer('onPrecio', '55'))],
+      ),
+      '>= 200',
+    ),
+  ],
+};
+
+export const handlers: Steps = [given('func_7QDuhx7psXhonk6gsYj1E9', answer('onPrecio', '55'))];

@@ -1,0 +1,156 @@
+import {
+  as,
+  call,
+  compute,
+  custom,
+  dbPath,
+  give,
+  given,
+  input,
+  out,
+  result,
+  run,
+  type Steps,
+} from '../author';
+import { tryAgain } from '../branches/branch';
+import { CART } from '../cart/quantity';
+import { addUpLines } from '../cart/subtotal';
+import { controls } from '../controlIds';
+import { recordId } from '../ids';
+import { getDataLocal, setUserCustomData } from '../kinds';
+import { pages } from '../pageIds';
+import { processes } from '../processes';
+import { closeLoader, hide, ifEmpty, modify, openLoader, replace, show, when } from '../steps';
+
+import { askForTotals } from './totals';
+
+const { checkout } = controls;
+
+const TOTALS = recordId('totals of the checkout page');
+const PICKUP = 'func_dbK2EfK5YK8unsDEQdQr3E';
+
+const sums = [
+  checkout.shipping,
+  checkout.sheetShipping,
+  checkout.total,
+  checkout.secondTotal,
+  checkout.sheetTotal,
+];
+
+const totals = given(
+  TOTALS,
+  askForTotals({
+    ids: ['func_euD5o2nMhR7iSnBGcHABFR', 'func_oGzpA2CQLb3Hp5R6XKpCmD'],
+    clear: sums.map((text) => modify(text, 'text', '')),
+    show: [
+      run('func_xdvAro2JzE6GjdjMf3o1g8'),
+      as(
+        'shipping',
+        call(
+          processes.toMoney,
+          { Cantidad: input('Envio') },
+          {
+            onMoneda: [
+              modify(checkout.shipping, 'text', result()),
+              modify(checkout.sheetShipping, 'text', result()),
+            ],
+          },
+        ),
+      ),
+      run('func_vMcCAkb3yEHod5bVE79Fim'),
+    ],
+  }),
+);
+
+/** Sums the cart up, and again after each of its changes while the page shows. */
+export const showSummary: Steps = [
+  as(
+    'cart',
+    getDataLocal(
+      { pathOnLS: dbPath([CART]), isRealTime: true },
+      {
+        onNoData: [replace(pages.emptyCart), call(processes.hideLoader)],
+        errorProcess: [closeLoader()],
+        successProcess: [
+          ...addUpLines(out('cart'), [run(TOTALS)]),
+          call(
+            processes.deliveryTime,
+            { Carrito: out('cart') },
+            { onTiempo: [modify(checkout.deliveryTime, 'text', result())] },
+          ),
+          ifEmpty(
+            custom('direccion'),
+            [modify(checkout.address, 'text', 'Agregar una direccion')],
+            [
+              modify(checkout.address, 'text', custom('direccion')),
+              modify(checkout.sheetAddress, 'text', custom('direccion')),
+            ],
+          ),
+        ],
+      },
+    ),
+  ),
+];
+
+/** The member's data are read anew before the totals are asked for. */
+export const changePickup: Steps = [
+  openLoader(),
+  setUserCustomData(
+    {
+      key: 'recogerTienda',
+      value: compute(when(custom('recogerTienda'), '==', true, [give(false)], [give(true)])),
+    },
+    {
+      then: [run(PICKUP), run(TOTALS)],
+      error: [run(PICKUP), tryAgain],
+      notLoggedIn: [run(PICKUP), tryAgain],
+    },
+  ),
+];
+
+export const handlers: Steps = [
+  totals,
+  given(
+    'func_xdvAro2JzE6GjdjMf3o1g8',
+    call(
+      processes.toMoney,
+      { Cantidad: input('Subtotal') },
+      { onMoneda: [run('func_suvvVuCLiwYKwEjZvQQ87j'), run('func_8zwZw8JWKFCCKRT2g3X1mP')] },
+    ),
+  ),
+  given(
+    'func_vMcCAkb3yEHod5bVE79Fim',
+    call(
+      processes.toMoney,
+      { Cantidad: input('Total') },
+      {
+        onMoneda: [
+          run('func_mjdjyPPioZUDqqqQi2tuCo'),
+          run('func_ka7z9FGk3zawYnA1wQCHgC'),
+          modify(checkout.secondTotal, 'text', result()),
+        ],
+      },
+    ),
+  ),
+  given(
+    PICKUP,
+    when(
+      custom('recogerTienda'),
+      '==',
+      true,
+      [
+        modify(checkout.pickup, 'value', true),
+        given('func_xhiEQT9q5V4D1tVbpNwUfj', hide(checkout.delivery)),
+        given('func_wcgxALf62tDD4qSpNuGtys', show(checkout.pickupSection)),
+        modify(checkout.sheetPickup, 'value', true),
+      ],
+      [
+        modify(checkout.pickup, 'value', false),
+        show(checkout.delivery),
+        hide(checkout.pickupSection),
+        modify(checkout.sheetPickup, 'value', false),
+      ],
+    ),
+    'recoger tienda',
+  ),
+];

@@ -1,0 +1,100 @@
+import {
+  answer,
+  as,
+  call,
+  custom,
+  given,
+  input,
+  last,
+  out,
+  result,
+  run,
+  type Step,
+  type Steps,
+  type Value,
+} from '../author';
+import { controls } from '../controlIds';
+import { arithmetic, globalFormatter, setPageValue } from '../kinds';
+import { processes, type Bodies } from '../processes';
+import { closeLoader, modify, when } from '../steps';
+
+export const set = (key: string, value: Value) => setPageValue({ key, value });
+
+interface Totals {
+  /** Of the call that asks what the delivery costs, and of the sum with it. */
+  ids: readonly [cost: string, total: string];
+  /** Takes the sums of before from the page. */
+  clear: Steps;
+  /** Writes the sums that the page values hold. */
+  show: Steps;
+}
+
+/**
+ * Adds the delivery to the `Subtotal` and keeps the sums as page values. Until they are known the
+ * total is empty, so that nobody orders at a price of before. Answers can overtake each other:
+ * that to the last question counts.
+ */
+export const askForTotals = ({ ids: [cost, total], clear, show }: Totals): Step => {
+  const ifLatest = (then: Steps) =>
+    when(input('consulta'), '==', out('question'), [...then, ...show]);
+  return as(
+    'question',
+    arithmetic(
+      { a: input('consulta'), b: 1, operator: '+' },
+      {
+        onResult: [
+          set('consulta', result()),
+          set('Total', ''),
+          ...clear,
+          given(
+            cost,
+            call(
+              processes.shippingCost,
+              { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
+              {
+                Costo: [
+                  ifLatest([
+                    given(
+                      total,
+                      arithmetic({ a: 0, b: input('Subtotal'), c: out(cost), operator: '+' }),
+                    ),
+                    set('Envio', out(cost)),
+                    set('Total', out(total)),
+                    set('total_conekta', out(total)),
+                    run('func_pt1ZfP6yZDAQKcLM3ejokC'), // no tax
+                  ]),
+                  closeLoader(),
+                ],
+                // without a delivery charge the order stops and asks for an address
+                onError: [
+                  ifLatest([set('Envio', ''), set('Total', input('Subtotal'))]),
+                  call(processes.alert, { Mensaje: result() }),
+                ],
+              },
+            ),
+          ),
+        ],
+      },
+    ),
+  );
+};
+
+export const bodies: Bodies = {
+  // no page charges it
+  serviceFee: [
+    arithmetic({ a: input('Subtotal'), b: '0.036', operator: '*' }),
+    arithmetic({ a: last(), b: 3, operator: '+' }),
+    answer('Resultado', last()),
+  ],
+
+  lineTotal: [
+    arithmetic({ a: input('Precio'), b: input('Cantidad'), operator: '*' }),
+    globalFormatter({
+      originData: last(),
+      originType: 'number',
+      targetType: 'money',
+      targetTypeDetail: 'MXN',
+    }),
+    modify(controls.product.linePrice, 'text', last()),
+  ],
+};

@@ -1,0 +1,24 @@
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+
+const picture = (name: string) => `${addressOf(buildSettings.pictures.base)}/${name}`;
+const animation = picture('cargando.json');
+
+export const configuration = {
+  /** Where the addresses of this file lie when they lie on the local cloud. */
+  cloud: buildSettings.cloud,
+  editorUniqueIdentifier: 'ei_4cXvNqGm7pKzRtYbW9sLhD',
+  fontFamily: 'Lato',
+  palette: { shadeBases: { primary: '#0A5F3F', secondary: '#F09A1A', black: '#1D2421' } },
+  /** Only the build of the app reads these. */
+  configurations: {
+    androidIcon: {
+      backgroundColor: { hex: '#fff', rgba: { r: 241, g: 112, b: 19, a: 1 } },
+      padding: 9,
+      scaling: 'crop',
+      shape: 'square',
+    },
+    appIcon: picture('icono.png'),
+    loadingLottieSrc: animation,
+    splashScreenUrl: animation,
+  },
+};

@@ -1,0 +1,50 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import type { ApiRecord, BuildOrders } from './types';
+
+const { credentials } = buildSettings;
+
+/** What the outside services need, by the input that takes it. */
+const baseInputs: Record<string, string> = {
+  'Admin API Key': credentials.algoliaAdminKey,
+  'Application ID': credentials.algoliaApplicationId,
+  'Search-Only API Key': credentials.algoliaSearchKey,
+  'ACCOUNT SID': credentials.twilioServiceSid,
+  'User Pass Base64': credentials.twilioBasic,
+  'CUENTA SID': credentials.twilioServiceSid,
+  'TOKEN DE AUTENTICACIÓN': credentials.twilioBasic,
+  'API Key': credentials.resizerKey,
+  'API KEY': credentials.sheetsonKey,
+  'SPREADSHEET ID': credentials.sheetsonSpreadsheet,
+  'Basic API KEY': credentials.mailjetBasic,
+  'Base 64 Key:': credentials.conektaKey,
+};
+
+const withBaseInputs = (api: ApiRecord): ApiRecord => {
+  const names = Object.keys(api.definition.configInputs ?? {}).filter((name) => baseInputs[name]);
+  const values = Object.fromEntries(names.map((name) => [name, baseInputs[name]]));
+  return { ...api, baseInputValues: { ...api.baseInputValues, ...values } };
+};
+
+/** The data file names the cloud that it was written for; a test's cloud listens elsewhere. */
+const atThisCloud = (definition: BuildOrders): BuildOrders => {
+  const { cloud } = definition;
+  if (typeof cloud !== 'string' || cloud === buildSettings.cloud) return definition;
+  return JSON.parse(JSON.stringify(definition).replaceAll(cloud, buildSettings.cloud));
+};
+
+const withKeys = (definition: BuildOrders): BuildOrders => ({
+  ...definition,
+  apis: Object.fromEntries(
+    Object.entries(definition.apis ?? {}).map(([id, api]) => [id, withBaseInputs(api)]),
+  ),
+  configurations: {
+    ...definition.configurations,
+    backgroundGeolocationTrakingKey: credentials.backgroundGeolocation,
+    uxCamApiKey: credentials.uxCam,
+  },
+  googleApis: { googleApiKey: credentials.googleKey },
+});
+
+/** The data file holds no keys: they are laid over it when the app starts. */
+export const withCredentials = (definition: BuildOrders) => withKeys(atThisCloud(definition));

@@ -1,0 +1,90 @@
+import type { Process, Steps } from './author';
+import { configuration } from './configuration';
+import type { PageSource, SideMenuSource } from './pageSource';
+import { processes, type Bodies, type ProcessKey } from './processes';
+import { addressCheck } from './services/addressCheck';
+import { algolia } from './services/algolia';
+import { conekta } from './services/conekta';
+import { imageResizer } from './services/imageResizer';
+import { productInformation } from './services/productInformation';
+import { sheetRows } from './services/sheetRows';
+import { smsVerification } from './services/smsVerification';
+import { templateEmail } from './services/templateEmail';
+import { voiceCalls } from './services/voiceCalls';
+import type { AppProcessRecord, BuildOrders } from './types';
+import { writer, type Written } from './writer';
+
+/** What a file of a flow exports. */
+export interface Flow {
+  bodies?: Bodies;
+  /** Records that pages and other flows know by their ids. */
+  handlers?: Steps;
+}
+
+export interface Sources {
+  /** By file, such as "account/logIn". */
+  flows: Record<string, Flow>;
+  pages: Record<string, PageSource>;
+  sideMenu?: SideMenuSource;
+}
+
+const services = [
+  addressCheck,
+  algolia,
+  conekta,
+  imageResizer,
+  productInformation,
+  sheetRows,
+  smsVerification,
+  templateEmail,
+  voiceCalls,
+];
+
+const declare = (names: readonly string[]) =>
+  names.length > 0
+    ? Object.fromEntries(names.map((name) => [name, { type: 'string' }]))
+    : undefined;
+
+const bodiesOf = (flows: Sources['flows'], faults: string[]) => {
+  const bodies: Partial<Record<ProcessKey, { place: string; steps: Steps }>> = {};
+  for (const [file, flow] of Object.entries(flows))
+    for (const [name, steps] of Object.entries(flow.bodies ?? {})) {
+      const key = name as ProcessKey;
+      if (bodies[key]) faults.push(`${file}: ${bodies[key].place} holds its steps already`);
+      else bodies[key] = { place: `${file} ${key}`, steps };
+    }
+  return bodies;
+};
+
+export function buildDefinition({ flows, pages, sideMenu }: Sources) {
+  const written: Written = { functions: {}, places: new Map(), faults: [] };
+  const write = (flow: string) => writer(flow, written);
+  const bodies = bodiesOf(flows, written.faults);
+
+  const recordOf = ([key, process]: [string, Process]): [string, AppProcessRecord] => {
+    const body = bodies[key as ProcessKey];
+    const record: AppProcessRecord = {
+      name: process.name,
+      functions: body && write(body.place).list(body.steps),
+      inputData: declare(process.inputs),
+      callbacks: declare(process.answers),
+      runingOnCloud: process.cloud ?? false,
+    };
+    return [process.id, record];
+  };
+
+  const appProcesses = Object.fromEntries(Object.entries<Process>(processes).map(recordOf));
+  for (const [file, { handlers = [] }] of Object.entries(flows)) write(file).list(handlers);
+  for (const [file, { id }] of Object.entries(pages)) written.places.set(id, file);
+  const definition = {
+    ...configuration,
+    apis: Object.fromEntries(services.map(({ api }) => [api.id, api.record])),
+    appProcesses,
+    functions: written.functions,
+    menus: sideMenu ? { sideMenu: write('sideMenu').data(sideMenu) } : {},
+    pages: Object.fromEntries(
+      Object.entries(pages).map(([file, page]) => [page.id, write(file).data(page)]),
+    ),
+  } as BuildOrders;
+  return { definition, ...written };
+}

@@ -1,0 +1,59 @@
+import { runFlow } from '../../../test/runFlow';
+import { call, result, run, type Step, type Value } from '../author';
+import { sendAlert } from '../kinds';
+import { processes } from '../processes';
+
+import * as feedback from './feedback';
+import * as navigation from './navigation';
+import * as values from './values';
+import { money } from './values';
+
+const files = [feedback, navigation, values];
+const tell = [sendAlert({ title: result() })];
+const noon = new Date(2026, 2, 10, 12).getTime();
+
+test.each<[string, Step, string[]]>([
+  ['an amount', sendAlert({ title: money('1234.5') }), ['alert $1,234.50']],
+  ['no amount', call(processes.toMoney, {}, { onMoneda: tell }), ['alert ']],
+  ['an amount below 0', sendAlert({ title: money(-5) }), ['alert -$5.00']],
+  [
+    'a long text',
+    call(processes.cutText, { VALOR: 'abcdef', NUMERO: '5' }, { onRecortado: tell }),
+    ['alert abcde...'],
+  ],
+  [
+    'a short text',
+    call(processes.cutText, { VALOR: 'abcd', NUMERO: '5' }, { onRecortado: tell }),
+    ['alert abcd'],
+  ],
+  [
+    'a name in capitals',
+    call(processes.toTitleCase, { Valor: 'QUESO OAXACA' }, { onCamel: tell }),
+    ['alert Queso Oaxaca'],
+  ],
+  [
+    'a day',
+    call(processes.currentDay, { date: noon }, { onCurrentDay: tell, onCurrentDayTimestamp: tell }),
+    ['alert 10-03-2026', `alert ${new Date(2026, 2, 10).getTime()}`],
+  ],
+  [
+    'a message with a title',
+    call(processes.alert, { Title: 'Error', Mensaje: 'Sin stock' }),
+    ['alert Error: Sin stock'],
+  ],
+  ['a message alone', call(processes.alert, { Mensaje: 'Sin stock' }), ['toast Sin stock']],
+  ['orders of a visitor', run('func_kuHVFyC6Z1dWDSQN285SdB'), ['replace signIn']],
+])('%s', async (_, step, expected) => {
+  expect((await runFlow(files, [step])).noticed).toEqual(expected);
+});
+
+test.each<[Record<string, Value>, string]>([
+  [{ recogerTienda: true, direccion: 'Calle Casa 10' }, 'Recoger en tienda'],
+  [{ recogerTienda: false, direccion: 'Calle Casa 10' }, 'Calle Casa 10'],
+])('the confirmation page of %j goes to %s', async (member, direccion) => {
+  const { noticed } = await runFlow(files, navigation.openConfirmation, {
+    member,
+    page: { Total: '349' },
+  });
+  expect(noticed).toEqual([`push confirmation ${JSON.stringify({ Total: '349', direccion })}`]);
+});

@@ -1,0 +1,25 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import { disabled, given, out, type Steps } from '../author';
+import { openURL, openWhatsApp } from '../kinds';
+
+/** Each opens the address that the record beside it has just joined. */
+const links = [
+  ['func_1YWknesojiYJnBcngKHq1o', 'func_qFicVGDtt2vTasf463EGwJ'],
+  ['func_2pxTxhipdnbNrNCyK5x2Yf', 'func_9xFEFuVdaLhL3G1PmT6ViY'],
+  ['func_9dxCxU6SjrDnWynE2K7zwE', 'func_tje165KSEXDyNSjvCBpqaB'],
+  ['func_nzpKXPB7zarK4FwRoH8Uus', 'func_7AjuL639pYT82mYngKgMif'],
+] as const;
+
+const chats = [
+  'func_81bwCitMYvPx3MRFFZYWtB',
+  'func_hGRnQbwPr1rBDe2T9eoDuE',
+  'func_kbbHuLR1PFxEcJVHpoKo71',
+  'func_mjMEwPfpzMjQARVUkpgfZU',
+  'func_nkpnjoKyNFA7eDFDhgPoUY',
+];
+
+export const handlers: Steps = [
+  ...links.map(([id, address]) => given(id, openURL({ url: out(address) }))),
+  ...chats.map((id) => disabled(given(id, openWhatsApp({ number: buildSettings.storePhone })))),
+];

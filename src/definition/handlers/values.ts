@@ -1,0 +1,216 @@
+import {
+  answer,
+  call,
+  compute,
+  control,
+  give,
+  given,
+  input,
+  item,
+  last,
+  out,
+  result,
+  self,
+  type Steps,
+  type Value,
+} from '../author';
+import { controls } from '../controlIds';
+import { concat, globalFormatter, setPageValue } from '../kinds';
+import { processes, type Bodies } from '../processes';
+import { modify, when } from '../steps';
+
+const { cart, confirmation } = controls;
+
+/** An amount as shoppers read it: "$1,234.50". */
+export const money = (amount: Value) =>
+  compute(call(processes.toMoney, { Cantidad: amount }, { onMoneda: [give(result())] }));
+
+const DAY = 'DD-MM-YYYY';
+const TIMESTAMP = 'x';
+
+export const bodies: Bodies = {
+  toMoney: [
+    given(
+      'func_dPk5ymS4mGAbvSTKa1eQMd',
+      globalFormatter({
+        originData: compute(
+          given(
+            'func_ieLd18Qqshtx3pjLMBtJvr',
+            when(
+              input('Cantidad'),
+              '>=',
+              '0',
+              [given('func_hgTAuJeeJufPZ3rV5jsZEz', give(input('Cantidad')))],
+              [given('func_v9RRnH1ZopzfeVYU3wTZnM', give(input('Cantidad')))],
+            ),
+          ),
+        ),
+        originType: 'number',
+        targetType: 'money',
+        targetTypeDetail: '$',
+      }),
+    ),
+    given('func_586PNE4HDhDhpzcp8Qq61B', answer('onMoneda', last())),
+  ],
+
+  toTitleCase: [
+    given(
+      'func_7s3x7FnzRur8iUUeW6GDg1',
+      globalFormatter({
+        originData: input('Valor'),
+        originType: 'string',
+        targetType: 'titleCase',
+      }),
+    ),
+    given('func_9U4pCySMSAVhAR5EzwnFd8', answer('onCamel', last())),
+  ],
+
+  cutText: [
+    given(
+      'func_n3q9znYiWssdLJWrXKxJS5',
+      when(
+        input('VALOR', 'length'),
+        '>=',
+        input('NUMERO'),
+        [
+          given(
+            'func_pSdWWdHzMyEJYXDZCHbp4X',
+            globalFormatter({
+              originData: input('VALOR'),
+              originType: 'string',
+              originTypeDetail: input('NUMERO'),
+              targetType: 'slice',
+              targetTypeDetail: '0',
+            }),
+          ),
+          given('func_ohCk4CzQCjGjo24EmsU48h', concat({ value1: last(), value2: '...' })),
+          given('func_3jqsAkWdw2vrZR1VTDxCuK', answer('onRecortado', last())),
+        ],
+        [given('func_wkeBKXEr33Dq8TpzjFuJJa', answer('onRecortado', input('VALOR')))],
+      ),
+    ),
+  ],
+
+  currentDay: [
+    given(
+      'c9qrraUR4SMg3N1mMWBKMr',
+      globalFormatter(
+        {
+          originData: compute(given('iW22wzsrAZiNcPqQz9sQpK', give(input('date')))),
+          originType: 'date',
+          originTypeDetail: TIMESTAMP,
+          targetType: 'date',
+          targetTypeDetail: DAY,
+          locale: 'spanish',
+        },
+        {
+          success: [
+            given('m62JVy7vg5uLshiwSa5sn8', answer('onCurrentDay', result())),
+            given(
+              'cPZxux37BxQVD9ki6kmVrH',
+              globalFormatter(
+                {
+                  originData: result(),
+                  originType: 'date',
+                  originTypeDetail: DAY,
+                  targetType: 'date',
+                  targetTypeDetail: TIMESTAMP,
+                  locale: 'spanish',
+                },
+                {
+                  success: [
+                    given('xe69PuStRLEY7BFAPSx8jg', answer('onCurrentDayTimestamp', result())),
+                  ],
+                },
+              ),
+              'DD-MM-YYYY to miliseconds',
+            ),
+          ],
+        },
+      ),
+      'DD-MM-YYYY',
+    ),
+  ],
+};
+
+/** Writes an amount into a text of the page; `then` follows. */
+const moneyInto = (
+  id: string,
+  amount: Value,
+  target: string,
+  customName?: string,
+  then: Steps = [],
+) =>
+  given(
+    id,
+    call(
+      processes.toMoney,
+      { Cantidad: amount },
+      { onMoneda: [modify(target, 'text', result()), ...then] },
+    ),
+    customName,
+  );
+
+const showTotals = (target: string) =>
+  call(processes.showControl, { Control: control(target), isHidden: false });
+
+const TOTAL = 'func_8dLJHi72imezWNtnnd8C6b';
+
+const amounts: Steps = [
+  moneyInto('29jg67tZsdBfr9q5BUdeDW', input('Subtotal'), confirmation.subtotal, 'subtotal'),
+  moneyInto('func_7B3qSfus8FmEj6ViQb5Ecc', input('Subtotal'), confirmation.subtotal, 'subtotal'),
+  moneyInto('b6May2r468rS89Ry8nJL9J', input('Envio'), confirmation.shipping, 'envio to money'),
+  moneyInto('func_6Khi3pXwRWY12sMdRQosqM', input('Envio'), confirmation.shipping, 'envio'),
+  moneyInto(
+    'func_iCTXu4z8AQ3TGh6Piue7Qb',
+    out('func_wAvbmzwevf1Ew2cDArjHPp'),
+    cart.barShipping,
+    'Envio',
+  ),
+  moneyInto('eovsuAjYev3qMZqnLhTJgL', input('Total'), confirmation.secondTotal, 'total to money', [
+    given('func_aFJtzM9v791539vkkNJvGk', showTotals(confirmation.totals)),
+    call(processes.hideLoader),
+  ]),
+  moneyInto('func_efy8qAFZ3xNAPzQv2EfFUp', input('Total'), confirmation.total, 'total'),
+  moneyInto('func_r8Y19ZPGYyrA3qV9Ks58AQ', out(TOTAL), cart.barTotal, 'Total', [
+    setPageValue({ key: 'total_conekta', value: out(TOTAL) }),
+    given('func_M6FkRtxG5Hihpw3zMWWbE', showTotals(cart.totals)),
+  ]),
+  given(
+    'func_37tZpTu2q3Xth5YkyCxzJr',
+    call(
+      processes.toMoney,
+      { Cantidad: out('func_wqCa6L1mnepvbMM7rG3tkv') },
+      {
+        onMoneda: [concat({ value1: 'Oferta: ', value2: result() }), modify(self, 'text', last())],
+      },
+    ),
+  ),
+];
+
+/** Texts of list items, which end a computed value. */
+const itemTexts: Steps = [
+  ...(
+    [
+      ['func_4dQQ2zNZxncfnwWUZPwdf6', 'PRECIO_7120'],
+      ['func_646NFRr8GdtJFDa8Pmz4YN', 'PRECIO_7120'],
+      ['func_e9BTdwvNR1ATb5Ep6iZ1um', 'PRECIO_7120'],
+      ['func_f8K4Ce8KWFcRPg3zucER5d', 'PRECIO_7120'],
+      ['func_tFZnCjpDxjRw2EMMgC5iyH', 'Total'],
+    ] as const
+  ).map(([id, member]) =>
+    given(id, call(processes.toMoney, { Cantidad: item(member) }, { onMoneda: [give(result())] })),
+  ),
+  ...(
+    [
+      ['func_2yttjBzPmdRtmdCAWafWLr', 'Nombre'],
+      ['func_3ah4mYH9TVwUPoKiBpnGsj', 'DESCRIPCION'],
+      ['func_dznE7bugvJyeijXVrK3jEb', 'DESCRIPCION'],
+      ['func_uGHkNAwnHJ5ADB6tDe5ksB', 'DESCRIPCION'],
+    ] as const
+  ).map(([id, member]) =>
+    given(id, call(processes.toTitleCase, { Valor: item(member) }, { onCamel: [give(result())] })),
+  ),
+];
+
+export const handlers: Steps = [...amounts, ...itemTexts];

@@ -1,0 +1,362 @@
+import type { MemberKey, Step, Steps, Value } from './author';
+
+/** The names in a text, which blanks part. */
+type Names<T extends string> = T extends ''
+  ? never
+  : T extends `${infer First} ${infer Rest}`
+    ? First | Names<Rest>
+    : T;
+
+interface KindNames {
+  inputs: readonly string[];
+  /** The lists of which one run ends in exactly one. */
+  ends: readonly string[];
+  /** Lists that run beside those, or not at all. */
+  more: readonly string[];
+}
+
+/** The names that each kind knows, for the check of the finished definition. */
+export const KINDS: Record<string, KindNames> = {};
+
+const split = (names: string) => names.split(' ').filter(Boolean);
+
+/** Makes the function that writes steps of one built-in kind. */
+function kind<I extends string = '', E extends string = '', M extends string = ''>(
+  key: string,
+  name: string,
+  inputs = '' as I,
+  ends = '' as E,
+  more = '' as M,
+) {
+  KINDS[key] = { inputs: split(inputs), ends: split(ends), more: split(more) };
+  return (
+    given: Partial<Record<Names<I>, Value>> = {},
+    lists: Partial<Record<Names<E> | Names<M>, Steps>> = {},
+  ): Step => ({ kind: key, name, inputs: given, lists });
+}
+
+// ---------- decisions and loops
+
+export const conditional = kind(
+  'conditional',
+  'Conditional',
+  'a b operator',
+  'successProcess errorProcess',
+);
+export const isUndefined = kind(
+  'isUndefined',
+  'Value is invalid',
+  'valueToTest',
+  'successProcess errorProcess',
+);
+/** Its turns read `item` and `key`; a "sync" turn ends with `give`. */
+export const forEach = kind(
+  'forEach',
+  'forEach',
+  'collection sync',
+  'onDone onError onNonIterableCollection',
+  'onIteration',
+);
+export const iterateChildren = kind(
+  'iterateChildren',
+  'Iterate children',
+  'parent tags',
+  '',
+  'onIteration',
+);
+export const regexTest = kind(
+  'regexTest',
+  'Regex Test',
+  'stringToEvalue regex basicRegex',
+  'isTrue isFalse onError',
+);
+export const regexTest2 = kind(
+  'regexTest2',
+  'Regex Test',
+  'stringToEvalue regex',
+  'isTrue isFalse onError',
+);
+export const debounce = kind('debounce', 'debounce', 'timeMilliSeconds', 'onActivated onError');
+export const setTimeOut = kind('setTimeOut', 'setTimeOut', 'delay', 'onDone');
+export const basedOnCurrentOs = kind(
+  'basedOnCurrentOs',
+  'Based on current OS',
+  '',
+  'onAndroid onIos onWeb',
+);
+
+// ---------- values; these also return what they make, so the next step can read it with `last`
+
+export const arithmetic = kind(
+  'arithmetic',
+  'Arithmetic operation',
+  'a b c operator moreOperators',
+  'onResult',
+);
+export const concat = kind('concat', 'Concat', 'value1 value2 value3 valueDynamic');
+export const globalFormatter = kind(
+  'globalFormatter',
+  'Global Formater',
+  'originData originType originTypeDetail targetType targetTypeDetail locale',
+  'success error',
+);
+export const uuidV1 = kind('uuidV1', 'Generate uuid v1');
+export const randomNumber = kind(
+  'randomNumber',
+  'Generate Random Number',
+  'min max',
+  'success onError',
+);
+
+// ---------- database and local data
+
+export const getDataDB = kind(
+  'getDataDB',
+  'Get database data',
+  'pathOnDb isRealTime timeToRefresh filter orderBy startAt endAt limitToFirst limitToLast',
+  'successProcess onNoData errorProcess',
+  'onEnd',
+);
+export const setDataDB = kind(
+  'setDataDB',
+  'Save data in DB',
+  'updates shouldUpdateDbCache',
+  'sucessProcess errorProcess',
+  'onEnd',
+);
+export const deleteDataDB = kind(
+  'deleteDataDB',
+  'Delete database data',
+  'updates shouldUpdateDbCache',
+  'sucessProcess errorProcess',
+);
+export const getDataLocal = kind(
+  'getDataLocal',
+  'Get local storage data',
+  'pathOnLS isRealTime',
+  'successProcess onNoData errorProcess',
+  'onEnd',
+);
+export const setDataLocal = kind(
+  'setDataLocal',
+  'Save local storage data',
+  'updates',
+  'successProcess errorProcess',
+);
+export const deleteDataLocal = kind(
+  'deleteDataLocal',
+  'Delete local storage data',
+  'updates',
+  'successProcess errorProcess',
+);
+export const deleteAllDataLocal = kind(
+  'deleteAllDataLocal',
+  'Delete All Local Data',
+  '',
+  'success',
+);
+
+// ---------- pages and controls
+
+export const modifyDOM = kind('modifyDOM', 'Modify control', 'element property data');
+export const pushCollectionDOM = kind(
+  'pushCollectionDOM',
+  'Add collections to UI',
+  'listData listInstructions listReverse isHorizontal scrollInverted',
+  'onDone',
+);
+export const setPageValue = kind('setPageValue', 'Set Page Value', 'key value');
+export const setAppValue = kind('setAppValue', 'Set app value', 'key value');
+export const togglePageLoader = kind(
+  'togglePageLoader',
+  'Toggle page loading',
+  'onlyDisable lottie',
+);
+export const toggleBottomMenu = kind(
+  'toggleBottomMenu',
+  'Toggle bottom menu sheet',
+  'close',
+  'successProcess',
+);
+export const openSideMenu = kind(
+  'openSideMenu',
+  'Open side menu',
+  'animationSpeed',
+  'successProcess errorProcess',
+);
+export const triggerEvent = kind(
+  'triggerEvent',
+  'Trigger Event',
+  'control eventName',
+  'success error',
+);
+export const dismissKeyboard = kind('dismissKeyboard', 'dismissKeyboard');
+export const pushWindow = kind(
+  'pushWindow',
+  'Push Screen',
+  'pageTransition transition transitionSpeed',
+);
+export const replaceWindow = kind(
+  'replaceWindow',
+  'Replace screen',
+  'pageTransition transition transitionSpeed',
+);
+export const replaceTopPage = kind(
+  'replaceTopPage',
+  'replaceTopPage',
+  'pageTransition transition transitionSpeed',
+);
+export const backSreen = kind('backSreen', 'Return to last Screen', 'transition transitionSpeed');
+
+// ---------- messages
+
+export const sendAlert = kind('sendAlert', 'Send Alert', 'title subtitle imageSrc');
+export const toastNotification = kind(
+  'toastNotification',
+  'Toast notification',
+  'message duration gravity',
+);
+export const confirmationAlert = kind(
+  'confirmationAlert',
+  'Confirmation alert',
+  'title subtitle acceptText cancelText',
+  'onAccept onCancel',
+);
+export const showImageViewer = kind('showImageViewer', 'Show image viewer', 'urls', '', 'onError');
+export const sendPush = kind(
+  'sendPush',
+  'Send Push',
+  'targetAppId targetUserEmail targetUserUid title body sendToAll androidVisibility largeIconUrl bigPictureUrl usesChronometer vibrate',
+  'onSuccess onError',
+);
+
+// ---------- accounts
+
+export const login = kind(
+  'login',
+  'Login',
+  'email password',
+  'successProcess invalidCredentials errorProcess',
+);
+export const signIn = kind(
+  'signIn',
+  'Sign Up',
+  'email name password phone',
+  'sucessProcess userAlreadySignedIn errorProcess',
+);
+export const loginWithGoogle = kind(
+  'loginWithGoogle',
+  'Login with google',
+  '',
+  'successProcess signInCancelled inProgress playServicesNotAvailable errorProcess',
+);
+export const loginWithFacebook = kind(
+  'loginWithFacebook',
+  'Login with facebook',
+  '',
+  'successProcess signInCancelled errorProcess',
+);
+export const loginWithApple = kind('loginWithApple', 'Login with apple', '', 'onSuccess onError');
+export const forgetPassword = kind(
+  'forgetPassword',
+  'Forget Password',
+  'email',
+  'successProcess noEmailFound errorProcess',
+);
+export const isLoggedIn = kind('isLoggedIn', 'Is Logged In?', '', 'isLoggedIn isNotLoggedIn');
+export const logout = kind('logout', 'Logout', '', 'successProcess errorProcess');
+export const setUserCustomData: (
+  inputs: { key: MemberKey; value?: Value },
+  lists?: Partial<Record<'then' | 'error' | 'notLoggedIn', Steps>>,
+) => Step = kind(
+  'setUserCustomData',
+  'Set user custom data',
+  'key value',
+  'then error notLoggedIn',
+);
+export const updateAuthInfo = kind(
+  'updateAuthInfo',
+  'Update AuthInfo',
+  'key value',
+  'then error notLoggedIn',
+  'finally',
+);
+export const getAppUsers = kind(
+  'getAppUsers',
+  'Get App Users',
+  'targetAppId',
+  'successProcess errorProcess',
+);
+
+// ---------- the device
+
+export const openURL = kind('openURL', 'Open Url', 'url');
+export const openWhatsApp = kind('openWhatsApp', 'Open WhatsApp', 'number message', '', 'onError');
+export const takePhoto = kind(
+  'takePhoto',
+  'Take photo',
+  '',
+  'onTake onCancel onRejectedPermissions',
+);
+export const uploadFile = kind(
+  'uploadFile',
+  'Upload File',
+  'uri permissionRequestTile permissionRequestMessage maxFileSize',
+  'successProcess errorProcess',
+);
+export const getDeviceInfo = kind(
+  'getDeviceInfo',
+  'getDeviceInfo',
+  'propName',
+  'onComputed onError',
+);
+export const launchAppReview = kind(
+  'launchAppReview',
+  'Launch App Review',
+  '',
+  'onLaunched onError',
+);
+export const launchAppUpdate = kind(
+  'launchAppUpdate',
+  'Launch App Update',
+  '',
+  'onUpdateAvailable onNoUpdateAvailable onError',
+);
+export const readSMSAndroid = kind(
+  'readSMSAndroid',
+  'Read SMS (Android)',
+  '',
+  '',
+  'incomingMessage',
+);
+export const getLocation = kind(
+  'getLocation',
+  'Get geolocation',
+  'desiredAccuracy permissionRequestTile permissionRequestMessage',
+  'geoSuccess geoError',
+);
+export const geocoding = kind('geocoding', 'Geocoding', 'latitude longitude', 'success error');
+export const getDistance = kind(
+  'getDistance',
+  'Get distance',
+  'mode latitudeOrigin longitudeOrigin latitudeDestination longitudeDestination',
+  'success error',
+);
+export const isCoordinateInsidePoligon = kind(
+  'isCoordinateInsidePoligon',
+  'Coordinate Inside Poligon',
+  'latitude longitude polygon',
+  'onInside onOutOf onError',
+);
+
+// ---------- kinds whose names are single letters; `steps.ts` gives them readable forms
+
+export const objectBuild = kind('a', 'objectBuild', 'k');
+export const stringInterpolation = kind('b', 'stringInterpolation', 'j');
+export const httpRequest = kind('c', 'httpRequest', 'm n r s u', 'q l');
+
+// ---------- kinds whose lists depend on the step
+
+KINDS.apiModule = { inputs: [], ends: ['success', 'error'], more: [] };
+KINDS.switch = { inputs: ['case', 'value'], ends: [], more: [] };
+KINDS.l = { inputs: ['O', 'P'], ends: [], more: [] };

@@ -1,0 +1,33 @@
+import { control, dbPath, input, last, result, type Steps } from '../author';
+import { tryAgain } from '../branches/branch';
+import { controls } from '../controlIds';
+import { getDataDB, openURL, toastNotification } from '../kinds';
+import { hide, modify, runScript, show } from '../steps';
+
+const { address, content, map, name, phone } = controls.business;
+
+export const showBusiness: Steps = [
+  hide(content),
+  getDataDB(
+    { pathOnDb: dbPath(['Tiendas', input('Negocio id')]) },
+    {
+      onNoData: [toastNotification({ message: 'Sucursal no encontrada' })],
+      errorProcess: [tryAgain],
+      successProcess: [
+        modify(name, 'text', result('sucursal')),
+        modify(address, 'text', result('direccion')),
+        modify(phone, 'text', result('telefono')),
+        modify(map, 'region.latitude', result('latitude')),
+        modify(map, 'region.longitude', result('longitude')),
+        show(content),
+      ],
+    },
+  ),
+];
+
+export const callBusiness: Steps = [
+  runScript("return 'tel:' + String(args.phone).replace(/[^+\\d]/g, '');", {
+    phone: control(phone, 'text'),
+  }),
+  openURL({ url: last() }),
+];

@@ -1,0 +1,224 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import {
+  as,
+  colour,
+  compute,
+  control,
+  dbPath,
+  entryVars,
+  give,
+  given,
+  input,
+  item,
+  literal,
+  memberName,
+  now,
+  out,
+  result,
+  run,
+  update,
+  userId,
+  type Step,
+  type Steps,
+  type Value,
+} from '../author';
+import { tryAgain } from '../branches/branch';
+import { controls } from '../controlIds';
+import { forEach, getDataDB, sendPush, setDataDB } from '../kinds';
+import { pages } from '../pageIds';
+import type { Bodies } from '../processes';
+import { fillList, hide, ifEmpty, modify, push, runScript, show, when } from '../steps';
+import type { EntryVar } from '../types';
+
+import { tellStaff } from './storeStaff';
+
+const { bubble, field, header, list, mark, message, row, text, time, title } = controls.chat;
+const ORDER = input('id orden');
+
+// ---------- messages
+
+const ownOr = (own: Value, other: Value) =>
+  when(item('Sender'), '==', userId, [give(own)], [give(other)]);
+
+export const handlers: Steps = [
+  given('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'flex-start')),
+  given(
+    'func_6B2uUiNoespM26MYFwYJ9z',
+    ownOr(colour('palette:primary:400'), colour('palette:primary:700')),
+  ),
+  given('func_3uLCvUoDCEdZkYsP92fHzm', give(out('func_7KbnZDm6pfWcnfxoba6Sii'))),
+];
+
+const side = compute(run('func_5hyT5FgcaGJMTJ4Ury4KFb'));
+
+const showMessages = (ground: EntryVar) =>
+  fillList(
+    result(),
+    {
+      page: pages.chat,
+      list,
+      orderBy: 'Time',
+      reverse: true,
+      inverted: true,
+      controls: {
+        [message]: { props: { 'style|alignItems': side } },
+        [row]: { props: { 'style|alignItems': side } },
+        [bubble]: { props: { 'style|background': ground } },
+        [text]: { props: { text: item('Mensaje') } },
+        [time]: {
+          props: {
+            text: compute(run('func_7KbnZDm6pfWcnfxoba6Sii'), run('func_3uLCvUoDCEdZkYsP92fHzm')),
+          },
+        },
+      },
+    },
+    [show(list)],
+  );
+
+/** Our own messages stay unread until the other side has seen them. */
+const markRead = (chat: string) =>
+  as(
+    'message',
+    forEach(
+      { collection: result() },
+      {
+        onIteration: [
+          when(out('message', 'item.Sender'), '!=', userId, [
+            when(out('message', 'item.Leido'), '==', false, [
+              setDataDB({
+                updates: update(
+                  [
+                    ['Pedidos', ORDER],
+                    [chat, out('message', 'key')],
+                  ],
+                  { Leido: true },
+                ),
+              }),
+            ]),
+          ]),
+        ],
+      },
+    ),
+  );
+
+// ---------- the two chats of an order
+
+interface Chat {
+  /** The collection of its messages in the order. */
+  messages: string;
+  ground: EntryVar;
+  /** An icon for whom the shop keeps no picture of. */
+  icon: string;
+  name: Value;
+  readHeader: Step;
+  notify: (text: Value) => Step;
+}
+
+/** What a press on the message shows in the other app. */
+const params = { 'Nombre cliente': memberName, 'orden id': ORDER };
+
+const withStore: Chat = {
+  messages: 'Chat usuario restaurante',
+  ground: compute(ownOr(colour('palette:primary:700'), colour('palette:primary:400'))),
+  icon: 'storefront',
+  name: input('Nombre Negocio'),
+  readHeader: getDataDB(
+    { pathOnDb: dbPath(['Solicitud', input('Negocio id')]) },
+    {
+      successProcess: [
+        modify(title, 'text', result('Nombre negocio')),
+        modify(header, 'backgroundImage', result('Logotipo')),
+      ],
+    },
+  ),
+  notify: (body) =>
+    tellStaff({
+      branch: input('Negocio id'),
+      title: 'Nuevo mensaje',
+      body,
+      process: buildSettings.otherProcesses.storeChat,
+      params,
+    }),
+};
+
+const withDriver: Chat = {
+  messages: 'Chat usuario repartidor',
+  ground: compute(run('func_6B2uUiNoespM26MYFwYJ9z')),
+  icon: 'local_shipping',
+  name: 'Tu repartidor',
+  readHeader: getDataDB(
+    { pathOnDb: dbPath(['Pedidos', ORDER], ['Repartidor nombre']) },
+    { successProcess: [modify(title, 'text', result())] },
+  ),
+  notify: (body) =>
+    sendPush({
+      title: 'Nuevo mensaje',
+      body,
+      androidVisibility: 'public',
+      targetUserUid: input('Repartidor id'),
+      targetAppId: literal({
+        appId: buildSettings.otherApps.driver,
+        appProcessId: buildSettings.otherProcesses.driverChat,
+        appProcessParams: entryVars(params),
+      }),
+    }),
+};
+
+/** The driver's chat takes the store's place once there is a driver. */
+const inChat = (steps: (chat: Chat) => Steps) =>
+  ifEmpty(input('Repartidor id'), steps(withStore), steps(withDriver));
+
+const open = ({ messages, ground, icon, name, readHeader }: Chat): Steps => [
+  modify(mark, 'src.name', icon),
+  modify(header, 'backgroundImage', ''),
+  modify(title, 'text', name),
+  readHeader,
+  getDataDB(
+    { pathOnDb: dbPath(['Pedidos', ORDER], [messages]), isRealTime: true },
+    {
+      onNoData: [showMessages(ground)],
+      errorProcess: [tryAgain],
+      successProcess: [showMessages(ground), markRead(messages)],
+    },
+  ),
+];
+
+/** Another order's messages may still stand in the list. */
+export const showChat: Steps = [hide(list), inChat(open)];
+
+const send = ({ messages, notify }: Chat): Steps => [
+  setDataDB(
+    {
+      updates: update(
+        [
+          ['Pedidos', ORDER],
+          [messages, now],
+        ],
+        { Leido: false, Mensaje: out('text'), Sender: userId, Time: now },
+      ),
+    },
+    {
+      sucessProcess: [ifEmpty(out('text'), [], [notify(out('text'))])],
+      // the shopper need not type it again
+      errorProcess: [modify(field, 'value', out('text')), tryAgain],
+    },
+  ),
+];
+
+/** The next message may be typed while this one is on its way. */
+export const sendMessage: Steps = [
+  as('text', runScript('return args.text;', { text: control(field, 'value') })),
+  run('func_jhgbQtVPrCt4dkDeLgWQbr'), // empty field
+  inChat(send),
+];
+
+export const bodies: Bodies = {
+  openChat: [
+    push(pages.chat, {
+      'Negocio id': input('Negocio id'),
+      'Repartidor id': input('Repartidor id'),
+      'id orden': input('orden id'),
+    }),
+  ],
+};

@@ -1,0 +1,237 @@
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+
+import {
+  as,
+  call,
+  compute,
+  dbPath,
+  give,
+  given,
+  input,
+  item,
+  last,
+  on,
+  out,
+  result,
+  run,
+  type Steps,
+  type Value,
+} from '../author';
+import { tryAgain } from '../branches/branch';
+import { openOrderLine } from '../catalogue/openProduct';
+import { controls } from '../controlIds';
+import { money } from '../handlers/values';
+import { arithmetic, forEach, getDataDB, globalFormatter, setPageValue } from '../kinds';
+import { pages } from '../pageIds';
+import { processes } from '../processes';
+import { fillList, hide, ifEmpty, modify, push, show, toast, when } from '../steps';
+
+import { timeText } from './times';
+
+const { deliveryOrder, pickupOrder } = controls;
+type OrderPage = Omit<typeof pickupOrder, 'address'>;
+/** A member of the order that the page has read last. */
+type Read = (member: string) => Value;
+
+export const ORDER_LINE_HEIGHT = 48;
+
+const set = (key: string, value: Value) => setPageValue({ key, value });
+
+/** All orders share the controls of their page: until this one is there, none of them shows. */
+const hideLastOrder = ({ content, waiting }: OrderPage) =>
+  ifEmpty(input('Folio'), [hide(content), show(waiting)]);
+
+const readOrder = ({ waiting }: OrderPage, successProcess: Steps) =>
+  getDataDB(
+    { pathOnDb: dbPath(['Pedidos', input('id')]), isRealTime: true },
+    {
+      onNoData: [hide(waiting), toast('No encontramos este pedido')],
+      errorProcess: [tryAgain],
+      successProcess,
+    },
+  );
+
+/** What both pages tell of an order. */
+const showFacts = (order: Read, page: OrderPage): Steps => [
+  set('Folio', order('Folio')),
+  set('Negocio id', order('Negocio id')),
+  set('Negocio nombre', order('sucursal')),
+  set('Productos', order('Productos')),
+  modify(page.branch, 'text', order('sucursal')),
+  modify(page.folio, 'text', order('Folio')),
+  modify(page.total, 'text', money(order('Total'))),
+  modify(page.payment, 'text', order('Pago')),
+];
+
+const showLines = (lines: Value, page: string, ids: OrderPage, name: Value): Steps => [
+  // the page scrolls, not the list
+  globalFormatter({ originData: lines, originType: 'object', targetType: 'arrayWithId' }),
+  arithmetic({ a: last('length'), b: ORDER_LINE_HEIGHT, operator: '*' }),
+  modify(ids.products, 'style.height.value', last()),
+  fillList(
+    lines,
+    {
+      page,
+      list: ids.products,
+      controls: {
+        [ids.productItem]: { events: [on('onPress', ...openOrderLine)] },
+        [ids.productQuantity]: { props: { text: item('Cantidad') } },
+        [ids.productName]: { props: { text: name } },
+        [ids.productPrice]: { props: { text: money(item('Total')) } },
+      },
+    },
+    [hide(ids.waiting), show(ids.content)],
+  ),
+];
+
+const onMap = (map: string, values: Record<string, Value>): Steps =>
+  Object.entries(values).map(([property, value]) => modify(map, property, value));
+
+const marker = (key: string, picture: string, title: string, place: [Value, Value]) => ({
+  [`markers.${key}.latitude`]: place[0],
+  [`markers.${key}.longitude`]: place[1],
+  [`markers.${key}.image`]: `${addressOf(buildSettings.pictures.base)}/pin-${picture}.svg`,
+  [`markers.${key}.title`]: title,
+  [`markers.${key}.width`]: 40,
+  [`markers.${key}.height`]: 50,
+});
+
+const showBranch = (order: Read): Record<string, Value> => ({
+  ...marker('1', 'tienda', 'Tu tienda', [order('latitude negocio'), order('longitude negocio')]),
+  'routes.destination.latitude': order('latitude negocio'),
+  'routes.destination.longitude': order('longitude negocio'),
+});
+
+/** The icon of an order page that leads to its chat. */
+export const openOrderChat: Steps = [
+  push(pages.chat, {
+    'Negocio id': input('Negocio id'),
+    'Nombre Negocio': input('Negocio nombre'),
+    'Repartidor id': input('Repartidor id'),
+    'id orden': input('id'),
+  }),
+];
+
+export const orderAgain: Steps = [
+  call(
+    processes.orderAgain,
+    { Carrito: input('Productos') },
+    { onError: [call(processes.alert, { Title: 'Intentelo nuevamente' })] },
+  ),
+];
+
+// ---------- delivery
+
+const ORDER = 'func_1Bn8XTvGck3VZZUcsKXM9h';
+const delivered: Read = (member) => out(ORDER, member);
+
+/** No step of it may wait: two quick answers would count into one number. */
+const showUnread: Steps = [
+  set('Mensajes sin leer', '0'),
+  ...['Chat usuario restaurante', 'Chat usuario repartidor'].map((chat) =>
+    as(
+      chat,
+      forEach(
+        { collection: delivered(chat), sync: 'sync' },
+        {
+          onIteration: [
+            when(
+              out(chat, 'item.Leido'),
+              '==',
+              false,
+              [
+                arithmetic({ a: input('Mensajes sin leer'), b: '1', operator: '+' }),
+                set('Mensajes sin leer', last()),
+                give(),
+              ],
+              [give()],
+            ),
+          ],
+        },
+      ),
+    ),
+  ),
+  modify(deliveryOrder.chat, 'badgeText', input('Mensajes sin leer')),
+];
+
+const middleLatitude = compute(
+  given(
+    'func_v8ebyExSnU2sccyoeUPbWi',
+    arithmetic({ a: delivered('latitude'), b: delivered('latitude negocio'), operator: '+' }),
+  ),
+  run('func_i59WPpTdEgfQK86DpGSZo8'),
+  give(out('func_i59WPpTdEgfQK86DpGSZo8')),
+);
+const middleLongitude = compute(
+  run('func_fRFtiGWkr8sxc6KafibCDg'),
+  run('func_poat2sL5G6pbVpqZuVQTTt'),
+  given('func_13ZvJZXe4Y3LVtMnFEawm2', give(out('func_poat2sL5G6pbVpqZuVQTTt'))),
+);
+
+const showWay = onMap(deliveryOrder.map, {
+  'region.latitude': middleLatitude,
+  'region.longitude': middleLongitude,
+  ...marker('0', 'casa', 'Tu dirección', [delivered('latitude'), delivered('longitude')]),
+  'routes.origin.latitude': delivered('latitude'),
+  'routes.origin.longitude': delivered('longitude'),
+  ...showBranch(delivered),
+});
+
+const FULL_TIME = 'DD-MM-YYYY HH:mm:ss';
+
+const showStage = (field: string, control: string) =>
+  ifEmpty(
+    delivered(field),
+    [modify(control, 'text', '-')],
+    [modify(control, 'text', timeText(delivered(field), FULL_TIME))],
+  );
+
+export const followDelivery: Steps = [
+  hideLastOrder(deliveryOrder),
+  given(
+    ORDER,
+    readOrder(deliveryOrder, [
+      ...showFacts(delivered, deliveryOrder),
+      modify(deliveryOrder.stage, 'text', delivered('Status')),
+      modify(deliveryOrder.requested, 'text', timeText(delivered('Time pedido'), FULL_TIME)),
+      set('Repartidor id', delivered('Repartidor id')),
+      ...showUnread,
+      ...showWay,
+      showStage('TimeEnProceso', deliveryOrder.inProcess),
+      showStage('TimeEnRuta', deliveryOrder.onRoute),
+      showStage('TimeConcluido', deliveryOrder.delivered),
+      ...showLines(
+        delivered('Productos'),
+        pages.deliveryOrder,
+        deliveryOrder,
+        compute(
+          call(processes.toTitleCase, { Valor: item('Nombre') }, { onCamel: [give(result())] }),
+        ),
+      ),
+    ]),
+  ),
+];
+
+// ---------- pickup
+
+const kept: Read = (member) => out('order', member);
+
+export const followPickup: Steps = [
+  hideLastOrder(pickupOrder),
+  as(
+    'order',
+    readOrder(pickupOrder, [
+      ...showFacts(kept, pickupOrder),
+      modify(pickupOrder.address, 'text', kept('Negocio direccion')),
+      set('Mensajes sin leer', '0'),
+      modify(pickupOrder.chat, 'badgeText', input('Mensajes sin leer')),
+      ...onMap(pickupOrder.map, {
+        'region.latitude': kept('latitude negocio'),
+        'region.longitude': kept('longitude negocio'),
+        ...showBranch(kept),
+        zoom: '0.02',
+      }),
+      ...showLines(kept('Productos'), pages.pickupOrder, pickupOrder, item('Nombre')),
+    ]),
+  ),
+];

@@ -1,0 +1,83 @@
+import {
+  compute,
+  dbPath,
+  give,
+  given,
+  input,
+  item,
+  itemId,
+  last,
+  on,
+  result,
+  userId,
+  type Steps,
+} from '../author';
+import { tryAgain } from '../branches/branch';
+import { controls } from '../controlIds';
+import { money } from '../handlers/values';
+import { concat, getDataDB, sendAlert } from '../kinds';
+import { pages } from '../pageIds';
+import { fillList, hide, push, show, when } from '../steps';
+
+import { timeText } from './times';
+
+const { date, empty, item: order, list, number, total } = controls.orders;
+
+const openOrder = when(
+  item('recogerTienda'),
+  '==',
+  true,
+  [push(pages.pickupOrder, { id: itemId })],
+  [push(pages.deliveryOrder, { id: itemId })],
+);
+
+/** The newest order first. The list shows once it is filled: before that its rows are blank. */
+export const showOrders: Steps = [
+  getDataDB(
+    { pathOnDb: dbPath(['Pedidos']), orderBy: 'Cliente id', filter: userId },
+    {
+      onNoData: [hide(list), show(empty)],
+      errorProcess: [tryAgain],
+      successProcess: [
+        hide(empty),
+        fillList(
+          result(),
+          {
+            page: pages.orders,
+            list,
+            orderBy: 'Time pedido',
+            reverse: true,
+            controls: {
+              [order]: { props: { isHidden: false }, events: [on('onPress', openOrder)] },
+              [number]: {
+                props: {
+                  text: compute(
+                    concat({ value1: 'Orden # ', value2: item('Folio') }),
+                    give(last()),
+                  ),
+                },
+              },
+              [date]: { props: { text: timeText(item('Time pedido'), 'DD/MM/YY HH:mm') } },
+              [total]: { props: { text: money(item('Total')) } },
+            },
+          },
+          [show(list)],
+        ),
+      ],
+    },
+  ),
+];
+
+export const handlers: Steps = [
+  given(
+    'func_8zXuEkY5GCTBo4AimxxdJx',
+    when(input('dentro_del_horario'), '==', false, [
+      sendAlert({
+        title: 'Solicitud fuera del horario',
+        subtitle:
+          'Muchas gracias por realizar tu pedido, te estaremos atendiendo a partir de las 9:00 am',
+      }),
+    ]),
+    'alerta fuera del horario',
+  ),
+];

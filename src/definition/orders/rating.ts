@@ -1,0 +1,166 @@
+import {
+  app,
+  call,
+  control,
+  dbPath,
+  given,
+  input,
+  last,
+  literal,
+  out,
+  result,
+  run,
+  update,
+  userId,
+  type Steps,
+} from '../author';
+import { controls } from '../controlIds';
+import {
+  getDataDB,
+  globalFormatter,
+  iterateChildren,
+  sendAlert,
+  setAppValue,
+  setDataDB,
+  setPageValue,
+} from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import {
+  closeLoader,
+  hide,
+  ifEmpty,
+  modify,
+  openLoader,
+  push,
+  replace,
+  show,
+  when,
+} from '../steps';
+
+const { comment, driver, driverBox, stars } = controls.rating;
+
+// ---------- asking for a rating
+
+const openFirstPending: Steps = [
+  getDataDB(
+    { pathOnDb: dbPath(['Calificaciones pendientes']), orderBy: 'Cliente', filter: userId },
+    {
+      successProcess: [
+        globalFormatter({
+          originData: result(),
+          originType: 'object',
+          targetType: 'arrayWithId',
+        }),
+        push(pages.rating, { 'order id': last('0.id') }),
+      ],
+    },
+  ),
+];
+
+const ASKED = 'calificacion solicitada';
+
+/** Whoever leaves without rating is asked again at the next start, not at every return. */
+export const askForRatingOnce: Steps = [
+  ifEmpty(app(ASKED), [setAppValue({ key: ASKED, value: true }), call(processes.askForRating)]),
+];
+
+// ---------- the stars
+
+const fillStars = (id: string, count: string) =>
+  given(id, call(processes.fillStars, { Contenedor: control(stars), Valor: count }));
+
+export const handlers: Steps = [
+  fillStars('func_6ctiEEnaJSzFq8QvV7XGFq', '0'),
+  fillStars('func_kUwvST3PnEErG8rV5rAosr', '1'),
+  fillStars('func_kRV5UeuEYq4nHngEfajeXk', '2'),
+  fillStars('func_qvTGFBmRh28LBAZsF7GGVa', '3'),
+  fillStars('func_hsZHPkG2BjjUSj5oTu6Xjv', '4'),
+  fillStars('func_6E7gDbh3v8biX5vRDEhUWo', '5'),
+];
+
+/** What a press on each star does, from the first to the fifth. */
+export const chooseStars: Steps[] = [
+  [run('func_qstrpBpZ3Lnk7bywqLS3v6'), run('func_kUwvST3PnEErG8rV5rAosr')],
+  [run('func_fqEehcfLpij9P1wi9qnFoE'), run('func_kRV5UeuEYq4nHngEfajeXk')],
+  [setPageValue({ key: 'calificacion', value: '3' }), run('func_qvTGFBmRh28LBAZsF7GGVa')],
+  [run('func_bN1tqNwUQJTivAXEKjwt6g'), run('func_hsZHPkG2BjjUSj5oTu6Xjv')],
+  [run('func_463mjYfXgLJLoCiyHB7g3G'), run('func_6E7gDbh3v8biX5vRDEhUWo')],
+];
+
+const child = out('func_eCiYJmQNKc4kccCKvJeMhy');
+
+export const bodies: Bodies = {
+  askForRating: openFirstPending,
+  pendingRatings: openFirstPending,
+
+  fillStars: [
+    given(
+      'func_eCiYJmQNKc4kccCKvJeMhy',
+      iterateChildren(
+        { parent: input('Contenedor'), tags: literal(['icon']) },
+        {
+          onIteration: [
+            given(
+              'func_8yrTrKemNqhCfEEfspdbyk',
+              when(
+                result('name'),
+                '<=',
+                input('Valor'),
+                [given('func_rF4K54Qpmwzecxnc8p8eMm', modify(child, 'src.name', 'star'))],
+                [given('func_2bs2iYzKJCFiGuKq4cXXfY', modify(child, 'src.name', 'star_border'))],
+              ),
+            ),
+          ],
+        },
+      ),
+    ),
+  ],
+};
+
+// ---------- the rating page
+
+export const openRating: Steps = [
+  run('func_eFaCDLn7Di2qZhqeqbK4au'), // nothing chosen
+  run('func_6ctiEEnaJSzFq8QvV7XGFq'),
+  modify(comment, 'value', ''),
+  hide(driverBox),
+  getDataDB(
+    { pathOnDb: dbPath(['Pedidos Completados', input('order id')], ['Repartidor nombre']) },
+    { successProcess: [modify(driver, 'text', result()), show(driverBox)] },
+  ),
+];
+
+const refused = [call(processes.alert, { Title: 'Inténtelo nuevamente' })];
+
+/** The rating stays due until it is stored. */
+const saveRating = setDataDB(
+  {
+    updates: update([['Pedidos Completados', input('order id')]], {
+      'Cliente calificacion': input('calificacion'),
+      'Cliente comentarios': control(comment, 'value'),
+    }),
+  },
+  {
+    errorProcess: refused,
+    sucessProcess: [
+      setDataDB(
+        {
+          updates: update([['Calificaciones pendientes', input('order id')]], { Cliente: false }),
+        },
+        {
+          errorProcess: refused,
+          sucessProcess: [modify(comment, 'value', ''), replace(pages.home), closeLoader()],
+        },
+      ),
+    ],
+  },
+);
+
+export const sendRating: Steps = [
+  ifEmpty(
+    input('calificacion'),
+    [sendAlert({ subtitle: 'Debes agregar una calificación' })],
+    [openLoader(), saveRating],
+  ),
+];

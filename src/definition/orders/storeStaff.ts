@@ -1,0 +1,49 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import { as, entryVars, literal, out, result, type Value, type Values } from '../author';
+import { forEach, getAppUsers, sendPush } from '../kinds';
+import { when } from '../steps';
+
+interface Notice {
+  /** The code of the branch whose staff hears of it. */
+  branch: Value;
+  title: string;
+  body: Value;
+  /** The process of the store's app that a press on the message starts. */
+  process: string;
+  params: Values;
+}
+
+/** Sends a message to those who serve a branch in the store's app, and to its root administrators. */
+export const tellStaff = ({ branch, title, body, process, params }: Notice) => {
+  const tell = sendPush({
+    title,
+    body,
+    androidVisibility: 'public',
+    targetUserUid: out('member', 'key'),
+    targetAppId: literal({
+      appId: buildSettings.otherApps.store,
+      appProcessId: process,
+      appProcessParams: entryVars(params),
+    }),
+  });
+  const servesBranch = when(out('member', 'item.customData.Division'), '==', branch, [tell]);
+  return getAppUsers(
+    { targetAppId: buildSettings.otherApps.store },
+    {
+      successProcess: [
+        as(
+          'member',
+          forEach(
+            { collection: result() },
+            {
+              onIteration: [
+                when(out('member', 'item.customData.root'), '==', 'ok', [tell], [servesBranch]),
+              ],
+            },
+          ),
+        ),
+      ],
+    },
+  );
+};

@@ -1,0 +1,29 @@
+import type { AuthoredEvent } from './author';
+import type {
+  BottomMenuSheet,
+  Container,
+  Control,
+  ControlEvent,
+  Page,
+  SideMenu,
+} from './controlRecords';
+
+type EventOf<C> = C extends { events?: ControlEvent<infer T>[] } ? T : never;
+
+/** A control as a page writes it: events hold steps, and ids that nobody asks for are left out. */
+export type Source<C> = C extends { tag: string }
+  ? Omit<C, 'id' | 'events' | 'controls'> & {
+      id?: string;
+      events?: AuthoredEvent<EventOf<C>>[];
+      controls?: ControlSource[];
+    }
+  : never;
+
+export type ControlSource = Source<Control>;
+export type SideMenuSource = Source<SideMenu>;
+
+export type PageSource = Omit<Source<Page>, 'id' | 'topNavigationBar' | 'bottomMenuSheet'> & {
+  id: string;
+  topNavigationBar?: Omit<Source<Container>, 'tag'> & { tag: 'topNavBar'; active?: boolean };
+  bottomMenuSheet?: Source<BottomMenuSheet>;
+};

@@ -1,0 +1,104 @@
+import { custom, event, input, on, run, type Steps } from '../author';
+import { whenAddressIsKnown } from '../branches/addressPicking';
+import { controls } from '../controlIds';
+import { setPageValue, toggleBottomMenu } from '../kinds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { ifEmpty, modify, openLoader, when } from '../steps';
+
+import { button, field, icon, pageStyle, row, sheet, text, topBar, view } from './pieces';
+import { placeMap } from './placePieces';
+
+const { address, map, selectLocation, sheetAddress, sheetLabel, sheetNotes, sheetReferences } =
+  controls.addressForm;
+
+/** The fields keep what was typed for the address before; an edited one brings its own. */
+const emptyFields: Steps = [
+  when(
+    input('direcciones_guardadas'),
+    '!=',
+    true,
+    [sheetLabel, sheetNotes, sheetReferences].map((id) => modify(id, 'value', '')),
+  ),
+];
+
+/** Without a position the map starts where the shopper lives, not in the middle of the country. */
+const startAtHome: Steps = [
+  ifEmpty(input('latitude'), [
+    modify(address, 'text', 'Mueve el mapa hasta tu puerta'),
+    modify(map, 'region.latitude', custom('latitude')),
+    modify(map, 'region.longitude', custom('longitude')),
+  ]),
+];
+
+export const page: PageSource = {
+  id: pages.addressForm,
+  tag: 'page',
+  avoidKeboard: true,
+  style: pageStyle(),
+  topNavigationBar: topBar('Ubica tu dirección'),
+  events: [
+    on('onLoad', run('func_jnuGCxBWqVZyoaAydVH7kA'), ...startAtHome),
+    // an open sheet outlives its page
+    on('onFirstLoad', toggleBottomMenu({ close: true }), ...emptyFields),
+  ],
+  controls: [
+    view(
+      { absolute: { top: 0, right: 0, bottom: 148, left: 0 } },
+      placeMap(map, {
+        showCurrentLocationPointer: true,
+        events: [on('onRegionChangeComplete', run('func_amXCVGc7HiobSPMwbDF87j'))],
+      }),
+    ),
+    view(
+      {
+        absolute: { right: 0, bottom: 0, left: 0 },
+        height: 148,
+        padding: [16, 16, 16, 16],
+        background: 'white',
+        justify: 'between',
+        shadow: 'bottomBar',
+      },
+      row(
+        { align: 'start' },
+        icon('place', { color: 'primary.500' }),
+        text('', { id: address, bold: true, margin: [2, 24, 0, 8], numberOfLines: 2 }),
+      ),
+      button('Seleccionar ubicación', {
+        id: selectLocation,
+        onPress: [whenAddressIsKnown(map, [toggleBottomMenu({ close: false })])],
+      }),
+    ),
+  ],
+  bottomMenuSheet: sheet(
+    'Guarda tu dirección',
+    field({
+      id: sheetAddress,
+      hint: 'Calle y número',
+      icon: 'place',
+      events: [on('onChange', setPageValue({ key: 'direccion', value: event() }))],
+    }),
+    field({
+      id: sheetLabel,
+      hint: 'Nombre, ej. Casa',
+      icon: 'bookmark_border',
+      margin: [12, 0, 0, 0],
+    }),
+    field({
+      id: sheetNotes,
+      hint: 'Notas, ej. tocar el timbre',
+      icon: 'edit',
+      margin: [12, 0, 0, 0],
+    }),
+    field({
+      id: sheetReferences,
+      hint: 'Referencias, ej. portón azul',
+      icon: 'explore',
+      margin: [12, 0, 0, 0],
+    }),
+    button('Guardar dirección', {
+      margin: [16, 0, 4, 0],
+      onPress: [whenAddressIsKnown(map, [openLoader(), run('func_3w67h21yJo1cMr7X9scx63')])],
+    }),
+  ),
+};

@@ -1,0 +1,33 @@
+import { run } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { openLoader } from '../steps';
+
+import { pageStyle, topBar, view } from './pieces';
+import { placeField, wayToPlace } from './placePieces';
+
+export const page: PageSource = {
+  id: pages.addressSearch,
+  tag: 'page',
+  style: pageStyle(),
+  topNavigationBar: topBar('Nueva dirección'),
+  controls: [
+    view(
+      { padding: 16 },
+      placeField('Busca tu calle o colonia', controls.addressSearch.place, [
+        run('func_3KsBjDPiuAu7XLxXktYRbW'),
+      ]),
+      view(
+        { padding: [12, 0, 0, 0] },
+        wayToPlace('my_location', 'Usar mi ubicación', 'Buscamos la dirección donde estás', [
+          openLoader(),
+          run('func_87vsZXRaQTRsuitaHiPFZv'),
+        ]),
+        wayToPlace('map', 'Elegir en el mapa', 'Mueve el mapa hasta tu puerta', [
+          run('func_nf6FeGCrCRFck5RSFH5znS'),
+        ]),
+      ),
+    ),
+  ],
+};

@@ -1,0 +1,97 @@
+import { input, on, run } from '../author';
+import { controls } from '../controlIds';
+import { isLoggedIn } from '../kinds';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
+import { push, replace } from '../steps';
+
+import {
+  bottomBar,
+  button,
+  emptyState,
+  icon,
+  list,
+  pageStyle,
+  row,
+  text,
+  topBar,
+  touchIcon,
+  view,
+} from './pieces';
+
+const { address, body, edit, empty, heading, keptA, keptB, keptC, label, mark, remove } =
+  controls.addresses;
+
+/** Flows draw frame and mark in black 50 unless the address is the current one: here they vanish. */
+const savedAddress: ControlSource = view(
+  { id: keptA, height: 92, padding: [12, 16, 0, 16] },
+  view(
+    {
+      id: body,
+      height: 80,
+      radius: 16,
+      border: 2,
+      borderColor: 'black.50',
+      background: 'black.50',
+      padding: [0, 100, 0, 16],
+      justify: 'center',
+    },
+    row(
+      { id: keptB },
+      text('', { id: label, bold: true, numberOfLines: 1 }),
+      icon('check_circle', { id: mark, size: 20, color: 'black.50', margin: [0, 0, 0, 6] }),
+    ),
+    text('', {
+      id: address,
+      size: 14,
+      color: 'black.600',
+      margin: [4, 0, 0, 0],
+      numberOfLines: 1,
+    }),
+    row(
+      { id: keptC, absolute: { top: 14, right: 4 } },
+      touchIcon('edit', { id: edit, size: 22, color: 'black.500' }),
+      touchIcon('delete_outline', { id: remove, color: 'black.500' }),
+    ),
+  ),
+);
+
+export const page: PageSource = {
+  id: pages.addresses,
+  tag: 'page',
+  style: pageStyle(),
+  topNavigationBar: topBar('Direcciones'),
+  events: [
+    on(
+      'onLoad',
+      isLoggedIn(
+        {},
+        {
+          isLoggedIn: [run('func_fffAiiv6yGiSiphXz9Bper')],
+          isNotLoggedIn: [replace(pages.signIn)],
+        },
+      ),
+    ),
+  ],
+  controls: [
+    text('Ubicaciones guardadas', { id: heading, size: 20, bold: true, margin: [20, 16, 4, 16] }),
+    list(
+      { id: controls.addresses.list, absolute: { top: 44, right: 0, bottom: 84, left: 0 } },
+      savedAddress,
+    ),
+    emptyState({
+      id: empty,
+      isHidden: true,
+      art: 'delivery',
+      artHeight: 175,
+      title: 'Aún no tienes direcciones',
+      hint: 'Agrega una y te llevamos ahí tus pedidos.',
+    }),
+    bottomBar(
+      button('Agregar dirección', {
+        width: '100%',
+        onPress: [push(pages.addressSearch, { cart_process: input('cart_process') })],
+      }),
+    ),
+  ],
+};

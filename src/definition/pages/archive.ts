@@ -1,0 +1,38 @@
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
+
+import { field, text, view } from './pieces';
+
+const { archive } = controls;
+
+const fields = [
+  archive.searchFieldB,
+  archive.searchFieldC,
+  archive.formA,
+  archive.formB,
+  archive.formC,
+  archive.formD,
+  archive.formE,
+  archive.formF,
+  archive.changeB,
+  archive.changeC,
+].map((id) => field({ id }));
+
+const texts = [archive.currentSearchB, archive.currentSearchC].map((id) => text('', { id }));
+
+const boxes = [archive.changeBoxB, archive.changeBoxC, archive.addressBox].map((id) =>
+  view({ id }),
+);
+
+const switches = [archive.pickupB, archive.pickupC].map((id): ControlSource => ({
+  tag: 'switch',
+  id,
+}));
+
+/** Never opens. Older handlers still change these controls, and would warn the shopper without them. */
+export const page: PageSource = {
+  id: pages.archive,
+  tag: 'page',
+  controls: [...fields, ...texts, ...boxes, ...switches],
+};

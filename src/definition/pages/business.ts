@@ -1,0 +1,32 @@
+import { on } from '../author';
+import { controls } from '../controlIds';
+import { callBusiness, showBusiness } from '../orders/business';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+
+import { infoRow } from './infoRow';
+import { bottomBar, button, card, pageStyle, text, tile, topBar, view } from './pieces';
+import { placeMap } from './placePieces';
+
+const { business } = controls;
+
+export const page: PageSource = {
+  id: pages.business,
+  tag: 'page',
+  style: pageStyle('black.50'),
+  topNavigationBar: topBar('Tu tienda'),
+  events: [on('onLoad', ...showBusiness)],
+  controls: [
+    view(
+      { id: business.content, isHidden: true, absolute: { left: 0, top: 0, right: 0, bottom: 0 } },
+      view({ height: 280 }, placeMap(business.map)),
+      card(
+        { margin: [16, 16, 0, 16], padding: [16, 0, 8, 0] },
+        text('', { id: business.name, size: 24, bold: true, margin: [0, 16, 8, 16] }),
+        infoRow({ lead: tile('place'), caption: 'Dirección', id: business.address }),
+        infoRow({ lead: tile('phone'), caption: 'Teléfono', id: business.phone, line: true }),
+      ),
+      bottomBar(button('Llamar', { width: '100%', onPress: callBusiness })),
+    ),
+  ],
+};

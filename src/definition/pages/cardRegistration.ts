@@ -1,0 +1,90 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import { on } from '../author';
+import { beginRegistration, registerCard, takeAddress, takeRefusal } from '../cards/registration';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+
+import { button, field, pageStyle, row, scroll, text, topBar, view } from './pieces';
+
+const { cardRegistration } = controls;
+
+const label = (content: string) => text(content, { bold: true, margin: [16, 0, 8, 0] });
+
+export const page: PageSource = {
+  id: pages.cardRegistration,
+  tag: 'page',
+  style: pageStyle(),
+  avoidKeboard: true,
+  events: [on('onFirstLoad', ...beginRegistration)],
+  topNavigationBar: topBar('Agregar tarjeta'),
+  controls: [
+    scroll(
+      { absolute: { left: 0, top: 0, right: 0, bottom: 84 } },
+      view(
+        { padding: [0, 24, 16, 24] },
+        label('Nombre del titular'),
+        field({
+          id: cardRegistration.name,
+          hint: 'Como aparece en la tarjeta',
+          icon: 'person_outline',
+        }),
+        label('Número de tarjeta'),
+        field({
+          id: cardRegistration.number,
+          hint: '0000 0000 0000 0000',
+          icon: 'credit_card',
+          keyboardType: 'number-pad',
+          inputMask: '9999 9999 9999 9999',
+        }),
+        row(
+          { justify: 'between' },
+          view(
+            { width: '48%' },
+            label('Vencimiento'),
+            field({
+              id: cardRegistration.expiry,
+              hint: 'MM/AA',
+              keyboardType: 'number-pad',
+              inputMask: '99/99',
+            }),
+          ),
+          view(
+            { width: '48%' },
+            label('CVV'),
+            field({
+              id: cardRegistration.cvv,
+              hint: '123',
+              keyboardType: 'number-pad',
+              secret: true,
+              textFieldConfig: { charMax: 4 },
+            }),
+          ),
+        ),
+        text('Tus datos van directo al servicio de pagos: nosotros no guardamos tu tarjeta.', {
+          size: 14,
+          color: 'black.600',
+          margin: [16, 0, 0, 0],
+        }),
+      ),
+    ),
+    {
+      tag: 'webView',
+      id: cardRegistration.tokenising,
+      href: buildSettings.tokenisingPage,
+      events: [on('onNavigationStateChange', ...takeAddress), on('onMessage', ...takeRefusal)],
+      style: {
+        width: { unit: 'px', value: 1 },
+        height: { unit: 'px', value: 1 },
+        position: 'absolute',
+        left: { unit: 'px', value: 0 },
+        bottom: { unit: 'px', value: 0 },
+      },
+    },
+    view(
+      { absolute: { left: 24, right: 24, bottom: 16 } },
+      button('Guardar tarjeta', { onPress: registerCard }),
+    ),
+  ],
+};

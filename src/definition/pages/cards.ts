@@ -1,0 +1,91 @@
+import { on } from '../author';
+import { openRegistration } from '../cards/registration';
+import { payByTerminal, payInCash, showCards } from '../cards/savedCards';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { back, closeLoader } from '../steps';
+
+import {
+  button,
+  list,
+  pageStyle,
+  picture,
+  row,
+  softButton,
+  text,
+  topBar,
+  touchIcon,
+  view,
+} from './pieces';
+
+const { cards } = controls;
+
+const shortButton = { width: '48%', height: 44, radius: 22 } as const;
+const chosen = [closeLoader(), back()];
+
+/** A press on the card chooses it. */
+const savedCard = view(
+  { width: '100%', height: 88 },
+  view(
+    {
+      id: cards.frame,
+      height: 76,
+      radius: 20,
+      border: 2,
+      borderColor: 'black.100',
+      background: 'white',
+    },
+    view(
+      { id: cards.choose, height: 72, justify: 'center', padding: [0, 52, 0, 70] },
+      picture(undefined, {
+        id: cards.brand,
+        width: 44,
+        height: 44,
+        radius: 14,
+        absolute: { left: 12, top: 14 },
+      }),
+      text('', { id: cards.number, bold: true, numberOfLines: 1 }),
+      text('', { id: cards.name, size: 14, color: 'black.600', numberOfLines: 1 }),
+    ),
+    touchIcon('delete_outline', {
+      id: cards.remove,
+      color: 'black.500',
+      absolute: { right: 4, top: 12 },
+    }),
+  ),
+);
+
+export const page: PageSource = {
+  id: pages.cards,
+  tag: 'page',
+  style: pageStyle(),
+  events: [on('onLoad', ...showCards)],
+  topNavigationBar: topBar('Método de pago'),
+  controls: [
+    view(
+      { padding: [8, 16, 0, 16] },
+      text('Pagas con', { size: 14, color: 'black.600' }),
+      text('', { id: cards.method, size: 20, bold: true, margin: [4, 0, 16, 0] }),
+      row(
+        { justify: 'between' },
+        softButton('Efectivo', { ...shortButton, onPress: [payInCash(chosen)] }),
+        softButton('Terminal', { ...shortButton, onPress: [payByTerminal(chosen)] }),
+      ),
+      text('Tus tarjetas', { size: 20, bold: true, margin: [24, 0, 12, 0] }),
+      text('Aún no tienes tarjetas guardadas.', {
+        id: cards.empty,
+        color: 'black.600',
+        isHidden: true,
+      }),
+    ),
+    view(
+      { absolute: { left: 16, top: 180, right: 16, bottom: 84 } },
+      list({ id: cards.list, width: '100%', height: '100%' }, savedCard),
+    ),
+    view(
+      { absolute: { left: 16, right: 16, bottom: 16 } },
+      button('Agregar tarjeta', { onPress: openRegistration }),
+    ),
+  ],
+};

@@ -1,0 +1,121 @@
+import { call, on, run } from '../author';
+import { emptyCart, showCart } from '../cart/cartPage';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { processes } from '../processes';
+import { push } from '../steps';
+
+import {
+  button,
+  icon,
+  list,
+  pageStyle,
+  picture,
+  row,
+  text,
+  textButton,
+  topBar,
+  touchIcon,
+  view,
+} from './pieces';
+import { amount, total, totalsSheet } from './totals';
+
+const { cart } = controls;
+
+const CORNER = 14;
+
+const address = view(
+  {
+    height: 52,
+    padding: [0, 16, 0, 44],
+    justify: 'center',
+    background: 'primary.50',
+    events: [on('onPress', push(pages.addresses, { cart_process: true }))],
+  },
+  icon('place', { size: 20, color: 'primary.500', absolute: { left: 16, top: 16 } }),
+  text('', { id: cart.address, bold: true, numberOfLines: 1 }),
+);
+
+const everywhere = { left: 0, top: 0, right: 0, bottom: 0 };
+
+/** Its ground begins under the line above, so only the last one shows round corners. */
+const line = view(
+  { id: cart.item, width: '100%', height: 108 },
+  view({
+    absolute: { ...everywhere, top: -CORNER },
+    radius: [0, 0, CORNER, CORNER],
+    background: 'white',
+  }),
+  view({ absolute: { left: 0, top: 0, right: 0 }, height: 1, background: 'black.100' }),
+  view(
+    { id: cart.open, absolute: everywhere, padding: [16, 48, 0, 106] },
+    picture(undefined, {
+      id: cart.itemPicture,
+      absolute: { left: 12, top: 14 },
+      width: 80,
+      height: 80,
+      radius: 14,
+    }),
+    text('', { id: cart.itemName, numberOfLines: 1 }),
+    text('', {
+      id: cart.itemNote,
+      size: 14,
+      color: 'black.600',
+      numberOfLines: 1,
+      margin: [4, 0, 0, 0],
+    }),
+    row(
+      { absolute: { left: 106, right: 16, bottom: CORNER }, justify: 'between', align: 'end' },
+      text('', { id: cart.itemQuantity, color: 'black.600' }),
+      text('', { id: cart.itemPrice, size: 18, bold: true }),
+    ),
+  ),
+  touchIcon('delete_outline', {
+    id: cart.remove,
+    absolute: { top: 2, right: 2 },
+    color: 'black.500',
+  }),
+);
+
+export const page: PageSource = {
+  id: pages.cart,
+  tag: 'page',
+  style: pageStyle('black.50'),
+  events: [
+    on(
+      'onLoad',
+      run('func_49m9HCmPycoVrhM1XruzBQ'), // totals hidden
+      call(processes.validateCart),
+      ...showCart,
+    ),
+  ],
+  topNavigationBar: topBar(
+    'Mi carrito',
+    textButton('Vaciar', { padding: [0, 12], onPress: emptyCart }),
+  ),
+  controls: [
+    address,
+    view(
+      { absolute: { left: 16, top: 68, right: 16, bottom: 200 } },
+      // behind the list's own field for names
+      view({
+        absolute: { left: 0, top: 0, right: 0 },
+        height: 50 + CORNER,
+        radius: [20, 20, CORNER, CORNER],
+        background: 'white',
+      }),
+      icon('search', { absolute: { right: 16, top: 14 }, size: 22, color: 'black.500' }),
+      list({ id: cart.list, width: '100%', height: '100%' }, line),
+    ),
+    totalsSheet(
+      amount('Subtotal', cart.subtotal),
+      view(
+        { id: cart.totals, isHidden: true },
+        amount('Envío', cart.barShipping),
+        total('Total', cart.barTotal),
+      ),
+      button('Continuar', { margin: [8, 0, 0, 0], onPress: [push(pages.checkout)] }),
+    ),
+  ],
+};

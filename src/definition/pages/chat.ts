@@ -1,0 +1,79 @@
+import { on, run } from '../author';
+import { controls } from '../controlIds';
+import { sendMessage, showChat } from '../orders/chat';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { back } from '../steps';
+
+import { withStyle } from './look';
+import { bottomBar, button, field, icon, list, pageStyle, text, touchIcon, view } from './pieces';
+
+const { chat } = controls;
+
+/** The store's picture covers the icon. */
+const who = view(
+  {
+    width: 40,
+    height: 40,
+    radius: 20,
+    background: 'primary.500',
+    align: 'center',
+    justify: 'center',
+    margin: [0, 12, 0, 4],
+  },
+  icon('storefront', { id: chat.mark, size: 22, color: 'white' }),
+  view({ id: chat.header, absolute: { left: 0, top: 0 }, width: 40, height: 40, radius: 20 }),
+);
+
+/** As high as its text; the list reckons with the height that it is given. */
+const message = view(
+  { id: chat.message, height: 72, heightAuto: true, padding: [0, 16, 12, 16] },
+  view(
+    { id: chat.row, width: '78%' },
+    view(
+      { id: chat.bubble, radius: 20, padding: [12, 16] },
+      text('', { id: chat.text, color: 'white' }),
+      text('', {
+        id: chat.time,
+        size: 12,
+        color: 'white',
+        textAlign: 'right',
+        margin: [4, 0, 0, 0],
+      }),
+    ),
+  ),
+);
+
+export const page: PageSource = {
+  id: pages.chat,
+  tag: 'page',
+  avoidKeboard: true,
+  style: pageStyle('black.50'),
+  topNavigationBar: {
+    tag: 'topNavBar',
+    active: true,
+    ...withStyle({
+      width: '100%',
+      height: 64,
+      padding: [0, 4],
+      align: 'center',
+      background: 'white',
+    }),
+    controls: [
+      touchIcon('arrow_back', { events: [on('onPress', back())] }),
+      who,
+      text('', { id: chat.title, size: 18, bold: true, numberOfLines: 1, maxWidth: '70%' }),
+    ],
+  },
+  events: [
+    on('onLoad', ...showChat),
+    on('onFirstLoad', run('func_jhgbQtVPrCt4dkDeLgWQbr')), // empty field
+  ],
+  controls: [
+    list({ id: chat.list, absolute: { left: 0, top: 0, right: 0, bottom: 84 } }, message),
+    bottomBar(
+      field({ id: chat.field, hint: 'Escribe un mensaje', width: '68%', radius: 26 }),
+      button('Enviar', { width: '29%', onPress: sendMessage }),
+    ),
+  ],
+};

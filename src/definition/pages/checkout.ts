@@ -1,0 +1,152 @@
+import { custom, on, run, type Steps } from '../author';
+import { showMethodPicture } from '../cards/paymentMethod';
+import { payByTerminal, payInCash } from '../cards/savedCards';
+import { changePickup, showSummary } from '../checkout/summary';
+import { controls } from '../controlIds';
+import { openConfirmation } from '../handlers/navigation';
+import { toggleBottomMenu } from '../kinds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { closeLoader, modify, push, replace } from '../steps';
+
+import { infoRow } from './infoRow';
+import { leave } from './leave';
+import { packed } from './packedPictures';
+import {
+  button,
+  card,
+  leavingBar,
+  pageStyle,
+  picture,
+  row,
+  scroll,
+  sheet,
+  softButton,
+  text,
+  tile,
+  touchIcon,
+  view,
+} from './pieces';
+import { amount, total, totalsSheet } from './totals';
+
+const { checkout } = controls;
+
+const toAddresses: Steps = [push(pages.addresses, { cart_process: true })];
+const toCards: Steps = [push(pages.cards)];
+
+const showPayment: Steps = [
+  run('func_9f5Cgyg8A8TVcVZhCRvYgK'),
+  showMethodPicture(checkout.paymentPicture, checkout.sheetPaymentPicture),
+];
+const paymentChanged: Steps = [...showPayment, closeLoader()];
+
+const closeSheet = toggleBottomMenu({ close: true });
+
+const pickupChoice = (id: string) =>
+  row(
+    { height: 72, padding: [0, 16], justify: 'between' },
+    row({}, tile('storefront'), text('Recoger en tienda', { bold: true, margin: [0, 0, 0, 12] })),
+    { tag: 'switch', id, events: [on('onChange', ...changePickup)] },
+  );
+
+const methodPicture = (id: string) =>
+  picture(packed.cash, { id, width: 44, height: 44, radius: 14 });
+
+const shortButton = { width: '48%', height: 44, radius: 22 } as const;
+
+export const page: PageSource = {
+  id: pages.checkout,
+  tag: 'page',
+  style: pageStyle('black.50'),
+  events: [
+    on(
+      'onLoad',
+      run('func_dbK2EfK5YK8unsDEQdQr3E'), // delivery or pickup
+      modify(checkout.branch, 'text', custom('sucursal nombre')),
+      ...showPayment,
+      ...showSummary,
+    ),
+  ],
+  topNavigationBar: leavingBar(
+    leave(pages.checkout, [replace(pages.home, { reload: true })]),
+    'Tu pedido',
+  ),
+  controls: [
+    scroll(
+      { absolute: { left: 0, top: 0, right: 0, bottom: 196 } },
+      card({ margin: [16, 16, 0, 16] }, pickupChoice(checkout.pickup)),
+      view(
+        { id: checkout.delivery },
+        card(
+          {},
+          infoRow({
+            lead: tile('place'),
+            caption: 'Entregar en',
+            id: checkout.address,
+            onPress: toAddresses,
+          }),
+          infoRow({ lead: tile('schedule'), id: checkout.deliveryTime, line: true }),
+        ),
+      ),
+      view(
+        { id: checkout.pickupSection, isHidden: true },
+        card({}, infoRow({ lead: tile('place'), caption: 'Recoge en', id: checkout.branch })),
+      ),
+      card(
+        { margin: [12, 16, 16, 16] },
+        infoRow({
+          lead: methodPicture(checkout.paymentPicture),
+          caption: 'Método de pago',
+          id: checkout.payment,
+          onPress: toCards,
+        }),
+        row(
+          { padding: [0, 16, 16, 16], justify: 'between' },
+          softButton('Efectivo', { ...shortButton, onPress: [payInCash(paymentChanged)] }),
+          softButton('Terminal', { ...shortButton, onPress: [payByTerminal(paymentChanged)] }),
+        ),
+      ),
+    ),
+    totalsSheet(
+      view(
+        { events: [on('onPress', toggleBottomMenu())] },
+        amount('Subtotal', checkout.subtotal),
+        amount('Envío', checkout.shipping),
+        total('Total', checkout.total),
+      ),
+      button('Continuar', { margin: [8, 0, 0, 0], onPress: openConfirmation }),
+    ),
+  ],
+  bottomMenuSheet: sheet(
+    'Resumen',
+    touchIcon('close', {
+      absolute: { right: 4, top: 8 },
+      color: 'black.500',
+      events: [on('onPress', closeSheet)],
+    }),
+    view(
+      { margin: [0, -16, 8, -16] },
+      pickupChoice(checkout.sheetPickup),
+      infoRow({
+        lead: tile('place'),
+        caption: 'Tu dirección',
+        id: checkout.sheetAddress,
+        onPress: [closeSheet, ...toAddresses],
+      }),
+      infoRow({
+        lead: methodPicture(checkout.sheetPaymentPicture),
+        caption: 'Método de pago',
+        id: checkout.sheetPayment,
+        onPress: [closeSheet, ...toCards],
+      }),
+    ),
+    amount('Subtotal', checkout.sheetSubtotal),
+    amount('Envío', checkout.sheetShipping),
+    amount('Total', checkout.sheetTotal),
+    row(
+      { justify: 'between', margin: [8, 0, 0, 0] },
+      text('', { id: checkout.secondTotal, size: 28, bold: true }),
+      button('Continuar', { width: '58%', onPress: [closeSheet, ...openConfirmation] }),
+    ),
+  ),
+};

@@ -1,0 +1,46 @@
+import { input, on, run } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { modify, push } from '../steps';
+
+import { packed } from './packedPictures';
+import { pageStyle, picture, softButton, text, topBar, view } from './pieces';
+
+const { card, code, panel } = controls.clubCardPanel;
+
+export const page: PageSource = {
+  id: pages.clubCardPanel,
+  tag: 'page',
+  style: pageStyle(),
+  topNavigationBar: topBar('Tarjeta club'),
+  events: [
+    on(
+      'onLoad',
+      run('6btqB464yM7qo23frQJKQT'),
+      modify(code, 'text', input('tarjeta_club_code')),
+      run('aq5V9qx4sSQKcUKpGmT55J'),
+    ),
+  ],
+  controls: [
+    view(
+      { id: panel, isHidden: true, padding: [16, 24] },
+      picture(packed.clubCard, { id: card, width: '100%', height: 216, radius: 20 }),
+      text('Tu número de socio', {
+        size: 14,
+        color: 'black.600',
+        textAlign: 'center',
+        margin: [28, 0, 4, 0],
+      }),
+      text('', { id: code, size: 28, bold: true, textAlign: 'center' }),
+      text('Dilo en la caja o muestra tu tarjeta para juntar bonificaciones.', {
+        color: 'black.600',
+        textAlign: 'center',
+        margin: [12, 0, 28, 0],
+      }),
+      softButton('Registrar otra tarjeta', {
+        onPress: [push(pages.clubCard, { from_cart: false })],
+      }),
+    ),
+  ],
+};

@@ -1,0 +1,127 @@
+import { on, run } from '../author';
+import { showMethodPicture } from '../cards/paymentMethod';
+import { showConfirmation } from '../checkout/confirmation';
+import { confirmOrder } from '../checkout/placement';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
+import { modify, replace } from '../steps';
+
+import { leave } from './leave';
+import { packed } from './packedPictures';
+import {
+  bottomBar,
+  button,
+  card,
+  field,
+  icon,
+  leavingBar,
+  pageStyle,
+  picture,
+  row,
+  scroll,
+  softButton,
+  text,
+  view,
+} from './pieces';
+import { amount } from './totals';
+
+const { confirmation } = controls;
+
+const fact = (lead: ControlSource, id: string) =>
+  view(
+    { height: 48, justify: 'center', padding: [0, 16, 0, 52] },
+    view({ absolute: { left: 16, top: 12 } }, lead),
+    text('', { id, numberOfLines: 1 }),
+  );
+
+const label = (content: string) => text(content, { bold: true, margin: [0, 0, 8, 0] });
+
+const pressClubCard = run('func_1qsky2Heak63k5drtMCAxd');
+
+export const page: PageSource = {
+  id: pages.confirmation,
+  tag: 'page',
+  style: pageStyle('black.50'),
+  avoidKeboard: true,
+  events: [
+    on('onFirstLoad', modify(confirmation.coupon, 'value', '')),
+    on('onLoad', ...showConfirmation, showMethodPicture(confirmation.paymentPicture)),
+  ],
+  topNavigationBar: leavingBar(
+    leave(pages.confirmation, [replace(pages.checkout)]),
+    'Confirma tu pedido',
+  ),
+  controls: [
+    scroll(
+      { absolute: { left: 0, top: 0, right: 0, bottom: 84 } },
+      card(
+        { margin: [16, 16, 0, 16], padding: [8, 0] },
+        fact(icon('place', { color: 'primary.500' }), confirmation.address),
+        fact(icon('schedule', { color: 'primary.500' }), confirmation.deliveryTime),
+        fact(
+          picture(packed.cash, {
+            id: confirmation.paymentPicture,
+            width: 24,
+            height: 24,
+            radius: 6,
+          }),
+          confirmation.payment,
+        ),
+      ),
+      card(
+        { padding: 16 },
+        view(
+          { id: confirmation.changeBox },
+          label('¿Con cuánto pagas?'),
+          field({
+            id: confirmation.change,
+            hint: 'Ej. $500',
+            icon: 'payments',
+            keyboardType: 'numbers-and-punctuation',
+            margin: [0, 0, 16, 0],
+          }),
+        ),
+        label('Notas para tu pedido'),
+        field({ id: confirmation.notes, hint: 'Ej. tocar el timbre', icon: 'edit' }),
+      ),
+      card(
+        { padding: 16 },
+        row(
+          { justify: 'between' },
+          field({ id: confirmation.coupon, hint: 'Cupón', icon: 'local_offer', width: '64%' }),
+          softButton('Aplicar', { width: '32%', onPress: [run('2oY76MGTrNDHhY4TMzch3j')] }),
+        ),
+        row(
+          { margin: [16, 0, 0, 0], events: [on('onPress', pressClubCard)] },
+          picture(packed.clubCard, {
+            id: confirmation.clubCard,
+            width: 72,
+            height: 44,
+            radius: 8,
+            events: [on('onPress', pressClubCard)],
+          }),
+          text('Tarjeta club', { margin: [0, 0, 0, 12] }),
+          icon('chevron_right', { color: 'black.500', absolute: { right: 0, top: 10 } }),
+        ),
+      ),
+      view(
+        { id: confirmation.totals, isHidden: true },
+        card(
+          { margin: [12, 16, 16, 16], padding: [16, 16, 8, 16] },
+          amount('Subtotal', confirmation.subtotal),
+          amount('Envío', confirmation.shipping),
+          amount('Total', confirmation.total),
+        ),
+      ),
+    ),
+    bottomBar(
+      view(
+        {},
+        text('Total', { size: 14, color: 'black.600' }),
+        text('', { id: confirmation.secondTotal, size: 28, bold: true }),
+      ),
+      button('Confirmar', { width: '58%', onPress: confirmOrder }),
+    ),
+  ],
+};

@@ -1,0 +1,91 @@
+import { as, input, on, out, run, type Steps } from '../author';
+import { whenAddressIsKnown } from '../branches/addressPicking';
+import { controls } from '../controlIds';
+import { geocoding, setPageValue } from '../kinds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { closeLoader, hide, ifEmpty, modify, openLoader, replace, show } from '../steps';
+
+import { icon, pageStyle, row, text, view } from './pieces';
+import { placeMap } from './placePieces';
+
+const { address, confirmBox, map } = controls.deliveryLocation;
+
+const showAddress: Steps = [modify(address, 'text', input('direccion')), show(confirmBox)];
+
+/** The phone knows its position only; the map would tell the address after its first rest. */
+const findAddress: Steps = [
+  hide(confirmBox),
+  as(
+    'found',
+    geocoding(
+      { latitude: input('latitude'), longitude: input('longitude') },
+      {
+        success: [
+          setPageValue({ key: 'direccion', value: out('found', 'formattedAddress') }),
+          ...showAddress,
+        ],
+      },
+    ),
+  ),
+];
+
+const search = row(
+  {
+    absolute: { top: 16, right: 16, left: 16 },
+    height: 48,
+    radius: 24,
+    padding: [0, 16],
+    background: 'white',
+    shadow: 'overlay',
+    events: [on('onPress', replace(pages.manualAddress))],
+  },
+  icon('search', { color: 'black.600', margin: [0, 10, 0, 0] }),
+  text('Buscar otra dirección', { color: 'black.500' }),
+);
+
+/** All of the box takes the press, so its button is only drawn. */
+const confirm = view(
+  {
+    id: confirmBox,
+    isHidden: true,
+    absolute: { right: 0, bottom: 0, left: 0 },
+    padding: [20, 16, 16, 16],
+    radius: [24, 24, 0, 0],
+    background: 'white',
+    shadow: 'overlay',
+    events: [on('onPress', whenAddressIsKnown(map, [openLoader(), run('7Rw4L9SpSDCiJZtgWTacH2')]))],
+  },
+  text('Entregar en', { size: 14, color: 'black.600' }),
+  text('', { id: address, size: 18, bold: true, margin: [4, 0, 16, 0] }),
+  view(
+    { height: 52, radius: 26, background: 'primary.500', align: 'center', justify: 'center' },
+    text('Confirmar ubicación', { bold: true, color: 'white' }),
+  ),
+);
+
+export const page: PageSource = {
+  id: pages.deliveryLocation,
+  tag: 'page',
+  style: pageStyle(),
+  events: [
+    on(
+      'onLoad',
+      run('func_cRfXRVPLs11oTxZ4UqugSZ'),
+      run('func_sozVGiabVXmZ6EKEGvsZHs'),
+      ifEmpty(input('direccion'), findAddress, showAddress),
+      closeLoader(),
+    ),
+  ],
+  controls: [
+    view(
+      { absolute: { top: 0, right: 0, bottom: 0, left: 0 } },
+      placeMap(map, {
+        showCurrentLocationPointer: true,
+        events: [on('onRegionChangeComplete', run('func_mQk46XuWxT8eoZzn7pK3Tf'))],
+      }),
+    ),
+    search,
+    confirm,
+  ],
+};

@@ -1,0 +1,26 @@
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { replace } from '../steps';
+
+import { button, emptyState, leavingBar, pageStyle, view } from './pieces';
+
+/** No page lies beneath this one, so both ways lead home. */
+const goShopping = [replace(pages.home, { reload: true })];
+
+export const page: PageSource = {
+  id: pages.emptyCart,
+  tag: 'page',
+  style: pageStyle(),
+  topNavigationBar: leavingBar(goShopping, 'Mi carrito'),
+  controls: [
+    emptyState({
+      art: 'emptyCart',
+      title: 'Tu carrito está vacío',
+      hint: 'Agrega productos y los verás aquí.',
+    }),
+    view(
+      { absolute: { left: 16, right: 16, bottom: 16 } },
+      button('Ir a comprar', { onPress: goShopping }),
+    ),
+  ],
+};

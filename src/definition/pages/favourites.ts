@@ -1,0 +1,75 @@
+import { on } from '../author';
+import { openCart, showCartCount } from '../cart/openCart';
+import { showFavourites } from '../catalogue/favourites';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { replace } from '../steps';
+
+import { button, emptyState, list, menuBar, pageStyle, text, touchIcon, view } from './pieces';
+
+const { favourites } = controls;
+
+export const page: PageSource = {
+  id: pages.favourites,
+  tag: 'page',
+  sideMenu: true,
+  style: pageStyle('black.50'),
+  events: [on('onLoad', ...showFavourites, ...showCartCount(favourites.cart))],
+  topNavigationBar: menuBar(
+    'Favoritos',
+    touchIcon('shopping_cart', { id: favourites.cart, events: [on('onPress', ...openCart)] }),
+  ),
+  controls: [
+    list(
+      { id: favourites.list, width: '100%', height: '100%', padding: [4, 0] },
+      view(
+        { height: 116, padding: [12, 16, 0, 16] },
+        view(
+          {
+            id: favourites.item,
+            height: 104,
+            radius: 20,
+            padding: [0, 60, 0, 106],
+            justify: 'center',
+            background: 'white',
+            shadow: 'card',
+          },
+          text('', { id: favourites.itemName, bold: true, numberOfLines: 2 }),
+          text('', {
+            id: favourites.itemCategory,
+            size: 14,
+            color: 'black.600',
+            numberOfLines: 1,
+            margin: [4, 0, 0, 0],
+          }),
+        ),
+        view({
+          id: favourites.itemPicture,
+          absolute: { left: 28, top: 24 },
+          width: 80,
+          height: 80,
+          radius: 14,
+        }),
+        touchIcon('favorite', {
+          id: favourites.remove,
+          color: 'primary.500',
+          absolute: { right: 24, top: 40 },
+        }),
+      ),
+    ),
+    emptyState(
+      {
+        id: favourites.empty,
+        isHidden: true,
+        art: 'noFavourites',
+        title: 'Aún no tienes favoritos',
+        hint: 'Toca el corazón de un producto y lo verás aquí.',
+      },
+      button('Ir a comprar', {
+        width: 240,
+        onPress: [replace(pages.home, { reload: true })],
+      }),
+    ),
+  ],
+};

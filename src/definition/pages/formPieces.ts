@@ -1,0 +1,96 @@
+import { on, run, type Steps } from '../author';
+import type { ControlSource } from '../pageSource';
+
+import {
+  button,
+  field,
+  icon,
+  pageStyle,
+  scroll,
+  text,
+  textButton,
+  touchIcon,
+  view,
+} from './pieces';
+
+interface Form {
+  mark: string;
+  title: string;
+  hint: string;
+  /** The one main action, at the bottom edge. */
+  action: { label: string; onPress: Steps };
+  /** A quiet way out, below the action. */
+  wayOut?: { label: string; onPress: Steps };
+  /** Room above, on pages without a bar. */
+  top?: number;
+}
+
+/** A page that asks for one thing: what and why above, the fields, the action at the bottom. */
+export const formPage = (
+  { mark, title, hint, action, wayOut, top = 16 }: Form,
+  ...fields: ControlSource[]
+) => ({
+  tag: 'page' as const,
+  style: pageStyle(),
+  controls: [
+    scroll(
+      { absolute: { top: 0, right: 0, bottom: wayOut ? 132 : 84, left: 0 } },
+      view(
+        { padding: [top, 24, 16, 24] },
+        view(
+          {
+            width: 72,
+            height: 72,
+            radius: 24,
+            background: 'primary.50',
+            align: 'center',
+            justify: 'center',
+          },
+          icon(mark, { size: 36, color: 'primary.500' }),
+        ),
+        text(title, { size: 28, bold: true, margin: [24, 0, 8, 0] }),
+        text(hint, { color: 'black.600', margin: [0, 0, 28, 0] }),
+        ...fields,
+      ),
+    ),
+    view(
+      { absolute: { right: 24, bottom: 16, left: 24 } },
+      button(action.label, { onPress: action.onPress }),
+      wayOut && textButton(wayOut.label, { margin: [8, 0, 0, 0], onPress: wayOut.onPress }),
+    ),
+  ],
+});
+
+type FieldOptions = Parameters<typeof field>[0];
+
+/** `eye` is the handler that shows and hides what was typed. */
+export const passwordField = ({ eye, ...options }: FieldOptions & { eye: string }) =>
+  field(
+    { hint: 'Contraseña', icon: 'lock_outline', secret: true, margin: [12, 0, 0, 0], ...options },
+    touchIcon('visibility', {
+      absolute: { right: 4, top: 2 },
+      color: 'black.500',
+      events: [on('onPress', run(eye))],
+    }),
+  );
+
+/** Large digits, and below them the way to another code. */
+export const codeField = (id: string, hintId: string, sendAgain: Steps) => [
+  field({
+    id,
+    height: 72,
+    radius: 20,
+    size: 32,
+    textAlign: 'center',
+    keyboardType: 'number-pad',
+    textFieldConfig: { charMax: 6 },
+    margin: [0, 0, 20, 0],
+  }),
+  text('¿Todavía no recibe su verificación?', {
+    id: hintId,
+    size: 14,
+    color: 'black.600',
+    textAlign: 'center',
+  }),
+  textButton('Enviar de nuevo', { onPress: sendAgain }),
+];

@@ -1,0 +1,228 @@
+import { storeUpdateCheck } from '../account/update';
+import { on } from '../author';
+import { openCart } from '../cart/openCart';
+import { openBanner } from '../catalogue/banners';
+import { showHome } from '../catalogue/home';
+import { openLastViewed } from '../catalogue/lastViewed';
+import { controls } from '../controlIds';
+import { askForRatingOnce } from '../orders/rating';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
+import { push, toggleSideMenu } from '../steps';
+
+import { withStyle } from './look';
+import {
+  card,
+  icon,
+  list,
+  pageStyle,
+  picture,
+  row,
+  scroll,
+  strip,
+  text,
+  touchIcon,
+  view,
+} from './pieces';
+
+const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = controls;
+
+// ---------- the bar that stays
+
+const branch = row(
+  {},
+  touchIcon('menu', { color: 'white', events: [on('onPress', toggleSideMenu)] }),
+  row(
+    { height: 48, events: [on('onPress', push(pages.branches))] },
+    text('', {
+      id: home.branchName,
+      size: 18,
+      bold: true,
+      color: 'white',
+      maxWidth: 176,
+      numberOfLines: 1,
+      margin: [0, 0, 0, 4],
+    }),
+    icon('expand_more', { color: 'white', margin: [0, 0, 0, 2] }),
+  ),
+);
+
+const searchPill = row(
+  {
+    height: 48,
+    radius: 24,
+    padding: [0, 16],
+    margin: [0, 16, 16, 16],
+    background: 'white',
+    events: [on('onPress', push(pages.search))],
+  },
+  icon('search', { color: 'black.600', margin: [0, 10, 0, 0] }),
+  text('Buscar productos', { color: 'black.500' }),
+);
+
+const bar: PageSource['topNavigationBar'] = {
+  tag: 'topNavBar',
+  active: true,
+  ...withStyle({ width: '100%', height: 120, background: 'primary.500' }),
+  controls: [
+    view(
+      { width: '100%' },
+      row(
+        { height: 56, padding: [0, 4], justify: 'between' },
+        branch,
+        row(
+          {},
+          touchIcon('qr_code_scanner', {
+            color: 'white',
+            events: [on('onPress', push(pages.scanner))],
+          }),
+          touchIcon('shopping_cart', {
+            id: home.cart,
+            color: 'white',
+            events: [on('onPress', ...openCart)],
+          }),
+        ),
+      ),
+      searchPill,
+    ),
+  ],
+};
+
+// ---------- what scrolls
+
+const address = view(
+  {
+    height: 52,
+    padding: [0, 52, 0, 44],
+    justify: 'center',
+    background: 'primary.50',
+    events: [on('onPress', push(pages.addresses, { cart_process: true }))],
+  },
+  icon('place', { size: 20, color: 'primary.500', absolute: { left: 16, top: 16 } }),
+  text('', { id: home.address, bold: true, numberOfLines: 1 }),
+  icon('expand_more', { color: 'primary.500', absolute: { right: 16, top: 14 } }),
+);
+
+const banner = (id: string, index: number) =>
+  picture(undefined, {
+    id,
+    width: 310,
+    height: 140,
+    radius: 20,
+    margin: [0, 12, 0, 0],
+    background: 'black.50',
+    events: [on('onPress', ...openBanner(index + 1))],
+  });
+
+const categories = list(
+  { id: home.categories, isHorizontal: true, height: 108, margin: [20, 0, 0, 0] },
+  view(
+    { id: home.category, width: 106, height: 108, align: 'center' },
+    picture(undefined, { id: home.categoryPicture, width: 72, height: 72, radius: 36 }),
+    text('', {
+      id: home.categoryName,
+      width: 106,
+      size: 12,
+      color: 'black.700',
+      textAlign: 'center',
+      numberOfLines: 2,
+      margin: [8, 0, 0, 0],
+    }),
+  ),
+);
+
+/** The ribbon lies on the picture, which stands above the box. */
+const offer = (ids: typeof homeSection1) =>
+  view(
+    { id: ids.offerBox, align: 'start', margin: [4, 0, 2, 0] },
+    view(
+      { height: 26, radius: 8, padding: [0, 8], justify: 'center', background: 'secondary.500' },
+      text('', { id: ids.offer, size: 14, bold: true }),
+    ),
+    picture(undefined, {
+      id: ids.ribbon,
+      width: 36,
+      height: 36,
+      absolute: { left: 8, top: -176 },
+    }),
+  );
+
+const section = (ids: typeof homeSection1, top = 24): ControlSource[] => [
+  text('', { id: ids.title, size: 20, bold: true, margin: [top, 16, 12, 16] }),
+  list(
+    { id: ids.list, isHorizontal: true, height: 248, padding: [0, 0, 0, 10] },
+    view(
+      { id: ids.item, width: 160, height: 248, padding: [0, 6] },
+      picture(undefined, { id: ids.picture, width: 148, height: 148, radius: 20 }),
+      text('', { id: ids.price, size: 18, bold: true, margin: [10, 0, 0, 0] }),
+      offer(ids),
+      text('', {
+        id: ids.name,
+        size: 14,
+        color: 'black.700',
+        numberOfLines: 2,
+        margin: [4, 0, 0, 0],
+      }),
+    ),
+  ),
+];
+
+const lastViewed = card(
+  {
+    id: home.lastViewed,
+    isHidden: true,
+    margin: [20, 16, 4, 16],
+    height: 104,
+    padding: [0, 12, 0, 106],
+    justify: 'center',
+    events: [on('onPress', ...openLastViewed)],
+  },
+  picture(undefined, {
+    id: home.lastViewedPicture,
+    absolute: { left: 12, top: 12 },
+    width: 80,
+    height: 80,
+    radius: 14,
+  }),
+  text('Visto recientemente', { size: 14, color: 'black.600' }),
+  text('', { id: home.lastViewedName, numberOfLines: 1, margin: [4, 0] }),
+  row(
+    {},
+    text('', { id: home.lastViewedPrice, size: 18, bold: true, margin: [0, 8, 0, 0] }),
+    text('', {
+      id: home.lastViewedOffer,
+      isHidden: true,
+      size: 14,
+      bold: true,
+      background: 'secondary.500',
+      radius: 8,
+      padding: [4, 8],
+    }),
+  ),
+);
+
+export const page: PageSource = {
+  id: pages.home,
+  tag: 'page',
+  sideMenu: true,
+  style: pageStyle('white', 'primary.500'),
+  statusBarStyle: 'light-content',
+  events: [on('onLoad', ...showHome), on('onFirstLoad', ...storeUpdateCheck, ...askForRatingOnce)],
+  topNavigationBar: bar,
+  controls: [
+    scroll(
+      {},
+      address,
+      strip(
+        { margin: [16, 0, 0, 0], padding: [0, 4, 0, 16] },
+        ...[home.banner1, home.banner2, home.banner3, home.banner4, home.banner5].map(banner),
+      ),
+      categories,
+      ...section(homeSection1, 20),
+      lastViewed,
+      ...section(homeSection2),
+      ...section(homeSection3),
+      ...section(homeSection4),
+    ),
+  ],
+};

@@ -1,0 +1,31 @@
+import type { Steps } from '../author';
+import { on } from '../author';
+import type { ControlSource } from '../pageSource';
+
+import { icon, text, view } from './pieces';
+
+interface InfoRow {
+  lead: ControlSource;
+  caption?: string;
+  /** The control that holds the text. */
+  id: string;
+  /** Between this row and the one above. */
+  line?: boolean;
+  onPress?: Steps;
+}
+
+/** A mark and what it stands for; one that can be pressed has an arrow. */
+export const infoRow = ({ lead, caption, id, line, onPress }: InfoRow) =>
+  view(
+    {
+      height: 72,
+      justify: 'center',
+      padding: [0, 44, 0, 72],
+      ...(line && { border: [1, 0, 0, 0], borderColor: 'black.100' }),
+      ...(onPress && { events: [on('onPress', ...onPress)] }),
+    },
+    view({ absolute: { left: 16, top: 14 } }, lead),
+    !!caption && text(caption, { size: 14, color: 'black.600', margin: [0, 0, 2, 0] }),
+    text('', { id, bold: true, numberOfLines: 1 }),
+    onPress && icon('chevron_right', { color: 'black.500', absolute: { right: 12, top: 24 } }),
+  );

@@ -1,0 +1,32 @@
+import { run } from '../author';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { openLoader, push } from '../steps';
+
+import { packed } from './packedPictures';
+import { button, pageStyle, picture, softButton, text, view } from './pieces';
+
+/** Whoever has no branch yet finds one here. */
+export const page: PageSource = {
+  id: pages.location,
+  tag: 'page',
+  style: pageStyle(),
+  controls: [
+    picture(packed.toYourDoor, { width: '100%', height: 330, radius: [0, 0, 32, 32] }),
+    view(
+      { padding: [28, 24, 0, 24] },
+      text('¿Dónde te entregamos?', { size: 28, bold: true }),
+      text('Con tu ubicación encontramos la sucursal más cercana, con sus precios y productos.', {
+        color: 'black.600',
+        margin: [12, 0, 0, 0],
+      }),
+    ),
+    view(
+      { absolute: { right: 24, bottom: 24, left: 24 } },
+      button('Usar mi ubicación', {
+        onPress: [openLoader(), run('func_js5idcHWEZhUVEKNQMHekA')],
+      }),
+      softButton('Elegir sucursal', { margin: [12, 0, 0, 0], onPress: [push(pages.branches)] }),
+    ),
+  ],
+};

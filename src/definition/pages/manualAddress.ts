@@ -1,0 +1,38 @@
+import { event } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { push, replace } from '../steps';
+
+import { pageStyle, text, view } from './pieces';
+import { placeField, wayToPlace } from './placePieces';
+
+/** For whoever does not share the phone's position. */
+export const page: PageSource = {
+  id: pages.manualAddress,
+  tag: 'page',
+  style: pageStyle(),
+  controls: [
+    view(
+      { padding: [32, 24, 24, 24] },
+      text('¿A dónde llevamos tu pedido?', { size: 28, bold: true }),
+      text('Busca tu dirección y te asignamos la sucursal más cercana.', {
+        color: 'black.600',
+        margin: [8, 0, 24, 0],
+      }),
+      placeField('Busca tu calle o colonia', controls.manualAddress.place, [
+        replace(pages.deliveryLocation, {
+          direccion: event('formattedAddress'),
+          latitude: event('location.latitude'),
+          longitude: event('location.longitude'),
+        }),
+      ]),
+      view(
+        { padding: [12, 0, 0, 0] },
+        wayToPlace('storefront', 'Elegir sucursal', 'Mira todas nuestras tiendas', [
+          push(pages.branches),
+        ]),
+      ),
+    ),
+  ],
+};

@@ -1,0 +1,110 @@
+import { on, run } from '../author';
+import { controls } from '../controlIds';
+import { openOrderChat, ORDER_LINE_HEIGHT, orderAgain } from '../orders/detail';
+import type { ControlSource } from '../pageSource';
+import { openLoader } from '../steps';
+
+import {
+  bottomBar,
+  button,
+  icon,
+  list,
+  row,
+  scroll,
+  softButton,
+  text,
+  touchIcon,
+  view,
+} from './pieces';
+
+type OrderControls = Omit<typeof controls.pickupOrder, 'address'>;
+
+const small = { size: 14, color: 'black.600' } as const;
+
+export const chatIcon = (id: string) =>
+  touchIcon('chat', { id, events: [on('onPress', ...openOrderChat)] });
+
+const line = (ids: OrderControls) =>
+  view(
+    {
+      id: ids.productItem,
+      height: ORDER_LINE_HEIGHT,
+      justify: 'center',
+      padding: [0, 84, 0, 0],
+    },
+    row(
+      {},
+      view(
+        {
+          height: 28,
+          radius: 14,
+          padding: [0, 10],
+          background: 'black.100',
+          justify: 'center',
+        },
+        text('', { id: ids.productQuantity, size: 14, bold: true }),
+      ),
+      text('', {
+        id: ids.productName,
+        numberOfLines: 2,
+        maxWidth: '72%',
+        margin: [0, 0, 0, 12],
+      }),
+    ),
+    text('', { id: ids.productPrice, bold: true, absolute: { right: 0, top: 14 } }),
+  );
+
+const map = (id: string): ControlSource => ({
+  id,
+  tag: 'map',
+  centerMarkers: true,
+  style: { width: { unit: '%', value: 100 }, height: { unit: 'px', value: 216 } },
+});
+
+/** Map, facts and products of an order, above the ways to help and to order again. */
+export const orderBody = (
+  ids: OrderControls,
+  heading: ControlSource,
+  ...more: ControlSource[]
+): ControlSource[] => [
+  view(
+    { id: ids.waiting, padding: [96, 32, 0, 32], align: 'center' },
+    icon('receipt_long', { size: 48, color: 'primary.200' }),
+    text('Buscando tu pedido…', { color: 'black.600', margin: [16, 0, 0, 0] }),
+  ),
+  view(
+    { id: ids.content, isHidden: true, absolute: { left: 0, top: 0, right: 0, bottom: 0 } },
+    scroll(
+      { absolute: { left: 0, top: 0, right: 0, bottom: 84 } },
+      map(ids.map),
+      view(
+        { padding: [20, 16] },
+        row(
+          { justify: 'between', align: 'end' },
+          heading,
+          text('', { id: ids.total, size: 24, bold: true }),
+        ),
+        row(
+          { justify: 'between', margin: [4, 0, 2, 0] },
+          text('', { id: ids.branch, ...small }),
+          text('', { id: ids.payment, ...small }),
+        ),
+        row(
+          { margin: [0, 0, 12, 0] },
+          text('Folio ', small),
+          text('', { id: ids.folio, ...small }),
+        ),
+        ...more,
+        view({ height: 1, background: 'black.100', margin: [12, 0, 8, 0] }),
+        list({ id: ids.products, width: '100%', height: ORDER_LINE_HEIGHT }, line(ids)),
+      ),
+    ),
+    bottomBar(
+      softButton('Ayuda', {
+        width: '36%',
+        onPress: [openLoader(), run('func_r5KhW6Pd34u5a46JAUEuGv')],
+      }),
+      button('Volver a pedir', { width: '61%', onPress: orderAgain }),
+    ),
+  ),
+];

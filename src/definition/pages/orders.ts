@@ -1,0 +1,60 @@
+import { on, run } from '../author';
+import { controls } from '../controlIds';
+import { showOrders } from '../orders/list';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { replace } from '../steps';
+
+import {
+  button,
+  card,
+  emptyState,
+  list,
+  menuBar,
+  pageStyle,
+  row,
+  text,
+  tile,
+  view,
+} from './pieces';
+
+const { date, empty, item, list: orders, number, total } = controls.orders;
+
+const order = view(
+  { height: 108 },
+  card(
+    { id: item, height: 96, justify: 'center', padding: [0, 16, 0, 76] },
+    view({ absolute: { left: 16, top: 26 } }, tile('receipt_long')),
+    text('', { id: number, bold: true, numberOfLines: 1 }),
+    row(
+      { justify: 'between', align: 'end', margin: [6, 0, 0, 0] },
+      text('', { id: date, size: 14, color: 'black.600' }),
+      text('', { id: total, size: 18, bold: true }),
+    ),
+  ),
+);
+
+export const page: PageSource = {
+  id: pages.orders,
+  tag: 'page',
+  sideMenu: true,
+  style: pageStyle('black.50'),
+  topNavigationBar: menuBar('Mis pedidos'),
+  events: [on('onLoad', ...showOrders), on('onFirstLoad', run('func_8zXuEkY5GCTBo4AimxxdJx'))],
+  controls: [
+    emptyState(
+      {
+        id: empty,
+        isHidden: true,
+        art: 'emptyCart',
+        title: 'Aún no tienes pedidos',
+        hint: 'Cuando hagas uno, aquí podrás seguirlo.',
+      },
+      button('Ir a comprar', {
+        width: '100%',
+        onPress: [replace(pages.home, { reload: true })],
+      }),
+    ),
+    list({ id: orders, width: '100%', height: '100%', padding: [4, 0] }, order),
+  ],
+};

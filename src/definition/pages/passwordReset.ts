@@ -1,0 +1,26 @@
+import { resetPassword } from '../account/logIn';
+import { on } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { modify, openLoader } from '../steps';
+
+import { formPage } from './formPieces';
+import { field, topBar } from './pieces';
+
+const { email } = controls.passwordReset;
+
+export const page: PageSource = {
+  id: pages.passwordReset,
+  topNavigationBar: topBar(''),
+  events: [on('onFirstLoad', modify(email, 'value', ''))],
+  ...formPage(
+    {
+      mark: 'lock_reset',
+      title: 'Recupera tu contraseña',
+      hint: 'Escribe tu correo y te enviaremos un enlace para elegir una nueva.',
+      action: { label: 'Enviar', onPress: [openLoader(), ...resetPassword(email)] },
+    },
+    field({ id: email, hint: 'Correo', icon: 'mail_outline', keyboardType: 'email-address' }),
+  ),
+};

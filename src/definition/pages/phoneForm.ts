@@ -1,0 +1,56 @@
+import { cancelPhoneCheck } from '../account/logIn';
+import type { AuthoredEvent, Steps } from '../author';
+import type { controls } from '../controlIds';
+import type { PageSource } from '../pageSource';
+
+import { formPage } from './formPieces';
+import { styleOf } from './look';
+import { field, row, view } from './pieces';
+
+interface PhoneForm {
+  controls: typeof controls.phone;
+  events: AuthoredEvent<'onLoad' | 'onFirstLoad'>[];
+  send: Steps;
+}
+
+/** Asks members for their phone who have not proven one yet. */
+export const phoneForm = (
+  id: string,
+  { controls: { name, nameBlock, number, prefix }, events, send }: PhoneForm,
+): PageSource => ({
+  id,
+  events,
+  ...formPage(
+    {
+      top: 72,
+      mark: 'phone_iphone',
+      title: 'Tu teléfono',
+      hint: 'Lo usamos para avisarte de tus pedidos. Te enviaremos un código por SMS.',
+      action: { label: 'Enviar código', onPress: send },
+      wayOut: { label: 'Cancelar', onPress: cancelPhoneCheck },
+    },
+    view(
+      { id: nameBlock },
+      field({ id: name, hint: 'Nombre completo', icon: 'person_outline', margin: [0, 0, 12, 0] }),
+    ),
+    row(
+      { justify: 'between', width: '100%' },
+      {
+        tag: 'Picker',
+        id: prefix,
+        value: '+52',
+        placeHolder: 'País',
+        style: styleOf({
+          width: '28%',
+          height: 52,
+          padding: [0, 12, 0, 16],
+          radius: 16,
+          background: 'black.50',
+          color: 'black.900',
+          size: 16,
+        }),
+      },
+      field({ id: number, hint: 'Teléfono', keyboardType: 'phone-pad', width: '69%' }),
+    ),
+  ),
+});

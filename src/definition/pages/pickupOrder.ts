@@ -1,0 +1,35 @@
+import { input, on } from '../author';
+import { controls } from '../controlIds';
+import { followPickup } from '../orders/detail';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { push } from '../steps';
+
+import { chatIcon, orderBody } from './orderPieces';
+import { icon, pageStyle, text, tile, topBar, view } from './pieces';
+
+const { pickupOrder } = controls;
+
+export const page: PageSource = {
+  id: pages.pickupOrder,
+  tag: 'page',
+  style: pageStyle(),
+  topNavigationBar: topBar('Tu pedido', chatIcon(pickupOrder.chat)),
+  events: [on('onLoad', ...followPickup)],
+  controls: orderBody(
+    pickupOrder,
+    text('Recoge en tienda', { size: 24, bold: true, color: 'primary.500' }),
+    view(
+      {
+        height: 72,
+        padding: [0, 32, 0, 60],
+        justify: 'center',
+        events: [on('onPress', push(pages.business, { 'Negocio id': input('Negocio id') }))],
+      },
+      view({ absolute: { left: 0, top: 14 } }, tile('storefront')),
+      text('Te esperamos en', { size: 14, color: 'black.600', margin: [0, 0, 2, 0] }),
+      text('', { id: pickupOrder.address, bold: true, numberOfLines: 1 }),
+      icon('chevron_right', { color: 'black.500', absolute: { right: 0, top: 24 } }),
+    ),
+  ),
+};

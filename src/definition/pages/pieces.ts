@@ -1,0 +1,323 @@
+import { on, type Steps } from '../author';
+import type { Container, FlatList, Icon, Image, Page, Text, TextInput } from '../controlRecords';
+import type { ControlSource, PageSource, Source } from '../pageSource';
+import { back, closeSheet, toggleSideMenu } from '../steps';
+
+import { colourOf, withStyle, type Colour, type Look } from './look';
+import { packed } from './packedPictures';
+
+/** Members of a control that pages give beside its look. */
+type Members<C, K extends keyof Source<C>> = Look & Pick<Source<C>, K>;
+type Common = 'id' | 'events' | 'isHidden' | 'isDynamicLoadingEnabled';
+type Child = ControlSource | false | undefined;
+
+const present = (children: readonly Child[]) => children.filter((child) => !!child);
+
+// ---------- the controls themselves
+
+export const view = (
+  options: Members<Container, Common | 'backgroundImage' | 'resizeMode'>,
+  ...children: Child[]
+): ControlSource => ({ tag: 'View', ...withStyle(options), controls: present(children) });
+
+export const row = (options: Parameters<typeof view>[0], ...children: Child[]) =>
+  view({ direction: 'row', align: 'center', ...options }, ...children);
+
+export const text = (
+  content: string,
+  options: Members<Text, Common | 'numberOfLines'> = {},
+): ControlSource => ({
+  tag: 'text',
+  text: content,
+  ...withStyle({ size: 16, color: 'black.900', ...options }),
+});
+
+/** `size` is the glyph's, `width` and `height` make the part that takes the touch. */
+export const icon = (
+  name: string,
+  {
+    family = 'material',
+    ...options
+  }: Members<Icon, Common | 'badgeText' | 'name'> & { family?: string } = {},
+): ControlSource => {
+  const size = options.size ?? 24;
+  return {
+    tag: 'icon',
+    src: { name, family },
+    ...withStyle({
+      width: size,
+      height: size,
+      color: 'black.900',
+      align: 'center',
+      justify: 'center',
+      ...options,
+      size,
+    }),
+  };
+};
+
+export const touchIcon = (name: string, options: Parameters<typeof icon>[1] = {}) =>
+  icon(name, { width: 48, height: 48, ...options });
+
+export const picture = (
+  src: Image['src'],
+  options: Members<Image, Common | 'resizeMode'> = {},
+): ControlSource => ({
+  tag: 'image',
+  sourceType: 'image',
+  src,
+  resizeMode: 'cover',
+  ...withStyle(options),
+});
+
+// ---------- buttons
+
+type ButtonOptions = Look & Pick<Source<Text>, 'id' | 'isHidden'> & { onPress: Steps };
+
+export const button = (label: string, { onPress, ...options }: ButtonOptions): ControlSource => ({
+  tag: 'button',
+  text: label,
+  events: [on('onPress', ...onPress)],
+  ...withStyle({
+    height: 52,
+    radius: 26,
+    background: 'primary.500',
+    color: 'white',
+    size: 16,
+    bold: true,
+    align: 'center',
+    justify: 'center',
+    ...options,
+  }),
+});
+
+export const softButton = (label: string, options: ButtonOptions) =>
+  button(label, { background: 'primary.50', color: 'primary.500', ...options });
+
+export const textButton = (label: string, options: ButtonOptions) =>
+  button(label, { height: 44, background: 'transparent', color: 'primary.500', ...options });
+
+// ---------- fields
+
+type FieldMembers =
+  | Common
+  | 'value'
+  | 'inputMask'
+  | 'keyboardType'
+  | 'keyboardReturnKeyType'
+  | 'multiline'
+  | 'placesAutocomplete'
+  | 'components'
+  | 'textFieldConfig'
+  | 'disabled';
+
+interface FieldOptions extends Members<TextInput, FieldMembers> {
+  hint?: string;
+  /** Lies over the field: its own icon would take the size and colour of the text. */
+  icon?: string;
+  secret?: boolean;
+}
+
+/** A field in a box of its own, which takes `width` and `margin`. */
+export const field = (
+  { hint, icon: name, secret, width, margin, absolute, ...options }: FieldOptions,
+  ...over: Child[]
+): ControlSource => {
+  const height = typeof options.height === 'number' ? options.height : 52;
+  const { style, ...members } = withStyle({
+    width: '100%',
+    height,
+    radius: 16,
+    padding: [0, 16, 0, name ? 46 : 16],
+    background: 'black.50',
+    color: 'black.900',
+    size: 16,
+    ...options,
+  });
+  return view(
+    { height, ...(width && { width }), ...(margin && { margin }), ...(absolute && { absolute }) },
+    {
+      tag: 'ionitem',
+      placeHolder: hint,
+      ...(secret && { 'secure-text-entry': true }),
+      ...members,
+      style: { ...style, placeHolderColor: colourOf('black.500') },
+    },
+    !!name &&
+      icon(name, {
+        size: 20,
+        color: 'black.500',
+        absolute: { left: 16, top: (height - 20) / 2 },
+      }),
+    ...over,
+  );
+};
+
+// ---------- larger pieces
+
+const bar = (left: ControlSource, title: string, right: Child[]) => ({
+  tag: 'topNavBar' as const,
+  active: true,
+  ...withStyle({
+    width: '100%',
+    height: 56,
+    padding: [0, 4],
+    justify: 'between',
+    align: 'center',
+    background: 'white',
+  }),
+  controls: [
+    row({}, left, text(title, { size: 20, bold: true, margin: [0, 0, 0, 4] })),
+    row({}, ...right),
+  ],
+});
+
+/** The bar of a page that is left in a way of its own. */
+export const leavingBar = (
+  leave: Steps,
+  title: string,
+  ...right: Child[]
+): PageSource['topNavigationBar'] =>
+  bar(touchIcon('arrow_back', { events: [on('onPress', ...leave)] }), title, right);
+
+/** The bar of a page, with the way back. */
+export const topBar = (title: string, ...right: Child[]) => leavingBar([back()], title, ...right);
+
+/** The bar of a page that the side menu leads to. */
+export const menuBar = (title: string, ...right: Child[]): PageSource['topNavigationBar'] =>
+  bar(touchIcon('menu', { events: [on('onPress', toggleSideMenu)] }), title, right);
+
+/** Content that scrolls; it fills its parent unless it gets a size or a place. */
+export const scroll = (options: Look, ...children: Child[]): ControlSource => {
+  const inner = { width: '100%', height: '100%' } as const;
+  return {
+    tag: 'View',
+    containerType: 'wrapper',
+    scroll: { vertical: true },
+    ...withStyle({ ...(!options.absolute && inner), direction: 'column', ...options }),
+    controls: [
+      { tag: 'View', containerType: 'inner', ...withStyle(inner), controls: present(children) },
+    ],
+  };
+};
+
+/** A row that scrolls sideways; `padding` scrolls with it. */
+export const strip = ({ padding, ...options }: Look, ...children: Child[]): ControlSource => ({
+  tag: 'View',
+  containerType: 'wrapper',
+  scroll: { horizontal: true },
+  ...withStyle({ width: '100%', direction: 'row', align: 'center', ...options }),
+  controls: [
+    {
+      tag: 'View',
+      containerType: 'inner',
+      ...withStyle({ ...(padding !== undefined && { padding }) }),
+      controls: present(children),
+    },
+  ],
+});
+
+/** A list with one template for its items; it shows them once a flow has filled it. */
+export const list = (
+  options: Members<FlatList, Common | 'isHorizontal'>,
+  template: ControlSource,
+): ControlSource => ({
+  tag: 'flatList',
+  isDynamicLoadingEnabled: true,
+  ...withStyle(options),
+  controls: [template],
+});
+
+export const card = (options: Parameters<typeof view>[0], ...children: Child[]) =>
+  view(
+    { margin: [12, 16, 0, 16], radius: 20, background: 'white', shadow: 'card', ...options },
+    ...children,
+  );
+
+/** The leading mark of a row. */
+export const tile = (name: string) =>
+  view(
+    {
+      width: 44,
+      height: 44,
+      radius: 14,
+      background: 'primary.50',
+      align: 'center',
+      justify: 'center',
+    },
+    icon(name, { color: 'primary.500' }),
+  );
+
+/** Stands above the edge; what scrolls ends 84 above it. */
+export const bottomBar = (...children: Child[]) =>
+  row(
+    {
+      absolute: { left: 0, right: 0, bottom: 0 },
+      height: 84,
+      padding: [0, 16],
+      justify: 'between',
+      background: 'white',
+      shadow: 'bottomBar',
+    },
+    ...children,
+  );
+
+export const emptyState = (
+  { art, artHeight = 220, title, hint, ...options }: Parameters<typeof view>[0] & EmptyState,
+  action?: ControlSource,
+) =>
+  view(
+    { align: 'center', padding: [96, 32, 0, 32], ...options },
+    picture(packed[art], {
+      width: 264,
+      height: artHeight,
+      radius: 24,
+      resizeMode: 'contain',
+    }),
+    text(title, { size: 24, bold: true, textAlign: 'center', margin: [28, 0, 8, 0] }),
+    text(hint, { color: 'black.600', textAlign: 'center', margin: [0, 0, 24, 0] }),
+    action,
+  );
+
+interface EmptyState {
+  art: keyof typeof packed;
+  /** Pictures with a ground of their own need theirs, or they show no round corners. */
+  artHeight?: number;
+  title: string;
+  hint: string;
+}
+
+/** The bottom sheet of a page, closed until a flow opens it; content of its own has no title. */
+export const sheet = (title: string, ...children: Child[]): PageSource['bottomMenuSheet'] => ({
+  tag: 'bottomMenuSheet',
+  active: true,
+  ...withStyle({
+    width: '100%',
+    padding: [12, 16],
+    radius: [24, 24, 0, 0],
+    background: 'white',
+    shadow: 'overlay',
+  }),
+  controls: present([
+    title !== '' &&
+      view(
+        { padding: [8, 40, 12, 0] },
+        text(title, { size: 20, bold: true }),
+        touchIcon('close', {
+          color: 'black.600',
+          absolute: { top: -4, right: -12 },
+          events: [on('onPress', closeSheet)],
+        }),
+      ),
+    ...children,
+  ]),
+});
+
+/** What all pages have in common. */
+export const pageStyle = (
+  background: Colour = 'white',
+  statusBar: Colour = 'white',
+): Page['style'] => ({
+  background: colourOf(background),
+  statusBarColor: colourOf(statusBar),
+});

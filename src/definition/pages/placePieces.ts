@@ -1,0 +1,59 @@
+import { on, type AuthoredEvent, type Steps } from '../author';
+import type { GoogleMap } from '../controlRecords';
+import type { ControlSource, Source } from '../pageSource';
+
+import { colourOf, styleOf } from './look';
+import { icon, text, tile, view } from './pieces';
+
+/** A field that suggests places below itself, so nothing limits its height. */
+export const placeField = (hint: string, id: string, onChoice: Steps): ControlSource =>
+  view(
+    { width: '100%' },
+    {
+      id,
+      tag: 'ionitem',
+      placeHolder: hint,
+      placesAutocomplete: true,
+      components: 'country:mx',
+      events: [on('onChange', ...onChoice)],
+      style: {
+        ...styleOf({
+          width: '100%',
+          height: 52,
+          radius: 16,
+          padding: [0, 16, 0, 46],
+          background: 'black.50',
+          color: 'black.900',
+          size: 16,
+        }),
+        placeHolderColor: colourOf('black.500'),
+      },
+    },
+    icon('search', { size: 20, color: 'black.500', absolute: { left: 16, top: 16 } }),
+  );
+
+/** A way to a place that needs no typing. */
+export const wayToPlace = (name: string, label: string, hint: string, steps: Steps) =>
+  view(
+    { height: 72, padding: [0, 32, 0, 60], justify: 'center', events: [on('onPress', ...steps)] },
+    view({ absolute: { left: 0, top: 14 } }, tile(name)),
+    text(label, { bold: true }),
+    text(hint, { size: 14, color: 'black.600', margin: [2, 0, 0, 0] }),
+    icon('chevron_right', { color: 'black.500', absolute: { right: 0, top: 24 } }),
+  );
+
+type MapMembers = Pick<Source<GoogleMap>, 'isDisabled' | 'showCurrentLocationPointer'>;
+
+/** A map whose centre is the place. */
+export const placeMap = (
+  id: string,
+  { events, ...members }: MapMembers & { events?: AuthoredEvent<'onRegionChangeComplete'>[] } = {},
+): ControlSource => ({
+  id,
+  tag: 'map',
+  zoom: '0.007',
+  shouldShowCentralIcon: true,
+  style: { width: { unit: '%', value: 100 }, height: { unit: '%', value: 100 } },
+  ...members,
+  events,
+});

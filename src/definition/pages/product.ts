@@ -1,0 +1,214 @@
+import { on } from '../author';
+import { run, type Steps } from '../author';
+import { addToCart } from '../cart/addToCart';
+import { openCart, showCartCount } from '../cart/openCart';
+import {
+  buyByPiece,
+  buyByWeight,
+  lessPieces,
+  lessWeight,
+  morePieces,
+  moreWeight,
+} from '../cart/quantity';
+import { toggleFavourite } from '../catalogue/favourites';
+import { showProduct } from '../catalogue/product';
+import { openGallery, openInformation } from '../catalogue/productSheets';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
+import { closeSheet } from '../steps';
+
+import { styleOf } from './look';
+import {
+  bottomBar,
+  button,
+  field,
+  icon,
+  pageStyle,
+  picture,
+  row,
+  scroll,
+  sheet,
+  text,
+  topBar,
+  touchIcon,
+  view,
+} from './pieces';
+
+const { product } = controls;
+
+const pill = (label: string, onPress: Steps) =>
+  button(label, {
+    height: 44,
+    radius: 22,
+    padding: [0, 16],
+    margin: [0, 8, 0, 0],
+    background: 'black.50',
+    color: 'black.800',
+    size: 14,
+    onPress,
+  });
+
+/** Flows colour it: the colour shows as a frame, so that the text reads on each. */
+const unitTab = (id: string, label: string, onPress: Steps) =>
+  view(
+    {
+      id,
+      width: '48.5%',
+      padding: 2,
+      radius: 26,
+      background: 'secondary.100',
+      events: [on('onPress', ...onPress)],
+    },
+    view(
+      { height: 44, radius: 24, background: 'white', align: 'center', justify: 'center' },
+      text(label, { bold: true }),
+    ),
+  );
+
+const step = (name: string, onPress: Steps) =>
+  view(
+    {
+      width: 52,
+      height: 52,
+      radius: 26,
+      background: 'primary.50',
+      align: 'center',
+      justify: 'center',
+      events: [on('onPress', ...onPress)],
+    },
+    icon(name, { color: 'primary.500' }),
+  );
+
+const stepper = (less: Steps, more: Steps, ...value: ControlSource[]) =>
+  row(
+    { width: 208, justify: 'between' },
+    step('remove', less),
+    row({}, ...value),
+    step('add', more),
+  );
+
+const weight = row(
+  { id: product.weightBox, isHidden: true, justify: 'between', margin: [20, 0, 0, 0] },
+  text('Cantidad', { size: 18, bold: true }),
+  stepper(
+    lessWeight,
+    moreWeight,
+    field({
+      id: product.weight,
+      width: 48,
+      padding: 0,
+      background: 'transparent',
+      size: 24,
+      disabled: true,
+      textAlign: 'right',
+    }),
+    field({
+      id: product.unit,
+      width: 32,
+      padding: [0, 0, 0, 4],
+      background: 'transparent',
+      color: 'black.600',
+      disabled: true,
+    }),
+  ),
+);
+
+const pieces = row(
+  { id: product.pieceBox, isHidden: true, justify: 'between', margin: [20, 0, 0, 0] },
+  view(
+    {},
+    text('', { id: product.piecePrice, size: 20, bold: true }),
+    text('por pieza', { size: 14, color: 'black.600' }),
+  ),
+  stepper(lessPieces, morePieces, text('1', { id: product.pieces, size: 24, bold: true })),
+);
+
+const offer = row(
+  {
+    id: product.offerPanel,
+    isHidden: true,
+    height: 60,
+    radius: 16,
+    padding: [0, 12],
+    margin: [20, 0, 0, 0],
+    background: 'secondary.50',
+  },
+  picture(undefined, { id: product.ribbon, width: 36, height: 36, margin: [0, 12, 0, 0] }),
+  text('Promoción en tu sucursal', { bold: true }),
+);
+
+export const page: PageSource = {
+  id: pages.product,
+  tag: 'page',
+  style: pageStyle(),
+  events: [
+    on('onLoad', ...showProduct, ...showCartCount(product.cart)),
+    on('onFirstLoad', closeSheet),
+  ],
+  topNavigationBar: topBar(
+    '',
+    touchIcon('favorite_border', {
+      id: product.favourite,
+      color: 'primary.500',
+      events: [on('onPress', ...toggleFavourite)],
+    }),
+    touchIcon('shopping_cart', { id: product.cart, events: [on('onPress', ...openCart)] }),
+  ),
+  controls: [
+    scroll(
+      { absolute: { top: 0, right: 0, bottom: 84, left: 0 } },
+      view(
+        { padding: [0, 16, 20, 16] },
+        picture(undefined, {
+          id: product.picture,
+          width: '100%',
+          height: 296,
+          radius: 24,
+          events: [on('onPress', run('func_93ZFAFWrDm3Dz6keuRu3tH'))],
+        }),
+        text('', { id: product.category, size: 14, color: 'black.600', margin: [20, 0, 4, 0] }),
+        text('', { id: product.name, size: 28, bold: true }),
+        row(
+          { margin: [12, 0, 0, 0] },
+          pill('Información', openInformation),
+          pill('Galería', openGallery),
+        ),
+        offer,
+        row(
+          { id: product.unitTabs, isHidden: true, justify: 'between', margin: [20, 0, 0, 0] },
+          unitTab(product.byWeight, 'Por peso', buyByWeight),
+          unitTab(product.byPiece, 'Por pieza', buyByPiece),
+        ),
+        weight,
+        pieces,
+        text('Ya está en tu carrito', {
+          id: product.inCart,
+          isHidden: true,
+          size: 14,
+          color: 'black.600',
+          margin: [12, 0, 0, 0],
+        }),
+        field({
+          id: product.comment,
+          hint: 'Agrega un comentario',
+          icon: 'edit',
+          margin: [20, 0, 0, 0],
+        }),
+      ),
+    ),
+    bottomBar(
+      view(
+        {},
+        text('Total', { size: 14, color: 'black.600' }),
+        text('', { id: product.linePrice, size: 28, bold: true }),
+      ),
+      button('Agregar', { width: '58%', onPress: addToCart }),
+    ),
+  ],
+  bottomMenuSheet: sheet('Galería', {
+    tag: 'webView',
+    id: product.gallery,
+    style: styleOf({ width: '100%', height: 420 }),
+  }),
+};

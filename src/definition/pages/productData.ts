@@ -1,0 +1,46 @@
+import { on } from '../author';
+import { sheetSections, showSheet } from '../catalogue/productSheets';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { modify } from '../steps';
+
+import { styleOf } from './look';
+import { pageStyle, topBar, view } from './pieces';
+
+const { section, sheet } = controls.productData;
+
+export const page: PageSource = {
+  id: pages.productData,
+  tag: 'page',
+  style: pageStyle(),
+  // the last product's sheet is none of this one
+  events: [on('onFirstLoad', modify(section, 'value', ''), modify(sheet, 'href', ''))],
+  topNavigationBar: topBar('Información'),
+  controls: [
+    view(
+      { padding: [8, 16, 12, 16] },
+      {
+        tag: 'Picker',
+        id: section,
+        items: sheetSections,
+        placeHolder: 'Elige qué quieres leer',
+        arrowsEnabled: true,
+        events: [on('onChange', ...showSheet)],
+        style: styleOf({
+          width: '100%',
+          height: 52,
+          padding: [0, 12, 0, 16],
+          radius: 16,
+          background: 'black.50',
+          color: 'black.900',
+          size: 16,
+        }),
+      },
+    ),
+    view(
+      { absolute: { top: 72, right: 0, bottom: 0, left: 0 } },
+      { tag: 'webView', id: sheet, style: styleOf({ width: '100%', height: '100%' }) },
+    ),
+  ],
+};

@@ -1,0 +1,43 @@
+import { askToDeleteAccount } from '../account/logIn';
+import { changePhone, saveProfile, showProfile } from '../account/profile';
+import { on } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { openLoader } from '../steps';
+
+import { button, field, pageStyle, row, scroll, text, textButton, topBar, view } from './pieces';
+
+const { name, phone } = controls.profile;
+
+const label = (content: string, top = 0) =>
+  text(content, { size: 14, color: 'black.600', margin: [top, 0, 8, 0] });
+
+export const page: PageSource = {
+  id: pages.profile,
+  tag: 'page',
+  style: pageStyle(),
+  topNavigationBar: topBar('Mis datos'),
+  events: [on('onFirstLoad', ...showProfile)],
+  controls: [
+    scroll(
+      { absolute: { top: 0, right: 0, bottom: 132, left: 0 } },
+      view(
+        { padding: [16, 24] },
+        label('Nombre completo'),
+        field({ id: name, hint: 'Nombre completo', icon: 'person_outline' }),
+        label('Teléfono', 20),
+        field({ id: phone, hint: 'Teléfono', icon: 'phone', keyboardType: 'phone-pad' }),
+        row(
+          { justify: 'end' },
+          textButton('Cambiar teléfono', { onPress: [openLoader(), ...changePhone] }),
+        ),
+      ),
+    ),
+    view(
+      { absolute: { right: 24, bottom: 16, left: 24 } },
+      button('Guardar', { onPress: [openLoader(), ...saveProfile] }),
+      textButton('Eliminar mi cuenta', { margin: [8, 0, 0, 0], onPress: askToDeleteAccount }),
+    ),
+  ],
+};

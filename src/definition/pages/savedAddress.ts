@@ -1,0 +1,56 @@
+import { on, run } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { openLoader } from '../steps';
+
+import {
+  bottomBar,
+  button,
+  field,
+  icon,
+  pageStyle,
+  row,
+  scroll,
+  text,
+  topBar,
+  view,
+} from './pieces';
+import { placeMap } from './placePieces';
+
+const { address, label, map, notes, references } = controls.savedAddress;
+
+export const page: PageSource = {
+  id: pages.savedAddress,
+  tag: 'page',
+  avoidKeboard: true,
+  style: pageStyle(),
+  topNavigationBar: topBar('Editar dirección'),
+  events: [on('onLoad', run('func_pPFT6CNdXpC9pGCxGitnGE'))],
+  controls: [
+    scroll(
+      { absolute: { top: 0, right: 0, bottom: 84, left: 0 } },
+      view({ height: 200 }, placeMap(map, { isDisabled: true })),
+      view(
+        { padding: [20, 16, 24, 16] },
+        row(
+          { align: 'start' },
+          icon('place', { color: 'primary.500' }),
+          text('', { id: address, bold: true, margin: [2, 24, 0, 8] }),
+        ),
+        text('Nombre', { bold: true, margin: [20, 0, 8, 0] }),
+        field({ id: label, hint: 'Ej. Casa', icon: 'bookmark_border' }),
+        text('Notas para la entrega', { bold: true, margin: [16, 0, 8, 0] }),
+        field({ id: notes, hint: 'Ej. tocar el timbre', icon: 'edit' }),
+        text('Referencias', { bold: true, margin: [16, 0, 8, 0] }),
+        field({ id: references, hint: 'Ej. portón azul, entre calles', icon: 'explore' }),
+      ),
+    ),
+    bottomBar(
+      button('Guardar', {
+        width: '100%',
+        onPress: [openLoader(), run('func_wQgJDjLGr2Wsb5yowyJ3X8')],
+      }),
+    ),
+  ],
+};

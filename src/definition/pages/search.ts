@@ -1,0 +1,243 @@
+import { on, run, type Steps } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { clearHistory, showHistory } from '../search/recentSearches';
+import {
+  openSearchPage,
+  searchAllCategories,
+  showMoreResults,
+  showSearchPage,
+  submitSearch,
+} from '../search/searchPage';
+import { back, modify } from '../steps';
+
+import { chips } from './chips';
+import { withStyle } from './look';
+import {
+  emptyState,
+  field,
+  icon,
+  list,
+  pageStyle,
+  picture,
+  row,
+  sheet,
+  text,
+  textButton,
+  touchIcon,
+  view,
+} from './pieces';
+
+const { search } = controls;
+
+const searchField = field(
+  {
+    id: search.field,
+    hint: 'Buscar productos',
+    width: '65%',
+    height: 48,
+    radius: 24,
+    padding: [0, 48, 0, 16],
+    keyboardReturnKeyType: 'search',
+    events: [
+      on('onChange', run('func_takqQ6aS7yoEjzu7AdotNK')),
+      on(
+        'onSubmitEditing',
+        modify(search.submit, 'triggeredEvent', ''),
+        run('func_84oMH9vUxfePJt19L337Ws'),
+      ),
+    ],
+  },
+  view(
+    {
+      id: search.clear,
+      isHidden: true,
+      absolute: { right: 0, top: 0 },
+      events: [
+        on('onPress', run('func_igL6dEuGipL9zNaw6p92ZV'), run('func_p9qktfiTSFHbjpLXHtmcM4')),
+      ],
+    },
+    touchIcon('cancel', { size: 20, color: 'black.500' }),
+  ),
+);
+
+const bar: PageSource['topNavigationBar'] = {
+  tag: 'topNavBar',
+  active: true,
+  ...withStyle({
+    width: '100%',
+    height: 64,
+    padding: [0, 8, 0, 4],
+    align: 'center',
+    background: 'white',
+  }),
+  controls: [
+    touchIcon('arrow_back', { events: [on('onPress', back())] }),
+    searchField,
+    textButton('Buscar', { id: search.submit, width: '21%', onPress: submitSearch }),
+  ],
+};
+
+const categories = chips({
+  list: search.categoryList,
+  chip: search.categoryItem,
+  name: search.categoryName,
+});
+
+const heading = view(
+  { height: 80 },
+  text('Busqueda...', {
+    id: search.current,
+    size: 24,
+    bold: true,
+    numberOfLines: 1,
+    margin: [20, 16, 0, 16],
+  }),
+  row(
+    { absolute: { left: 16, bottom: 0 }, height: 44 },
+    text('Por todas las categorias', { id: search.category, size: 14, color: 'black.600' }),
+    touchIcon('close', {
+      id: search.allCategories,
+      isHidden: true,
+      width: 44,
+      height: 44,
+      margin: [0, 0, 0, -8],
+      size: 18,
+      color: 'black.600',
+      events: [on('onPress', ...searchAllCategories)],
+    }),
+  ),
+  row(
+    { id: search.header, isHidden: true, absolute: { right: 16, bottom: 0 }, height: 44 },
+    text('', { id: search.count, size: 14, color: 'black.600' }),
+  ),
+);
+
+const product = view(
+  { id: search.item, width: '100%', height: 240, padding: [0, 6] },
+  view({ id: search.itemPicture, width: '100%', height: 111, radius: 16, resizeMode: 'cover' }),
+  view(
+    { id: search.itemRibbonBox, absolute: { left: 12, top: 6 } },
+    picture(undefined, { id: search.itemRibbon, width: 30, height: 30 }),
+  ),
+  view(
+    { id: search.itemRegular, margin: [8, 0, 0, 0] },
+    text('', { id: search.itemPrice, bold: true }),
+  ),
+  view(
+    { id: search.itemOffer, align: 'start', margin: [8, 0, 0, 0] },
+    view(
+      { padding: [3, 6], radius: 8, background: 'secondary.500' },
+      text('', { id: search.itemOfferPrice, size: 14, bold: true }),
+    ),
+    text('', {
+      id: search.itemFormerPrice,
+      size: 14,
+      color: 'black.600',
+      margin: [2, 0, 0, 0],
+    }),
+  ),
+  text('', {
+    id: search.itemDescription,
+    size: 13,
+    color: 'black.700',
+    numberOfLines: 3,
+    margin: [4, 0, 0, 0],
+  }),
+  text('', {
+    id: search.itemCategory,
+    size: 12,
+    color: 'black.500',
+    numberOfLines: 1,
+    margin: [2, 0, 0, 0],
+  }),
+);
+
+const results = list(
+  {
+    id: search.results,
+    width: '100%',
+    height: '100%',
+    events: [on('onReachEnd', ...showMoreResults)],
+  },
+  product,
+);
+
+/** Until there is a history to cover it. */
+const searchHint = view(
+  { align: 'center', padding: [72, 16, 0, 16] },
+  icon('search', { size: 40, color: 'primary.500' }),
+  text('¿Qué se te antoja hoy?', { size: 20, bold: true, margin: [16, 0, 4, 0] }),
+  text('Escribe un producto o elige una categoría.', { color: 'black.600', textAlign: 'center' }),
+);
+
+const history = view(
+  {
+    id: search.history,
+    isHidden: true,
+    absolute: { left: 0, top: 0, right: 0, bottom: 0 },
+    background: 'white',
+  },
+  row(
+    { height: 44, justify: 'between', margin: [0, 0, 8, 0] },
+    text('Búsquedas recientes', { size: 20, bold: true }),
+    textButton('Borrar', { onPress: clearHistory }),
+  ),
+  list(
+    { id: search.historyList, width: '100%', height: 320 },
+    row(
+      { id: search.historyItem, width: '100%', height: 52 },
+      icon('history', { color: 'black.500', margin: [0, 16, 0, 0] }),
+      text('', { id: search.historyText, width: '84%', numberOfLines: 1 }),
+    ),
+  ),
+);
+
+/** Lies over the end of the results. */
+const notice = (id: string, content: string, onPress: Steps = []) =>
+  row(
+    {
+      id,
+      isHidden: true,
+      absolute: { left: 0, right: 0, bottom: 24 },
+      justify: 'center',
+      ...(onPress.length > 0 && { events: [on('onPress', ...onPress)] }),
+    },
+    text(content, {
+      size: 14,
+      bold: true,
+      padding: [12, 20],
+      radius: 22,
+      color: 'white',
+      background: 'black.900',
+    }),
+  );
+
+export const page: PageSource = {
+  id: pages.search,
+  tag: 'page',
+  style: pageStyle(),
+  events: [on('onLoad', ...showHistory, ...showSearchPage), on('onFirstLoad', ...openSearchPage)],
+  topNavigationBar: bar,
+  bottomMenuSheet: sheet('', view({ height: 384 }, searchHint, history)),
+  controls: [
+    categories,
+    heading,
+    view(
+      { absolute: { left: 10, top: 128, right: 10, bottom: 0 } },
+      results,
+      emptyState({
+        id: search.empty,
+        isHidden: true,
+        padding: [32, 22, 0, 22],
+        art: 'nothingFound',
+        title: 'No encontramos productos',
+        hint: 'Prueba con otra palabra o revisa tu conexión.',
+      }),
+    ),
+    notice(search.loadMore, 'Cargando más productos…'),
+    // a short list has no end to reach a second time
+    notice(search.tryAgain, 'No pudimos cargar más. Reintentar', showMoreResults),
+  ],
+};

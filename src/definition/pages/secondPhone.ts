@@ -1,0 +1,23 @@
+import { phoneCheck, showPrefixes } from '../account/phoneCheck';
+import { memberName, on } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import { modify, openLoader } from '../steps';
+
+import { phoneForm } from './phoneForm';
+
+const form = controls.secondPhone;
+
+/** For members who came in with Google on an iPhone. */
+export const page = phoneForm(pages.secondPhone, {
+  controls: form,
+  events: [
+    on(
+      'onFirstLoad',
+      modify(form.name, 'value', memberName),
+      modify(form.number, 'value', ''),
+      ...showPrefixes(form.prefix),
+    ),
+  ],
+  send: [openLoader(), ...phoneCheck(form)],
+});

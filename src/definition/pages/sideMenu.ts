@@ -1,0 +1,42 @@
+import { on, run, type Steps } from '../author';
+import { pages } from '../pageIds';
+import type { SideMenuSource } from '../pageSource';
+import { push, replace, toggleSideMenu } from '../steps';
+
+import { styleOf } from './look';
+import { packed } from './packedPictures';
+import { icon, picture, row, text, view } from './pieces';
+
+const entry = (name: string, label: string, ...steps: Steps) =>
+  row(
+    { height: 52, padding: [0, 20], events: [on('onPress', toggleSideMenu, ...steps)] },
+    icon(name, { color: 'primary.500', margin: [0, 16, 0, 0] }),
+    text(label),
+  );
+
+export const sideMenu: SideMenuSource = {
+  tag: 'sideMenu',
+  style: { ...styleOf({ background: 'white' }), width: { unit: 'px', value: 296 } },
+  controls: [
+    view(
+      { height: 120, padding: 20, justify: 'end', background: 'primary.500' },
+      picture(packed.whiteLogo, { width: 160, height: 44, resizeMode: 'contain' }),
+    ),
+    view(
+      { padding: [12, 0] },
+      entry('home', 'Inicio', replace(pages.home, { reload: true })),
+      entry('category', 'Categorías', push(pages.categories)),
+      entry('qr_code_scanner', 'Escanear código', push(pages.scanner, { desdeMenu: true })),
+      entry('storefront', 'Sucursales', push(pages.branches)),
+      entry('favorite_border', 'Favoritos', push(pages.favourites)),
+      entry('receipt_long', 'Mis pedidos', run('func_nSLDsqbuxJ7GV2JHHuasnW')),
+      entry('person_outline', 'Mi cuenta', run('func_42FJ2R1UEQ4PRTMCDQbnmt')),
+      entry(
+        'chat',
+        'Escríbenos',
+        run('func_qFicVGDtt2vTasf463EGwJ'),
+        run('func_1YWknesojiYJnBcngKHq1o'),
+      ),
+    ),
+  ],
+};

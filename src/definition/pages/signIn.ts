@@ -1,0 +1,156 @@
+import { appleSignIn, facebookSignIn, googleSignIn } from '../account/logIn';
+import { storeUpdateCheck } from '../account/update';
+import { call, control, on, result, run, type Steps } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
+import { processes } from '../processes';
+import { modify, openLoader, push } from '../steps';
+
+import { passwordField } from './formPieces';
+import { styleOf } from './look';
+import { packed } from './packedPictures';
+import {
+  button,
+  field,
+  icon,
+  pageStyle,
+  picture,
+  row,
+  scroll,
+  text,
+  textButton,
+  view,
+} from './pieces';
+
+const { appleBlock, email, facebookBlock, guestBlock, password, slider } = controls.signIn;
+
+const TO_CLUB = ['func_41rNrcFfaTrafJnBtn5JvG', 'func_sKufpJ8n3EWjgo5ockUA8B'] as const;
+const TO_ORDERS = ['func_ak9QDB11UCg4xopzKUUqLf', 'func_eK46LvqadWAAbf9jiMCR4Q'] as const;
+
+const slide = (src: ControlSource, ...over: ControlSource[]) =>
+  view({ width: '100%', height: 252 }, src, ...over);
+const slidePicture = (
+  name: keyof typeof packed,
+  events: { process: Steps; type: 'onPress' }[] = [],
+) => picture(packed[name], { width: '100%', height: 220, radius: [0, 0, 32, 32], events });
+
+/** Leads to a later slide, by its icon or by its text. */
+const entry = (name: string, label: string, [byIcon, byText]: readonly [string, string]) =>
+  row(
+    { height: 44, radius: 22, padding: [0, 16, 0, 4], margin: [0, 4], background: 'white' },
+    icon(name, {
+      width: 44,
+      height: 44,
+      color: 'primary.500',
+      events: [on('onPress', run(byIcon))],
+    }),
+    text(label, { bold: true, events: [on('onPress', run(byText))] }),
+  );
+
+const slides: ControlSource = {
+  id: slider,
+  tag: 'Swiper',
+  currentIndex: 0,
+  showPoints: true,
+  style: styleOf({ width: '100%', height: 252 }),
+  controls: [
+    slide(slidePicture('freshMarket')),
+    slide(
+      slidePicture('toYourDoor'),
+      row(
+        { absolute: { left: 0, right: 0, top: 160 }, justify: 'center' },
+        entry('card_giftcard', 'Club', TO_CLUB),
+        entry('local_shipping', 'Pedidos', TO_ORDERS),
+      ),
+    ),
+    slide(slidePicture('saveWithClub')),
+    slide(slidePicture('onItsWay', [on('onPress', run('func_uqwsSzuG6hFqa1mKG8HhZj'))])),
+  ],
+};
+
+const logIn: Steps = [
+  openLoader(),
+  call(
+    processes.logIn,
+    { Email: control(email, 'value'), Contraseña: control(password, 'value') },
+    { onError: [call(processes.alert, { Title: result() })] },
+  ),
+];
+
+/** Another way in, shown as one quiet button. */
+const provider = (
+  id: string | undefined,
+  mark: ControlSource | undefined,
+  label: string,
+  steps: Steps,
+  isHidden = false,
+) =>
+  row(
+    {
+      ...(id && { id }),
+      isHidden,
+      height: 52,
+      radius: 26,
+      margin: [12, 0, 0, 0],
+      justify: 'center',
+      background: 'black.50',
+      events: [on('onPress', ...steps)],
+    },
+    mark,
+    text(label, { bold: true }),
+  );
+const brand = (name: string) =>
+  icon(name, { family: 'FontAwesome', size: 20, margin: [0, 10, 0, 0] });
+
+export const page: PageSource = {
+  id: pages.signIn,
+  tag: 'page',
+  style: pageStyle(),
+  events: [
+    on('onLoad', run('func_mTGGeMmqMPPAWKkWm2tfaZ')),
+    // the next person at the phone must not find the last one's password
+    on(
+      'onFirstLoad',
+      modify(email, 'value', ''),
+      modify(password, 'value', ''),
+      modify(password, 'secure-text-entry', true),
+      ...storeUpdateCheck,
+    ),
+  ],
+  controls: [
+    scroll(
+      { absolute: { top: 0, right: 0, bottom: 72, left: 0 } },
+      slides,
+      view(
+        { padding: [8, 24, 24, 24] },
+        text('Hola de nuevo', { size: 28, bold: true, margin: [0, 0, 20, 0] }),
+        field({ id: email, hint: 'Correo', icon: 'mail_outline', keyboardType: 'email-address' }),
+        passwordField({ id: password, eye: 'func_625EJs9HU6EMAUrjvQLYV7' }),
+        row(
+          { justify: 'end' },
+          textButton('¿Olvidaste tu contraseña?', { onPress: [push(pages.passwordReset)] }),
+        ),
+        button('Iniciar sesión', { margin: [8, 0, 0, 0], onPress: logIn }),
+        provider(undefined, brand('google'), 'Continuar con Google', [
+          openLoader(),
+          ...googleSignIn,
+        ]),
+        provider(
+          appleBlock,
+          brand('apple'),
+          'Continuar con Apple',
+          [openLoader(), ...appleSignIn],
+          true,
+        ),
+        provider(facebookBlock, brand('facebook'), 'Continuar con Facebook', facebookSignIn, true),
+        provider(guestBlock, undefined, 'Continuar como invitado', [push(pages.location)], true),
+      ),
+    ),
+    row(
+      { absolute: { right: 0, bottom: 16, left: 0 }, justify: 'center' },
+      text('¿Aún no tienes cuenta?', { color: 'black.600', margin: [0, 6, 0, 0] }),
+      textButton('Crear cuenta', { onPress: [push(pages.signUp)] }),
+    ),
+  ],
+};

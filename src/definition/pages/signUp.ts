@@ -1,0 +1,58 @@
+import { startSignUp } from '../account/signUp';
+import { on } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { modify, openLoader } from '../steps';
+
+import { formPage, passwordField } from './formPieces';
+import { field, topBar } from './pieces';
+
+const { email, name, password, phone } = controls.signUp;
+
+/** The service that sends the code needs the country. */
+const MEXICO = '+52 ';
+
+export const page: PageSource = {
+  id: pages.signUp,
+  topNavigationBar: topBar(''),
+  events: [
+    on(
+      'onFirstLoad',
+      modify(name, 'value', ''),
+      modify(phone, 'value', MEXICO),
+      modify(email, 'value', ''),
+      modify(password, 'value', ''),
+      modify(password, 'secure-text-entry', true),
+    ),
+  ],
+  ...formPage(
+    {
+      mark: 'person_add',
+      title: 'Crea tu cuenta',
+      hint: 'Te enviaremos un código por SMS para confirmar tu teléfono.',
+      action: { label: 'Continuar', onPress: [openLoader(), ...startSignUp] },
+    },
+    field({ id: name, hint: 'Nombre completo', icon: 'person_outline' }),
+    field({
+      id: phone,
+      value: MEXICO,
+      hint: 'Teléfono',
+      icon: 'phone',
+      keyboardType: 'phone-pad',
+      margin: [12, 0, 0, 0],
+    }),
+    field({
+      id: email,
+      hint: 'Correo',
+      icon: 'mail_outline',
+      keyboardType: 'email-address',
+      margin: [12, 0, 0, 0],
+    }),
+    passwordField({
+      id: password,
+      hint: 'Contraseña, 8 o más caracteres',
+      eye: 'func_2JSCq7uLRsnq26p6HfKFAe',
+    }),
+  ),
+};

@@ -1,0 +1,31 @@
+import { cancelSignUp } from '../account/logIn';
+import { confirmSignUp, readCodeFromMessage, sendAgain } from '../account/signUp';
+import { on, run } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { modify, openLoader } from '../steps';
+
+import { codeField, formPage } from './formPieces';
+import { topBar } from './pieces';
+
+const { code, hint } = controls.signUpCode;
+
+export const page: PageSource = {
+  id: pages.signUpCode,
+  topNavigationBar: topBar(''),
+  events: [
+    on('onFirstLoad', modify(code, 'value', '')),
+    on('onLoad', run('func_7KP3i1Td2R9LL5rAXhLfbh'), ...readCodeFromMessage),
+  ],
+  ...formPage(
+    {
+      mark: 'sms',
+      title: 'Confirma tu teléfono',
+      hint: 'Escribe el código de 6 dígitos que te enviamos por SMS.',
+      action: { label: 'Confirmar', onPress: confirmSignUp },
+      wayOut: { label: 'Cancelar registro', onPress: cancelSignUp },
+    },
+    ...codeField(code, hint, [openLoader(), ...sendAgain]),
+  ),
+};

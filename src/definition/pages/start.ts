@@ -1,0 +1,27 @@
+import { startCheck } from '../account/logIn';
+import { on } from '../author';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+
+import { packed } from './packedPictures';
+import { pageStyle, picture, view } from './pieces';
+
+/** Stands for a moment, until it is known who opened the app. */
+export const page: PageSource = {
+  id: pages.start,
+  tag: 'page',
+  initialPage: true,
+  statusBarStyle: 'light-content',
+  style: pageStyle('primary.500'),
+  events: [on('onLoad', ...startCheck)],
+  controls: [
+    view(
+      {
+        absolute: { top: 0, right: 0, bottom: 0, left: 0 },
+        align: 'center',
+        justify: 'center',
+      },
+      picture(packed.whiteLogo, { width: 220, height: 60, resizeMode: 'contain' }),
+    ),
+  ],
+};

@@ -1,0 +1,21 @@
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { replace } from '../steps';
+
+import { button, emptyState, pageStyle } from './pieces';
+
+export const page: PageSource = {
+  id: pages.suspended,
+  tag: 'page',
+  style: pageStyle(),
+  controls: [
+    emptyState(
+      {
+        art: 'logo',
+        title: 'Tu cuenta está cerrada',
+        hint: 'Si quieres volver a comprar con nosotros, crea una cuenta con otro correo.',
+      },
+      button('Ir al inicio', { width: '100%', onPress: [replace(pages.signIn)] }),
+    ),
+  ],
+};

@@ -1,0 +1,39 @@
+import { postponeUpdate } from '../account/update';
+import { on, run } from '../author';
+import { controls } from '../controlIds';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+
+import { packed } from './packedPictures';
+import { button, pageStyle, picture, text, textButton, view } from './pieces';
+
+export const page: PageSource = {
+  id: pages.update,
+  tag: 'page',
+  style: pageStyle(),
+  events: [on('onLoad', run('func_bnJVdJZeT2e2axbgyZ87qH'))],
+  controls: [
+    view(
+      { align: 'center', padding: [120, 32, 0, 32] },
+      picture(packed.logo, { width: 240, height: 160, resizeMode: 'contain' }),
+      text('Hay una versión nueva', {
+        size: 28,
+        bold: true,
+        textAlign: 'center',
+        margin: [28, 0, 8, 0],
+      }),
+      text('Actualiza la app para seguir comprando con los precios y ofertas de hoy.', {
+        color: 'black.600',
+        textAlign: 'center',
+      }),
+    ),
+    view(
+      { absolute: { right: 24, bottom: 16, left: 24 } },
+      button('Actualizar', { onPress: [run('func_mKQvCwU99e4fjQYjiQMYhy')] }),
+      view(
+        { id: controls.update.onward },
+        textButton('Ahora no', { margin: [8, 0, 0, 0], onPress: postponeUpdate }),
+      ),
+    ),
+  ],
+};

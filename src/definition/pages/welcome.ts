@@ -1,0 +1,29 @@
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
+import { push } from '../steps';
+
+import { packed } from './packedPictures';
+import { button, pageStyle, picture, softButton, text, view } from './pieces';
+
+export const page: PageSource = {
+  id: pages.welcome,
+  tag: 'page',
+  style: pageStyle(),
+  controls: [
+    // the picture gives way on low screens, the text does not
+    view(
+      { absolute: { top: 0, right: 0, bottom: 344, left: 0 } },
+      picture(packed.freshMarket, { width: '100%', height: '100%', radius: [0, 0, 32, 32] }),
+    ),
+    view(
+      { absolute: { right: 24, bottom: 24, left: 24 } },
+      text('Tu súper fresco, siempre cerca', { size: 32, bold: true }),
+      text('Elige tu sucursal, llena tu carrito y recibe en casa.', {
+        color: 'black.600',
+        margin: [12, 0, 28, 0],
+      }),
+      button('Crear cuenta', { onPress: [push(pages.signUp)] }),
+      softButton('Iniciar sesión', { margin: [12, 0, 0, 0], onPress: [push(pages.signIn)] }),
+    ),
+  ],
+};

@@ -1,0 +1,192 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import {
+  answer,
+  app,
+  call,
+  compute,
+  control,
+  dbPath,
+  give,
+  given,
+  input,
+  item,
+  last,
+  object,
+  on,
+  result,
+  run,
+  template,
+  type Steps,
+  type Value,
+} from '../author';
+import { itemProduct } from '../catalogue/branchColumns';
+import { giveRegularPrice, offerLabel } from '../catalogue/productCard';
+import { controls } from '../controlIds';
+import { concat, getDataDB } from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { algolia } from '../services/algolia';
+import { fillList, hide, ifEmpty, modify, openLoader, push, show, when } from '../steps';
+
+import { filterText } from './filters';
+
+const { categoryProducts } = controls;
+
+/** By the names that the search's result has, the steps that keep it as values of the page. */
+const RESULTS = {
+  func_wosJ6WDcmbACmz4DW12er2: [
+    'func_2o2Rpug37HY37QTitSAgSi',
+    'func_6iKUXuB17HfJQWxy2bDRau',
+    'func_id1WkKQ1yEBBsm1xbjxCqV',
+  ],
+  func_xdbnB2Z2KkyokzwQexQKpw: [
+    'func_nijpmjvkMAAJMBcbWJCYf6',
+    'func_n9k5xUkS2WzdWcG6M7TgeA',
+    'func_dzJpEtTu2odiwhU9PC2f58',
+  ],
+};
+
+const searchProducts = (
+  id: keyof typeof RESULTS,
+  categoriaFilter: 'CATEGORIA:' | 'GRUPO:',
+  categoria: Value,
+) => {
+  const fill = call(processes.fillSearchList, { Data: result('hits') });
+  return given(
+    id,
+    call(
+      processes.searchCategory,
+      { categoria, categoriaFilter, query: control(categoryProducts.field, 'value') },
+      { Resultado: [fill, ...RESULTS[id].map(run)], Empty: [fill] },
+    ),
+  );
+};
+
+export const searchInCategory: Steps = [openLoader(), run('func_xdbnB2Z2KkyokzwQexQKpw')];
+
+export const showSubcategoriesOfPage: Steps = [
+  getDataDB(
+    {
+      pathOnDb: dbPath(['Subcategorias']),
+      orderBy: 'Categoria',
+      filter: input('Categoria'),
+      timeToRefresh: '8400',
+      isRealTime: false,
+    },
+    {
+      successProcess: [
+        fillList(
+          result(),
+          {
+            page: pages.categoryProducts,
+            list: categoryProducts.subcategoryList,
+            horizontal: true,
+            controls: {
+              [categoryProducts.subcategoryName]: { props: { text: item('Subcategoria') } },
+              [categoryProducts.subcategory]: {
+                events: [on('onPress', openLoader(), run('func_wosJ6WDcmbACmz4DW12er2'))],
+              },
+            },
+          },
+          [show(categoryProducts.subcategoryList)],
+        ),
+      ],
+      onNoData: [hide(categoryProducts.subcategoryList)],
+    },
+  ),
+];
+
+const whenInStock = when(itemProduct.inBranch('EXISTENCIA'), '>', '0', [give(true)], [give(false)]);
+
+const productCard = {
+  [categoryProducts.item]: {
+    props: { isHidden: false },
+    events: [on('onPress', push(pages.product, { Data: item(), ProductoID: item('objectID') }))],
+  },
+  [categoryProducts.itemName]: { props: { text: compute(run('func_3ah4mYH9TVwUPoKiBpnGsj')) } },
+  [categoryProducts.itemCategory]: { props: { text: item('CATEGORIAAPP') } },
+  [categoryProducts.itemPrice]: { props: { text: compute(giveRegularPrice('PRECIO')) } },
+  [categoryProducts.itemPicture]: { props: { backgroundImage: item('IMAGE') } },
+  [categoryProducts.itemSecondPicture]: { props: { backgroundImage: item('URLS256') } },
+  [categoryProducts.itemOffer]: { events: [on('onLoad', ...offerLabel(itemProduct))] },
+  [categoryProducts.itemSoldOut]: { props: { isHidden: compute(whenInStock) } },
+};
+
+/** Whether they have a price plays no part here. */
+const inStock = template('EXISTENCIA_${sucursal}>0', { sucursal: app('sucursal') });
+
+export const bodies: Bodies = {
+  searchCategory: [
+    algolia.search(
+      {
+        indexName: buildSettings.productIndex,
+        query: input('query'),
+        'page to retrive': input('pagina'),
+        filters: compute(
+          ifEmpty(
+            input('categoria'),
+            [give(inStock)],
+            [
+              concat({
+                value1: input('categoriaFilter'),
+                value2: filterText(input('categoria')),
+                value3: ' AND ',
+                valueDynamic: object({ inStock }),
+              }),
+              give(last()),
+            ],
+          ),
+        ),
+      },
+      {
+        success: [answer('Resultado', result('result'))],
+        error: [answer('Empty', result())],
+      },
+    ),
+  ],
+
+  fillSearchList: [
+    when(
+      input('Data', 'length'),
+      '>',
+      '0',
+      [
+        show(categoryProducts.products),
+        hide(categoryProducts.empty),
+        fillList(
+          input('Data'),
+          {
+            page: pages.categoryProducts,
+            list: categoryProducts.products,
+            columns: 2,
+            controls: productCard,
+          },
+          [show(categoryProducts.products)],
+        ),
+      ],
+      [hide(categoryProducts.products), show(categoryProducts.empty)],
+    ),
+    call(processes.hideLoader),
+  ],
+};
+
+export const handlers: Steps = [
+  searchProducts('func_wosJ6WDcmbACmz4DW12er2', 'GRUPO:', item('Subcategoria')),
+  searchProducts('func_xdbnB2Z2KkyokzwQexQKpw', 'CATEGORIA:', input('Categoria')),
+  given(
+    'func_gFLoVwXAdjxsvQ4nzXDTe5',
+    ifEmpty(
+      input('Categoria'),
+      [
+        modify(categoryProducts.field, 'focus', true),
+        modify(categoryProducts.header, 'text', 'Todos'),
+      ],
+      [
+        run('func_xdbnB2Z2KkyokzwQexQKpw'),
+        concat({ value1: 'Todos > ', value2: input('Categoria') }),
+        modify(categoryProducts.header, 'text', last()),
+      ],
+    ),
+  ),
+];

@@ -1,0 +1,80 @@
+import {
+  app,
+  compute,
+  give,
+  given,
+  input,
+  last,
+  out,
+  run,
+  type Steps,
+  type Value,
+} from '../author';
+import { concat, globalFormatter } from '../kinds';
+import { ifEmpty, runScript, when } from '../steps';
+
+/** A value as the search service's filters take it; its own quotes must not end it. */
+export const filterText = (text: Value) =>
+  compute(
+    runScript(`return "'" + String(args.text).replace(/[\\\\']/g, '\\\\$&') + "'";`, { text }),
+    give(last()),
+  );
+
+const inCategory = (join: string, end: string, attribute: 'CATEGORIA' | 'GRUPO'): Steps => [
+  given(
+    join,
+    concat({
+      value1: app('baseQuery'),
+      value2: ` AND ${attribute}:`,
+      value3: filterText(input('CATEGORIA')),
+    }),
+    'CATEGORIA_QUERY',
+  ),
+  given(end, give(out(join))),
+];
+
+/** What a search is limited to: the branch's products, and the chosen category. */
+export const searchFilter = compute(run('func_h4HnFZ1CKpw4KurD5QCtE1'));
+export const searchText = compute(run('func_3vwAtFHLpfpfdHjSPzZuNz'));
+export const noProducts = compute(
+  run('func_jVKsFdmijjVmVkbwbB44Rq'),
+  run('func_sJ6gkxvApXEJAaudZL2oZf'),
+);
+
+const trimmed = (id: string, text: Value, whenEmpty: Value) =>
+  given(
+    id,
+    ifEmpty(
+      text,
+      [give(whenEmpty)],
+      [
+        globalFormatter({ originData: text, originType: 'string', targetType: 'trimmed' }),
+        give(last()),
+      ],
+    ),
+  );
+
+export const handlers: Steps = [
+  given(
+    'func_h4HnFZ1CKpw4KurD5QCtE1',
+    when(
+      input('Categoria_activa'),
+      '==',
+      true,
+      [
+        when(
+          input('TIPO_CATEGORIA'),
+          '==',
+          'GRUPO',
+          inCategory('func_1SB91YvLUT2qbDiayZuocf', 'func_uw3rLzRzEfau9AJK9PpS8n', 'GRUPO'),
+          inCategory('func_oeS9ZzKfT5vqajAXLpuhBS', 'func_8nK1Px9QMTzNAjWHTNWKMW', 'CATEGORIA'),
+        ),
+      ],
+      [give(app('baseQuery'))],
+    ),
+    'Categoría activa',
+  ),
+  trimmed('func_3vwAtFHLpfpfdHjSPzZuNz', input('QUERY'), input('QUERY')),
+  trimmed('func_ngHPhVzKAgrNvhtijpwpY5', input('query'), input('clear')),
+  given('func_sJ6gkxvApXEJAaudZL2oZf', give(out('func_jVKsFdmijjVmVkbwbB44Rq'))),
+];

@@ -1,0 +1,144 @@
+import {
+  answer,
+  as,
+  call,
+  control,
+  dbPath,
+  given,
+  input,
+  item,
+  itemId,
+  last,
+  newUuid,
+  now,
+  object,
+  on,
+  out,
+  put,
+  result,
+  run,
+  type Steps,
+} from '../author';
+import { controls } from '../controlIds';
+import {
+  concat,
+  confirmationAlert,
+  deleteDataLocal,
+  getDataLocal,
+  globalFormatter,
+  setAppValue,
+  setDataLocal,
+} from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { fillList, ifEmpty, modify, when } from '../steps';
+
+import { beginSearch, searchOfPage } from './searchPage';
+
+const { search } = controls;
+const HISTORY = 'Busquedas recientes';
+
+const historyHidden = (isHidden: boolean) =>
+  call(processes.showControl, { Control: control(search.history), isHidden });
+
+const searchAgain: Steps = [
+  ...beginSearch(item('DESCRIPCION')),
+  given(
+    'func_9tA9vmfa24sBZqoqyKERWG',
+    call(
+      processes.search,
+      { ...searchOfPage, QUERY: item('DESCRIPCION'), clear: 'ok' },
+      {
+        nbHits: [
+          modify(search.field, 'value', item('DESCRIPCION')),
+          run('func_aaZKopwGbpMVoZA9XfHLsN'), // clear button
+          // the search saves its text anew
+          deleteDataLocal({ updates: dbPath([HISTORY, itemId]) }),
+        ],
+        nbPage: [setAppValue({ key: 'nbPages', value: result() })],
+      },
+    ),
+  ),
+];
+
+/** Keeps the earlier searches in view, the newest first. */
+export const showHistory: Steps = [
+  getDataLocal(
+    { pathOnLS: dbPath([HISTORY]), isRealTime: true },
+    {
+      onNoData: [given('func_3eDz9GoYG8CBKwyzvJDe3R', historyHidden(true), 'texto busquedas')],
+      successProcess: [
+        given('func_qhtcX88KZM4Cr2H9Limtye', historyHidden(false), 'texto busquedas'),
+        fillList(result(), {
+          page: pages.search,
+          list: search.historyList,
+          reverse: true,
+          controls: {
+            [search.historyText]: { props: { text: item('DESCRIPCION') } },
+            [search.historyItem]: { events: [on('onPress', ...searchAgain)] },
+          },
+        }),
+      ],
+    },
+  ),
+];
+
+export const clearHistory: Steps = [
+  confirmationAlert(
+    {
+      title: '¿Deseas eliminar tu historial de búsquedas?',
+      acceptText: 'Eliminar historial',
+      cancelText: 'Cancelar',
+    },
+    {
+      onAccept: [
+        call(processes.showLoader),
+        deleteDataLocal(
+          { updates: dbPath([HISTORY]) },
+          {
+            successProcess: [call(processes.alert, { Mensaje: 'Historial eliminado' })],
+            errorProcess: [
+              call(processes.alert, {
+                Title: 'Ups ! Ocurrio algo inesperado',
+                Mensaje: 'No pudimos eliminar tu historial de búsquedas, intenta nuevamente',
+              }),
+            ],
+          },
+        ),
+      ],
+    },
+  ),
+];
+
+const done: Steps = [answer('onSuccess')];
+
+export const bodies: Bodies = {
+  saveRecentSearch: [
+    when(input('busqueda_scroll'), '==', true, done, [
+      ifEmpty(input('query'), done, [
+        globalFormatter({
+          originData: input('query'),
+          originType: 'string',
+          targetType: 'noSpaces',
+        }),
+        when(
+          last('length'),
+          '>',
+          '0',
+          [
+            modify(search.current, 'text', input('query')),
+            when(input('nbHits'), '==', '0', done, [
+              // entries are listed by their keys, so the time comes first
+              as('key', concat({ value1: now, value2: '-', value3: newUuid })),
+              setDataLocal({
+                updates: put(HISTORY, out('key'), object({ DESCRIPCION: input('query') })),
+              }),
+              ...done,
+            ]),
+          ],
+          done,
+        ),
+      ]),
+    ]),
+  ],
+};

@@ -1,0 +1,251 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import {
+  answer,
+  app,
+  as,
+  call,
+  compute,
+  control,
+  give,
+  given,
+  input,
+  item,
+  last,
+  object,
+  on,
+  out,
+  run,
+  type Steps,
+  type Value,
+} from '../author';
+import { itemProduct } from '../catalogue/branchColumns';
+import { resultCard } from '../catalogue/lists';
+import { controls } from '../controlIds';
+import { concat, globalFormatter, setAppValue, setPageValue, toggleBottomMenu } from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { algolia } from '../services/algolia';
+import {
+  closeLoader,
+  fillList,
+  hide,
+  ifEmpty,
+  modify,
+  runScript,
+  show,
+  toast,
+  when,
+} from '../steps';
+
+import { noProducts, searchFilter, searchText } from './filters';
+
+const { search } = controls;
+
+const FOUND = 'func_x8Ajy797pUFPSm442bu6uT';
+const FOUND_EVERYWHERE = 'func_xr4GvyALa6L87qUGSdEgHm';
+const ALL_PAGES = '89xJ9PPfBdxKuqgK3y5GPz';
+
+const openProduct = when(
+  itemProduct.inBranch('EXISTENCIA'),
+  '>',
+  '0',
+  [
+    call(processes.openProduct, {
+      desdeCodigoBarras: false,
+      objectID: item('objectID'),
+      productos: item(),
+    }),
+  ],
+  [toast('Sin stock')],
+);
+
+const showProducts = (products: Value, onDone: Steps, category = 'CATEGORIA') =>
+  fillList(
+    products,
+    {
+      page: pages.search,
+      list: search.results,
+      columns: 3,
+      controls: {
+        ...resultCard,
+        [search.itemCategory]: { props: { text: item(category) } },
+        [search.item]: { events: [on('onPress', openProduct)] },
+      },
+    },
+    onDone,
+  );
+
+const saveSearch = (query: Value, nbHits: Value) =>
+  call(
+    processes.saveRecentSearch,
+    { query, nbHits, busqueda_scroll: input('busqueda_scroll') },
+    { onSuccess: [toggleBottomMenu({ close: true })] },
+  );
+
+const showFailure: Steps = [
+  show(search.empty),
+  hide(search.results),
+  closeLoader(),
+  hide(search.header),
+  toggleBottomMenu({ close: true }),
+];
+
+const showCount = modify(
+  search.count,
+  'text',
+  compute(
+    concat({
+      value1: out(ALL_PAGES, 'length'),
+      value2: ' de ',
+      value3: out(FOUND, 'result.nbHits'),
+      valueDynamic: object({ text: ' resultado(s)' }),
+    }),
+    give(last()),
+  ),
+);
+
+/** The list belongs to the newest search: answers to older ones come too late. */
+const ofNewest = (steps: Steps): Steps => [
+  when(input('busqueda'), '==', app('busqueda'), steps, [closeLoader()]),
+];
+
+export const bodies: Bodies = {
+  search: [
+    setPageValue({ key: 'baseQuery', value: searchFilter }),
+    ifEmpty(input('clear'), undefined, [
+      setAppValue({ key: 'productos', value: noProducts }),
+      setAppValue({ key: 'busqueda', value: input('busqueda') }),
+      run('func_kKJHuY69qbVsewgQG1rYrY'), // the text that further pages search for
+      run('func_kjYWRda26Q6FDaEPu1CUUK'), // the view of a page on its way
+      hide(search.tryAgain),
+    ]),
+    given(
+      FOUND,
+      algolia.search(
+        {
+          indexName: buildSettings.productIndex,
+          query: searchText,
+          filters: input('baseQuery'),
+          'page to retrive': input('PAGINA_ACTUAL'),
+        },
+        {
+          success: ofNewest([
+            given(
+              ALL_PAGES,
+              runScript('return (args.products || []).concat(args.newSearch);', {
+                newSearch: out(FOUND, 'result.hits'),
+                products: app('productos'),
+              }),
+            ),
+            run('func_fE6wtk6arLusdGkR9Feuma'),
+            run('func_6LZAWpdFy87EvzthDD46Ci'),
+            given('func_4dDHJXFkn73A4o5BY7NXHL', answer('nbPage', out(FOUND, 'result.nbPages'))),
+            given(
+              'func_sz8yQGmxHotGPFUBUEoWTE',
+              showProducts(out(ALL_PAGES), [
+                showCount,
+                run('func_hBPiwtLwMPEJADmUJVR8co'), // the header
+                run('7auvQxytAMLb81xCu3722D'), // list or empty view
+                call(processes.hideLoader),
+              ]),
+              'Nuevo',
+            ),
+            given('func_55xZMucoAcW5Ksgn4zXkdv', answer('nbHits', out(FOUND, 'result.nbHits'))),
+            saveSearch(input('QUERY'), out(FOUND, 'result.nbHits')),
+          ]),
+          error: ofNewest([
+            when(
+              input('busqueda_scroll'),
+              '==',
+              true,
+              [run('func_kjYWRda26Q6FDaEPu1CUUK'), show(search.tryAgain), closeLoader()],
+              showFailure,
+            ),
+          ]),
+        },
+      ),
+    ),
+  ],
+
+  searchAll: [
+    ifEmpty(input('clear'), undefined, [setAppValue({ key: 'productos', value: noProducts })]),
+    given(
+      FOUND_EVERYWHERE,
+      algolia.search(
+        {
+          indexName: buildSettings.productIndex,
+          query: input('query'),
+          filters: app('baseQuery'),
+          'page to retrive': input('pagina_actual'),
+        },
+        {
+          success: [
+            answer('nbPages', out(FOUND_EVERYWHERE, 'result.nbPages')),
+            answer('nbHits', out(FOUND_EVERYWHERE, 'result.nbHits')),
+            setAppValue({ key: 'page', value: out(FOUND_EVERYWHERE, 'result.page') }),
+            showProducts(
+              compute(run('func_7gxcd5nAucyd4JMmqagfyF')),
+              [run('7auvQxytAMLb81xCu3722D'), call(processes.hideLoader)],
+              'CATEGORIAAPP',
+            ),
+            show(search.header),
+            saveSearch(input('query'), out(FOUND_EVERYWHERE, 'result.nbHits')),
+          ],
+          error: showFailure,
+        },
+      ),
+    ),
+  ],
+};
+
+const isEmpty = (id: string, value: Value, empty: Steps, filled: Steps) =>
+  given(id, ifEmpty(value, empty, filled));
+const showControl = (id: string, target: string, isHidden: boolean, customName: string) =>
+  given(id, call(processes.showControl, { Control: control(target), isHidden }), customName);
+
+export const handlers: Steps = [
+  isEmpty(
+    'func_7gxcd5nAucyd4JMmqagfyF',
+    app('productos'),
+    [
+      setAppValue({ key: 'productos', value: out(FOUND_EVERYWHERE, 'result.hits') }),
+      give(out(FOUND_EVERYWHERE, 'result.hits')),
+    ],
+    [
+      as(
+        'joined',
+        globalFormatter({
+          originData: app('productos'),
+          originType: 'array',
+          originTypeDetail: out(FOUND_EVERYWHERE, 'result.hits'),
+          targetType: 'contactArrays',
+        }),
+      ),
+      given('func_vTA6ejgTRs4N4rJGRyu4nK', setAppValue({ key: 'productos', value: out('joined') })),
+      give(out('joined')),
+    ],
+  ),
+  isEmpty(
+    '7auvQxytAMLb81xCu3722D',
+    app('productos'),
+    [
+      showControl('func_9fMSfzawJLMaSQJ1bS2Kdq', search.empty, false, 'showEmpty'),
+      showControl('func_dnMLKnJFcBQtEx8EGYy8De', search.results, true, 'hideList'),
+      given('func_wLJu7QdQAcSnA5SpLmgXEm', call(processes.hideLoader)),
+    ],
+    [
+      showControl('func_dW6pqzYVnr26obKsfjUy1z', search.results, false, 'showList'),
+      showControl('func_mosACKgsMzk9XUYKg4eGDw', search.empty, true, 'hideEmpty'),
+      toggleBottomMenu({ close: true }),
+    ],
+  ),
+  ...[
+    'func_cTWNupJvXsZephEedMa6is',
+    'func_pNgU1ybnrQ3Z2ZyDALn2Wf',
+    'func_sUJ5Fr2ykDpNB2U5qjMW1f',
+    'func_uPDckt4GWnie4xDaZY8CVn',
+  ].map((id, index) =>
+    isEmpty(id, out(FOUND_EVERYWHERE, 'result.hits'), [give(index > 1)], [give(index < 2)]),
+  ),
+];

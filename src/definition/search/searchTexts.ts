@@ -1,0 +1,37 @@
+import { app, disabled, give, given, object, out, type Steps } from '../author';
+import { concat, globalFormatter } from '../kinds';
+
+const SEARCH = 'func_wyDhJXZZhH8KKUie5VASk2';
+
+/** Ends a computed text with what an earlier step of the same run made. */
+const gives = (id: string, from: string) => given(id, give(out(from)));
+
+export const handlers: Steps = [
+  given(
+    'func_4KRPHMKDeVnKGnv99YzvGw',
+    concat({
+      value1: out(SEARCH, 'nbPages'),
+      value2: ' de ',
+      value3: out(SEARCH, 'nbHits'),
+      valueDynamic: object({ text: ' Resultado(s)' }),
+    }),
+    'resultados',
+  ),
+  gives('func_7oWck22WWbfDrjZshniPCn', 'func_4KRPHMKDeVnKGnv99YzvGw'),
+  gives('func_38nSH751MuTsxx6DPMfmm6', 'func_ckpANbVofHJYJCjzTUd8gc'),
+  gives('func_fU5KKdejKwC9mMR8enDQhh', 'func_rYgQAM8iBGNQkWMposwfUe'),
+  gives('func_66bGSi6oxnhVo2TJK1p2vY', 'func_nPvctPEYnFd6oqDNaNQTaM'),
+  gives('func_ktJYU5Bsujo4gktFzQ4THx', 'func_v5om9xVmuTjHVpmJu6JeG'),
+  disabled(
+    given(
+      'func_fYkeBVJXaYoN1KowpM8Upu',
+      globalFormatter({
+        originData: app('productos'),
+        originType: 'array',
+        originTypeDetail: out('func_x8Ajy797pUFPSm442bu6uT', 'result.hits'),
+        targetType: 'contactArrays',
+      }),
+      'Products + new products',
+    ),
+  ),
+];

@@ -1,0 +1,105 @@
+import { apiModuleBuilder } from '@/functions/processes/apiModule';
+import type { HttpRequest } from '@/functions/processes/httpRequest';
+import type { Callable } from '@/processor/types';
+import { buildSettings } from '@/shell/buildSettings';
+
+import { runFunction } from '../../../test/runFunction';
+import type { Step } from '../author';
+import { withCredentials } from '../credentials';
+import { buildDefinition } from '../definition';
+
+import { algolia, updateProductPicture } from './algolia';
+import { conekta } from './conekta';
+import { imageResizer } from './imageResizer';
+import { productInformation } from './productInformation';
+import { createSecondCustomer } from './secondCardService';
+import { smsVerification } from './smsVerification';
+import { templateEmail } from './templateEmail';
+
+const { apis = {} } = withCredentials(buildDefinition({ flows: {}, pages: {} }).definition);
+
+/** What a step sends: method, address behind the cloud, query, body. */
+async function requestOf(step: Step) {
+  const requests: HttpRequest[] = [];
+  const kind = apiModuleBuilder({
+    httpClient: async (request) => {
+      requests.push(request);
+      return { data: {} };
+    },
+    getApiBaseInputs: async () => ({}),
+    setApiBaseInputs: async () => undefined,
+  });
+  await runFunction(kind as Callable, step.inputs, {
+    moduleDefinition: step.fields?.moduleDefinition,
+    store: { getState: () => ({ appId: 'app' }) },
+    processor: { root: { getAPIInformationById: (id: string) => apis[id] } },
+  });
+  const [request] = requests;
+  if (!request) return undefined;
+  const { method, url, params, data } = request;
+  const body = data instanceof URLSearchParams ? data.toString() : data;
+  return [`${method} ${url.replace(buildSettings.cloud, '')}`, params ?? {}, body];
+}
+
+test.each<[string, Step, unknown]>([
+  [
+    'branches near a point',
+    algolia.search({ indexName: 'TIENDAS', 'latitude, longitude': '19.4326,-99.1332' }),
+    ['GET /algolia/1/indexes/TIENDAS', { aroundLatLng: '19.4326,-99.1332' }, undefined],
+  ],
+  ['an object without its id', algolia.deleteObject({ indexName: 'PRODUCTOS' }), undefined],
+  [
+    'a product picture',
+    updateProductPicture({ index: 'PRODUCTOS', 'Objet Id': '7', imagekey: 'k' }),
+    ['POST /algolia/1/indexes/PRODUCTOS/7/partial', {}, expect.objectContaining({ imagekey: 'k' })],
+  ],
+  [
+    'a code by SMS',
+    smsVerification.sendCode({ Channel: 'sms', 'To Phone': '+52 5512345678' }),
+    [
+      'POST /twilio/v2/Services/VA00000000000000000000000000000000/Verifications',
+      {},
+      'To=%2B52+5512345678&Channel=sms',
+    ],
+  ],
+  [
+    'a picture to resize',
+    imageResizer.resize({ 'Image URL': 'https://a.mx/b.png' }),
+    ['GET /resizer/v1/images', { key: 'local', url: 'https://a.mx/b.png' }, undefined],
+  ],
+  [
+    'an e-mail',
+    templateEmail.send({ 'Email Receptor': 'ana@b.mx', TemplateID: '7', TemplateLanguage: true }),
+    [
+      'POST /mailjet/v3.1/send',
+      {},
+      {
+        Messages: [
+          expect.objectContaining({
+            TemplateID: 7,
+            TemplateLanguage: true,
+            To: [expect.objectContaining({ Email: 'ana@b.mx' })],
+          }),
+        ],
+      },
+    ],
+  ],
+  [
+    'a saved card to delete',
+    conekta.deleteCard({ 'Id Cliente': 'cus_1', 'Id Tarjeta': 'src_1' }),
+    ['DELETE /conekta-api/customers/cus_1/payment_sources/src_1', {}, undefined],
+  ],
+  [
+    'the phone of a payment customer',
+    conekta.updateCustomer({ 'Client ID': 'cus_1', Phone: '55' }),
+    ['PUT /conekta-api/customers/cus_1', {}, { phone: '55' }],
+  ],
+  [
+    'nutrition',
+    productInformation.nutrition({ gtin: '0750' }),
+    ['GET /infocode/0750/extra-info/nutritional', {}, undefined],
+  ],
+  ['a service without an account', createSecondCustomer({ email: 'a@b.mx' }), undefined],
+])('%s', async (_, step, expected) => {
+  expect(await requestOf(step)).toEqual(expected);
+});

@@ -1,0 +1,30 @@
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+
+import { fixed, from, service } from './service';
+
+/** Rows of the store's spreadsheet; no flow calls it. */
+export const sheetRows = service({
+  name: 'Google Sheets (by sheetson)',
+  description: 'Rows of a spreadsheet',
+  category: 'data',
+  access: 'private',
+  version: 1,
+  baseURL: addressOf(buildSettings.services.sheetson),
+  settings: { 'API KEY': {}, 'SPREADSHEET ID': {} },
+  headers: {
+    Authorization: fixed('Bearer ${API KEY}'),
+    'Content-Type': fixed('application/json'),
+    'X-Spreadsheet-Id': from('SPREADSHEET ID'),
+  },
+  moduleCategory: 'Manage data',
+  modules: {
+    addRow: {
+      name: 'Add a row',
+      method: 'POST',
+      endPoint: 'sheets',
+      segments: [from('Sheet Name')],
+      body: { '': from('Row Data') },
+      inputs: { 'Row Data': 'object!', 'Sheet Name': 'string!' },
+    },
+  },
+});

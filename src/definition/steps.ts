@@ -1,0 +1,182 @@
+import {
+  control,
+  entryVar,
+  entryVars,
+  mapValues,
+  pairs,
+  self,
+  type AuthoredEvent,
+  type Step,
+  type Steps,
+  type Value,
+  type Values,
+} from './author';
+import {
+  backSreen,
+  conditional,
+  httpRequest,
+  isUndefined,
+  modifyDOM,
+  objectBuild,
+  openSideMenu,
+  pushCollectionDOM,
+  pushWindow,
+  replaceTopPage,
+  replaceWindow,
+  stringInterpolation,
+  toggleBottomMenu,
+  toastNotification,
+  togglePageLoader,
+} from './kinds';
+import type { EntryVar } from './types';
+
+/** Returns a record of these members. */
+export const buildRecord = (members: Values) => objectBuild({ k: pairs(members) });
+/** Returns the text that a `template` gives. */
+export const buildText = (text: EntryVar) => stringInterpolation({ j: text });
+/** Fetches an address; `then` reads the whole response. */
+export const httpGet = (url: Value, lists: { then: Steps; error: Steps }) =>
+  httpRequest({ m: url, n: 'o' }, { q: lists.then, l: lists.error });
+
+/**
+ * Runs a script over `args`. It returns a value, or it ends by running exactly one of the lists:
+ * `corvane.fn.callCallback('name', value)`.
+ */
+export const runScript = (
+  code: string,
+  args: Values = {},
+  lists: Record<string, Steps> = {},
+): Step => ({
+  kind: 'l',
+  name: 'codeCompute',
+  inputs: { O: { source: 'f', value: code.trim() }, P: pairs(args) },
+  lists,
+  ...(Object.keys(lists).length > 0 && { fields: { X: Object.keys(lists) } }),
+});
+
+/** Runs the steps beside the first case that is identical to the value, else those of `onDefault`. */
+export const choose = (
+  value: Value,
+  cases: Record<string, { is: Value; then: Steps }>,
+  onDefault?: Steps,
+): Step => ({
+  kind: 'switch',
+  name: 'Switch',
+  inputs: {
+    case: {
+      source: 'objectOfEntryVars',
+      subPath: mapValues(cases, ({ is }) => entryVar(is)),
+    },
+    value,
+  },
+  lists: { ...mapValues(cases, ({ then }) => then), onDefault },
+});
+
+// ---------- what reads like the flow
+
+export const when = (a: Value, operator: Operator, b: Value, yes?: Steps, no?: Steps) =>
+  conditional({ a, b, operator }, { successProcess: yes, errorProcess: no });
+type Operator = '==' | '!=' | '>' | '>=' | '<' | '<=';
+
+/** Empty are: nothing, null, false, 0, "", and records and lists without members. */
+export const ifEmpty = (value: Value, empty?: Steps, filled?: Steps) =>
+  isUndefined({ valueToTest: value }, { successProcess: empty, errorProcess: filled });
+
+export const openLoader = () => togglePageLoader();
+export const closeLoader = () => togglePageLoader({ onlyDisable: true });
+
+export const UNTIL_EVENT = 'until an event';
+/** For a loader that another event of the page closes, such as the answer of a web view. */
+export const openLoaderUntilEvent = (): Step => ({
+  ...openLoader(),
+  fields: { customName: UNTIL_EVENT },
+});
+
+/** A short notice at the bottom. */
+export const toast = (message: Value) =>
+  toastNotification({ message, duration: 'short', gravity: 'bottom' });
+
+const toPage = (pageId: string, data?: Values): { pageTransition: Value } => ({
+  pageTransition: {
+    source: 'pageTransition',
+    subPath: { pageId, ...(data && { dataToSend: entryVars(data) }) },
+  },
+});
+interface Movement {
+  transition?: 'FadeIn' | 'SlideTop' | 'SlideRight' | 'SlideLeft' | 'SlideBottom';
+  transitionSpeed?: 'Slow' | 'Regular' | 'Fast';
+}
+export const push = (pageId: string, data?: Values, movement: Movement = {}) =>
+  pushWindow({ ...toPage(pageId, data), ...movement });
+/** Opens a page and forgets all those beneath it. */
+export const replace = (pageId: string, data?: Values, movement: Movement = {}) =>
+  replaceWindow({ ...toPage(pageId, data), ...movement });
+export const replaceTop = (pageId: string, data?: Values) => replaceTopPage(toPage(pageId, data));
+export const back = () => backSreen();
+/** The sheet stays open when its page is left, also for the next one who opens the page. */
+export const closeSheet = toggleBottomMenu({ close: true });
+/** Opens the side menu, or closes the open one. */
+export const toggleSideMenu = openSideMenu({ animationSpeed: 'Fast' });
+
+/** Writes one property of a control, such as "text" or "style.background". */
+export const modify = (target: string | EntryVar, property: string, data?: Value) =>
+  modifyDOM({ element: typeof target === 'string' ? control(target) : target, property, data });
+export const show = (target: string | EntryVar = self) => modify(target, 'isHidden', false);
+export const hide = (target: string | EntryVar = self) => modify(target, 'isHidden', true);
+
+/** What one control of the item template becomes in each item. */
+export interface ItemControl {
+  /** By property; members of the style as "style|textDecoration". */
+  props?: Values;
+  /** They take the place of the template's own events. */
+  events?: readonly AuthoredEvent[];
+}
+
+export interface ListFill {
+  page: string;
+  list: string;
+  columns?: number;
+  /** The member of the item's data that orders the list; else its keys do. */
+  orderBy?: Value;
+  filter?: { placeholder: string; property: string };
+  reverse?: boolean;
+  horizontal?: boolean;
+  inverted?: boolean;
+  /** By the id of the template's control. */
+  controls: Record<string, ItemControl>;
+}
+
+/** Shows one item for each member of the data. */
+export const fillList = (data: Value, fill: ListFill, onDone?: Steps) =>
+  pushCollectionDOM(
+    {
+      listData: data,
+      listInstructions: {
+        source: 'listInstructions',
+        subPath: {
+          listControlId: fill.list,
+          listPageId: fill.page,
+          listOptions: {
+            ...(fill.orderBy !== undefined && {
+              orderByEnabled: true,
+              orderByField: entryVar(fill.orderBy),
+            }),
+            ...(fill.columns && { numColumnsEnabled: true, numColumnsField: fill.columns }),
+            ...(fill.filter && {
+              filterListEnabled: true,
+              filterPlaceholder: fill.filter.placeholder,
+              filterProperty: fill.filter.property,
+            }),
+          },
+          modifications: mapValues(fill.controls, ({ props, events }) => ({
+            ...(props && { props: entryVars(props) }),
+            ...(events && { events }),
+          })),
+        },
+      },
+      listReverse: fill.reverse,
+      isHorizontal: fill.horizontal,
+      scrollInverted: fill.inverted,
+    },
+    { onDone },
+  );

@@ -1,0 +1,90 @@
+import { as, compute, event, give, given, item, last, on, out, result, type Steps } from './author';
+import { controls } from './controlIds';
+import { concat, getDataDB, setAppValue, setPageValue, togglePageLoader } from './kinds';
+import { pages } from './pageIds';
+import { fillList } from './steps';
+import { sorted, writer, type Written } from './writer';
+
+const write = (steps: Steps) => {
+  const written: Written = { functions: {}, places: new Map(), faults: [] };
+  const ids = writer('flow', written).list(steps);
+  return { ...written, ids, record: (kind: string) => recordOf(written, kind) };
+};
+const recordOf = ({ functions }: Written, kind: string) =>
+  Object.values(functions).find((record) => record.function === kind);
+
+const keep = (value: Parameters<typeof setAppValue>[0]) => setAppValue(value);
+
+test('a new step of another kind leaves all other ids alone', () => {
+  const steps = [keep({ key: 'a' }), keep({ key: 'b' })];
+  const before = write(steps).ids;
+  const after = write([steps[0]!, togglePageLoader(), steps[1]!]).ids;
+  expect([after[0], after[2]]).toEqual(before);
+});
+
+test('references name the records they mean', () => {
+  const { ids, functions, record, faults } = write([
+    as('name', concat({ value1: 'a' })),
+    keep({ key: 'joined', value: last() }),
+    getDataDB({}, { successProcess: [setPageValue({ key: 'read', value: result('length') })] }),
+    setPageValue({ key: 'later', value: compute(concat({ value1: out('name') }), give(last())) }),
+  ]);
+  expect(faults).toEqual([]);
+  const readBy = (id: string) => functions[id]?.entryVars?.value?.subPath;
+  expect(record('setAppValue')?.entryVars?.value?.subPath).toEqual({
+    functionId: ids[0],
+    subAtribute: '',
+  });
+  const [inner = ''] = functions[ids[2]!]?.callback?.successProcess ?? [];
+  expect(readBy(inner)).toEqual({
+    functionId: ids[2],
+    subAtribute: { source: 'string', value: 'length' },
+  });
+});
+
+test.each<[string, Steps, RegExp]>([
+  ['a label nobody has', [keep({ key: 'a', value: out('photo') })], /label "photo"/],
+  ['no step before', [keep({ key: 'a', value: last() })], /step before/],
+  ['no list around', [keep({ key: 'a', value: result() })], /whose list/],
+  [
+    'one id twice',
+    [given('func_1', concat()), getDataDB({}, { onEnd: [given('func_1', concat())] })],
+    /func_1 is taken by flow\/func_1/,
+  ],
+  [
+    'an item that reads the list that filled it',
+    [
+      getDataDB(
+        {},
+        {
+          successProcess: [
+            fillList(result(), {
+              page: pages.branches,
+              list: controls.branches.list,
+              controls: {
+                [controls.branches.row]: {
+                  props: { text: item('sucursal') },
+                  events: [
+                    on(
+                      'onPress',
+                      keep({ key: 'a', value: result() }),
+                      keep({ key: 'b', value: event() }),
+                    ),
+                  ],
+                },
+              },
+            }),
+          ],
+        },
+      ),
+    ],
+    /whose list/,
+  ],
+])('refuses %s', (_, steps, message) => {
+  expect(write(steps).faults).toEqual([expect.stringMatching(message)]);
+});
+
+test('maps are sorted, and refuse keys that engines would put first', () => {
+  expect(JSON.stringify(sorted({ b: 1, a: [{ d: 1, C: 2 }] }))).toBe('{"a":[{"C":2,"d":1}],"b":1}');
+  expect(() => sorted({ lists: { 10: 'a' } })).toThrow('whole number 10');
+});

@@ -1,0 +1,27 @@
+import type { CallableArgs } from '@/processor/types';
+import { AppStateConstants } from '@/shell/appState/constants';
+import { appStateSelectProjectId } from '@/shell/appState/selectors';
+import type { AppStateStore, DatabaseCacheUpdate } from '@/shell/appState/state';
+
+/** Given once, when the catalogue is built. */
+export interface DatabaseKindSettings {
+  isDevelopment: boolean;
+}
+
+export const rememberIn = (store: AppStateStore) => (update: DatabaseCacheUpdate) => {
+  store.dispatch({
+    type: AppStateConstants.FIREBASE_REALTIME_DATABASE_UPDATE_CACHE,
+    payload: update,
+  });
+};
+
+/** What each write and removal tells the database core besides its path. */
+export const changeRequest = (
+  { entryVars, store }: CallableArgs,
+  { isDevelopment }: DatabaseKindSettings,
+) => ({
+  projectId: appStateSelectProjectId(store.getState()),
+  isDevelopment,
+  shouldUpdateDbCache: Boolean(entryVars.shouldUpdateDbCache),
+  setRenderDbCache: rememberIn(store),
+});

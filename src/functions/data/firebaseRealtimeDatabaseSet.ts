@@ -1,0 +1,50 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
+import type { CallableArgs } from '@/processor/types';
+import { appStateSelectAppId } from '@/shell/appState/selectors';
+import {
+  firebaseIsPathValid,
+  getValueByPathFromUnknown,
+  valueIsNullOrUndef,
+  valueIsString,
+} from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+
+import { dataRootOf } from './directPath';
+
+interface Dependencies {
+  /** Sets the node at a full path. */
+  setFirebaseDatabase: (request: {
+    appId: string;
+    path: string;
+    value: unknown;
+  }) => Promise<unknown>;
+}
+
+const checked = (path: unknown) => {
+  const refusal = valueIsString(path) ? firebaseIsPathValid(path) : 'Path must to be an string';
+  if (refusal) throw new Error(refusal);
+  return path;
+};
+
+/** Replaces a whole node, without merging or cleaning. */
+export const buildCallableFirebaseRealtimeDatabaseSet =
+  ({ setFirebaseDatabase }: Dependencies) =>
+  async (args: CallableArgs) => {
+    const { entryVars, callbacks, executeProcesses, functionId, store } = args;
+    const root = dataRootOf(args);
+    try {
+      await setFirebaseDatabase({
+        appId: appStateSelectAppId(store.getState()),
+        path: `${root}/${checked(entryVars[KEYS.PATH_ENTRIES])}`,
+        value: entryVars[KEYS.VALUE],
+      });
+    } catch (error) {
+      const message = getValueByPathFromUnknown(error, ['message']);
+      // Authors know their paths from the data root on.
+      const told = textOf(valueIsNullOrUndef(message) ? error : message).replace(root, '');
+      void executeProcesses(functionId, callbacks[KEYS.CATCH], told);
+      return;
+    }
+    void executeProcesses(functionId, callbacks[KEYS.THEN]);
+  };

@@ -1,0 +1,11 @@
+import { get, ref } from 'firebase/database';
+
+import type { CallableArgs } from '@/processor/types';
+
+import { runOnDirectPath } from './directPath';
+
+export const firebaseRealtimeDbGetDirectCallable = (args: CallableArgs) =>
+  runOnDirectPath(args, async (path) => {
+    const snapshot = await get(ref(args.processor.root.firebase.database(), path));
+    return snapshot.val() as unknown;
+  });

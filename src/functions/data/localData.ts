@@ -1,0 +1,15 @@
+import type { CallableArgs } from '@/processor/types';
+import { AppStateConstants } from '@/shell/appState/constants';
+import { appStateSelectLocalStorageData } from '@/shell/appState/selectors';
+import type { AppStateStore } from '@/shell/appState/state';
+import { cleanDatabasePath, getValueByPathFromUnknown } from '@/shell/values';
+
+export const readLocalData = (store: AppStateStore, path: string) =>
+  getValueByPathFromUnknown(
+    appStateSelectLocalStorageData(store.getState()),
+    cleanDatabasePath(path).split('/'),
+  );
+
+/** Path to value; a path without a value is removed. */
+export const applyLocalUpdates = (store: CallableArgs['store'], payload: Record<string, unknown>) =>
+  void store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES, payload });

@@ -1,0 +1,117 @@
+import type { Callable } from '@/processor/types';
+import { AppStateConstants } from '@/shell/appState/constants';
+import { appStateCreateStoreWidthoutInitialize } from '@/shell/appState/createStore';
+
+import { makeMemoryStorage } from '../../../test/memoryStorage';
+import { runFunction } from '../../../test/runFunction';
+
+import { callableLocalStorageDbGetDirect } from './localStorageDbGetDirect';
+import { localStorageDelete } from './localStorageDelete';
+import { localStorageDeleteAllData } from './localStorageDeleteAllData';
+import { localStorageGetData } from './localStorageGetData';
+import { localStorageSetData } from './localStorageSetData';
+import { localStorageSetDataDirect } from './localStorageSetDataDirect';
+
+const CART = { p1: { Cantidad: 2, nota: 'maduro' }, p2: { Cantidad: 1 } };
+
+let store: ReturnType<typeof appStateCreateStoreWidthoutInitialize>;
+let alerts: string[];
+
+beforeEach(() => {
+  alerts = [];
+  store = appStateCreateStoreWidthoutInitialize({
+    appId: 'app',
+    projectId: 'proj',
+    buildOrders: {},
+    functions: { areEnabled: true, definitions: {} },
+    localStorage: makeMemoryStorage().storage,
+  });
+  store.dispatch({
+    type: AppStateConstants.LOCAL_STORAGE_SET_DATA,
+    payload: { CARRITO: CART, recientes: {} },
+  });
+});
+
+const local = () => store.getState().localStorage.data;
+const run = async (kind: Callable, entryVars: Record<string, unknown> = {}) => {
+  const processor = { root: { alert: (title: string) => alerts.push(title) } };
+  return (await runFunction(kind, entryVars, { store, processor })).ran;
+};
+
+const A_TEXT = expect.any(String);
+
+test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
+  ['no list', localStorageSetData, { updates: 'CARRITO' }, [['errorProcess', A_TEXT]]],
+  [
+    'a missing id',
+    localStorageSetData,
+    { updates: [['CARRITO', undefined, {}]] },
+    [['errorProcess', 'Invalid update instructions']],
+  ],
+  [
+    'an empty text',
+    localStorageSetDataDirect,
+    { path: '', data: 1 },
+    [['errorProcess', 'Invalid path']],
+  ],
+  [
+    'a missing id at the end',
+    localStorageSetDataDirect,
+    { path: 'CARRITO/' },
+    [['errorProcess', 'Invalid path']],
+  ],
+  [
+    'a missing id',
+    localStorageDelete,
+    { updates: ['CARRITO', undefined] },
+    [['errorProcess', A_TEXT]],
+  ],
+  ['"/"', localStorageDelete, { updates: '/' }, [['errorProcess', A_TEXT]]],
+  [
+    'a missing id',
+    localStorageGetData,
+    { pathOnLS: ['CARRITO', ''], isRealTime: true },
+    [['errorProcess', A_TEXT], ['onEnd']],
+  ],
+  ['a number', callableLocalStorageDbGetDirect, { M: 5 }, [['l', 'Path must to be an string']]],
+  ['nothing there', callableLocalStorageDbGetDirect, { M: 'a/b' }, [['l', 'Data not found']]],
+])('%s is refused by %p', async (_what, kind, entryVars, lists) => {
+  expect(await run(kind, entryVars)).toEqual(lists);
+  expect(local()).toEqual({ CARRITO: CART, recientes: {} });
+  expect(store.getState().localStorage.listeners).toEqual({});
+});
+
+test('the cart changes line by line, and a live read follows', async () => {
+  const live = await run(localStorageGetData, { pathOnLS: ['CARRITO'], isRealTime: true });
+  const line = { Cantidad: 3 };
+  expect(await run(localStorageSetData, { updates: [['CARRITO', 'p1', line]] })).toEqual([
+    ['successProcess'],
+  ]);
+  expect(await run(localStorageDelete, { updates: ['CARRITO', 'p2'] })).toEqual([
+    ['successProcess'],
+  ]);
+  expect(await run(localStorageSetDataDirect, { path: 'CARRITO/p1/Cantidad', data: 4 })).toEqual([
+    ['successProcess'],
+  ]);
+  expect(await run(localStorageDeleteAllData)).toEqual([['success']]);
+  expect(live).toEqual([
+    ['successProcess', CART],
+    ['onEnd', CART],
+    ['successProcess', { ...CART, p1: line }],
+    ['onEnd', { ...CART, p1: line }],
+    ['successProcess', { p1: line }],
+    ['onEnd', { p1: line }],
+    ['successProcess', { p1: { Cantidad: 4 } }],
+    ['onEnd', { p1: { Cantidad: 4 } }],
+    ['onNoData'],
+    ['onEnd', undefined],
+  ]);
+});
+
+test('an empty record is no data, but something that a direct read finds', async () => {
+  expect(await run(localStorageGetData, { pathOnLS: ['recientes'] })).toEqual([
+    ['onNoData'],
+    ['onEnd', {}],
+  ]);
+  expect(await run(callableLocalStorageDbGetDirect, { M: 'recientes' })).toEqual([['q', {}]]);
+});

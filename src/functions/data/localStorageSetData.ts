@@ -1,0 +1,23 @@
+import type { CallableArgs } from '@/processor/types';
+import { valueIsArray } from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+
+import { applyLocalUpdates } from './localData';
+import { joinUpdateInstructions } from './updateInstructions';
+
+/** Replaces the value at each path: members that a new record does not name are gone. */
+export function localStorageSetData(args: CallableArgs) {
+  const { entryVars, callbacks, executeProcesses, functionId, processor, store } = args;
+  const joined = valueIsArray(entryVars.updates) && joinUpdateInstructions(entryVars.updates);
+  if (!joined || joined.wrongPaths.length > 0) {
+    processor.root.alert(
+      'Invalid update instruction when setting local data',
+      textOf(entryVars.updates),
+    );
+    void executeProcesses(functionId, callbacks.errorProcess, 'Invalid update instructions');
+    return;
+  }
+  applyLocalUpdates(store, joined.updates);
+  void executeProcesses(undefined, callbacks.successProcess);
+}

@@ -1,0 +1,2 @@
+/** This build has nothing to keep the phone awake for. */
+export function avoidSuspension() {}

@@ -1,0 +1,9 @@
+import type { CallableArgs } from '@/processor/types';
+
+/** Branches on the system that the app runs on. */
+export function callableBasedOnCurrentOs({ callbacks, executeProcesses, processor }: CallableArgs) {
+  const { platformOS } = processor.root;
+  const { onIos, onAndroid, onWeb } = callbacks;
+  const other = platformOS === 'android' ? onAndroid : onWeb;
+  void executeProcesses(undefined, platformOS === 'ios' ? onIos : other);
+}

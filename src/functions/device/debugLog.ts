@@ -1,0 +1,24 @@
+import type { CallableArgs } from '@/processor/types';
+import { appStateSelectAppId } from '@/shell/appState/selectors';
+import { jsonStringifyRecursive } from '@/shell/values';
+
+interface Services {
+  httpClient: { post: (address: string, body: object) => Promise<unknown> };
+  hostname: string;
+}
+
+/** Writes the value `D` to the console; a development build also sends it to the platform. */
+export const buildCallableDebugLog =
+  ({ httpClient, hostname }: Services) =>
+  ({ entryVars: { D: value }, processor: { root }, store }: CallableArgs) => {
+    // eslint-disable-next-line no-console -- this is what the kind is for
+    console.log(value);
+    if (!root.isInDevelopment) return;
+    const body = {
+      content: jsonStringifyRecursive(value),
+      userId: root.userUid ?? null,
+      platform: root.platformOS,
+    };
+    const address = `${hostname}/previewer/app/${appStateSelectAppId(store.getState())}/log`;
+    httpClient.post(address, body).catch(() => undefined); // a lost line of the log harms nobody
+  };

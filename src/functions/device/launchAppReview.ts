@@ -1,0 +1,53 @@
+import { failureMessage } from '@/functions/logic/textForms';
+import type { CallableArgs, RootProcessor } from '@/processor/types';
+import { httpClient } from '@/shell/httpClient';
+import { deviceInfo } from '@/shell/platform/deviceInfo';
+import { appStore } from '@/shell/platform/store';
+
+const PLAY_STORE_PAGE = 'https://play.google.com/store/apps/details';
+
+const isOnPlayStore = () =>
+  httpClient.get(PLAY_STORE_PAGE, { params: { id: deviceInfo.getBundleId() } }).then(
+    () => true,
+    () => false,
+  );
+
+/** The store asks only for installed apps: a development build shows this in its place. */
+function showSampleDialog(root: RootProcessor) {
+  const close = () =>
+    root.openConfirmAlert({
+      isOpened: false,
+      title: '',
+      description: '',
+      onOkText: '',
+      onCancelText: '',
+    });
+  root.openConfirmAlert({
+    isOpened: true,
+    title: 'Enjoying App?',
+    description: 'This is a dummy alert Corvane Previewer',
+    onOkText: 'Accept',
+    onCancelText: 'Cancel',
+    onOk: close,
+    onCancel: close,
+  });
+}
+
+/** What keeps the store from asking for a review; nothing once it has asked. */
+async function askForReview(platformOS: string) {
+  if (platformOS === 'android' && !(await isOnPlayStore()))
+    return 'App not available on Play Store';
+  if (!(await appStore.isReviewAvailable())) return 'OS version not supported';
+  return (await appStore.requestReview()) ? undefined : 'Review canceled';
+}
+
+export async function launchAppReview(args: CallableArgs) {
+  const { functionId, callbacks, executeProcesses, processor } = args;
+  const { isInDevelopment, platformOS } = processor.root;
+  if (isInDevelopment) showSampleDialog(processor.root);
+  const obstacle = isInDevelopment
+    ? undefined
+    : await askForReview(platformOS).catch((error: unknown) => failureMessage(error));
+  if (obstacle === undefined) void executeProcesses(undefined, callbacks.onLaunched);
+  else void executeProcesses(functionId, callbacks.onError, obstacle);
+}

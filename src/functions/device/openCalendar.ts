@@ -1,0 +1,19 @@
+import type { CallableArgs } from '@/processor/types';
+import { openLink } from '@/shell/platform/links';
+
+const CALENDARS: Record<string, string | undefined> = {
+  ios: 'calshow:',
+  android: 'content://com.android.calendar/time/',
+};
+
+/** Opens the phone's own calendar; other systems have none to open. */
+export async function openCalendar({ callbacks, executeProcesses, processor }: CallableArgs) {
+  const address = CALENDARS[processor.root.platformOS];
+  try {
+    if (address) await openLink(address);
+  } catch {
+    void executeProcesses(undefined, callbacks.errorProcess);
+    return;
+  }
+  void executeProcesses(undefined, callbacks.successProcess);
+}

@@ -1,0 +1,26 @@
+import { failureText, isFalseLike, textOf } from '@/functions/logic/textForms';
+import type { CallableArgs } from '@/processor/types';
+import { valueIsString } from '@/shell/values';
+
+interface Services {
+  openWhatsApp: (phoneNumber: string, message: string) => Promise<unknown>;
+}
+
+/** A text put together from a missing value reads "undefined": nobody wants to send that. */
+const messageOf = (value: unknown) =>
+  isFalseLike(value) || value === 'undefined' ? '' : textOf(value);
+
+export const buildCollableOpenWhatsApp =
+  ({ openWhatsApp }: Services) =>
+  async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
+    const { number, message } = entryVars;
+    if (!valueIsString(number) || number === '') {
+      void executeProcesses(functionId, callbacks.onError, 'Number is missing');
+      return;
+    }
+    try {
+      await openWhatsApp(number, messageOf(message));
+    } catch (error) {
+      void executeProcesses(functionId, callbacks.onError, failureText(error));
+    }
+  };

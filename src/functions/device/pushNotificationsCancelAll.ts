@@ -1,0 +1,3 @@
+import { localNotifications } from '@/shell/platform/localNotifications';
+
+export const pushNotificationsCancelAll = () => localNotifications.cancelAll();

@@ -1,0 +1,2 @@
+/** This build has no file browser. */
+export function callableShowFileBrowser() {}

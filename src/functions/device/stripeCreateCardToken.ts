@@ -1,0 +1,2 @@
+/** Cards become tokens on the payment service's own page, never here. */
+export const callableStripeCreateCardToken = () => null;

@@ -1,0 +1,202 @@
+/** @jest-environment node */
+import { off, ref } from 'firebase/database';
+
+import type { Callable, CallableArgs, Cancelable, GeoFireListener } from '@/processor/types';
+
+import { startCloudAndClient } from '../../../test/cloudClient';
+
+import { callableGeoFireGetBuilder } from './geoFireGet';
+import { callableGeoFireGetAllBuilder } from './geoFireGetAll';
+import { callableGeoFireListenItemBuilder } from './geoFireListenItem';
+import { callableGeoFireQueryBuilder } from './geoFireQuery';
+import { callableGeoFireQueryAllBuilder } from './geoFireQueryAll';
+import { callableGeoFireRemoveBuilder } from './geoFireRemove';
+import { callableGeoFireSetBuilder } from './geoFireSet';
+import { callableGeoFireSetMultipleBuilder } from './geoFireSetMultiple';
+
+let client: Awaited<ReturnType<typeof startCloudAndClient>>;
+let started: Cancelable[] = [];
+let listeners: GeoFireListener[] = [];
+
+beforeAll(async () => {
+  client = await startCloudAndClient();
+});
+afterEach(() => {
+  started.splice(0).forEach((one) => one.cancel());
+  for (const { path, listener } of listeners.splice(0)) {
+    off(ref(client.firebase.database(), path), 'value', listener);
+  }
+  client.cloud.database.set('projects/proj', null);
+});
+afterAll(() => client.close());
+
+/** Runs a kind; `ran` goes on growing for as long as the kind reports. */
+async function run(kind: (args: CallableArgs) => unknown, entryVars: Record<string, unknown>) {
+  const ran: unknown[][] = [];
+  const root = {
+    firebase: client.firebase,
+    registerGeoQuery: (subscriptions: Cancelable[]) => started.push(...subscriptions),
+    registerGeoFireListener: (entry: GeoFireListener) => listeners.push(entry),
+  };
+  await (kind as Callable)({
+    functionId: 'func_test',
+    entryVars,
+    callbacks: new Proxy({}, { get: (_, name) => name }),
+    executeProcesses: async (_id: unknown, ...listAndOutput: unknown[]) =>
+      void ran.push(listAndOutput),
+    processor: { root },
+    store: { getState: () => ({ projectId: 'proj' }) },
+  } as unknown as CallableArgs);
+  return ran;
+}
+
+async function until(isDone: () => boolean) {
+  for (let wait = 0; !isDone() && wait < 100; wait++) {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  }
+  await new Promise((resolve) => setTimeout(resolve, 60)); // whatever comes too often comes by now
+}
+
+const stored = (path: string) => client.cloud.database.read(`projects/proj/${path}`);
+const centre = { latitude: 19.4326, longitude: -99.1332 };
+const set = (keyLocation: string, latitude: unknown, longitude: unknown, more = {}) =>
+  run(callableGeoFireSetBuilder, { keyLocation, latitude, longitude, ...more });
+const place = (latitude: number, longitude: number) => ({
+  latitude,
+  longitude,
+  region: { latitude, longitude },
+});
+
+test('stored positions can be read, by other apps of the project too', async () => {
+  expect(await set('ana', '19.123456789', -99.5, { data: { car: 3 } })).toEqual([
+    ['successProcess'],
+  ]);
+  await set('luis', 19, -99, { data: 0, groupName: 'drivers' });
+  expect(stored('geoFire/ana')).toEqual({
+    '.priority': '9g3hzc661y',
+    g: '9g3hzc661y',
+    l: { 0: 19.1234568, 1: -99.5 },
+    data: { car: 3 },
+  });
+  expect(stored('geoFireGroups/drivers/luis/data')).toBeNull();
+  expect(await run(callableGeoFireGetBuilder, { keyLocation: 'ana' })).toEqual([
+    ['successProcess', { latitude: 19.1234568, longitude: -99.5, data: { car: 3 } }],
+  ]);
+  expect(await run(callableGeoFireGetBuilder, { keyLocation: 'nobody' })).toEqual([
+    ['noDataProcess'],
+  ]);
+});
+
+test.each([
+  [{ latitude: 'abc' }, 'Error: Invalid latitude [abc]'],
+  [{ longitude: null }, 'Error: Invalid longitude [null]'],
+  [{ keyLocation: '' }, 'Error: Key location must to be an string'],
+])('%j is no position', async (wrong, reason) => {
+  const entries = { keyLocation: 'ana', ...centre, ...wrong };
+  expect(await run(callableGeoFireSetBuilder, entries)).toEqual([['errorProcess', reason]]);
+  expect(stored('geoFire')).toBeNull();
+});
+
+test.each([undefined, '', '/', 'ana/l'])('removing the key %j removes nothing', async (key) => {
+  await set('ana', 19, -99);
+  const ran = await run(callableGeoFireRemoveBuilder, { keyLocation: key });
+  expect(ran).toEqual([['errorProcess', expect.any(Error)]]);
+  expect(stored('geoFire/ana/l')).toEqual({ 0: 19, 1: -99 });
+  expect(await run(callableGeoFireRemoveBuilder, { keyLocation: 'ana' })).toEqual([
+    ['successProcess'],
+  ]);
+  expect(stored('geoFire')).toBeNull();
+});
+
+test('of a collection the good items are stored also when one has no position', async () => {
+  const item = { address: { location: { latitude: '19.4', longitude: -99 } } };
+  const entries = { collection: [item, {}], pathToLocation: 'address.location' };
+  expect(await run(callableGeoFireSetMultipleBuilder, entries)).toEqual([
+    ['errorProcess', new Error('Invalid format for location')],
+  ]);
+  await until(() => stored('geoFire/0') !== null);
+  expect(await run(callableGeoFireGetAllBuilder, { groupName: 'withoutgroup' })).toEqual([
+    ['successProcess', { 0: { data: undefined, latitude: 19.4, longitude: -99 } }],
+  ]);
+});
+
+test('a circle is told of keys that enter it, move, and leave', async () => {
+  await set('near', 19.427, -99.1677, { data: 'n' });
+  await set('nearer', 19.43, -99.14);
+  await set('far', 19.6, -99.3);
+  const circle = { ...centre, radius: '5' };
+
+  const [all] = await run(callableGeoFireQueryAllBuilder, circle).then(async (ran) => {
+    await until(() => ran.length > 0);
+    return ran;
+  });
+  expect(all).toEqual([
+    'successProcess',
+    {
+      near: {
+        keyLocation: 'near',
+        distanceFromCenter: expect.closeTo(3.67, 1),
+        ...place(19.427, -99.1677),
+        data: 'n',
+      },
+      nearer: expect.objectContaining({ keyLocation: 'nearer' }),
+    },
+  ]);
+
+  const ran = await run(callableGeoFireQueryBuilder, circle);
+  await until(() => ran.length >= 2);
+  expect(ran.splice(0).map(([list]) => list)).toEqual(['keyLocationEntered', 'keyLocationEntered']);
+
+  await set('far', 19.44, -99.13, { data: 'f' });
+  await until(() => ran.length > 0);
+  expect(ran.splice(0)).toEqual([
+    ['keyLocationEntered', { keyLocation: 'far', ...place(19.44, -99.13), data: 'f' }],
+  ]);
+
+  await set('far', 19.4, -99.16); // another part of the index, the same circle
+  await until(() => ran.length > 0);
+  expect(ran.splice(0)).toEqual([
+    ['keyLocationMoved', { keyLocation: 'far', ...place(19.4, -99.16), data: null }],
+  ]);
+
+  await run(callableGeoFireRemoveBuilder, { keyLocation: 'near' });
+  await until(() => ran.length > 0);
+  expect(ran.splice(0)).toEqual([['keyLocationExited', { keyLocation: 'near' }]]);
+
+  started.splice(0).forEach((one) => one.cancel());
+  await set('far', 19.43, -99.13);
+  await until(() => true);
+  expect(ran).toEqual([]);
+});
+
+test('a circle without keys, and one that is none', async () => {
+  const ran = await run(callableGeoFireQueryAllBuilder, { ...centre, radius: null });
+  await until(() => ran.length > 0);
+  expect(ran).toEqual([['noDataProcess']]);
+  expect(await run(callableGeoFireQueryBuilder, centre)).toEqual([
+    ['errorProcess', 'All fields are required and must be numbers.'],
+  ]);
+});
+
+test('one position is followed', async () => {
+  const ran = await run(callableGeoFireListenItemBuilder, { itemKey: 'ana', groupName: 'drivers' });
+  await until(() => ran.length > 0);
+  await set('ana', 19, -99, { data: 'x', groupName: 'drivers' });
+  await until(() => ran.length > 1);
+  expect(ran).toEqual([['noItem'], ['onItemMove', { latitude: 19, longitude: -99, data: 'x' }]]);
+});
+
+test('all groups at once, without entries that have no readable position', async () => {
+  client.cloud.database.set('projects/proj/geoFire/odd', { l: ['19', '-99'] });
+  await set('ana', 19, -99, { groupName: 'drivers', data: 1 });
+  expect(await run(callableGeoFireGetAllBuilder, { groupName: 'allgroupnames' })).toEqual([
+    [
+      'successProcess',
+      { drivers: { ana: { data: 1, latitude: 19, longitude: -99 } }, withoutGroup: {} },
+    ],
+  ]);
+  expect(await run(callableGeoFireGetAllBuilder, { groupName: 'nobody' })).toEqual([
+    ['noDataProcess'],
+    ['successProcess', {}],
+  ]);
+});

@@ -1,0 +1,24 @@
+import { ref } from 'firebase/database';
+
+import { isFalseLike, textOf } from '@/functions/logic/textForms';
+import type { CallableArgs } from '@/processor/types';
+import { appStateSelectProjectId } from '@/shell/appState/selectors';
+import { getDbPathFromArrayOfValues } from '@/shell/values';
+
+import { GeoFire } from './GeoFire';
+
+type Args = Pick<CallableArgs, 'processor' | 'store'>;
+
+/** The node below the project's own one; all apps of the project share the index. */
+export const pathInProject = ({ store }: Args, ...segments: unknown[]) =>
+  getDbPathFromArrayOfValues(['projects', appStateSelectProjectId(store.getState()), ...segments]);
+
+/** The segments of a group's node, or of the node of all positions without a group. */
+export const segmentsOfGroup = (groupName: unknown) =>
+  isFalseLike(groupName) ? ['geoFire'] : ['geoFireGroups', textOf(groupName)];
+
+export const nodeAt = ({ processor }: Args, path: string) =>
+  ref(processor.root.firebase.database(), path);
+
+export const openGeoIndex = (args: CallableArgs) =>
+  new GeoFire(nodeAt(args, pathInProject(args, ...segmentsOfGroup(args.entryVars.groupName))));

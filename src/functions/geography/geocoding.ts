@@ -1,0 +1,73 @@
+import type { AxiosInstance } from 'axios';
+
+import type { CallableArgs } from '@/processor/types';
+import { appStateSelectBOGoogleApiKey } from '@/shell/appState/selectors';
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+import {
+  getNumberFromUnknown,
+  valueIsArray,
+  valueIsRecord,
+  valueIsString,
+  type UnknownRecord,
+} from '@/shell/values';
+
+import { failureText } from '../logic/textForms';
+
+const SUBLOCALITIES = ['sublocality', 'sublocality_level_1'];
+
+/** What the shopper reads as it stands, unlike failures of a request or of a conversion. */
+class Refusal extends Error {}
+
+const isSublocality = (component: unknown): component is UnknownRecord => {
+  if (!valueIsRecord(component)) return false;
+  const { types = [] } = component;
+  return valueIsArray(types) && SUBLOCALITIES.some((type) => types.includes(type));
+};
+
+function readAddress(body: unknown) {
+  if (!valueIsRecord(body)) throw new Refusal('Error to retrieve json response');
+  if (valueIsString(body.error_message)) throw new Refusal(body.error_message);
+  if (!valueIsArray(body.results)) {
+    throw new Refusal('Geocoding results are not in response format');
+  }
+  const [details] = body.results;
+  if (!valueIsRecord(details) || !valueIsRecord(details.geometry)) {
+    throw new Refusal('Details doesn`t have correct format');
+  }
+  const { address_components: components = [] } = details;
+  if (!valueIsArray(components)) throw new Refusal('Address components is not an array');
+  const { location = {} } = details.geometry;
+  if (!valueIsRecord(location)) throw new Refusal('Location is not an object');
+  return {
+    formattedAddress: details.formatted_address,
+    location: {
+      latitude: getNumberFromUnknown(location.lat),
+      longitude: getNumberFromUnknown(location.lng),
+    },
+    colony: components.find(isSublocality)?.long_name,
+    details,
+  };
+}
+
+/** Finds the street address of a position. */
+export const buildCallableGeocoding =
+  (httpClient: Pick<AxiosInstance, 'request'>) => async (args: CallableArgs) => {
+    const { functionId, entryVars, callbacks, executeProcesses, processor, store } = args;
+    const find = async () => {
+      const latitude = getNumberFromUnknown(entryVars.latitude);
+      const longitude = getNumberFromUnknown(entryVars.longitude);
+      const key = appStateSelectBOGoogleApiKey(store.getState());
+      if (!key) throw new Refusal('An api key is required!');
+      const service = `${addressOf(buildSettings.services.google)}/maps/api/geocode/json`;
+      const url = `${service}?&latlng=${latitude},${longitude}&key=${key}`;
+      return readAddress((await httpClient.request({ url })).data);
+    };
+    try {
+      const address = await find();
+      void executeProcesses(functionId, callbacks.success, address);
+    } catch (error) {
+      const reason = error instanceof Refusal ? error.message : failureText(error);
+      processor.root.alert('Error', reason);
+      void executeProcesses(functionId, callbacks.error, reason);
+    }
+  };

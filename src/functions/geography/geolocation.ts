@@ -1,0 +1,33 @@
+import { getCurrentPosition, requestLocationPermission } from '@/shell/platform/location';
+import { requestPermission } from '@/shell/platform/permissions';
+
+export interface PermissionTexts {
+  permissionRequestTile?: string;
+  permissionRequestMessage?: string;
+}
+
+export const DEFAULT_TITLE = 'Access your location';
+export const DEFAULT_MESSAGE = 'We need your location in order to function properly';
+
+/** Makes sure that the app may read the position, as far as the shopper lets it. */
+export async function geolocationEnsurePermissions(texts: PermissionTexts) {
+  // A refusal here does not end the matter: the service itself asks next.
+  await requestPermission('ACCESS_FINE_LOCATION', {
+    title: texts.permissionRequestTile || DEFAULT_TITLE,
+    message:
+      texts.permissionRequestMessage || `\n${' '.repeat(20)}${DEFAULT_MESSAGE}\n${' '.repeat(16)}`,
+    buttonNegative: 'Cancel',
+    buttonPositive: 'OK',
+  });
+  await requestLocationPermission();
+}
+
+/** Where the device is now. */
+export async function getLocation({
+  desiredAccuracy,
+  ...texts
+}: PermissionTexts & { desiredAccuracy: string }) {
+  await geolocationEnsurePermissions(texts);
+  const enableHighAccuracy = desiredAccuracy === 'highAccuracy';
+  return (await getCurrentPosition({ enableHighAccuracy })).coords;
+}

@@ -1,0 +1,39 @@
+import type { CallableArgs } from '@/processor/types';
+import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+
+import { DEFAULT_MESSAGE, DEFAULT_TITLE, type getLocation } from './geolocation';
+
+interface Services {
+  onGetLocation: typeof getLocation;
+}
+
+const ACCURACIES = ['balancedPowerAccuracy', 'highAccuracy', 'lowPower'];
+
+/** Reports where the shopper is. */
+export const buildCallableGetLocation =
+  ({ onGetLocation }: Services) =>
+  async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
+    const {
+      permissionRequestTile: title = DEFAULT_TITLE,
+      permissionRequestMessage: message = DEFAULT_MESSAGE,
+    } = entryVars;
+    const desiredAccuracy = textOf(entryVars.desiredAccuracy ?? '') || 'balancedPowerAccuracy';
+    try {
+      if (!ACCURACIES.includes(desiredAccuracy)) {
+        throw new Error(`Invalid desiredAccuracy: ${desiredAccuracy}`);
+      }
+      const { longitude, latitude } = await onGetLocation({
+        desiredAccuracy,
+        permissionRequestTile: textOf(title),
+        permissionRequestMessage: textOf(message),
+      });
+      void executeProcesses(functionId, callbacks.geoSuccess, { longitude, latitude });
+    } catch (error) {
+      // A browser's refusals are no errors of the language, but have a message too.
+      const message = getValueByPathFromUnknown(error, ['message']);
+      const reason = valueIsString(message) ? message : textOf(error);
+      void executeProcesses(functionId, callbacks.geoError, reason);
+    }
+  };

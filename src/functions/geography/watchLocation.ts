@@ -1,0 +1,91 @@
+import type { CallableArgs } from '@/processor/types';
+import { appStateSelectRoutingStackCurrentRouteKey } from '@/shell/appState/selectors';
+import { watchPosition } from '@/shell/platform/location';
+import type { WatchOptions } from '@/shell/platform/location.types';
+import {
+  getNumberFromUnknownOrDefault,
+  getValueByPathFromUnknown,
+  jsonStringifyRecursive,
+  valueIsBoolean,
+  valueIsString,
+  valueIsUndefinedOr,
+} from '@/shell/values';
+
+import { geolocationEnsurePermissions } from './geolocation';
+
+const NUMBERS = {
+  aq: 'interval',
+  ar: 'fastestInterval',
+  as: 'timeout',
+  at: 'maximumAge',
+  av: 'distanceFilter',
+};
+const FLAGS = { au: 'enableHighAccuracy', aw: 'useSignificantChanges' };
+const NO_PAGE = 'You have to have at least one page active to start listening for location changes';
+
+function readOptions(entryVars: Record<string, unknown>): WatchOptions {
+  const options: Record<string, unknown> = {};
+  for (const [entry, name] of Object.entries(NUMBERS)) {
+    options[name] = getNumberFromUnknownOrDefault(entryVars[entry]);
+    const isRefused = entryVars[entry] !== undefined && options[name] === undefined;
+    if (isRefused) throw new Error(`${name} must be a number`);
+  }
+  for (const [entry, name] of Object.entries(FLAGS)) {
+    options[name] = entryVars[entry];
+    if (!valueIsUndefinedOr(valueIsBoolean)(options[name])) {
+      throw new Error(`${name} must be a boolean`);
+    }
+  }
+  return options;
+}
+
+function failureOf(error: unknown) {
+  const message = getValueByPathFromUnknown(error, ['message']);
+  return valueIsString(message) ? message : jsonStringifyRecursive(error);
+}
+
+/** The app watches the position for one page at a time. */
+let endRunningWatch: (() => void) | undefined;
+
+/** Reports each move of the shopper until another page comes up. */
+export async function watchLocationCallable(args: CallableArgs) {
+  const { functionId, entryVars, callbacks, executeProcesses, store } = args;
+  const report = (reason: string) => void executeProcesses(functionId, callbacks.ap, reason);
+  const routeKey = () => appStateSelectRoutingStackCurrentRouteKey(store.getState());
+
+  await geolocationEnsurePermissions({});
+  let options: WatchOptions;
+  try {
+    options = readOptions(entryVars);
+  } catch (error) {
+    return report((error as Error).message);
+  }
+  endRunningWatch?.();
+  const startKey = routeKey();
+  if (startKey === undefined) return report(NO_PAGE);
+
+  let isRunning = true;
+  let stop: (() => void) | undefined;
+  const end = () => {
+    isRunning = false;
+    stop?.();
+    unsubscribe();
+    if (endRunningWatch === end) endRunningWatch = undefined;
+  };
+  const unsubscribe = store.subscribe(() => {
+    if (routeKey() !== startKey) end();
+  });
+  endRunningWatch = end;
+  try {
+    stop = await watchPosition(
+      options,
+      (position) => isRunning && void executeProcesses(functionId, callbacks.ao, position),
+      (error) => isRunning && report(failureOf(error)),
+    );
+  } catch (error) {
+    if (isRunning) report(failureOf(error));
+    return end();
+  }
+  // The page may have been left before the service had started the watch.
+  return isRunning ? undefined : stop();
+}

@@ -1,0 +1,30 @@
+import type { CallableArgs } from '@/processor/types';
+import { executeTransition } from '@/renderer/routing/transitionSpeed';
+import { AppStateConstants } from '@/shell/appState/constants';
+import { appStateSelectRoutingStack } from '@/shell/appState/selectors';
+import { valueIsUndefinedOr } from '@/shell/values';
+
+import { valueIsTransitionSpeed, valueIsTransitionType } from './routing';
+
+/** Returns to the previous page. */
+export function buildBackPage({ entryVars, store }: CallableArgs) {
+  const { transition: type, transitionSpeed: speed } = entryVars;
+  const stack = appStateSelectRoutingStack(store.getState());
+  const top = stack[stack.length - 1];
+  if (!top || stack.length < 2) return;
+  if (!valueIsUndefinedOr(valueIsTransitionType)(type)) return;
+  if (!valueIsUndefinedOr(valueIsTransitionSpeed)(speed)) return;
+
+  // A second press, or a page opened meanwhile, must not cost another page.
+  const payload = { key: top.key };
+  const goBack = () => store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK, payload });
+  if (!type) {
+    goBack();
+    return;
+  }
+  store.dispatch({
+    type: AppStateConstants.ROUTING_SET_CURRENT_ROUTE_TRANSITION,
+    payload: { type, speed },
+  });
+  void executeTransition(speed as string | undefined).then(goBack);
+}

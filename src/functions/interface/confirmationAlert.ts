@@ -1,0 +1,38 @@
+import type { CallableArgs } from '@/processor/types';
+import {
+  jsonStringifyRecursive,
+  valueIsString,
+  valueIsUndefined,
+  valueIsUndefinedOr,
+} from '@/shell/values';
+
+const messageOf = (value: unknown) =>
+  valueIsString(value) || valueIsUndefined(value) ? value : jsonStringifyRecursive(value);
+
+const isButtonText = valueIsUndefinedOr(valueIsString) as (
+  value: unknown,
+) => value is string | undefined;
+
+/** Asks a question that the shopper accepts or cancels. */
+export function callableConfirmationAlert(args: CallableArgs) {
+  const { entryVars, callbacks, executeProcesses, processor } = args;
+  const { root } = processor;
+  const { acceptText, cancelText } = entryVars;
+  if (!isButtonText(acceptText)) return root.alert('Error', 'The acceptText should be an string');
+  if (!isButtonText(cancelText)) return root.alert('Error', 'The cancelText should be an string');
+
+  const answerWith = (list: string) => () => {
+    const texts = { title: '', description: '', onOkText: '', onCancelText: '' };
+    root.openConfirmAlert({ isOpened: false, ...texts });
+    void executeProcesses(undefined, callbacks[list]);
+  };
+  return root.openConfirmAlert({
+    isOpened: true,
+    title: messageOf(entryVars.title),
+    description: messageOf(entryVars.subtitle),
+    onOkText: acceptText || 'Accept',
+    onCancelText: cancelText || 'Cancel',
+    onOk: answerWith('onAccept'),
+    onCancel: answerWith('onCancel'),
+  });
+}

@@ -1,0 +1,3 @@
+import { dismissKeyboard as hideKeyboard } from '@/shell/platform/keyboard';
+
+export const dismissKeyboard = () => hideKeyboard();

@@ -1,0 +1,191 @@
+import type { Control } from '@/definition/controlRecords';
+import type { Cancelable } from '@/processor/types';
+import { AppStateConstants } from '@/shell/appState/constants';
+import { appStateSelectFC } from '@/shell/appState/selectors';
+import {
+  valueIsArray,
+  valueIsNullOrUndef,
+  valueIsNumber,
+  valueIsObjectOfAssertion,
+  valueIsRecord,
+  valueIsShapeAssertion,
+  valueIsString,
+  valueIsUndefinedOr,
+} from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+
+import {
+  completeItem,
+  copyTemplate,
+  evaluateAll,
+  withValues,
+  type ItemContext,
+  type ItemSource,
+  type ListItem,
+  type ListModification,
+  type Values,
+} from './listItem';
+
+export interface ListOptions {
+  numColumnsEnabled?: boolean;
+  numColumnsField?: number | string;
+  orderByEnabled?: boolean;
+  orderByField?: unknown;
+  filterListEnabled?: boolean;
+  filterPlaceholder?: string;
+  filterProperty?: string;
+}
+
+export interface ListInstructions {
+  listControlId?: string | null;
+  listPageId?: string | null;
+  listOptions?: ListOptions;
+  listStyles?: Record<string, unknown>;
+  modifications?: Record<string, ListModification | undefined>;
+}
+
+const isOptionalId = (value: unknown) => valueIsNullOrUndef(value) || valueIsString(value);
+const isOptionalRecord = valueIsUndefinedOr(valueIsRecord);
+const isModification = valueIsShapeAssertion({
+  props: isOptionalRecord,
+  events: valueIsUndefinedOr(valueIsArray),
+});
+
+export const EvaluatedListInstructions = valueIsShapeAssertion({
+  listControlId: isOptionalId,
+  listPageId: isOptionalId,
+  listOptions: isOptionalRecord,
+  listStyles: isOptionalRecord,
+  modifications: valueIsUndefinedOr(valueIsObjectOfAssertion(isModification)),
+}) as (value: unknown) => value is ListInstructions;
+
+type Entry = [key: string, value: unknown];
+
+const compareKeys = (a: unknown, b: unknown) => {
+  if (valueIsNumber(a) && valueIsNumber(b)) return a - b;
+  const [first, second] = [textOf(a).toUpperCase(), textOf(b).toUpperCase()];
+  return first < second ? -1 : Number(first > second);
+};
+
+/** The entries that hold something, ordered by the key that each one is given. */
+export const orderListItems = (data: unknown, keyOf: (entry: Entry) => unknown): Entry[] =>
+  Object.entries((data ?? {}) as Record<string, unknown>)
+    .filter(([, value]) => !valueIsNullOrUndef(value))
+    .map((entry) => ({ entry, key: keyOf(entry) }))
+    .sort((a, b) => compareKeys(a.key, b.key))
+    .map(({ entry }) => entry);
+
+/** Items stand in the order of their keys, or of the field that the options name. */
+export function itemContextsOf(data: unknown, options: ListOptions = {}): ItemContext[] {
+  const field = valueIsString(options.orderByField) ? options.orderByField : '';
+  const keyOf = ([key, value]: Entry) => {
+    if (options.orderByEnabled) return valueIsRecord(value) ? value[field] : undefined;
+    return valueIsArray(data) ? Number(key) : key;
+  };
+  return orderListItems(data, keyOf).map(([id, value]) => ({ id, data: value }));
+}
+
+interface ListFill extends Omit<ItemSource, 'template' | 'modifications'> {
+  itemContexts: ItemContext[];
+  listInstructions: ListInstructions;
+  /** What the list itself takes, together with its first items. */
+  listProperties?: Record<string, unknown>;
+  onDone: () => void;
+}
+
+interface ListUpdater extends Cancelable {
+  makeIteration: () => void;
+}
+
+/** Long lists are built in portions, with pauses in which the app draws and hears the shopper. */
+const PORTION = 20;
+const PAUSE = 4;
+
+/**
+ * Fills a list as the values of its items come in: an item shows once all before it are there.
+ * What gets ready together is written together, since each write draws the list anew.
+ */
+export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
+  const { store, itemContexts, listInstructions, listProperties, onDone } = fill;
+  const readList = () =>
+    appStateSelectFC(store.getState()).get(listInstructions.listControlId ?? '');
+  const items: ListItem[] = [];
+  let lateValues: Values = new Map();
+  /** How many items from the first on are ready, and how many of them stand in the list. */
+  let [ready, shown] = [0, 0];
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let isCancelled = false;
+  let isDone = false;
+
+  const write = () => {
+    timer = undefined;
+    const list = readList()?.control;
+    if (!list) return;
+    const added = items.slice(shown, ready);
+    // The items that stand there may have changed: some hide or colour themselves as they load.
+    const old = shown === 0 ? [] : ((list.controls ?? []) as Control[]);
+    const controls = old.map((control) => withValues(control, lateValues));
+    controls.push(...added.flatMap((item) => item.controls));
+    const own = shown === 0 && { ...listProperties, isDynamicLoadingEnabled: false };
+    const payload = { control: list, dataToUpdate: { ...own, controls } };
+    lateValues = new Map();
+    shown = ready;
+    store.dispatch({ type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID, payload });
+
+    added.forEach((item) => void addLateValues(item));
+    if (isDone || shown < itemContexts.length) return;
+    isDone = true;
+    onDone();
+  };
+  const writeSoon = () => {
+    if (!isCancelled) timer ??= setTimeout(write);
+  };
+
+  const addLateValues = async (item: ListItem) => {
+    if (item.lateValues.length === 0) return;
+    for (const entry of await evaluateAll(item.lateValues)) lateValues.set(...entry);
+    writeSoon();
+  };
+
+  return {
+    cancel: () => {
+      isCancelled = true;
+      clearTimeout(timer);
+    },
+    makeIteration: () => {
+      const list = readList();
+      const old = list?.control.controls ?? [];
+      const source = {
+        ...fill,
+        template: list?.itemTemplate ?? old,
+        modifications: listInstructions.modifications,
+      };
+      // A list that got shorter for a moment would lose the place that the shopper scrolled to.
+      const least = Math.min(old.length, itemContexts.length);
+      const build = async (place: number, context: ItemContext) => {
+        items[place] = await completeItem(copyTemplate(source, context));
+        while (items[ready]) ready += 1;
+        if (ready > shown && ready >= least) writeSoon();
+      };
+      const buildFrom = (first: number) => {
+        if (isCancelled) return;
+        const next = first + PORTION;
+        itemContexts.slice(first, next).forEach((context, at) => void build(first + at, context));
+        if (next < itemContexts.length) setTimeout(buildFrom, PAUSE, next);
+      };
+      buildFrom(0);
+      if (itemContexts.length === 0) writeSoon();
+    },
+  };
+}
+
+/** Only the newest fill of a list goes on. */
+export function startListFill(fill: ListFill) {
+  const { root } = fill.processor;
+  const listId = fill.listInstructions.listControlId ?? '';
+  root.controlListUpdatersById[listId]?.cancel();
+  const updater = buildProgresiveUpdater(fill);
+  root.registerListUpdater(listId, updater);
+  updater.makeIteration();
+}

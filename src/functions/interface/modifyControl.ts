@@ -1,0 +1,55 @@
+import type { ControlRecord } from '@/definition/controlRecords';
+import type { CallableArgs } from '@/processor/types';
+import { AppStateConstants } from '@/shell/appState/constants';
+import { appStateSelectFC } from '@/shell/appState/selectors';
+import {
+  getValueByPathFromUnknown,
+  setObjectPropByPath,
+  valueIsRecord,
+  valueIsString,
+} from '@/shell/values';
+
+import { formatControlPropertyBeforeModify } from './formatControlPropertyBeforeModify';
+
+const PROPERTY_PATH = /^[\da-z-]+(\.[\da-z-]+)*$/i;
+
+/** A copy of the control with the value at a dotted path. */
+export function withProperty<T extends ControlRecord>(
+  control: T,
+  property: string,
+  data: unknown,
+): T {
+  const change = { value: data, controlToModify: control, propertyToModify: property };
+  const value = formatControlPropertyBeforeModify(change);
+  const changed = setObjectPropByPath(control, property.split('.'), value);
+  if (changed.tag !== 'map' || !valueIsRecord(changed.region)) return changed;
+  // A region that the map itself reported would not move it.
+  return { ...changed, region: { ...changed.region, isFromCallback: false } };
+}
+
+/** Sets one property of a control, or a value that is kept beside it (its "extraData"). */
+export function modifyControl({ entryVars, processor, store }: CallableArgs) {
+  const { element, property, data } = entryVars;
+  const { root } = processor;
+  const refuse = () => root.alert('Modify control error', 'The control to modify was not found');
+  if (!valueIsString(element) && (typeof element !== 'object' || element === null)) return refuse();
+  if (!valueIsString(property) || !PROPERTY_PATH.test(property)) {
+    throw new Error('Your property is not a valid path');
+  }
+  const id = valueIsString(element) ? element : getValueByPathFromUnknown(element, ['id']);
+  if (!valueIsString(id) || (id === '' && !valueIsString(element))) return refuse();
+
+  if (property.includes('extraData')) {
+    const path = property.replace('extraData.', '').replace('extraData', '');
+    return root.setControlExtraData({ controlId: id, path: path || undefined, data });
+  }
+  const control = appStateSelectFC(store.getState()).get(id)?.control;
+  if (!control) return undefined;
+  const dataToUpdate = {
+    ...withProperty(control, property, data),
+    // What a flow writes is worth showing: the placeholder goes.
+    isDynamicLoadingEnabled: false,
+  };
+  const payload = { control, dataToUpdate };
+  return void store.dispatch({ type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID, payload });
+}

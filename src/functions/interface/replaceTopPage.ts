@@ -1,0 +1,13 @@
+import { AppStateConstants } from '@/shell/appState/constants';
+
+import { buildRoutingFunction } from './routing';
+
+/** Puts a page in the place of the current one. */
+export const replaceTopPage = buildRoutingFunction({
+  functionName: 'replaceTopPage',
+  execute: ({ store, pageId, transition, params }) => {
+    if (pageId === undefined) return;
+    const payload = { pageId, transition, params };
+    store.dispatch({ type: AppStateConstants.ROUTING_REPLACE_TOP, payload });
+  },
+});

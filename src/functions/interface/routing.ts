@@ -1,0 +1,78 @@
+import type { CallableArgs } from '@/processor/types';
+import { appStateSelectBOPageById } from '@/shell/appState/selectors';
+import type { AppStateStore, RouteTransition } from '@/shell/appState/state';
+import {
+  jsonStringifyRecursive,
+  valueIsConstant,
+  valueIsOneOfAssertions,
+  valueIsRecord,
+  valueIsShapeAssertion,
+  valueIsString,
+  valueIsUndefinedOr,
+  type Test,
+} from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+
+const ENTERING = ['FadeIn', 'SlideTop', 'SlideRight', 'SlideLeft', 'SlideBottom'];
+const LEAVING = ['FadeOut', 'SlideTopOut', 'SlideRightOut', 'SlideLeftOut', 'SlideBottomOut'];
+const SPEEDS = ['Slow', 'Regular', 'Fast'];
+
+const valueIsOneOfTexts = (texts: string[]) =>
+  valueIsOneOfAssertions(texts.map((text) => valueIsConstant(text))) as (
+    value: unknown,
+  ) => value is string;
+
+export const valueIsTransitionType = valueIsOneOfTexts([...ENTERING, ...LEAVING]);
+export const valueIsTransitionSpeed = valueIsOneOfTexts(SPEEDS);
+export const valueIsPageTransition = valueIsShapeAssertion({
+  pageId: valueIsString,
+  params: valueIsUndefinedOr(valueIsRecord),
+}) as (value: unknown) => value is PageTransition;
+
+interface PageTransition {
+  pageId: string;
+  params?: Record<string, unknown>;
+}
+
+export interface RoutingRequest extends Partial<PageTransition> {
+  store: AppStateStore;
+  transition: RouteTransition;
+}
+
+interface RoutingKind {
+  /** Stands in the titles of the alerts. */
+  functionName: string;
+  execute: (request: RoutingRequest) => void | Promise<void>;
+}
+
+const messageOf = (value: unknown) =>
+  typeof value === 'object' && value !== null ? jsonStringifyRecursive(value) : textOf(value);
+
+/** The part that all kinds that open a page share: it lets only sound requests through. */
+export const buildRoutingFunction =
+  ({ functionName, execute }: RoutingKind) =>
+  ({ entryVars, processor, store }: CallableArgs) => {
+    const { pageTransition, transition, transitionSpeed } = entryVars;
+    const checks: [problem: string, value: unknown, test: Test][] = [
+      ['Invalid page transition', pageTransition, valueIsPageTransition],
+      ['Invalid transition', transition, valueIsTransitionType],
+      ['Invalid transition speed', transitionSpeed, valueIsTransitionSpeed],
+    ];
+    const refused = checks.find(([, value, test]) => value !== undefined && !test(value));
+    if (refused) {
+      processor.root.alert(`[${functionName}] ${refused[0]}`, messageOf(refused[1]));
+      return undefined;
+    }
+    const page = pageTransition as PageTransition | undefined;
+    if (page && !appStateSelectBOPageById(page.pageId)(store.getState())) {
+      processor.root.alert(`[${functionName}] INVALID TARGET PAGE`, page.pageId);
+      return undefined;
+    }
+    return execute({
+      store,
+      pageId: page?.pageId,
+      params: page?.params,
+      transition: { type: transition, speed: transitionSpeed } as RouteTransition,
+    });
+  };

@@ -1,0 +1,28 @@
+import type { CallableArgs } from '@/processor/types';
+import {
+  jsonStringifyRecursive,
+  valueIsRecord,
+  valueIsString,
+  valueIsUndefined,
+} from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+
+const messageOf = (value: unknown) => {
+  if (valueIsUndefined(value)) return '';
+  return valueIsRecord(value) ? jsonStringifyRecursive(value) : textOf(value);
+};
+
+/** Shows a message; with a picture in the app's own dialog, else in the system's. */
+export function callableSendAlert({ entryVars, processor }: CallableArgs) {
+  const { root } = processor;
+  const title = messageOf(entryVars.title);
+  const description = messageOf(entryVars.subtitle);
+  const { imageSrc } = entryVars;
+  if (!valueIsString(imageSrc)) {
+    root.alert(title, description, [{ text: 'Ok' }]);
+    return;
+  }
+  const onOk = () => root.openAlert({ isOpened: false, title: '', description: '' });
+  root.openAlert({ isOpened: true, title, description, imageSrc, onOk });
+}

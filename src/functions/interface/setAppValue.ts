@@ -1,0 +1,10 @@
+import type { CallableArgs } from '@/processor/types';
+import { valueIsString } from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+
+/** Sets a value that all pages read, for as long as the app runs. */
+export function callableSetAppValue({ entryVars: { key, value }, processor }: CallableArgs) {
+  if (valueIsString(key)) processor.root.setAppParam(key, value);
+  else processor.root.alert('Invalid key to set app param', textOf(key));
+}

@@ -1,0 +1,20 @@
+import type { CallableArgs } from '@/processor/types';
+import { AppStateConstants } from '@/shell/appState/constants';
+import { valueIsString } from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+
+/** Sets a value of the page, or an input of the app process that runs. */
+export function setPageValue({ entryVars, processor, store }: CallableArgs) {
+  const { key, value } = entryVars;
+  if (!valueIsString(key) || key === '') {
+    processor.root.alert('Invalid key to setPageValue', textOf(key));
+  } else if (processor.ovewritedPageParams) {
+    processor.ovewritedPageParams[key] = value;
+  } else {
+    store.dispatch({
+      type: AppStateConstants.ROUTING_DANGEROUSLY_SET_CURRENTPAGE_PARAM,
+      payload: { paramKey: key, paramValue: value },
+    });
+  }
+}

@@ -1,0 +1,18 @@
+import type { CallableArgs } from '@/processor/types';
+import { valueIsArray } from '@/shell/values';
+
+import { alertInDevelopment } from './alertInDevelopment';
+import { filterByPredicate } from './objectFilter';
+
+/** The elements of the list `E` that the function `G` keeps. */
+export async function callableArrayFilter(args: CallableArgs) {
+  const { E: list, G: predicate } = args.entryVars;
+  if (valueIsArray(list) && typeof predicate === 'function') {
+    return filterByPredicate(args, list, predicate as Parameters<typeof filterByPredicate>[2]);
+  }
+  const reason = valueIsArray(list)
+    ? 'The predicate is not a valid function'
+    : 'The list is not valid';
+  alertInDevelopment(args.processor, 'Error array filter', reason);
+  return [];
+}

@@ -1,0 +1,71 @@
+import type { Callable } from '@/processor/types';
+
+import { prepareDefinition } from '../../../test/runDefinition';
+
+import { buildCallableCollectionFilter } from './collectionFilter';
+import { conditionalBuilder } from './conditional';
+import { callableObjectFilter } from './objectFilter';
+
+const self = (value: unknown) => ({ source: 'self', value });
+const element = (functionId: string, subAtribute: string) => ({
+  source: 'outVar',
+  subPath: { functionId, subAtribute },
+});
+const price = (functionId: string, successProcess: string, errorProcess: string) => ({
+  function: 'conditional',
+  entryVars: { a: element(functionId, 'item'), b: self(5), operator: self('>') },
+  callback: { successProcess: [successProcess], errorProcess: [errorProcess] },
+});
+const give = (value: unknown) => ({
+  function: 'onComputeCallback',
+  entryVars: { returnValue: self(value) },
+});
+
+function prepare(collection: unknown) {
+  const kinds: Record<string, Callable> = {
+    conditional: conditionalBuilder(),
+    k: callableObjectFilter,
+  };
+  const functions = {
+    filter: {
+      function: 'collectionFilter',
+      entryVars: { collection: self(collection) },
+      callback: { onIteration: ['price'], onDone: ['done'], onNonIterableCollection: ['refused'] },
+    },
+    price: price('filter', 'yes', 'almost'),
+    yes: give(true),
+    almost: give(1),
+    done: { function: 'note', entryVars: { value: element('filter', '') } },
+    refused: { function: 'note', entryVars: { value: self('refused') } },
+    objects: {
+      function: 'k',
+      entryVars: { N: self(collection), F: { source: 'e', process: ['objectPrice'] } },
+    },
+    objectPrice: price('objects', 'keep', 'drop'),
+    keep: { function: 'd2ecea' },
+    drop: { function: 'd2eceb' },
+    kept: { function: 'note', entryVars: { value: element('objects', '') } },
+  };
+  const definition = prepareDefinition({ functions }, { kinds });
+  definition.kinds.collectionFilter = buildCallableCollectionFilter(definition.kinds);
+  return definition;
+}
+
+test.each([
+  [
+    { b: 9, a: 2, c: 6 },
+    { b: 9, c: 6 },
+  ],
+  [
+    [9, 2, 6],
+    [9, 6],
+  ],
+  ['text', 'refused'],
+])('%j keeps %j: each run reads its own element', async (collection, kept) => {
+  expect(await prepare(collection).run(['filter'])).toEqual([kept]);
+});
+
+test('the object filter answers by kinds of its own', async () => {
+  expect(await prepare({ b: 9, a: 2 }).run(['objects', 'kept'])).toEqual([{ b: 9 }]);
+  expect(await prepare('text').run(['objects', 'kept'])).toEqual([{}]);
+});

@@ -1,0 +1,30 @@
+import { runFunction } from '../../../test/runFunction';
+
+import { conditionalBuilder } from './conditional';
+
+test.each([
+  ['5', '==', 5, true],
+  ['', '==', 0, true],
+  [null, '==', undefined, true],
+  [true, '==', '1', true],
+  [true, '==', 'true', false],
+  [[5], '==', 5, true],
+  [{}, '==', '[object Object]', true],
+  [{}, '==', {}, false],
+  ['5', '===', 5, false],
+  ['5', '!=', 5, false],
+  ['10', '>', '9', true],
+  [' 7 ', '>=', 7, true],
+  [1, '<>', 2, false],
+  [1, undefined, 1, false],
+])('%j %s %j is %s', async (a, operator, b, holds) => {
+  const { returned, ran } = await runFunction(conditionalBuilder(), { a, operator, b });
+  expect([returned, ran]).toEqual([holds, [[holds ? 'successProcess' : 'errorProcess', holds]]]);
+});
+
+test('what cannot be compared as a number is a failure, not a no', async () => {
+  const entries = { a: '7 kg', operator: '>=', b: 7 };
+  const { returned, ran } = await runFunction(conditionalBuilder(), entries);
+  expect(returned).toBeUndefined();
+  expect(ran).toEqual([['errorProcess', 'Error: Cannot convert [7 kg] to number']]);
+});

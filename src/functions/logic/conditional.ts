@@ -1,0 +1,50 @@
+import type { CallableArgs } from '@/processor/types';
+import { getNumberFromUnknown } from '@/shell/values';
+
+import { failureText, textOf } from './textForms';
+
+type Comparison = (a: unknown, b: unknown) => boolean;
+
+const isObject = (value: unknown) => typeof value === 'object' && value !== null;
+
+const looselyEqual: Comparison = (a, b) => {
+  if (isObject(a) && isObject(b)) return a === b;
+  // eslint-disable-next-line eqeqeq -- "5" and 5 are equal to the authors of the definition
+  return (isObject(a) ? textOf(a) : a) == (isObject(b) ? textOf(b) : b);
+};
+
+const ordered =
+  (compare: (a: number, b: number) => boolean): Comparison =>
+  (a, b) =>
+    compare(getNumberFromUnknown(a), getNumberFromUnknown(b));
+
+const COMPARISONS = new Map<unknown, Comparison>([
+  ['==', looselyEqual],
+  ['!=', (a, b) => !looselyEqual(a, b)],
+  ['===', (a, b) => a === b],
+  ['!==', (a, b) => a !== b],
+  ['<', ordered((a, b) => a < b)],
+  ['<=', ordered((a, b) => a <= b)],
+  ['>', ordered((a, b) => a > b)],
+  ['>=', ordered((a, b) => a >= b)],
+]);
+
+/** Compares two values and runs the list of the outcome. */
+export const conditionalBuilder =
+  () =>
+  ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
+    const { a, b, operator } = entryVars;
+    let holds: boolean;
+    try {
+      holds = COMPARISONS.get(operator)?.(a, b) ?? false;
+    } catch (error) {
+      void executeProcesses(functionId, callbacks.errorProcess, failureText(error));
+      return undefined;
+    }
+    void executeProcesses(
+      functionId,
+      holds ? callbacks.successProcess : callbacks.errorProcess,
+      holds,
+    );
+    return holds;
+  };

@@ -1,0 +1,60 @@
+import type { Callable } from '@/processor/types';
+
+import { prepareDefinition } from '../../../test/runDefinition';
+
+import { conditionalBuilder } from './conditional';
+import { forEachBuilder } from './forEach';
+
+const self = (value: unknown) => ({ source: 'self', value });
+const turn = (subAtribute: string) => ({
+  source: 'outVar',
+  subPath: { functionId: 'walk', subAtribute },
+});
+
+/** Answers as the database does: later, and not in the order of the questions. */
+const read: Callable = async ({ entryVars, callbacks, executeProcesses, functionId }) => {
+  const wait = Number(entryVars.wait);
+  setTimeout(() => void executeProcesses(functionId, callbacks.onData, wait * 2), wait);
+};
+
+const walkWith = (collection: unknown, sync: string, onIteration: string[]) => ({
+  function: 'forEach',
+  entryVars: { collection: self(collection), sync: self(sync) },
+  callback: { onIteration, onDone: ['done'], onNonIterableCollection: ['refused'] },
+});
+
+const records = {
+  read: {
+    function: 'read',
+    entryVars: { wait: turn('item') },
+    callback: { onData: ['line', 'give'] },
+  },
+  line: { function: 'note', entryVars: { value: turn('key') } },
+  give: {
+    function: 'onComputeCallback',
+    entryVars: { returnValue: { source: 'outVar', subPath: { functionId: 'read' } } },
+  },
+  done: { function: 'note', entryVars: { value: turn('') } },
+  refused: { function: 'note', entryVars: { value: self('refused') } },
+  next: { function: 'note', entryVars: { value: self('next') } },
+};
+
+function prepare(walk: object) {
+  const kinds: Record<string, Callable> = { read, conditional: conditionalBuilder() };
+  const functions = { ...records, walk } as never;
+  const definition = prepareDefinition({ functions }, { kinds });
+  definition.kinds.forEach = forEachBuilder(definition.kinds);
+  return definition;
+}
+
+test.each([
+  ['turns wait for each other', [30, 1, 10], 'sync', ['read'], [0, 1, 2, [60, 2, 20], 'next']],
+  ['turns overlap', [30, 1, 10], 'async', ['read'], [1, 2, 0, [60, 2, 20], 'next']],
+  ['by name', { b: 1, a: 2 }, 'sync', ['read'], ['b', 'a', [2, 4], 'next']],
+  ['without an answer', ['x', 'y'], 'sync', ['line'], [0, 1, [undefined, undefined], 'next']],
+  ['an empty cart', {}, 'sync', ['read'], [[], 'next']],
+  ['no cart', null, 'sync', ['read'], ['refused', 'next']],
+])('%s; the step after comes last', async (_, collection, sync, onIteration, trace) => {
+  const { run } = prepare(walkWith(collection, sync, onIteration));
+  expect(await run(['walk', 'next'])).toEqual(trace);
+});

@@ -1,0 +1,69 @@
+import type { BuildOrders, FunctionIds } from '@/definition/types';
+import { buildFunctionEvaluator } from '@/processor/evaluator/buildFunctionEvaluator';
+import { isolated, pinned } from '@/processor/evaluator/outputs';
+import { executeProcessesFactory } from '@/processor/executor/executeProcessesFactory';
+import type { CallableArgs, FunctionsDefinitions, Outputs } from '@/processor/types';
+
+import { itemRecordsOf, type ItemRecord } from './itemRecords';
+import { failureText } from './textForms';
+
+/** Whether a list, or a list that its records may run next, can end its turn by an answer. */
+function canAnswer(list: FunctionIds | undefined, functions: BuildOrders['functions']) {
+  const reached = new Set(list);
+  // A set also visits what is added to it on the way.
+  for (const id of reached) {
+    const record = functions?.[id];
+    if (record?.executionStatus === 'disabled') continue;
+    if (record?.function === 'onComputeCallback') return true;
+    Object.values(record?.callback ?? {}).forEach((ids) =>
+      ids.forEach((next) => reached.add(next)),
+    );
+  }
+  return false;
+}
+
+function buildTurn(args: CallableArgs, functionsDefinitions: FunctionsDefinitions) {
+  const { store, functionId, callbacks, callbacksDefinition } = args;
+  const process = callbacksDefinition?.onIteration;
+  const answers = canAnswer(process, store.getState().buildOrders.functions);
+  return (item: ItemRecord, lastFunctionsOutputs: Outputs) => {
+    const run = { ...args, lastFunctionsOutputs };
+    return answers
+      ? buildFunctionEvaluator({ ...run, functionEntryVar: { process }, functionsDefinitions })
+      : executeProcessesFactory(run)(functionId, callbacks.onIteration, item);
+  };
+}
+
+/**
+ * Runs a list for each element and hands on what the turns answer. It holds its own list until
+ * then: the step after a sum reads the finished sum.
+ */
+export const forEachBuilder =
+  (functionsDefinitions: FunctionsDefinitions) => async (args: CallableArgs) => {
+    const { functionId, entryVars, callbacks, executeProcesses, lastFunctionsOutputs } = args;
+    const { collection, sync } = entryVars;
+    if (typeof collection !== 'object' || collection === null) {
+      void executeProcesses(undefined, callbacks.onNonIterableCollection);
+      return;
+    }
+    const items = itemRecordsOf(collection);
+    try {
+      const turn = buildTurn(args, functionsDefinitions);
+      const answers: unknown[] = [];
+      if (sync === 'sync') {
+        for (const item of items) {
+          answers.push(await turn(item, pinned(lastFunctionsOutputs, functionId, item)));
+        }
+      } else {
+        const turns = items.map((item) => {
+          const own = isolated(lastFunctionsOutputs);
+          own.set(functionId, item);
+          return turn(item, own);
+        });
+        answers.push(...(await Promise.all(turns)));
+      }
+      void executeProcesses(functionId, callbacks.onDone, answers);
+    } catch (error) {
+      void executeProcesses(functionId, callbacks.onError, failureText(error));
+    }
+  };

@@ -1,0 +1,22 @@
+import type { CallableArgs } from '@/processor/types';
+import { valueIsRecord, valueIsString } from '@/shell/values';
+
+import { alertInDevelopment } from './alertInDevelopment';
+
+const refusal = (object: unknown, name: unknown) => {
+  if (!valueIsRecord(object)) return 'The object is not valid';
+  if (!valueIsString(name)) return 'The path is not valid';
+  return name.includes('.') ? 'The path cannot contain dots' : undefined;
+};
+
+/** A copy of the record `N` without the member `k`. */
+export async function callableObjectDelete({ entryVars, processor }: CallableArgs) {
+  const { N: object, k: name } = entryVars;
+  const reason = refusal(object, name);
+  if (reason) {
+    alertInDevelopment(processor, 'Error object delete', reason);
+    return undefined;
+  }
+  const { [name as string]: _deleted, ...rest } = object as Record<string, unknown>;
+  return rest;
+}

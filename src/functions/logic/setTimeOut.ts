@@ -1,0 +1,25 @@
+import type { CallableArgs } from '@/processor/types';
+
+import { getIntegerFromUnknown } from './numbers';
+import { failureText } from './textForms';
+
+const MOST_SECONDS = 20;
+
+/** Runs a list once, after some seconds, also when its page has been left by then. */
+export function setTimeOutBuilder(args: CallableArgs) {
+  const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
+  const { root } = processor;
+  let seconds: number;
+  try {
+    seconds = getIntegerFromUnknown(entryVars.delay);
+  } catch (error) {
+    root.alert('Invalid number', failureText(error));
+    return;
+  }
+  if (seconds > MOST_SECONDS) {
+    const reason = `Your delay ${seconds} must be less than or equal to ${MOST_SECONDS} seconds`;
+    root.alert('Invalid delay', reason);
+    return;
+  }
+  root.registerTimeout(() => void executeProcesses(functionId, callbacks.onDone), seconds * 1_000);
+}

@@ -1,0 +1,51 @@
+import type { Callable } from '@/processor/types';
+
+import { prepareDefinition } from '../../../test/runDefinition';
+import { runFunction } from '../../../test/runFunction';
+
+import { audioGetTrackList } from './audioGetTrackList';
+import { silentPlayer, SoundPlayingState, type AudioPlayerAdapter } from './audioPlayer';
+import { audioStackPushCallable } from './audioStackPush';
+import { isAudioPlaying } from './isAudioPlaying';
+import { setAudioTime } from './setAudioTime';
+import { buildCallableStartPlayingAudio, startPlayingAudio } from './startPlayingAudio';
+import { stopPlayingAudio } from './stopPlayingAudio';
+
+const alerted = (...texts: string[]) => ({ alert: texts });
+const notWhole = 'Error: Unknown value is not an integer';
+
+test.each<[string, unknown, object, unknown[]]>([
+  ['start', startPlayingAudio, { uri: 'a' }, [['onError', 'Error: This app plays no sound']]],
+  ['start', startPlayingAudio, { uri: '' }, [alerted('Invalid uri to play audio', '')]],
+  ['stop', stopPlayingAudio, {}, []],
+  ['is playing', isAudioPlaying, {}, [['no']]],
+  ['set time', setAudioTime, { timeSeconds: '12' }, []],
+  ['set time', setAudioTime, { timeSeconds: 1.5 }, [alerted('Error when pausing audio', notWhole)]],
+  ['push', audioStackPushCallable(), { m: 'a' }, [['q']]],
+  ['push', audioStackPushCallable(), { m: 7 }, [['l', 'Invalid uri: 7']]],
+  ['tracks', audioGetTrackList(), {}, [['q', []]]],
+])('without a player, %s', async (_, kind, entries, happened) => {
+  const { processor, trace } = prepareDefinition();
+  const { ran } = await runFunction(kind as Callable, { ...entries }, { processor });
+  expect([...ran, ...trace]).toEqual(happened);
+});
+
+test.each([
+  [SoundPlayingState.PLAYING, 'a', ['stop', 'start'], [['onStartPlaying']]],
+  [SoundPlayingState.PAUSED, 'a', ['resume'], []],
+  [SoundPlayingState.PAUSED, 'b', ['stop', 'start'], [['onStartPlaying']]],
+  [SoundPlayingState.NONE, 'a', ['start'], [['onStartPlaying']]],
+])('starting "a" in state %s of "%s"', async (state, playing, calls, lists) => {
+  const made: string[] = [];
+  const note = (name: string) => async () => made.push(name);
+  const player: AudioPlayerAdapter = {
+    ...silentPlayer,
+    getState: async () => state,
+    getPlayingUri: async () => playing,
+    start: note('start'),
+    stop: note('stop'),
+    resume: note('resume'),
+  };
+  const { ran } = await runFunction(buildCallableStartPlayingAudio(player), { uri: 'a' });
+  expect([made, ran]).toEqual([calls, lists]);
+});

@@ -1,0 +1,16 @@
+import { failureText } from '@/functions/logic/textForms';
+import type { CallableArgs } from '@/processor/types';
+
+import { silentPlayer, type AudioPlayerAdapter } from './audioPlayer';
+
+export const buildCallableAudioGetTrackList =
+  (player: Pick<AudioPlayerAdapter, 'getTrackList'>) =>
+  async ({ functionId, callbacks, executeProcesses }: CallableArgs) => {
+    try {
+      void executeProcesses(functionId, callbacks.q, await player.getTrackList());
+    } catch (error) {
+      void executeProcesses(functionId, callbacks.l, failureText(error));
+    }
+  };
+
+export const audioGetTrackList = () => buildCallableAudioGetTrackList(silentPlayer);

@@ -1,0 +1,48 @@
+export enum SoundPlayingState {
+  PLAYING = 0,
+  PAUSED = 1,
+  NONE = 2,
+}
+
+interface PlayListeners {
+  onPlayTimeUpdate: (value: unknown) => void;
+  onStopPlaying: () => void;
+}
+
+/** What the audio kinds ask of a player. Each of them needs a part of it. */
+export interface AudioPlayerAdapter {
+  getState(): Promise<SoundPlayingState>;
+  start(uri: string, listeners: PlayListeners): Promise<unknown>;
+  stop(): Promise<unknown>;
+  pause(): Promise<unknown>;
+  resume(): Promise<unknown>;
+  getPlayingUri(): Promise<string | undefined>;
+  setAudioTime(seconds: number): Promise<unknown>;
+  pushAudio(url: string): Promise<unknown>;
+  getTrackList(): Promise<unknown[]>;
+}
+
+let isSetUp = false;
+
+export async function audioPlayerEnsureInitialSetup() {
+  isSetUp ||= true;
+}
+
+export const audioPlayerGetState = async () => SoundPlayingState.NONE;
+
+const refuse = async () => {
+  throw new Error('This app plays no sound');
+};
+
+/** The app has no sounds to play: whoever asks for one is told so. */
+export const silentPlayer: AudioPlayerAdapter = {
+  getState: audioPlayerGetState,
+  start: refuse,
+  stop: refuse,
+  pause: refuse,
+  resume: refuse,
+  getPlayingUri: async () => undefined,
+  setAudioTime: audioPlayerEnsureInitialSetup,
+  pushAudio: async () => undefined,
+  getTrackList: async () => [],
+};

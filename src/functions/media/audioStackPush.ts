@@ -1,0 +1,25 @@
+import { failureText, textOf } from '@/functions/logic/textForms';
+import type { CallableArgs } from '@/processor/types';
+import { valueIsString } from '@/shell/values';
+
+import { silentPlayer, type AudioPlayerAdapter } from './audioPlayer';
+
+/** Puts the address `m` onto the player's stack. */
+export const buildCallableAudioStackPush =
+  (player: Pick<AudioPlayerAdapter, 'pushAudio'>) =>
+  async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
+    const { m: url } = entryVars;
+    if (!valueIsString(url) || url === '') {
+      void executeProcesses(functionId, callbacks.l, `Invalid uri: ${textOf(url)}`);
+      return;
+    }
+    try {
+      await player.pushAudio(url);
+    } catch (error) {
+      void executeProcesses(functionId, callbacks.l, failureText(error));
+      return;
+    }
+    void executeProcesses(functionId, callbacks.q);
+  };
+
+export const audioStackPushCallable = () => buildCallableAudioStackPush(silentPlayer);

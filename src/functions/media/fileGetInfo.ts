@@ -1,0 +1,23 @@
+import { ref, uploadBytes, type StorageReference } from 'firebase/storage';
+
+import { deviceFiles } from '@/shell/platform/files';
+import { shortId } from '@/shell/shortId';
+
+interface Upload {
+  refStorage: StorageReference;
+  uris: string[];
+  /** Refuses a file by failing; called with its size in megabytes. */
+  validateSize: (megabytes: number) => void;
+}
+
+/** Stores files of the phone and gives the names under which they now lie in the folder. */
+export const fileGetInfo = ({ refStorage, uris, validateSize }: Upload) =>
+  Promise.all(
+    uris.map(async (uri) => {
+      const contents = await deviceFiles.read(uri);
+      validateSize(contents.size / 1_000_000);
+      const name = shortId();
+      await uploadBytes(ref(refStorage, name), contents);
+      return name;
+    }),
+  );

@@ -1,0 +1,29 @@
+import type { CallableArgs } from '@/processor/types';
+import { getPictureSize } from '@/shell/platform/images';
+import { valueIsString } from '@/shell/values';
+
+import { imageFailure } from './imageFailure';
+
+/** Android's toolkit wants a scheme in front of plain paths. */
+async function measure(uri: string) {
+  try {
+    return await getPictureSize(uri);
+  } catch (error) {
+    const message = imageFailure(error);
+    const lacksScheme = valueIsString(message) && message.includes('Unsupported uri scheme!');
+    if (lacksScheme && uri.startsWith('/')) return getPictureSize(`file://${uri}`);
+    throw error;
+  }
+}
+
+/** Reports the width and height of the picture at the address `aE`. */
+export async function imageGetSizeByUriCallable(args: CallableArgs) {
+  const { functionId, entryVars, callbacks, executeProcesses } = args;
+  const { aE: uri } = entryVars;
+  try {
+    if (!valueIsString(uri)) throw new Error('Invalid uri, should be an string');
+    void executeProcesses(functionId, callbacks.q, await measure(uri));
+  } catch (error) {
+    void executeProcesses(functionId, callbacks.l, imageFailure(error));
+  }
+}

@@ -1,0 +1,3 @@
+import { readCode } from './readCode';
+
+export const callableReadBarCode = readCode('onBarCodeRead');

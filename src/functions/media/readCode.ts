@@ -1,0 +1,17 @@
+import type { CallableArgs } from '@/processor/types';
+import { AppStateConstants } from '@/shell/appState/constants';
+
+/** Opens the camera until it reads a code of the one kind; the list has the handler's name. */
+export const readCode =
+  (handler: 'onQRCodeRead' | 'onBarCodeRead') =>
+  ({ functionId, callbacks, executeProcesses, store }: CallableArgs) => {
+    store.dispatch({
+      type: AppStateConstants.FULL_SCREEN_CAMERA_REQUEST_OPEN,
+      payload: {
+        [handler](event: unknown) {
+          store.dispatch({ type: AppStateConstants.FULL_SCREEN_CAMERA_REQUEST_CLOSE });
+          if (event) void executeProcesses(functionId, callbacks[handler], event);
+        },
+      },
+    });
+  };

@@ -1,0 +1,20 @@
+import type { CallableArgs } from '@/processor/types';
+import { AppStateConstants } from '@/shell/appState/constants';
+
+/** Opens the camera for a video. Both lists run once the recording has ended. */
+export function callableTakeVideo({
+  functionId,
+  callbacks,
+  executeProcesses,
+  store,
+}: CallableArgs) {
+  store.dispatch({
+    type: AppStateConstants.FULL_SCREEN_CAMERA_REQUEST_OPEN,
+    payload: {
+      onStopRecord(path: string) {
+        void executeProcesses(functionId, callbacks.onStopRecord, path);
+        void executeProcesses(functionId, callbacks.onStartRecord, path);
+      },
+    },
+  });
+}

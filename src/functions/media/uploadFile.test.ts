@@ -1,0 +1,68 @@
+/** @jest-environment node */
+import { startCloudAndClient } from '../../../test/cloudClient';
+import { prepareDefinition } from '../../../test/runDefinition';
+import { runFunction } from '../../../test/runFunction';
+
+import { fileGetInfo } from './fileGetInfo';
+import { buildCallableUploadFile } from './uploadFile';
+
+let client: Awaited<ReturnType<typeof startCloudAndClient>>;
+beforeAll(async () => {
+  client = await startCloudAndClient();
+});
+afterAll(() => client.close());
+
+/** A file of the device, as browsers name theirs. */
+const fileOf = (bytes: number, first = '') =>
+  URL.createObjectURL(new Blob([first.padEnd(bytes, 'x')], { type: 'text/plain' }));
+
+const uploads = () => client.cloud.log.entries.filter(({ method }) => method === 'POST').length;
+
+async function upload(entryVars: Record<string, unknown>, isAllowed = true) {
+  const { store, processor } = prepareDefinition({}, { root: { firebase: client.firebase } });
+  const services = { checkPermissions: async () => isAllowed, getFileInfo: fileGetInfo };
+  const args = { store, processor };
+  const before = uploads();
+  const { ran } = await runFunction(buildCallableUploadFile(services), entryVars, args);
+  return { ran, stored: uploads() - before };
+}
+
+test('files get an address each, in their order, that gives them back', async () => {
+  const { ran, stored } = await upload({ uri: [fileOf(2, 'a'), fileOf(2, 'b')] });
+  const [[list, addresses]] = ran as [[string, string[]]];
+  expect([list, stored]).toEqual(['successProcess', 2]);
+  const texts = await Promise.all(addresses.map(async (one) => (await fetch(one)).text()));
+  expect(texts).toEqual(['ax', 'bx']);
+  expect(addresses[0]).toMatch(/media%2Fproject%2Fapp%2FdataApplications%2F\w{22}\?/);
+
+  const single = await upload({ uri: fileOf(1_000_000), maxFileSize: '1mb' });
+  expect(single.ran).toEqual([['successProcess', expect.stringMatching(/^http/)]]);
+});
+
+test.each([
+  ['https://velmora.test/a.png', 'https://velmora.test/a.png'],
+  [[], []],
+  [7, []],
+  [['a', 7], []],
+])('%j is nothing to store', async (uri, output) => {
+  expect(await upload({ uri, maxFileSize: 7 })).toEqual({
+    ran: [['successProcess', output]],
+    stored: 0,
+  });
+});
+
+test.each([
+  ['1mb', 'The file size is over the max file size allowed.'],
+  ['9MB', 'Invalid file size limit: 9MB'],
+  [9, 'Invalid file size limit: 9'],
+])('with the limit %j a file of 1.5 MB is refused', async (maxFileSize, reason) => {
+  expect(await upload({ uri: fileOf(1_500_000), maxFileSize })).toEqual({
+    ran: [['errorProcess', reason]],
+    stored: 0,
+  });
+});
+
+test('without permission nothing is read', async () => {
+  const { ran } = await upload({ uri: fileOf(1) }, false);
+  expect(ran).toEqual([['errorProcess', 'You need to accept the permissions']]);
+});

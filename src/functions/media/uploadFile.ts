@@ -1,0 +1,63 @@
+import { getDownloadURL, ref } from 'firebase/storage';
+
+import { isFalseLike, textOf } from '@/functions/logic/textForms';
+import type { CallableArgs } from '@/processor/types';
+import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
+import {
+  getNumberFromUnknownOrDefault,
+  getValueByPathFromUnknown,
+  valueIsArrayOfAssertion,
+  valueIsString,
+} from '@/shell/values';
+
+import type { fileGetInfo } from './fileGetInfo';
+
+interface Services {
+  checkPermissions: (texts: Record<string, unknown>) => Promise<boolean>;
+  getFileInfo: typeof fileGetInfo;
+}
+
+const isListOfTexts = valueIsArrayOfAssertion(valueIsString) as (uri: unknown) => uri is string[];
+
+/** Limits read "5mb". */
+const buildValidateSize = (limit: unknown) => (megabytes: number) => {
+  if (isFalseLike(limit) || limit === 'none') return;
+  const most = valueIsString(limit)
+    ? getNumberFromUnknownOrDefault(limit.replace('mb', ''))
+    : undefined;
+  if (most === undefined) throw new Error(`Invalid file size limit: ${textOf(limit)}`);
+  if (megabytes > most) throw new Error('The file size is over the max file size allowed.');
+};
+
+/** The download addresses of the stored files, in the order of the given ones. */
+async function storeAll(uris: string[], { getFileInfo }: Services, args: CallableArgs) {
+  const state = args.store.getState();
+  const path = `media/${appStateSelectProjectId(state)}/${appStateSelectAppId(state)}`;
+  const refStorage = ref(args.processor.root.firebase.storage(), `${path}/dataApplications`);
+  const validateSize = buildValidateSize(args.entryVars.maxFileSize);
+  const names = await getFileInfo({ refStorage, uris, validateSize });
+  return Promise.all(names.map((name) => getDownloadURL(ref(refStorage, name))));
+}
+
+async function upload(services: Services, args: CallableArgs) {
+  const { uri, permissionRequestTile, permissionRequestMessage } = args.entryVars;
+  const texts = { permissionRequestTile, permissionRequestMessage };
+  if (!(await services.checkPermissions(texts))) {
+    throw new Error('You need to accept the permissions');
+  }
+  if (isListOfTexts(uri)) return storeAll(uri, services, args);
+  if (!valueIsString(uri)) return [];
+  return uri.startsWith('http') ? uri : (await storeAll([uri], services, args))[0];
+}
+
+/** Puts files of the phone into the cloud and reports their addresses. */
+export const buildCallableUploadFile = (services: Services) => async (args: CallableArgs) => {
+  const { functionId, callbacks, executeProcesses } = args;
+  try {
+    void executeProcesses(functionId, callbacks.successProcess, await upload(services, args));
+  } catch (error) {
+    const message = getValueByPathFromUnknown(error, ['message']);
+    void executeProcesses(functionId, callbacks.errorProcess, message || error);
+  }
+  return null;
+};

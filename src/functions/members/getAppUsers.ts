@@ -1,0 +1,14 @@
+import type { CallableArgs } from '@/processor/types';
+import { valueIsString } from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+
+import { reportMembers } from './getAllUsers';
+
+/** The members of another app of the project. */
+export async function callableGetAppUsers(args: CallableArgs) {
+  const { targetAppId } = args.entryVars;
+  if (valueIsString(targetAppId) && targetAppId) return reportMembers(args, targetAppId);
+  const failure = new Error(`Invalid targetAppId ${textOf(targetAppId)}`);
+  void args.executeProcesses(args.functionId, args.callbacks.errorProcess, failure);
+}

@@ -1,0 +1,20 @@
+import { get } from 'firebase/database';
+
+import type { CallableArgs } from '@/processor/types';
+import { valueIsRecord } from '@/shell/values';
+
+import { memberPlace } from './memberPlace';
+import { publicMember } from './publicMember';
+
+/** One member of this app; an id that names nobody gives an empty record. */
+export async function getDataFromOtherUserBuilder(args: CallableArgs) {
+  const { entryVars, callbacks, executeProcesses, functionId } = args;
+  const { userId } = entryVars;
+  try {
+    const member: unknown = userId ? (await get(memberPlace(args, [userId]))).val() : undefined;
+    const shown = valueIsRecord(member) ? publicMember(member) : {};
+    void executeProcesses(functionId, callbacks.successProcess, shown);
+  } catch (error) {
+    void executeProcesses(functionId, callbacks.errorProcess, error);
+  }
+}

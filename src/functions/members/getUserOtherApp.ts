@@ -1,0 +1,31 @@
+import { get } from 'firebase/database';
+
+import type { CallableArgs } from '@/processor/types';
+import { getValueByPathFromUnknown, valueIsRecord, valueIsString } from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+
+import { memberPlace } from './memberPlace';
+import { publicMember } from './publicMember';
+
+async function readMember(args: CallableArgs) {
+  const { appId, userId } = args.entryVars;
+  if (!valueIsString(appId)) throw new Error(`Invalid appId ${textOf(appId)}`);
+  if (!valueIsString(userId)) throw new Error(`Invalid userId ${textOf(userId)}`);
+  if (!userId.trim()) throw new Error('Empty userId');
+  const member: unknown = (await get(memberPlace(args, [userId], appId))).val();
+  if (!valueIsRecord(member)) throw new Error('No user found');
+  return publicMember(member);
+}
+
+/** One member of a named app of the project. */
+export async function callableGetUserOtherApp(args: CallableArgs) {
+  const { callbacks, executeProcesses, functionId } = args;
+  try {
+    const member = await readMember(args);
+    void executeProcesses(functionId, callbacks.successProcess, member);
+  } catch (error) {
+    const message = getValueByPathFromUnknown(error, ['message']);
+    void executeProcesses(functionId, callbacks.errorProcess, message);
+  }
+}

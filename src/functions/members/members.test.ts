@@ -1,0 +1,197 @@
+/** @jest-environment node */
+import { createUserWithEmailAndPassword } from 'firebase/auth';
+
+import type { Callable, Processor } from '@/processor/types';
+import type { AppStateStore } from '@/shell/appState/state';
+import { buildSettings } from '@/shell/buildSettings';
+
+import { startApp, startCloudAndClient } from '../../../test/cloudClient';
+import { runFunction } from '../../../test/runFunction';
+import { updateAuthInfoBuilder } from '../signIn/updateAuthInfo';
+
+import { callableGetAllUsers } from './getAllUsers';
+import { callableGetAppUsers } from './getAppUsers';
+import { getDataFromOtherUserBuilder } from './getDataFromOtherUser';
+import { callableGetUserOtherApp } from './getUserOtherApp';
+import { callableSetOtherUserCustomData } from './setOtherUserCustomData';
+import { callableSetUserCustomData } from './setUserCustomData';
+import { callableUpdateDataFromOtherUser } from './updateDataFromOtherUser';
+
+const APPS = 'projects/proj/apps';
+const STORE_APP = buildSettings.otherApps.store;
+
+let client: Awaited<ReturnType<typeof startCloudAndClient>>;
+let processor: Processor;
+let store: AppStateStore;
+let uid: string;
+const alert = jest.fn();
+
+beforeAll(async () => {
+  client = await startCloudAndClient();
+  const account = await createUserWithEmailAndPassword(
+    client.firebase.auth(),
+    'ana@correo.mx',
+    'secreta88',
+  );
+  uid = account.user.uid;
+  const app = startApp(client.firebase, {}, { alert });
+  store = app.store;
+  processor = await app.processor;
+});
+afterAll(async () => {
+  processor.destroy();
+  await client.close();
+});
+
+const SECRETS = { hashedPassword: 'hash', cloudMessagingTokens: { a: 'token' } };
+
+beforeEach(() => {
+  client.cloud.database.set(`${APPS}/${STORE_APP}/members`, {
+    [uid]: { name: 'Ana in the store', ...SECRETS }, // the staff may read and write members
+  });
+  client.cloud.database.set(`${APPS}/app/members`, {
+    [uid]: { name: 'Ana', ...SECRETS },
+    luis: { name: 'Luis', customData: { sucursal: '7120' }, ...SECRETS },
+    ghost: 'no record',
+  });
+});
+
+const member = (id: string) => client.cloud.database.read(`${APPS}/app/members/${id}`);
+const run = async (kind: Callable, entryVars: Record<string, unknown> = {}) =>
+  (await runFunction(kind, entryVars, { processor, store })).ran;
+
+const LUIS = { name: 'Luis', customData: { sucursal: '7120' } };
+const REQUIRED = [['errorProcess', { message: 'All entry vars are required.' }]];
+
+test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
+  [
+    'all members',
+    callableGetAllUsers,
+    {},
+    [['successProcess', expect.objectContaining({ luis: LUIS })]],
+  ],
+  [
+    'members of the store',
+    callableGetAppUsers,
+    { targetAppId: STORE_APP },
+    [['successProcess', expect.any(Object)]],
+  ],
+  [
+    'no app',
+    callableGetAppUsers,
+    { targetAppId: '' },
+    [['errorProcess', new Error('Invalid targetAppId ')]],
+  ],
+  ['one member', getDataFromOtherUserBuilder, { userId: 'luis' }, [['successProcess', LUIS]]],
+  ['nobody', getDataFromOtherUserBuilder, { userId: '' }, [['successProcess', {}]]],
+  [
+    'a secret by a made-up id',
+    getDataFromOtherUserBuilder,
+    { userId: 'luis/hashedPassword' },
+    [['successProcess', {}]],
+  ],
+  [
+    'a member by app',
+    callableGetUserOtherApp,
+    { appId: 'app', userId: 'luis' },
+    [['successProcess', LUIS]],
+  ],
+  [
+    'a secret by a made-up app',
+    callableGetUserOtherApp,
+    { appId: 'app/members/luis', userId: 'cloudMessagingTokens' },
+    [['errorProcess', 'No user found']],
+  ],
+  [
+    'a blank id',
+    callableGetUserOtherApp,
+    { appId: 'app', userId: ' ' },
+    [['errorProcess', 'Empty userId']],
+  ],
+  [
+    'a number as app',
+    callableGetUserOtherApp,
+    { appId: 5, userId: 'luis' },
+    [['errorProcess', 'Invalid appId 5']],
+  ],
+])('reading %s', async (_what, kind, entryVars, lists) => {
+  const ran = await run(kind, entryVars);
+  expect(ran).toEqual(lists);
+  expect(JSON.stringify(ran)).not.toMatch(/"hash"|"token"/);
+});
+
+test('own custom data is there for the next record', async () => {
+  const address = { calle: 'Calle 5', interior: undefined };
+  expect(await run(callableSetUserCustomData, { key: 'direccion', value: address })).toEqual([
+    ['then'],
+  ]);
+  expect(processor.root.userInfo?.customData).toEqual({ direccion: { calle: 'Calle 5' } });
+  await run(callableSetUserCustomData, { key: 'direccion' });
+  expect(processor.root.userInfo?.customData).toBeUndefined();
+});
+
+test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
+  ['without a value', callableSetOtherUserCustomData, { userId: 'luis', key: 'a' }, REQUIRED],
+  ['without a member', callableSetOtherUserCustomData, { key: 'a', value: 1 }, REQUIRED],
+  [
+    'to a record as id',
+    callableSetOtherUserCustomData,
+    { userId: {}, key: 'a', value: 1 },
+    [['errorProcess', expect.any(Error)]],
+  ],
+  [
+    'of an empty name',
+    callableUpdateDataFromOtherUser,
+    { userId: 'luis', key: 'name', value: '' },
+    REQUIRED,
+  ],
+  [
+    'of the password',
+    callableUpdateDataFromOtherUser,
+    { userId: 'luis', key: 'hashedPassword', value: 'x' },
+    [['errorProcess', new Error('You can only modify the name, phone and photoURL')]],
+  ],
+  [
+    'that no start could read back',
+    callableUpdateDataFromOtherUser,
+    { userId: 'luis', key: 'name', value: 5 },
+    [['errorProcess', expect.any(Error)]],
+  ],
+  [
+    'of the own e-mail',
+    updateAuthInfoBuilder,
+    { key: 'email', value: 'x' },
+    [['error', expect.any(Error)], ['finally']],
+  ],
+  [
+    'under a number as key',
+    callableSetUserCustomData,
+    { key: 5, value: 1 },
+    [['error', new Error('Invalid key when setting user custom data [5]')]],
+  ],
+])('a write %s is refused', async (_what, kind, entryVars, lists) => {
+  const before = client.cloud.database.root;
+  expect(await run(kind, entryVars)).toEqual(lists);
+  expect(client.cloud.database.root).toBe(before);
+});
+
+test('other members’ data is written in its one place', async () => {
+  await run(callableSetOtherUserCustomData, { userId: 'luis', key: 'a/b', value: false });
+  await run(callableUpdateDataFromOtherUser, { userId: 'luis', key: 'phone', value: '55' });
+  expect(member('luis')).toEqual({
+    ...LUIS,
+    ...SECRETS,
+    phone: '55',
+    customData: { sucursal: '7120', 'a%2Fb': false },
+  });
+});
+
+test('a changed name is known at once, and can be cleared', async () => {
+  expect(await run(updateAuthInfoBuilder, { key: 'name', value: 'Ana Ruiz' })).toEqual([
+    ['then'],
+    ['finally'],
+  ]);
+  expect(processor.root.userInfo?.name).toBe('Ana Ruiz');
+  await run(updateAuthInfoBuilder, { key: 'name' });
+  expect(member(uid)).not.toHaveProperty('name');
+});

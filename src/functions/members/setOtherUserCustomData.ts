@@ -1,0 +1,25 @@
+import { set } from 'firebase/database';
+
+import { validateValueToInsertOnFirebase } from '@/processor/database/cleanValue';
+import type { CallableArgs } from '@/processor/types';
+import { valueIsNullOrUndef, valueIsString } from '@/shell/values';
+
+import { memberPlace } from './memberPlace';
+
+/** Keeps a value with any member of this app or of another app of the project. */
+export async function callableSetOtherUserCustomData(args: CallableArgs) {
+  const { entryVars, callbacks, executeProcesses, functionId } = args;
+  const { userId, key, value, appId } = entryVars;
+  const fail = (error: unknown) => void executeProcesses(functionId, callbacks.errorProcess, error);
+
+  if (!userId || valueIsNullOrUndef(value) || !valueIsString(key) || !key) {
+    return fail({ message: 'All entry vars are required.' });
+  }
+  try {
+    const place = memberPlace(args, [userId, 'customData', key], appId || undefined);
+    await set(place, validateValueToInsertOnFirebase(value));
+  } catch (error) {
+    return fail(error);
+  }
+  void executeProcesses(undefined, callbacks.successProcess);
+}

@@ -1,0 +1,14 @@
+/** Values that the device keeps over those of the services, by input name. */
+export type ApiBaseInputs = Record<string, unknown>;
+
+const keyOf = (appId: string) => `customBaseInputs:${appId}`;
+
+export const getApiBaseInputs =
+  (readText: (key: string) => Promise<string | null>) =>
+  async (appId: string): Promise<ApiBaseInputs> =>
+    JSON.parse((await readText(keyOf(appId))) ?? '{}');
+
+export const setApiBaseInputs =
+  (writeText: (key: string, text: string) => Promise<unknown>) =>
+  (appId: string, inputs: ApiBaseInputs) =>
+    writeText(keyOf(appId), JSON.stringify(inputs) ?? '{}');

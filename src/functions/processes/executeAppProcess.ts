@@ -1,0 +1,89 @@
+import type { FunctionRecord } from '@/definition/types';
+import { createEmptyFunctionOutputs } from '@/processor/evaluator/outputs';
+import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
+import { buildFunctionProcesses } from '@/processor/executor/buildFunctionProcess';
+import { executeProcessesFactory } from '@/processor/executor/executeProcessesFactory';
+import type {
+  Callable,
+  CallableArgs,
+  FunctionsDefinitions,
+  Outputs,
+  Processor,
+  Step,
+} from '@/processor/types';
+import type { AppStateStore } from '@/shell/appState/state';
+import { getValueByPathFromUnknown } from '@/shell/values';
+
+interface ProcessRun {
+  store: AppStateStore;
+  processor: Processor;
+  appProcessId: string;
+  /** The process reads its inputs from this very record, and writes its page values into it. */
+  entryVars: Record<string, unknown>;
+  functionsFromAppProcessCallbacksCallbacks?: FunctionsDefinitions;
+  eventOutputs?: unknown;
+}
+
+export const functionIsAppProcessFunction = (record: FunctionRecord) =>
+  record.function === 'appProcess';
+
+/** Runs a process on its own copy of the processor, out of sight of the outputs around it. */
+export const executeAppProcess =
+  (functionsDefinitions: FunctionsDefinitions) =>
+  ({ store, processor, appProcessId, entryVars, eventOutputs, ...run }: ProcessRun) => {
+    const process = getValueByPathFromUnknown(store.getState().buildOrders, [
+      'appProcesses',
+      appProcessId,
+    ]) as { functions?: string[] } | undefined;
+    const steps = buildFunctionProcesses(process?.functions, {
+      store,
+      functionsDefinitions,
+      extraFunctionDefinitions: run.functionsFromAppProcessCallbacksCallbacks,
+    });
+    const executeProcesses = executeProcessesFactory({
+      store,
+      eventOutputs,
+      processor: processor.copyProcessorWithContext(entryVars),
+      lastFunctionsOutputs: createEmptyFunctionOutputs(),
+    });
+    return executeProcesses(undefined, steps);
+  };
+
+interface Caller {
+  store: AppStateStore;
+  processor: Processor;
+  appProcessFunctionId: string;
+  lastFunctionsOutputs: Outputs;
+  controlCallerId?: string;
+}
+
+/** An answer of a process: runs one list of the record that called it, where that record runs. */
+export const buildFunctionCaller =
+  ({
+    processes,
+    appProcessFunctionId,
+    ...caller
+  }: Caller & { processes: readonly Step[] }): Callable =>
+  ({ entryVars, eventOutputs }) => {
+    const executeProcesses = executeProcessesFactory({ ...caller, eventOutputs });
+    void executeProcesses(appProcessFunctionId, processes, entryVars.returnData);
+  };
+
+/** The answer kinds of one run: one for each list that the calling record has. */
+export function buildFunctionCallerFromCallbacks(
+  appProcessFunctionId: string,
+  callbacks: CallableArgs['callbacks'] | undefined,
+  processor: Processor,
+  lastFunctionsOutputs: Outputs,
+  controlCallerId: string | undefined,
+  store: AppStateStore,
+): FunctionsDefinitions {
+  const caller = { appProcessFunctionId, processor, lastFunctionsOutputs, controlCallerId, store };
+  const answers: Record<string, Callable> = Object.create(null);
+  for (const [name, processes] of Object.entries(callbacks ?? {})) {
+    if (processes) {
+      answers[SPECIAL_CALLBACK_NAMES.PREFIX + name] = buildFunctionCaller({ ...caller, processes });
+    }
+  }
+  return answers;
+}

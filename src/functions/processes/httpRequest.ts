@@ -1,0 +1,79 @@
+import { textOf } from '@/functions/logic/textForms';
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
+import type { CallableArgs } from '@/processor/types';
+import {
+  getValueByPathFromUnknown,
+  valueIsBoolean,
+  valueIsNumber,
+  valueIsObjectOfAssertion,
+  valueIsOneOfAssertions,
+  valueIsRecord,
+  valueIsString,
+  valueIsUndefined,
+  valueIsUndefinedOr,
+} from '@/shell/values';
+
+export interface HttpRequest {
+  url: string;
+  method?: string;
+  params?: unknown;
+  data?: unknown;
+  headers?: Record<string, string | number | boolean>;
+}
+
+/** Rejects for an answer outside 200 to 299, which then stands in the failure's `response`. */
+export type HttpClient = (request: HttpRequest) => Promise<{ data?: unknown }>;
+
+const METHODS = new Map<unknown, string>([
+  [KEYS.GET, 'get'],
+  [KEYS.POST, 'post'],
+  [KEYS.HEAD, 'head'],
+  [KEYS.PUT, 'put'],
+  [KEYS.PATCH, 'patch'],
+  [KEYS.DELETE, 'delete'],
+  [KEYS.PURGE, 'purge'],
+  [KEYS.LINK, 'link'],
+  [KEYS.UNLINK, 'unlink'],
+]);
+
+const isRecordOrNone = valueIsUndefinedOr(valueIsRecord);
+const isBodyOrNone = valueIsOneOfAssertions([valueIsUndefined, valueIsRecord, valueIsString]);
+const areHeadersOrNone = valueIsUndefinedOr(
+  valueIsObjectOfAssertion(valueIsOneOfAssertions([valueIsString, valueIsNumber, valueIsBoolean])),
+);
+
+function findFault(entryVars: CallableArgs['entryVars']) {
+  const method = entryVars[KEYS.METHOD];
+  if (!valueIsString(entryVars[KEYS.URL])) return 'Ulr is not a string';
+  if (!METHODS.has(method)) return `Method is invalid: ${textOf(method)}`;
+  if (!isRecordOrNone(entryVars[KEYS.QUERY_PARAMS])) return 'Query params is not a record';
+  if (!isBodyOrNone(entryVars[KEYS.DATA])) return 'Data is not a record or an string';
+  if (!areHeadersOrNone(entryVars[KEYS.HEADERS])) {
+    return 'Headers is not a record of string, number or boolean';
+  }
+  return undefined;
+}
+
+/** Sends one request to an address that the record computes. */
+export const buildCallableHttpRequest =
+  (httpClient: HttpClient) =>
+  async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
+    const fault = findFault(entryVars);
+    if (fault) {
+      void executeProcesses(functionId, callbacks[KEYS.CATCH], `Validation: ${fault}`);
+      return;
+    }
+    try {
+      const answer = await httpClient({
+        url: entryVars[KEYS.URL] as string,
+        method: METHODS.get(entryVars[KEYS.METHOD]),
+        params: entryVars[KEYS.QUERY_PARAMS],
+        data: entryVars[KEYS.DATA],
+        headers: entryVars[KEYS.HEADERS] as HttpRequest['headers'],
+      });
+      void executeProcesses(functionId, callbacks[KEYS.THEN], answer);
+    } catch (error) {
+      const answer = getValueByPathFromUnknown(error, ['response']);
+      void executeProcesses(functionId, callbacks[KEYS.CATCH], answer);
+    }
+  };

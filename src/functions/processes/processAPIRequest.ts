@@ -1,0 +1,142 @@
+import type {
+  ApiInputField,
+  ApiModuleDefinition,
+  ApiRecord,
+  RequestMapping,
+} from '@/definition/types';
+import { textOf } from '@/functions/logic/textForms';
+import {
+  getNumberFromUnknownOrDefault,
+  getValueByPathFromUnknown,
+  valueIsNullOrUndef,
+} from '@/shell/values';
+
+import type { HttpClient, HttpRequest } from './httpRequest';
+
+type Inputs = Record<string, unknown>;
+type Fields = Record<string, ApiInputField>;
+
+export interface ApiRequest extends Pick<
+  ApiModuleDefinition,
+  'endPoint' | 'inputFields' | 'outputFields' | 'requestType' | 'requestDefinition'
+> {
+  httpClient: HttpClient;
+  baseDefinition: Partial<ApiRecord['definition']['baseDefinition']>;
+  baseInputValues: Inputs;
+  baseInputFields?: Fields;
+  inputValues: Inputs;
+}
+
+const isEmpty = (value: unknown) => valueIsNullOrUndef(value) || value === '';
+const textOrNothing = (value: unknown) => (isEmpty(value) ? '' : textOf(value));
+
+/** What the recipe of a request reads. */
+function inputsOf({ inputValues, baseInputValues, inputFields, baseInputFields }: ApiRequest) {
+  const fieldOf = (name: string) =>
+    (getValueByPathFromUnknown(inputFields, [name]) ??
+      getValueByPathFromUnknown(baseInputFields, [name])) as ApiInputField | undefined;
+  const valueOf = (name: string) =>
+    getValueByPathFromUnknown(inputValues, [name]) ??
+    getValueByPathFromUnknown(baseInputValues, [name]);
+  // In one pass, so that a value is never taken for a placeholder.
+  const fill = (text = '') =>
+    text.replace(/\$\{([^}]*)\}/g, (_, name: string) => textOrNothing(valueOf(name)));
+  const mapped = ({ type, value }: RequestMapping) =>
+    type === 'field' ? valueOf(value) : fill(value);
+  return { fieldOf, fill, mapped };
+}
+type Recipe = ReturnType<typeof inputsOf>;
+
+/** One level of the address. Without its value the address would name something else. */
+function segmentOf(mapping: RequestMapping, { fieldOf, mapped }: Recipe) {
+  const segment = textOrNothing(mapped(mapping));
+  const isField = mapping.type === 'field';
+  if (isField && !segment && fieldOf(mapping.value)?.required) {
+    throw new Error(`The address needs the input ${mapping.value}`);
+  }
+  if (segment === '.' || segment === '..') {
+    throw new Error(`The input ${mapping.value} leads to another address`);
+  }
+  return isField ? encodeURIComponent(segment) : segment;
+}
+
+function addressOf({ baseDefinition, endPoint, requestDefinition }: ApiRequest, recipe: Recipe) {
+  const segments = requestDefinition?.concatParams ?? [];
+  const [start = '', ...parts] = [
+    recipe.fill(baseDefinition.baseURL),
+    recipe.fill(endPoint),
+    ...segments.map((mapping) => segmentOf(mapping, recipe)),
+  ].filter((part) => part !== '');
+  return parts.reduce(
+    (address, part) => `${address.replace(/\/+$/, '')}/${part.replace(/^\/+/, '')}`,
+    start,
+  );
+}
+
+/** Records on the way, and lists where the next step is a position. */
+function put(body: Inputs, path: string, value: unknown) {
+  const steps = path.split('.');
+  let place = body;
+  steps.slice(0, -1).forEach((step, depth) => {
+    place = (place[step] ??= /^\d+$/.test(steps[depth + 1] ?? '') ? [] : {}) as Inputs;
+  });
+  place[steps.at(-1) ?? ''] = value;
+}
+
+function bodyOf(mappings: readonly RequestMapping[], { fieldOf, mapped }: Recipe): unknown {
+  const body: Inputs = {};
+  for (const mapping of mappings) {
+    const value = mapped(mapping);
+    const isNumber = mapping.type === 'field' && fieldOf(mapping.value)?.type === 'number';
+    const typed = isNumber ? getNumberFromUnknownOrDefault(value, value) : value;
+    if (!mapping.path) return typed;
+    put(body, mapping.path, typed);
+  }
+  return body;
+}
+
+const formOf = (body: unknown) =>
+  new URLSearchParams(
+    Object.entries(body as Inputs).map(([name, value]) => [name, textOrNothing(value)]),
+  ).toString();
+
+function requestOf(request: ApiRequest): HttpRequest {
+  const { baseDefinition, requestDefinition = {}, requestType } = request;
+  const recipe = inputsOf(request);
+  const omitsEmpty =
+    requestDefinition.shouldOmitEmptyParameters ??
+    baseDefinition.requestDefinition?.shouldOmitEmptyParameters;
+  const given = (mappings: Record<string, RequestMapping> = {}, leavesOutEmpty = omitsEmpty) =>
+    Object.values(mappings).filter(
+      (mapping) => !leavesOutEmpty || !isEmpty(recipe.mapped(mapping)),
+    );
+  const named = (mappings: readonly RequestMapping[]) =>
+    Object.fromEntries(mappings.map((mapping) => [mapping.path, recipe.mapped(mapping)]));
+
+  const isForm = requestDefinition.shouldQueryStringRequestBody;
+  const body =
+    requestDefinition.requestBody && bodyOf(given(requestDefinition.requestBody), recipe);
+  return {
+    url: addressOf(request, recipe),
+    method: requestType,
+    params: named(given(requestDefinition.urlParams)),
+    data: isForm ? formOf(body) : body,
+    headers: {
+      ...named(given(baseDefinition.requestDefinition?.httpHeaders, true)),
+      ...named(given(requestDefinition.httpHeaders, true)),
+      ...(isForm && { 'Content-Type': 'application/x-www-form-urlencoded' }),
+    } as HttpRequest['headers'],
+  };
+}
+
+/** Sends the request that a module describes and reads the outputs that it declares. */
+export async function processAPIRequest(request: ApiRequest) {
+  const answer = await request.httpClient(requestOf(request));
+  const response = Object.fromEntries(
+    Object.entries(request.outputFields ?? {}).map(([name, { path }]) => [
+      name,
+      getValueByPathFromUnknown(answer, path.split('.')),
+    ]),
+  );
+  return { response, rawResponse: answer.data };
+}

@@ -1,0 +1,18 @@
+import { prepareDefinition } from '../../../test/runDefinition';
+import { runFunction } from '../../../test/runFunction';
+
+import { triggerAppProcess } from './triggerAppProcess';
+
+test.each([
+  ['driver', 'Invalid target config driver'],
+  [[], 'Invalid appId undefined'],
+  [{ appId: 'app_driver', appProcessId: '' }, 'Invalid appProcessId '],
+])('the target %j is refused aloud', async (targetAppId, text) => {
+  const { processor, store, trace } = prepareDefinition();
+  const { ran } = await runFunction(
+    triggerAppProcess as never,
+    { targetAppId },
+    { processor, store },
+  );
+  expect([ran, trace]).toEqual([[['error', text]], [{ alert: [text, undefined] }]]);
+});

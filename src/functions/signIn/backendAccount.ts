@@ -1,0 +1,20 @@
+import { signInWithCustomToken } from 'firebase/auth';
+
+import type { CallableArgs } from '@/processor/types';
+import { getValueByPathFromUnknown } from '@/shell/values';
+
+import { appIdsOf } from './appIds';
+
+/** Reads members of a backend answer, whatever came back. */
+export const answerReader = (answer: unknown) => (name: string) =>
+  getValueByPathFromUnknown(answer, [name]);
+
+/** Signs in through the previewer's backend. Gives nothing, or a reader of the refusal. */
+export async function signInByBackend(args: CallableArgs, email: string, password: string) {
+  const { root } = args.processor;
+  const read = answerReader(await root.cloud.rendererLogIn({ ...appIdsOf(args), email, password }));
+  const token = read('customToken');
+  if (read('success') !== true || !token) return read;
+  await signInWithCustomToken(root.firebase.auth(), String(token));
+  return undefined;
+}

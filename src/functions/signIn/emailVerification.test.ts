@@ -1,0 +1,56 @@
+/** @jest-environment node */
+import { createUserWithEmailAndPassword } from 'firebase/auth';
+
+import { startApp, startCloudAndClient } from '../../../test/cloudClient';
+import { runFunction } from '../../../test/runFunction';
+
+import { buildCallableIsCurrentUserEmailVerified } from './isCurrentUserEmailVerified';
+import { buildCallableSendEmailVerification } from './sendEmailVerification';
+
+let client: Awaited<ReturnType<typeof startCloudAndClient>>;
+beforeAll(async () => {
+  client = await startCloudAndClient();
+});
+afterAll(() => client.close());
+
+const asked: unknown[][] = [];
+
+/** Runs both kinds, for a member whose address is verified or not. */
+async function runBoth(isInDevelopment: boolean, isVerified: boolean, isSent = true) {
+  const { store, processor: starting } = startApp(client.firebase, {}, { isInDevelopment });
+  const processor = await starting;
+  const checks = {
+    checkInLocalIfUserEmailVerified: async () => isInDevelopment && isVerified,
+    checkInHostIfAuthUserEmailIsValidated: async () => !isInDevelopment && isVerified,
+    sendEmailToValidateEmail: async (...request: unknown[]) => {
+      asked.push(request);
+      return isSent;
+    },
+  };
+  const kinds = [
+    buildCallableIsCurrentUserEmailVerified(checks),
+    buildCallableSendEmailVerification(checks),
+  ];
+  const lists: unknown[] = [];
+  for (const kind of kinds) {
+    const { ran } = await runFunction(kind, {}, { processor, store });
+    while (ran.length === 0) await new Promise((resolve) => setTimeout(resolve, 5));
+    lists.push(...ran.map(([list]) => list));
+  }
+  processor.destroy();
+  return lists;
+}
+
+test('verified, not verified, and nobody there', async () => {
+  expect(await runBoth(false, true)).toEqual(['userIsNotLoggedIn', 'userIsNotLoggedIn']);
+
+  const auth = client.firebase.auth();
+  const { user } = await createUserWithEmailAndPassword(auth, 'ana@correo.mx', 'secreta88');
+  expect(await runBoth(false, true)).toEqual(['isVerified', 'userIsAlreadyValidated']);
+  expect(await runBoth(true, true)).toEqual(['isVerified', 'userIsAlreadyValidated']);
+  expect(await runBoth(false, false)).toEqual(['isNotVerified', 'successProcess']);
+  expect(asked).toEqual([]);
+  expect(await runBoth(true, false)).toEqual(['isNotVerified', 'successProcess']);
+  expect(await runBoth(true, false, false)).toEqual(['isNotVerified', 'errorProcess']);
+  expect(asked[0]).toEqual([user.uid, 'ana@correo.mx', 'proj', 'app']);
+});

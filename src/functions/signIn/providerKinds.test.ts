@@ -1,0 +1,85 @@
+/** @jest-environment node */
+import type { Callable } from '@/processor/types';
+import { firebaseServices } from '@/shell/platform/firebase';
+import { appleKit, facebookKit } from '@/shell/platform/signInKits';
+import type { AppleAccount } from '@/shell/platform/signInKits.types';
+
+import { startApp, startCloudAndClient } from '../../../test/cloudClient';
+import { runFunction } from '../../../test/runFunction';
+
+import { loginWithApple } from './loginWithApple';
+import { buildLoginWithFacebook } from './loginWithFacebook';
+import { buildCallableLoginWithGoogle } from './loginWithGoogle';
+import { signInToFirebaseWithFacebook } from './signInToFirebaseWithFacebook';
+
+/** The phone's own connection is made with the module; here it comes with the cloud. */
+jest.mock('@/shell/platform/firebase', () => ({ firebaseServices: {} }));
+
+let client: Awaited<ReturnType<typeof startCloudAndClient>>;
+let app: { store: unknown; processor: unknown };
+
+const shopper = { sub: 'shopper-1', email: 'ana@correo.mx', name: 'Ana Ruiz' };
+
+beforeAll(async () => {
+  client = await startCloudAndClient();
+  Object.assign(firebaseServices, client.firebase);
+  const { store, processor } = startApp(client.firebase);
+  app = { store, processor: await processor };
+});
+afterAll(() => client.close());
+beforeEach(() => client.firebase.auth().signOut());
+
+const email = () => client.firebase.auth().currentUser?.email ?? undefined;
+const run = async (kind: Callable) => (await runFunction(kind, {}, app)).ran;
+
+const withFacebook = buildLoginWithFacebook({
+  localLoginWithFacebook: signInToFirebaseWithFacebook,
+  identifyError: ({ types, error }) =>
+    error.name === 'FACEBOOK:LOGIN:CANCELLED' ? types.cancelled : types.unknown,
+});
+
+test.each<[string, boolean, string | undefined, unknown[]]>([
+  ['signs in', false, JSON.stringify(shopper), ['successProcess']],
+  ['is cancelled', true, undefined, ['signInCancelled', 'User cancelled request']],
+  [
+    'gives no token',
+    false,
+    undefined,
+    ['errorProcess', 'Error: NO TOKEN DATA FOUND WHEN LOGIN WITH FACEBOOK'],
+  ],
+])('Facebook %s', async (_what, isCancelled, accessToken, list) => {
+  jest.spyOn(facebookKit, 'logIn').mockResolvedValue({ isCancelled });
+  const token = accessToken ? { accessToken } : null;
+  jest.spyOn(facebookKit, 'getCurrentAccessToken').mockResolvedValue(token);
+  expect(await run(withFacebook)).toEqual([list]);
+  expect(email()).toBe(accessToken && shopper.email);
+});
+
+test.each<[string, Partial<AppleAccount>, boolean, unknown[]]>([
+  ['signs in', { identityToken: JSON.stringify(shopper) }, true, ['onSuccess']],
+  ['does not authorise', {}, false, ['onError', new Error('AUTH NOT AUTHORIZED')]],
+  ['gives no token', {}, true, ['onError', new Error('NO IDENTITY TOKEN FOUND')]],
+])('Apple %s', async (_what, account, isAuthorized, list) => {
+  const answer = { user: 'x', identityToken: null, ...account };
+  jest.spyOn(appleKit, 'logIn').mockResolvedValue(answer);
+  jest.spyOn(appleKit, 'isAuthorized').mockResolvedValue(isAuthorized);
+  expect(await run(loginWithApple)).toEqual([list]);
+});
+
+test.each([
+  ['cancelled', ['signInCancelled', 'You cancel de login operation']],
+  ['inProgress', ['inProgress', 'The login operation is already in process']],
+  [
+    'playServicesNotAvailable',
+    ['playServicesNotAvailable', 'Play services are not available or outdated'],
+  ],
+  ['unknown', ['errorProcess', 'Application should have play services enabled']],
+] as const)('a Google sign-in that fails as "%s"', async (outcome, list) => {
+  const kind = buildCallableLoginWithGoogle({
+    localLoginWithGoogle: async () => {
+      throw new Error('Application should have play services enabled');
+    },
+    identifyState: ({ types }) => types[outcome],
+  });
+  expect(await run(kind)).toEqual([list]);
+});

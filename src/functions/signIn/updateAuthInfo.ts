@@ -1,0 +1,39 @@
+import { set } from 'firebase/database';
+
+import type { CallableArgs } from '@/processor/types';
+import { appStateSelectAppId } from '@/shell/appState/selectors';
+import { valueIsString } from '@/shell/values';
+
+import { textOf } from '../logic/textForms';
+import { checkMemberField } from '../members/memberField';
+import { memberPlace } from '../members/memberPlace';
+
+async function update(args: CallableArgs, uid: string, key: string) {
+  const value = args.entryVars.value ?? null;
+  checkMemberField(key, value);
+  if (!appStateSelectAppId(args.store.getState())) {
+    throw new Error('updateAuthInfoBuilder: No app id found');
+  }
+  await set(memberPlace(args, [uid, key]), value);
+  await args.processor.root.loadFirebaseUserInfo();
+}
+
+/** Changes the signed-in member's name, phone or picture; without a value it clears the field. */
+export async function updateAuthInfoBuilder(args: CallableArgs) {
+  const { entryVars, callbacks, executeProcesses, functionId, processor } = args;
+  const { key } = entryVars;
+  const user = processor.root.firebase.auth().currentUser;
+  if (!user) {
+    void executeProcesses(functionId, callbacks.notLoggedIn, { message: 'No user logged in' });
+  } else if (!valueIsString(key)) {
+    void executeProcesses(functionId, callbacks.error, `Invalid key to modify ${textOf(key)}`);
+  } else {
+    try {
+      await update(args, user.uid, key);
+      void executeProcesses(undefined, callbacks.then);
+    } catch (error) {
+      void executeProcesses(functionId, callbacks.error, error);
+    }
+  }
+  void executeProcesses(undefined, callbacks.finally);
+}

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { FontFamilyProvider } from '@/components/atoms/ControlText/FontFamilyProvider';
+import { AppLookProvider } from '@/renderer/style/AppLookProvider';
+import {
+  selectApplicationAdMobInterstitialAdsContext,
+  selectApplicationAlertContext,
+  selectApplicationBottomMenuContext,
+  selectApplicationConfirmAlertContext,
+  selectApplicationImageViewer,
+  selectApplicationInputDialogContext,
+  selectApplicationSideMenuContext,
+} from '@/shell/applicationStore/selectors';
+
+import { AppRenderer } from './AppRenderer';
+
+/** Brings what lies over the pages from the global store. */
+export const ApplicationRunner = ({ onRequestRestart }: { onRequestRestart?: () => void }) => (
+  <View style={applicationRunnerStyles.flame}>
+    <View style={applicationRunnerStyles.rendererWrapper}>
+      <AppLookProvider>
+        <FontFamilyProvider>
+          <AppRenderer
+            sideMenuContext={useSelector(selectApplicationSideMenuContext)}
+            bottomMenuContext={useSelector(selectApplicationBottomMenuContext)}
+            inputDialogContext={useSelector(selectApplicationInputDialogContext)}
+            alertContext={useSelector(selectApplicationAlertContext)}
+            confirmAlertContext={useSelector(selectApplicationConfirmAlertContext)}
+            adMobInterstitialAdsContext={useSelector(selectApplicationAdMobInterstitialAdsContext)}
+            imageViewerContext={useSelector(selectApplicationImageViewer)}
+            onRequestRestart={onRequestRestart}
+          />
+        </FontFamilyProvider>
+      </AppLookProvider>
+    </View>
+  </View>
+);
+
+const applicationRunnerStyles = StyleSheet.create({
+  flame: { width: '100%', height: '100%' },
+  rendererWrapper: { flex: 1, width: '100%' },
+});

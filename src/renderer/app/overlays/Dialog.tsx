@@ -1,0 +1,97 @@
+import { useContext, useEffect, type PropsWithChildren } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
+import { defaultRendererContext } from '@/renderer/context';
+import { releasePressedButton } from '@/renderer/page/releasePressedButton';
+import { useOverlayShadow, usePaletteColor } from '@/renderer/style/styleHooks';
+
+interface DialogButton {
+  text: string;
+  onPress: () => void;
+  /** The quiet way out, beside the main answer. */
+  isSoft?: boolean;
+}
+
+interface Props {
+  title?: string;
+  description?: string;
+  buttons: DialogButton[];
+}
+
+function Button({ text, onPress, isSoft, width }: DialogButton & { width: string }) {
+  const { Render } = useContext(defaultRendererContext);
+  const getColor = usePaletteColor();
+  const box = {
+    ...styles.button,
+    width,
+    backgroundColor: getColor('primary', isSoft ? 50 : 500),
+  };
+  const color = isSoft ? getColor('primary', 500) : 'white';
+  return (
+    <Render.TouchableOpacity style={box} onPress={onPress}>
+      <Render.Text style={{ ...styles.buttonText, color }}>{text}</Render.Text>
+    </Render.TouchableOpacity>
+  );
+}
+
+/** A question or message over the page, which stays in sight but takes no presses. */
+export function Dialog({ title, description, buttons, children }: PropsWithChildren<Props>) {
+  const { Render } = useContext(defaultRendererContext);
+  const getColor = usePaletteColor();
+  const shadow = useOverlayShadow();
+  const { height } = useWindowDimensions();
+  useEffect(releasePressedButton, []);
+  return (
+    <View
+      style={[
+        StyleSheet.absoluteFill,
+        styles.veil,
+        { backgroundColor: getColor('black', 900, 0.5) },
+      ]}
+      role="dialog"
+      aria-modal
+      aria-label={title || description}
+    >
+      <Render.KeyboardAvoidingView behavior="padding" style={styles.middle}>
+        <View style={[styles.card, shadow]}>
+          {Boolean(title) && (
+            <Render.Text style={{ ...styles.title, color: getColor('black', 900) }}>
+              {title}
+            </Render.Text>
+          )}
+          <Render.ScrollView style={{ ...styles.body, maxHeight: height / 2 }}>
+            {Boolean(description) && (
+              <Render.Text style={{ fontSize: 16, color: getColor('black', 600) }}>
+                {description}
+              </Render.Text>
+            )}
+            {children}
+          </Render.ScrollView>
+          <View style={styles.buttons}>
+            {buttons.map((button) => (
+              <Button key={button.text} {...button} width={buttons.length > 1 ? '48%' : '100%'} />
+            ))}
+          </View>
+        </View>
+      </Render.KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  veil: { zIndex: overlayZIndexes.bottomMenu },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  card: {
+    width: 318,
+    maxWidth: '92%',
+    borderRadius: 24,
+    backgroundColor: 'white',
+    padding: 24,
+  },
+  title: { fontSize: 20, fontWeight: 'bold' },
+  body: { flexGrow: 0, marginTop: 8, marginBottom: 24 },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between' },
+  button: { height: 52, borderRadius: 26, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
+});

@@ -1,0 +1,36 @@
+import { useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
+import { defaultRendererContext } from '@/renderer/context';
+import type { ImageViewerContext } from '@/shell/applicationStore/types';
+
+interface Props {
+  imageViewerContext: ImageViewerContext;
+}
+
+export function ImageViewerRenderer({ imageViewerContext }: Props) {
+  const { Render, functions } = useContext(defaultRendererContext);
+  const close = () => functions.processor.root.openImageViewer({ isOpened: false });
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer]} role="dialog" aria-modal>
+      <Render.ImageViewer urls={imageViewerContext.urls} onClose={close} />
+      <Render.TouchableOpacity accessibilityLabel="Cerrar" style={styles.close} onPress={close}>
+        <Render.SvgIcon name="close" size={24} color="white" />
+      </Render.TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { zIndex: overlayZIndexes.bottomMenu, backgroundColor: 'black' },
+  close: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,53 @@
+import { useContext, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
+import { defaultRendererContext } from '@/renderer/context';
+import { useOverlayShadow, usePaletteColor } from '@/renderer/style/styleHooks';
+import { listenToasts, type Toast } from '@/shell/platform/toast';
+
+const DURATIONS = { short: 2000, long: 3500 };
+const PLACES = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
+
+/** A short message that takes no presses and goes by itself; a new one replaces it. */
+export function ToastRenderer() {
+  const { Render } = useContext(defaultRendererContext);
+  const getColor = usePaletteColor();
+  const shadow = useOverlayShadow();
+  const [toast, setToast] = useState<Toast>();
+  useEffect(() => listenToasts((shown) => setToast({ ...shown })), []);
+  useEffect(() => {
+    if (!toast) return undefined;
+    const timer = setTimeout(() => setToast(undefined), DURATIONS[toast.duration]);
+    return () => clearTimeout(timer);
+  }, [toast]);
+
+  if (!toast) return null;
+  return (
+    <View
+      style={[StyleSheet.absoluteFill, styles.layer, { justifyContent: PLACES[toast.gravity] }]}
+      pointerEvents="none"
+      role="status"
+      aria-live="polite"
+    >
+      <Render.View style={{ ...styles.toast, ...shadow, backgroundColor: getColor('black', 900) }}>
+        <Render.Text style={styles.text}>{toast.message}</Render.Text>
+      </Render.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    zIndex: overlayZIndexes.pageLoader + 1,
+    alignItems: 'center',
+    paddingVertical: 32,
+    paddingHorizontal: 16,
+  },
+  toast: {
+    borderRadius: 26,
+    paddingVertical: 16,
+    paddingHorizontal: 24,
+  },
+  text: { color: 'white', fontSize: 16 },
+});

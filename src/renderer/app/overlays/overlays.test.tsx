@@ -1,0 +1,52 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+
+import { showToast } from '@/shell/platform/toast';
+
+import { renderPages } from '../../../../test/renderPages';
+
+const pages = { page: { id: 'page', tag: 'page' as const, initialPage: true } };
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+
+test('a dialog is closed before its answer is handled, which may ask the next question', async () => {
+  const { processor } = await renderPages({ pages });
+  const { root } = processor;
+  act(() =>
+    root.openConfirmAlert({
+      isOpened: true,
+      title: '¿Deseas cambiar de sucursal?',
+      onOkText: 'Si',
+      onCancelText: 'No',
+      onOk: () => root.openConfirmAlert({ isOpened: true, title: '¿Vaciar el carrito?' }),
+    }),
+  );
+  press('Si');
+  expect(screen.queryByText('¿Deseas cambiar de sucursal?')).toBeNull();
+  expect(screen.queryByText('¿Vaciar el carrito?')).not.toBeNull();
+  press('Cancel');
+  expect(screen.queryByRole('dialog')).toBeNull();
+});
+
+test('an advert that is not there fails once and closes', async () => {
+  const { processor, applicationStore } = await renderPages({ pages });
+  const onError = jest.fn();
+  const onLoaded = jest.fn();
+  act(() => processor.root.openAdMobInterstitialAds({ isOpened: true, onError, onLoaded }));
+  expect(onError).toHaveBeenCalledTimes(1);
+  expect(onLoaded).not.toHaveBeenCalled();
+  expect(applicationStore.getState().appState.openAdMobInterstitialAds.isOpened).toBe(false);
+});
+
+test('toasts go by themselves, a new one at its own time', async () => {
+  await renderPages({ pages });
+  jest.useFakeTimers();
+  const toast = (message: string) =>
+    act(() => showToast({ message, duration: 'short', gravity: 'bottom' }));
+  toast('Agregado al carrito');
+  act(() => jest.advanceTimersByTime(1500));
+  toast('Sin stock');
+  act(() => jest.advanceTimersByTime(1500));
+  expect(screen.getByRole('status').textContent).toBe('Sin stock');
+  act(() => jest.advanceTimersByTime(1500));
+  expect(screen.queryByRole('status')).toBeNull();
+  jest.useRealTimers();
+});

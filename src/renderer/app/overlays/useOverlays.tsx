@@ -1,0 +1,55 @@
+import { useMemo } from 'react';
+
+import type {
+  AlertContext,
+  ConfirmAlertContext,
+  ImageViewerContext,
+  InputDialogContext,
+  InterstitialContext,
+} from '@/shell/applicationStore/types';
+
+import { AdMobInterstitialAdsRenderer } from './AdMobInterstitialAdsRenderer';
+import { AlertRenderer } from './AlertRenderer';
+import { ConfirmAlertRenderer } from './ConfirmAlertRenderer';
+import { ImageViewerRenderer } from './ImageViewerRenderer';
+import { InputDialogRenderer } from './InputDialogRenderer';
+
+export interface OverlayContexts {
+  inputDialogContext: InputDialogContext;
+  alertContext: AlertContext;
+  confirmAlertContext: ConfirmAlertContext;
+  adMobInterstitialAdsContext: InterstitialContext;
+  imageViewerContext: ImageViewerContext;
+}
+
+/** The open dialogs, later ones above earlier ones. */
+export function useOverlays(contexts: OverlayContexts) {
+  const { inputDialogContext, alertContext, confirmAlertContext } = contexts;
+  const { adMobInterstitialAdsContext, imageViewerContext } = contexts;
+  return useMemo(
+    () => (
+      <>
+        {inputDialogContext.isOpened && (
+          <InputDialogRenderer inputDialogContext={inputDialogContext} />
+        )}
+        {alertContext.isOpened && <AlertRenderer alertContext={alertContext} />}
+        {confirmAlertContext.isOpened && (
+          <ConfirmAlertRenderer confirmAlertContext={confirmAlertContext} />
+        )}
+        {adMobInterstitialAdsContext.isOpened && (
+          <AdMobInterstitialAdsRenderer adMobInterstitialAdsContext={adMobInterstitialAdsContext} />
+        )}
+        {imageViewerContext.isOpened && (
+          <ImageViewerRenderer imageViewerContext={imageViewerContext} />
+        )}
+      </>
+    ),
+    [
+      inputDialogContext,
+      alertContext,
+      confirmAlertContext,
+      adMobInterstitialAdsContext,
+      imageViewerContext,
+    ],
+  );
+}

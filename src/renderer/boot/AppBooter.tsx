@@ -1,0 +1,118 @@
+import { useEffect, useMemo, useState } from 'react';
+import { Animated, AppState, StatusBar } from 'react-native';
+
+import { Render } from '@/components/atoms/Render';
+import { loadIconFont } from '@/components/atoms/SvgIcon';
+import { imageStaticSourcesByFileName } from '@/components/atoms/imageStaticSources';
+import type { Processor } from '@/processor/types';
+import { ApplicationRunner } from '@/renderer/app/ApplicationRunner';
+import { defaultRendererContext, type RendererContext } from '@/renderer/context';
+import '@/renderer/controls';
+import { useAppStateStore } from '@/renderer/events/appStateHooks';
+import { saveClientAppTokenInPreviewer } from '@/shell/auth/session';
+import { getRenderConfig } from '@/shell/buildSettings';
+import { useApplicationNotifications } from '@/shell/notifications/useApplicationNotifications';
+import { addBackListener } from '@/shell/platform/backButton';
+import { loadFonts } from '@/shell/platform/fonts';
+import { ClientAppSplashScreen } from '@/shell/previewer/ClientAppSplashScreen';
+
+import { StripePublishableKeyProvider } from './StripePublishableKeyProvider';
+import { clientAppOnAuthenticated } from './clientAppOnAuthenticated';
+import { useScreenDimentions, useWindowsDimentions } from './dimensions';
+import { goBack } from './goBack';
+import { locale } from './locale';
+import { renderControl } from './renderControl';
+import { runStoredMessage } from './runStoredMessage';
+
+interface App {
+  appId: string;
+  projectId: string;
+  processor: Processor;
+}
+
+/** Pages wait for the member's data, however that ends: most shoppers start signed out. */
+async function settleSignIn(app: App) {
+  try {
+    await clientAppOnAuthenticated(app);
+    if (getRenderConfig().isRenderer) await saveClientAppTokenInPreviewer({ appId: app.appId });
+  } catch {
+    // Nobody is signed in, or the cloud cannot be reached: the app works all the same.
+  }
+}
+
+function useSignInSettled({ appId, projectId, processor }: App) {
+  const [isSettled, setIsSettled] = useState(false);
+  useEffect(() => {
+    void settleSignIn({ appId, projectId, processor }).then(() => setIsSettled(true));
+  }, [appId, projectId, processor]);
+  return isSettled;
+}
+
+/** Texts drawn before their font is there would move the page under the shopper's finger. */
+function useFontsLoaded() {
+  const [areLoaded, setAreLoaded] = useState(false);
+  useEffect(() => {
+    void loadIconFont();
+    void loadFonts().then(() => setAreLoaded(true));
+  }, []);
+  return areLoaded;
+}
+
+function useDeviceListeners(processor: Processor) {
+  const store = useAppStateStore();
+  useEffect(() => {
+    const subscription = addBackListener(() => goBack(store, processor));
+    return () => subscription.remove();
+  }, [store, processor]);
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') void runStoredMessage({ store, processor });
+    });
+    return () => subscription.remove();
+  }, [store, processor]);
+}
+
+function useRendererContextValue(processor: Processor): RendererContext {
+  const { width, height } = useWindowsDimentions();
+  const screen = useScreenDimentions();
+  return useMemo(
+    () => ({
+      imageStaticSourcesByFileName,
+      locale,
+      Animated,
+      Render,
+      renderControl,
+      dimentions: {
+        window: { width, height },
+        screen: { width: screen.width, height: screen.height },
+        statusBarHeight: StatusBar.currentHeight,
+      },
+      functions: { processor },
+    }),
+    [processor, width, height, screen.width, screen.height],
+  );
+}
+
+/** Shows the pages of the app once it is settled who uses it. */
+export function AppBooter({ onRequestRestart, ...app }: App & { onRequestRestart?: () => void }) {
+  const { appId, projectId, processor } = app;
+  const isSettled = useSignInSettled(app);
+  const areFontsLoaded = useFontsLoaded();
+  useApplicationNotifications({
+    appId,
+    projectId,
+    processor,
+    appStateStore: useAppStateStore(),
+  });
+  useDeviceListeners(processor);
+  const value = useRendererContextValue(processor);
+
+  if (!isSettled || !areFontsLoaded) return <ClientAppSplashScreen />;
+  return (
+    <defaultRendererContext.Provider value={value}>
+      <StripePublishableKeyProvider appId={appId}>
+        <ApplicationRunner onRequestRestart={onRequestRestart} />
+      </StripePublishableKeyProvider>
+    </defaultRendererContext.Provider>
+  );
+}

@@ -1,0 +1,3 @@
+import { controlRenderDefaultWrapper } from '@/renderer/context';
+
+export const renderControl = controlRenderDefaultWrapper;

@@ -1,0 +1,15 @@
+import { useCallback } from 'react';
+
+import { useAppStateSelector } from '@/renderer/events/appStateHooks';
+import type { AppStateStoreState } from '@/shell/appState/state';
+
+import { ControlRenderer } from './ControlRenderer';
+
+/** Draws the control of that id, wherever its record stands. */
+export function AppRenderControl({ controlId }: { controlId: string }) {
+  const select = useCallback(
+    (state: AppStateStoreState) => state.flattedControls.get(controlId)?.control,
+    [controlId],
+  );
+  return <ControlRenderer control={useAppStateSelector(select)} />;
+}

@@ -1,0 +1,52 @@
+import { memo, useCallback, useContext, useMemo } from 'react';
+
+import type { ControlRecord } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import { useAppStateSelector } from '@/renderer/events/appStateHooks';
+import { ControlTag } from '@/shell/appState/controlTag';
+import type { AppStateStoreState } from '@/shell/appState/state';
+
+import { LoadingPlaceholder } from './LoadingPlaceholder';
+import { controlBuildRenderFunction } from './controlBuildRenderFunction';
+import { drawsAlike } from './drawsAlike';
+
+/** Their renderers read nothing of the controls inside them. */
+const FRAMES = new Set<string | undefined>([
+  ControlTag.page,
+  ControlTag.View,
+  ControlTag.topNavBar,
+  ControlTag.sideMenu,
+  ControlTag.bottomMenuSheet,
+  ControlTag.Swiper,
+]);
+
+const staysDrawn = (before?: ControlRecord, after?: ControlRecord) =>
+  before === after || (FRAMES.has(after?.tag) && drawsAlike(before, after));
+
+/** Two controls that share an id by mistake are told apart by their tags. */
+const latestOf = (state: AppStateStoreState, given: ControlRecord) => {
+  const stored = state.flattedControls.get(given.id)?.control;
+  return stored?.tag === given.tag ? stored : given;
+};
+
+/** Draws a control as the store now holds it, and draws it again when that record changes. */
+export const ControlRenderer = memo(function ControlRenderer(props: { control?: ControlRecord }) {
+  const given = props.control;
+  const { renderControl, disableLoadingPlaceholder } = useContext(defaultRendererContext);
+  const select = useCallback(
+    (state: AppStateStoreState) => given && latestOf(state, given),
+    [given],
+  );
+  const control = useAppStateSelector(select, staysDrawn);
+
+  return useMemo(() => {
+    if (!control || control.isHidden) return null;
+    if (control.isDynamicLoadingEnabled && !disableLoadingPlaceholder) {
+      return <LoadingPlaceholder control={control} />;
+    }
+    return renderControl({
+      controlId: control.id,
+      renderControl: controlBuildRenderFunction(control),
+    });
+  }, [control, disableLoadingPlaceholder, renderControl]);
+});

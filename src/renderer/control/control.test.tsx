@@ -1,0 +1,116 @@
+import { screen } from '@testing-library/react';
+
+import { Render } from '@/components/atoms/Render';
+import type { Control } from '@/definition/controlRecords';
+import { controlRenderDefaultWrapper, type RendererContext } from '@/renderer/context';
+import { AppStateConstants } from '@/shell/appState/constants';
+
+import { noting, on, renderPages } from '../../../test/renderPages';
+
+const text = (id: string, members: object = {}): Control => ({
+  id,
+  tag: 'text',
+  text: id,
+  ...members,
+});
+
+const draw = (controls: unknown, context: Partial<RendererContext> = {}) =>
+  renderPages(
+    {
+      pages: {
+        page: { id: 'page', tag: 'page', initialPage: true, controls: controls as Control[] },
+      },
+      functions: { press: noting('press'), load: noting('load') },
+    },
+    { context },
+  );
+
+const update = (id: string, dataToUpdate: object) => ({
+  type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
+  payload: { control: { id }, dataToUpdate },
+});
+
+const shown = () => screen.queryAllByText(/./).map((node) => node.textContent);
+
+test.each([
+  [
+    'hidden and waiting controls',
+    [text('a', { isHidden: true, isDynamicLoadingEnabled: true })],
+    [],
+  ],
+  ['a waiting control', [text('a', { isDynamicLoadingEnabled: true }), text('b')], ['b']],
+  ['unknown tags', [{ id: 'a', tag: 'view' }, { id: 'b', tag: 'a' }, text('c')], ['c']],
+  ['a list that is none', { a: text('a') }, []],
+  ['broken entries', [null, 5, text('a')], ['a']],
+])('%s', async (_, controls, texts) => {
+  await draw(controls);
+  expect(shown()).toEqual(texts);
+});
+
+test('children stand in list order, whole records and ids alike', async () => {
+  const { send } = await draw([{ id: 'box', tag: 'View', controls: [text('a'), text('b')] }]);
+  await send(update('box', { controls: ['b', text('a')] }));
+  expect(shown()).toEqual(['b', 'a']);
+});
+
+test('any change ends the waiting of a control', async () => {
+  const { send } = await draw([text('a', { isDynamicLoadingEnabled: true })]);
+  await send(update('a', { text: 'Listo', isDynamicLoadingEnabled: false }));
+  expect(shown()).toEqual(['Listo']);
+});
+
+test('a changed text draws itself and none of the controls around it', async () => {
+  const drawn: string[] = [];
+  const rows = Array.from({ length: 5 }, (_, row) => ({
+    id: `row-${row}`,
+    tag: 'View',
+    controls: [text(`name-${row}`), text(`price-${row}`)],
+  }));
+  const { send } = await draw([{ id: 'list', tag: 'View', controls: rows }], {
+    renderControl: (control) => {
+      drawn.push(control.controlId);
+      return controlRenderDefaultWrapper(control);
+    },
+  });
+  drawn.length = 0;
+  await send(update('name-3', { text: 'Queso' }));
+  expect(drawn).toEqual(['name-3']);
+  expect(screen.queryByText('Queso')).not.toBeNull();
+});
+
+test('a control that cannot be drawn leaves the others alone, and gets a new try', async () => {
+  const error = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const Switch = ({ value }: { value?: boolean }) => {
+    if (value) throw new Error('no such switch');
+    return 'drawn';
+  };
+  const { send } = await draw([{ id: 'a', tag: 'switch', value: true }, text('b')], {
+    Render: { ...Render, Switch } as unknown as typeof Render,
+  });
+  expect(shown()).toEqual(['b']);
+  await send(update('a', { value: false }));
+  expect(shown()).toEqual(['drawn', 'b']);
+  error.mockRestore();
+});
+
+test('an event set from outside fires when it is written, and not again for the same name', async () => {
+  const { trace, send } = await draw([
+    text('a', { events: [on('onLoad', 'load'), on('onPress', 'press')] }),
+  ]);
+  await send(update('a', { triggeredEvent: 'onPress' }));
+  await send(update('a', { triggeredEvent: 'onPress' }));
+  await send(update('a', { triggeredEvent: 'constructor' }));
+  expect(trace).toEqual(['load', 'press']);
+  await send(update('a', { triggeredEvent: 'onPress', events: [on('onPress', 'press', 'press')] }));
+  expect(trace.slice(2)).toEqual(['press', 'press']);
+});
+
+test('a new palette recolours what is drawn', async () => {
+  const color = { type: 'palette', value: { base: 'primary', shade: 500 } };
+  const { send } = await draw([text('a', { style: { color } })]);
+  const drawn = () => getComputedStyle(screen.getByText('a')).color;
+  expect(drawn()).toBe('rgb(255, 0, 255)');
+  const payload = { primary: '#ff0000', secondary: 'blue', black: 'black' };
+  await send({ type: AppStateConstants.BO_SET_PALETTE, payload });
+  expect(drawn()).toBe('rgb(255, 0, 0)');
+});

@@ -1,0 +1,136 @@
+import { useContext, useMemo, useRef, useState } from 'react';
+
+import type { CameraPosition } from '@/components/atoms/ControlCamera/types';
+import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
+import { defaultRendererContext } from '@/renderer/context';
+import { useAppStateDispatch } from '@/renderer/events/appStateHooks';
+import { AppStateConstants } from '@/shell/appState/constants';
+import { delay } from '@/shell/async';
+
+import { CameraButton } from './CameraButton';
+import { cameraRenderGetOnQrCallback } from './cameraRenderGetOnQrCallback';
+import { FullScreenCameraMode, fullScreenCameraModeOf } from './fullScreenCameraMode';
+import { useFullScreenCallbacks } from './useFullScreenCallbacks';
+import { useShutter } from './useShutter';
+
+const TORCH_TIME = 500;
+const LIT = '#ffc400';
+
+/** The light goes off first: some cameras keep it on for ever once they are closed. */
+function useClose(setIsTorchOn: (isOn: boolean) => void, onClose?: () => void) {
+  const dispatch = useAppStateDispatch();
+  const isClosing = useRef(false);
+  return async () => {
+    if (isClosing.current) return;
+    isClosing.current = true;
+    setIsTorchOn(false);
+    await delay(TORCH_TIME);
+    dispatch({ type: AppStateConstants.FULL_SCREEN_CAMERA_REQUEST_CLOSE });
+    onClose?.();
+  };
+}
+
+/** Lies over the page while a flow wants a photo, a video or a code. */
+export function CameraFullScreenRenderer() {
+  const { Render } = useContext(defaultRendererContext);
+  const callbacks = useFullScreenCallbacks();
+  const { onBarCodeRead, onQRCodeRead } = callbacks;
+  const onCodeReaded = useMemo(
+    () => cameraRenderGetOnQrCallback({ onBarCodeRead, onQRCodeRead }),
+    [onBarCodeRead, onQRCodeRead],
+  );
+  const mode = fullScreenCameraModeOf(callbacks);
+  const [zoom, setZoom] = useState(0);
+  const [device, setDevice] = useState<CameraPosition>('back');
+  const [isTorchOn, setIsTorchOn] = useState(false);
+  const { camera, isRecording, press } = useShutter(mode, callbacks);
+  const close = useClose(setIsTorchOn, callbacks.onClose);
+  const isPhoto = mode === FullScreenCameraMode.TAKING_PHOTO;
+  const lit = isTorchOn ? LIT : 'white';
+
+  return (
+    <Render.View style={styles.layer}>
+      <Render.View style={styles.room}>
+        <Render.CameraView
+          ref={camera}
+          style={WHOLE}
+          device={device}
+          zoom={zoom}
+          isTorchOn={isTorchOn}
+          isActive
+          onPermissionRejected={callbacks.onRejectedPermissions}
+          onZoomChange={setZoom}
+          onCodeReaded={onCodeReaded}
+          onIsTorchOnChange={setIsTorchOn}
+        />
+        <Render.View style={styles.close}>
+          <CameraButton icon="close" label="Cerrar" color={lit} onPress={() => void close()} />
+        </Render.View>
+        <Render.View style={styles.bar}>
+          <CameraButton
+            icon="minus"
+            label="Alejar"
+            onPress={() => camera.current?.decrementZoom()}
+          />
+          <CameraButton
+            icon="plus"
+            label="Acercar"
+            onPress={() => camera.current?.incrementZoom()}
+          />
+          {isPhoto && (
+            <CameraButton icon="camera" family="Feather" label="Tomar foto" onPress={press} />
+          )}
+          {mode === FullScreenCameraMode.RECORDING_VIDEO && (
+            <CameraButton
+              icon={isRecording ? 'video-off' : 'video'}
+              family="Feather"
+              label={isRecording ? 'Detener' : 'Grabar'}
+              onPress={press}
+            />
+          )}
+          <CameraButton
+            icon="refresh"
+            label="Cambiar cámara"
+            isFaded={isRecording}
+            onPress={() => {
+              if (!isRecording) setDevice(device === 'back' ? 'front' : 'back');
+            }}
+          />
+          <CameraButton
+            icon="flash"
+            label="Luz"
+            color={lit}
+            onPress={() => setIsTorchOn(!isTorchOn)}
+          />
+        </Render.View>
+      </Render.View>
+    </Render.View>
+  );
+}
+
+const WHOLE = { width: '100%', height: '100%' };
+
+const styles = {
+  layer: {
+    ...WHOLE,
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    backgroundColor: 'black',
+    zIndex: overlayZIndexes.fullScreenCamera,
+  },
+  room: { flex: 1, position: 'relative' },
+  close: { position: 'absolute', top: 40, right: 40 },
+  bar: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-around',
+    padding: 15,
+    backgroundColor: 'gray',
+  },
+};

@@ -1,0 +1,4 @@
+export enum CODE_TYPES {
+  QR = 1,
+  BAR = 2,
+}

@@ -1,0 +1,24 @@
+import type { FullScreenCameraCallbacks } from '@/shell/appState/state';
+
+export enum FullScreenCameraMode {
+  TAKING_PHOTO,
+  RECORDING_VIDEO,
+  SCANNING_CODE,
+  NO_OPTION,
+}
+
+export enum FullScreenCameraRecordingState {
+  RECORDING,
+  READY,
+}
+
+/** What the camera was opened for shows in the callbacks that it got. */
+export function fullScreenCameraModeOf(callbacks: FullScreenCameraCallbacks) {
+  if (callbacks.onTakePicture) return FullScreenCameraMode.TAKING_PHOTO;
+  if (callbacks.onStartRecord || callbacks.onStopRecord) {
+    return FullScreenCameraMode.RECORDING_VIDEO;
+  }
+  return callbacks.onQRCodeRead || callbacks.onBarCodeRead
+    ? FullScreenCameraMode.SCANNING_CODE
+    : FullScreenCameraMode.NO_OPTION;
+}

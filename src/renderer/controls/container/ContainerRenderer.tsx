@@ -1,0 +1,58 @@
+import { useMemo } from 'react';
+
+import type { Container, ControlRecord } from '@/definition/controlRecords';
+import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
+import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
+import { controlEventsEnsureNoLegacy } from '@/renderer/events/controlEventsEnsureNoLegacy';
+import { drawWithEvents } from '@/renderer/events/drawWithEvents';
+import { useControlParentNotNewById } from '@/renderer/events/useControlParentNotNewById';
+import { ViewWithImageBackground } from '@/renderer/style/ViewWithImageBackground';
+import { ControlTag } from '@/shell/appState/controlTag';
+
+import { isContainerViewScroll, useContainerStyle } from './containerStyle';
+
+const DRAGS = ['onScrollBeginDrag', 'onScrollEndDrag'];
+
+/** The wrapper's drags are those of the container inside it, which is what scrolls. */
+function joinEvents(events: unknown, wrapperEvents: unknown) {
+  const dragEvents = DRAGS.flatMap(
+    (type) => controlEventsEnsureNoLegacy(wrapperEvents).find((event) => event.type === type) ?? [],
+  );
+  return dragEvents.length ? [...controlEventsEnsureNoLegacy(events), ...dragEvents] : events;
+}
+
+const withoutDrags = (callbacks: ControlEventCallbacks): ControlEventCallbacks =>
+  DRAGS.some((type) => callbacks[type])
+    ? { ...callbacks, onScrollBeginDrag: undefined, onScrollEndDrag: undefined }
+    : callbacks;
+
+/** Bars and wrappers lay out in a row; an inner container is as high as its wrapper says. */
+function styleIn(parent: ControlRecord | null, { tag, containerType, style }: Container) {
+  if (tag === ControlTag.topNavBar || containerType === 'wrapper') {
+    return { ...style, flexDirection: 'row' } as const;
+  }
+  const heightAuto = parent?.style && 'heightAuto' in parent.style && parent.style.heightAuto;
+  return containerType === 'inner' ? { ...style, heightAuto: heightAuto || undefined } : style;
+}
+
+export function ContainerRenderer({ container }: { container: Container }) {
+  const { id, events, triggeredEvent } = container;
+  const parent = useControlParentNotNewById(id);
+  const isInner = container.tag === ControlTag.View && container.containerType === 'inner';
+  const wrapperEvents = isInner ? parent?.events : undefined;
+  const joined = useMemo(() => joinEvents(events, wrapperEvents), [events, wrapperEvents]);
+  const ownStyle = useMemo(() => styleIn(parent, container), [container, parent]);
+  const style = useContainerStyle(ownStyle, parent);
+
+  return drawWithEvents({ id, triggeredEvent, events: joined }, (callbacks) => (
+    <ViewWithImageBackground
+      containerControlStyle={style}
+      events={isInner ? callbacks : withoutDrags(callbacks)}
+      backgroundImage={container.backgroundImage}
+      resizeMode={container.resizeMode || undefined}
+      isContainerViewScroll={isContainerViewScroll(container, parent)}
+    >
+      {controlChildrenArrayToComponent(container.controls)}
+    </ViewWithImageBackground>
+  ));
+}

@@ -1,0 +1,106 @@
+import { useMemo } from 'react';
+
+import type {
+  ColorSpec,
+  Container,
+  ControlRecord,
+  ControlStyle,
+} from '@/definition/controlRecords';
+import type { ScrollSetting } from '@/renderer/style/ViewWithImageBackground';
+import { ControlTag } from '@/shell/appState/controlTag';
+import { getNumberFromUnknownOrDefault, type UnknownRecord } from '@/shell/values';
+
+type Parent = ControlRecord | null | undefined;
+
+export interface ContainerStyle extends Omit<ControlStyle, 'background'> {
+  backgroundColor?: ColorSpec;
+}
+
+/** Overlays of a page begin above this. */
+const HIGHEST_Z_INDEX = 10;
+
+const PADDINGS = ['paddingBottom', 'paddingLeft', 'paddingRight', 'paddingTop'] as const;
+const MARGINS = ['marginBottom', 'marginLeft', 'marginRight', 'marginTop'] as const;
+const RADII = [
+  'borderBottomLeftRadius',
+  'borderBottomRightRadius',
+  'borderTopLeftRadius',
+  'borderTopRightRadius',
+] as const;
+const BORDERS = [
+  'borderTopWidth',
+  'borderRightWidth',
+  'borderBottomWidth',
+  'borderLeftWidth',
+] as const;
+const SHADOWS = [
+  'shadowColor',
+  'shadowOffset',
+  'shadowOpacity',
+  'shadowRadius',
+  'elevation',
+] as const;
+const AS_GIVEN = [
+  ...(['justifyContent', 'alignItems', ...PADDINGS, ...MARGINS, ...RADII, ...SHADOWS] as const),
+  ...(['borderColor', 'width', 'height', 'heightAuto', 'borderStyle'] as const),
+  ...(['top', 'left', 'right', 'bottom'] as const),
+];
+
+const isWrapper = (control: Parent, tag: string): control is Container =>
+  control?.tag === tag && (control as Container).containerType === 'wrapper';
+
+const START = new Map<unknown, ControlStyle['justifyContent']>([
+  ['column', 'flex-start'],
+  ['column-reverse', 'flex-end'],
+  ['row', 'flex-start'],
+  ['row-reverse', 'flex-end'],
+]);
+
+function followWrapper(style: ContainerStyle, wrapper: Container) {
+  for (const name of ['flexDirection', 'alignItems', 'justifyContent'] as const) {
+    if (wrapper.style?.[name]) Object.assign(style, { [name]: wrapper.style[name] });
+  }
+  // Scrolled content begins at its start: what is centred would lose its first part.
+  const isRow = style.flexDirection?.startsWith('row');
+  if (isRow ? wrapper.scroll?.horizontal : wrapper.scroll?.vertical) {
+    style.justifyContent = START.get(style.flexDirection) ?? style.justifyContent;
+  }
+  const background = style.backgroundColor;
+  if (!background || (background.type === 'custom' && background.value === 'transparent')) {
+    for (const name of SHADOWS) delete style[name];
+  }
+}
+
+function copy(from: object, to: object, names: readonly string[]) {
+  for (const name of names) (to as UnknownRecord)[name] = (from as UnknownRecord)[name];
+}
+
+export function computeContainerStyle(given: ControlStyle = {}, parent?: Parent): ContainerStyle {
+  const zIndex = getNumberFromUnknownOrDefault(given.zIndex, 0);
+  const style: ContainerStyle = {
+    flexDirection: given.flexDirection || 'column',
+    backgroundColor: given.background,
+    position: given.position ?? 'relative',
+    zIndex: zIndex ? Math.min(zIndex, HIGHEST_Z_INDEX) : undefined,
+  };
+  copy(given, style, AS_GIVEN);
+  for (const name of BORDERS) style[name] = given[name] || 0;
+  if (isWrapper(parent, ControlTag.View)) followWrapper(style, parent);
+  if (isWrapper(parent, ControlTag.Swiper) && parent.style?.flexDirection) {
+    style.flexDirection = parent.style.flexDirection;
+  }
+  return style;
+}
+
+/** The same record until the style or the parent changes. Values keep the definition's form. */
+export const useContainerStyle = (style?: ControlStyle, parent?: Parent) =>
+  useMemo(() => computeContainerStyle(style, parent), [style, parent]);
+
+const NOT_SCROLLING: ScrollSetting = { isScroll: false };
+
+/** A View scrolls as the View around it says. */
+export function isContainerViewScroll(container: ControlRecord, parent?: Parent): ScrollSetting {
+  if (parent?.tag !== ControlTag.View || container.tag !== ControlTag.View) return NOT_SCROLLING;
+  const { scroll } = parent as Container;
+  return scroll?.vertical || scroll?.horizontal ? { isScroll: true, scroll } : NOT_SCROLLING;
+}

@@ -1,0 +1,69 @@
+import { fireEvent, screen } from '@testing-library/react';
+
+import type { DatePicker } from '@/definition/controlRecords';
+
+import { on, renderPages } from '../../../../test/renderPages';
+
+import { readDate, writeDate } from './dateTexts';
+
+async function drawPicker(picker: Partial<DatePicker>) {
+  const control = { id: 'date', tag: 'datePicker', ...picker } as DatePicker;
+  const app = await renderPages({
+    pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } },
+    functions: {
+      picked: {
+        function: 'note',
+        entryVars: { value: { source: 'elements', subPath: 'date', property: 'value' } as never },
+      },
+    },
+  });
+  const record = () => app.store.getState().flattedControls.get('date')!.control as DatePicker;
+  return { ...app, record };
+}
+
+test('only "Done" takes the date, and its event finds it in the control', async () => {
+  const { trace, record, settle } = await drawPicker({
+    dateFormat: 'DD/MM/YYYY',
+    value: '10/03/2026',
+    events: [on('onDateChange', 'picked')],
+  });
+  const pick = async (answer: string) => {
+    fireEvent.click(screen.getByRole('button', { name: /2026/ }));
+    const field = screen.getByLabelText<HTMLInputElement>('Fecha');
+    const startedAt = field.value;
+    fireEvent.change(field, { target: { value: '2026-05-17' } });
+    fireEvent.click(screen.getByRole('button', { name: answer }));
+    await settle();
+    return startedAt;
+  };
+  expect(await pick('Cancel')).toBe('2026-03-10');
+  expect([record().value, trace]).toEqual(['10/03/2026', []]);
+  expect(await pick('Done')).toBe('2026-03-10');
+  expect([record().value, trace]).toEqual(['17/05/2026', ['17/05/2026']]);
+  expect(record().date).toEqual(new Date(2026, 4, 17));
+});
+
+test('a picker without a value holds the present time at once; an empty text stays', async () => {
+  const year = String(new Date().getFullYear());
+  expect((await drawPicker({ dateFormat: 'YYYY' })).record().value).toBe(year);
+  expect((await drawPicker({ dateFormat: 'YYYY', value: '' })).record().value).toBe('');
+  expect(screen.getAllByText(year)).toHaveLength(2);
+});
+
+const afternoon = new Date(2026, 2, 10, 14, 5, 9);
+
+test.each([
+  ['10/03/2026 14:05:09', 'DD/MM/YYYY HH:mm:ss'],
+  ['2026-03-10T14:05:09', 'DD/MM/YYYY'],
+  ['10-03-2026 14:05:09 pm', undefined],
+])('%s is read as the afternoon of 10 March', (text, dateFormat) => {
+  expect(readDate(text, { mode: 'datetime', dateFormat })).toEqual(afternoon);
+});
+
+test('what is no date starts at the present time', () => {
+  expect(readDate('ayer', { mode: 'date' }).getTime()).toBeGreaterThan(Date.now() - 1000);
+});
+
+test('without a format a date is written with its distance from universal time', () => {
+  expect(writeDate(afternoon)).toMatch(/^2026-03-10T14:05:09[+-]\d\d:\d\d$/);
+});

@@ -1,0 +1,57 @@
+import { useContext, useEffect, useMemo } from 'react';
+
+import type { DatePicker } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import { useAppStateUpdateControlById } from '@/renderer/events/useAppStateUpdateControlById';
+import { useControlEvents } from '@/renderer/events/useControlEvents';
+import type { AtomStyle } from '@/renderer/style/atomStyle';
+import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
+import { valueIsNullOrUndef, valueIsString } from '@/shell/values';
+
+import { shownText } from '../simple/shownText';
+
+import { DATE_PICKER_FORMATS, DATE_PICKER_LIMITS, readDate, writeDate } from './dateTexts';
+
+const OF_THE_TEXT = new Set(['color', 'textAlign', 'fontSize', 'fontWeight', 'fontStyle']);
+
+function fieldStyles(style: AtomStyle) {
+  const { color, textAlign = 'center', fontSize } = style;
+  const box = Object.entries(style).filter(([name]) => !OF_THE_TEXT.has(name));
+  return { dateInput: Object.fromEntries(box), dateText: { color, textAlign, fontSize } };
+}
+
+export function DatePickerRender({ dateControl }: { dateControl: DatePicker }) {
+  const { Render } = useContext(defaultRendererContext);
+  const { onDateChange } = useControlEvents(dateControl);
+  const updateControl = useAppStateUpdateControlById();
+  const style = useAppAtomStyleFromControlStyle()(dateControl.style);
+  const customStyles = useMemo(() => fieldStyles(style), [style]);
+
+  const { modeDate, value } = dateControl;
+  const dateFormat = valueIsString(dateControl.dateFormat) ? dateControl.dateFormat : undefined;
+  const mode = modeDate && modeDate in DATE_PICKER_FORMATS ? modeDate : 'date';
+  // A new format or mode takes the time anew.
+  // eslint-disable-next-line react-hooks/exhaustive-deps
+  const now = useMemo(() => writeDate(new Date(), dateFormat), [dateFormat, mode]);
+  useEffect(() => {
+    if (valueIsNullOrUndef(value))
+      updateControl({ control: dateControl, dataToUpdate: { value: now } });
+  }, [dateControl, value, now, updateControl]);
+  const startDate = useMemo(() => readDate(value, { mode, dateFormat }), [value, mode, dateFormat]);
+
+  const pick = (date: Date) => {
+    const text = writeDate(date, dateFormat);
+    updateControl({ control: dateControl, dataToUpdate: { date, value: text } });
+    onDateChange?.(text);
+  };
+  return (
+    <Render.DatePicker
+      date={shownText(value) || now}
+      startDate={startDate}
+      mode={mode}
+      {...DATE_PICKER_LIMITS[mode]}
+      customStyles={customStyles}
+      onDateChange={pick}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { memo } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+
+import type { Render } from '@/components/atoms/Render';
+import type { ControlRecord } from '@/definition/controlRecords';
+import { AppRenderControl } from '@/renderer/control/AppRenderControl';
+import { ControlRenderer } from '@/renderer/control/ControlRenderer';
+import { controlIsLegacy } from '@/renderer/control/controlChildrenArrayToComponent';
+import type { AtomStyle } from '@/renderer/style/atomStyle';
+
+interface Props {
+  control: ControlRecord | string;
+  flatListItemContainer: AtomStyle;
+  View: (typeof Render)['View'];
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+const idOf = (control: Props['control']) =>
+  controlIsLegacy(control) ? control.id : (control as string);
+
+/** The item follows the store by its id: a new record of it is no reason to draw the row again. */
+const isSameRow = (before: Props, after: Props) =>
+  idOf(before.control) === idOf(after.control) &&
+  before.flatListItemContainer === after.flatListItemContainer &&
+  before.View === after.View &&
+  before.onLayout === after.onLayout;
+
+export const FlatListItemRenderer = memo(function FlatListItemRenderer(props: Props) {
+  const { control, flatListItemContainer, View, onLayout } = props;
+  return (
+    <View style={flatListItemContainer} onLayout={onLayout}>
+      {controlIsLegacy(control) ? (
+        <ControlRenderer control={control} />
+      ) : (
+        <AppRenderControl controlId={control as string} />
+      )}
+    </View>
+  );
+}, isSameRow);

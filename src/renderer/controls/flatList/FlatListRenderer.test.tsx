@@ -1,0 +1,106 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+
+import { Render } from '@/components/atoms/Render';
+import type { Control, FlatList } from '@/definition/controlRecords';
+import { AppStateConstants } from '@/shell/appState/constants';
+
+import { noting, on, renderPages } from '../../../../test/renderPages';
+
+import { isMatched } from './isMatched';
+
+const item = (index: number, style: object = { height: { value: 100 } }): Control => ({
+  id: `item${index}`,
+  tag: 'View',
+  style,
+  controls: [{ id: `name${index}`, tag: 'text', text: `Producto ${index}` }],
+});
+
+const items = (count: number, style?: object) =>
+  Array.from({ length: count }, (_, index) => item(index, style));
+
+/** Draws a list and gives what its list component is handed. */
+async function drawList(list: Partial<FlatList>) {
+  let handed: any = {};
+  const FlatListProbe = (props: any) => {
+    handed = props;
+    return props.data.map((entry: { key: string }) => (
+      <div key={entry.key}>{props.renderItem({ item: entry })}</div>
+    ));
+  };
+  const control = { id: 'list', tag: 'flatList', ...list } as FlatList;
+  const app = await renderPages(
+    {
+      pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } },
+      functions: { ended: noting('end') },
+    },
+    { context: { Render: { ...Render, FlatList: FlatListProbe as never } } },
+  );
+  return { ...app, handed: () => handed };
+}
+
+test('a page more shows at each end, and only the last end runs the event', async () => {
+  const { handed, trace, settle } = await drawList({
+    controls: items(25),
+    events: [on('onReachEnd', 'ended')],
+  });
+  const counts = [handed().data.length];
+  for (let turn = 0; turn < 3; turn += 1) {
+    act(() => handed().onEndReached({ distanceFromEnd: 0 }));
+    counts.push(handed().data.length);
+  }
+  await settle();
+  expect([counts, trace]).toEqual([[10, 19, 25, 25], ['end']]);
+});
+
+test.each<[string, Partial<FlatList>, object]>([
+  ['three columns', { numColumns: 3 }, { numColumns: 3, horizontal: false }],
+  ['one column', { numColumns: 1 }, { numColumns: undefined }],
+  ['a text for columns', { numColumns: '3' as never }, { numColumns: undefined }],
+  ['items without a height', { controls: items(3, {}) }, { data: [] }],
+  ['items higher than a page', { controls: items(3, { height: { value: 961 } }) }, { data: [] }],
+  ['no list of items', { controls: 'none' as never }, { data: [] }],
+])('%s', async (_, list, expected) => {
+  const { handed } = await drawList({ controls: items(3), ...list });
+  expect(handed()).toMatchObject(expected);
+});
+
+test('the search looks at one field of the data, and no sign in it is a pattern', async () => {
+  const { processor } = await drawList({
+    controls: items(3),
+    filterEnabled: true,
+    filterProperty: 'Nombre',
+    filterPlaceholder: 'Buscar por nombre',
+  });
+  ['Café (1 L)', 'Leche', undefined].forEach((Nombre, index) =>
+    processor.root.setControlRunContext(`item${index}`, {
+      processor,
+      itemContext: { id: String(index), data: { Nombre } },
+    }),
+  );
+  const search = (value: string) => {
+    fireEvent.change(screen.getByPlaceholderText('Buscar por nombre'), { target: { value } });
+    return screen.queryAllByText(/^Producto/).map((text) => text.textContent);
+  };
+  expect(search('cafe (')).toEqual(['Producto 0']);
+  expect(search('.')).toEqual([]);
+  expect(search('')).toHaveLength(3);
+});
+
+test('a changed text inside an item leaves the rows of the list alone', async () => {
+  const { handed, store, send } = await drawList({ controls: items(3) });
+  const { data } = handed();
+  const name = store.getState().flattedControls.get('name1')!.control;
+  const type = AppStateConstants.BO_UPDATE_CONTROL_BY_ID;
+  await send({ type, payload: { control: name, dataToUpdate: { text: 'Pan' } } });
+  expect(screen.queryByText('Pan')).not.toBeNull();
+  expect(handed().data).toBe(data);
+});
+
+test.each([
+  ['jamon', 'JAMÓN DE PAVO', true],
+  ['ñ', 'PINA', true],
+  ['a.b', 'axb', false],
+  ['', '', true],
+])('"%s" in "%s": %s', (query, text, expected) => {
+  expect(isMatched(query, text)).toBe(expected);
+});

@@ -1,0 +1,120 @@
+import { useCallback, useContext, useMemo, useState } from 'react';
+
+import type { FlatList } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import { controlIsLegacy } from '@/renderer/control/controlChildrenArrayToComponent';
+import { useControlEvents } from '@/renderer/events/useControlEvents';
+import { valueIsStyleComplexUnitPercentage } from '@/renderer/style/units';
+import { valueIsArray } from '@/shell/values';
+
+import { FlatListItemRenderer } from './FlatListItemRenderer';
+import { ListSearchInput } from './ListSearchInput';
+import { itemEntriesOf, pageSizeOf, searchItems, type ItemEntry } from './items';
+import { useFlatListItemWrapperStyle } from './useFlatListItemWrapperStyle';
+import { useListStyle } from './useListStyle';
+
+const NO_ITEMS: unknown[] = [];
+
+const columnsOf = ({ numColumns }: FlatList) =>
+  Number.isInteger(numColumns) && numColumns! > 1 ? numColumns : undefined;
+
+/** A share of a width that nothing limits is no width. */
+const hasUnusableWidth = ({ isHorizontal }: FlatList, [first]: unknown[]) =>
+  Boolean(isHorizontal) &&
+  controlIsLegacy(first) &&
+  valueIsStyleComplexUnitPercentage((first.style as { width?: unknown })?.width);
+
+/** Any change inside an item renews the list's record: the rows stay as they are. */
+function useSteadyItems(items: ItemEntry[]) {
+  const keys = items.map(({ key }) => key).join();
+  // eslint-disable-next-line react-hooks/exhaustive-deps
+  return useMemo(() => items, [keys]);
+}
+
+/** The items, a page more each time that the shopper comes near the end. */
+function useShownItems(list: FlatList, controls: unknown[], searchText: string) {
+  const { dimentions, functions } = useContext(defaultRendererContext);
+  const { root } = functions.processor;
+  const [pageNumber, setPageNumber] = useState(1);
+  const all = useMemo(() => itemEntriesOf(controls), [controls]);
+  const items = searchItems(all, list, { searchText, root });
+  const pageSize = pageSizeOf(controls, dimentions.window.height);
+  const countAt = (page: number) => (pageSize ? Math.min(items.length, page * pageSize + 1) : 0);
+  const rowsAt = (page: number) => Math.ceil(countAt(page) / (columnsOf(list) ?? 1));
+  const count = countAt(pageNumber);
+  const shown = useSteadyItems(items.slice(0, count));
+  const hasMore = count < items.length;
+
+  // the toolkit reports no second end at the same height, so each step adds a row if it can
+  let step = 1;
+  const addsRow = () => rowsAt(pageNumber + step) > rowsAt(pageNumber);
+  while (pageSize && !addsRow() && countAt(pageNumber + step) < items.length) step++;
+  const showMore = useCallback(() => setPageNumber((number) => number + step), [step]);
+  return { shown, hasMore, isLastRow: !addsRow(), showMore };
+}
+
+export function FlatListRenderer({ flatListControl }: { flatListControl: FlatList }) {
+  const { Render } = useContext(defaultRendererContext);
+  const { View } = Render;
+  const callbacks = useControlEvents(flatListControl);
+  const [searchText, setSearchText] = useState('');
+  const controls = valueIsArray(flatListControl.controls) ? flatListControl.controls : NO_ITEMS;
+  const { shown, hasMore, isLastRow, showMore } = useShownItems(
+    flatListControl,
+    controls,
+    searchText,
+  );
+  const columns = columnsOf(flatListControl);
+  const wrapperStyle = useFlatListItemWrapperStyle(flatListControl, columns);
+  const style = useListStyle(flatListControl);
+
+  const { onReachEnd } = callbacks;
+  const reachEnd = useCallback(
+    (...args: unknown[]) => {
+      if (hasMore) showMore();
+      if (isLastRow) onReachEnd?.(args);
+    },
+    [hasMore, isLastRow, showMore, onReachEnd],
+  );
+  const renderItem = useCallback(
+    ({ item }: { item: ItemEntry }) => (
+      <FlatListItemRenderer
+        control={item.control}
+        flatListItemContainer={wrapperStyle}
+        View={View}
+      />
+    ),
+    [wrapperStyle, View],
+  );
+
+  if (hasUnusableWidth(flatListControl, controls)) {
+    return (
+      <View style={style}>
+        <View style={{ backgroundColor: 'white' }}>
+          <Render.Text>Horizontal list do not allow dimensions in percentages</Render.Text>
+        </View>
+      </View>
+    );
+  }
+  return (
+    <View style={style}>
+      {flatListControl.filterEnabled && (
+        <ListSearchInput list={flatListControl} text={searchText} onChangeText={setSearchText} />
+      )}
+      <Render.FlatList
+        refreshing={false}
+        horizontal={Boolean(flatListControl.isHorizontal)}
+        data={shown}
+        renderItem={renderItem}
+        inverted={Boolean(flatListControl.inverted)}
+        numColumns={columns}
+        onRefresh={callbacks.onRefresh}
+        onScroll={callbacks.onScroll}
+        onScrollBeginDrag={callbacks.onScrollBeginDrag}
+        onScrollEndDrag={callbacks.onScrollEndDrag}
+        onEndReachedThreshold={1}
+        onEndReached={reachEnd}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,33 @@
+import { useContext } from 'react';
+
+import type { FlatList, SectionList } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+
+/** With margins instead, the field would run out of the screen at the right. */
+const flatListSearchInputStyle = {
+  paddingLeft: 15,
+  paddingRight: 15,
+  width: '100%',
+  height: 50,
+  flexShrink: 0,
+  color: 'black',
+};
+
+interface Props {
+  list: FlatList | SectionList;
+  text: string;
+  onChangeText: (text: string) => void;
+}
+
+export function ListSearchInput({ list, text, onChangeText }: Props) {
+  const { Render } = useContext(defaultRendererContext);
+  return (
+    <Render.TextInput
+      placeholder={list.filterPlaceholder || `Search by ${list.filterProperty}`}
+      placeholderTextColor="#bdbdbd"
+      value={text}
+      onChangeText={onChangeText}
+      style={flatListSearchInputStyle}
+    />
+  );
+}

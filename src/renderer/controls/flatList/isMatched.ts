@@ -1,0 +1,7 @@
+/** Takes accents off and nothing else. */
+export const removeUnnusualCharacters = (text: string) =>
+  text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
+
+const clean = (text: string) => removeUnnusualCharacters(text.toUpperCase());
+
+export const isMatched = (query: string, text: string) => clean(text).includes(clean(query));

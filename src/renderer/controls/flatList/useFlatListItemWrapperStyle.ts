@@ -1,0 +1,21 @@
+import { useMemo } from 'react';
+
+import type { FlatList, SectionList } from '@/definition/controlRecords';
+import type { AtomStyle } from '@/renderer/style/atomStyle';
+
+/** The box around each item. The items of a horizontal list are as wide as they say themselves. */
+export function useFlatListItemWrapperStyle(
+  { contentContainerStyle, isHorizontal }: FlatList | SectionList,
+  columns?: number,
+): AtomStyle {
+  const { alignItems, flexDirection, justifyContent } = contentContainerStyle ?? {};
+  return useMemo(
+    () => ({
+      width: isHorizontal ? undefined : `${100 / (columns ?? 1)}%`,
+      alignItems: alignItems || undefined,
+      flexDirection: flexDirection || undefined,
+      justifyContent: justifyContent || undefined,
+    }),
+    [alignItems, flexDirection, justifyContent, columns, isHorizontal],
+  );
+}

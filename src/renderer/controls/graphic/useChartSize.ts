@@ -1,0 +1,32 @@
+import { useContext } from 'react';
+
+import { ApplicationMenusContext } from '@/renderer/app/contexts';
+import { defaultRendererContext } from '@/renderer/context';
+import { useAppStateSelector } from '@/renderer/events/appStateHooks';
+import type { AtomStyle } from '@/renderer/style/atomStyle';
+import { computeComplexUnit } from '@/renderer/style/units';
+import { appStateSelectBOSideMenu } from '@/shell/appState/selectors';
+import { valueIsString } from '@/shell/values';
+
+const DEFAULT_WIDTH = 200;
+const DEFAULT_HEIGHT = 160;
+
+/** Charts take numbers only: a percentage is a share of what lies around them. */
+const sizeWithin = (size: unknown, whole: number, otherwise: number) => {
+  const points = valueIsString(size) ? (parseFloat(size) / 100) * whole : Number(size);
+  return Number.isFinite(points) && points > 0 ? points : otherwise;
+};
+
+export function useChartSize({ width, height }: AtomStyle) {
+  const { screen } = useContext(defaultRendererContext).dimentions;
+  const { sideMenuContext } = useContext(ApplicationMenusContext);
+  const sideMenu = useAppStateSelector(appStateSelectBOSideMenu);
+  const menuWidth = computeComplexUnit(sideMenu?.style?.width);
+  const room = sideMenuContext?.isOpened
+    ? sizeWithin(menuWidth, screen.width, screen.width)
+    : screen.width;
+  return {
+    width: sizeWithin(width, room, DEFAULT_WIDTH),
+    height: sizeWithin(height, screen.height, DEFAULT_HEIGHT),
+  };
+}

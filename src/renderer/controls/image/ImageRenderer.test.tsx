@@ -1,0 +1,61 @@
+import { act } from '@testing-library/react';
+
+import { Render } from '@/components/atoms/Render';
+import type { Image } from '@/definition/controlRecords';
+import { httpClient } from '@/shell/httpClient';
+
+import { renderPages } from '../../../../test/renderPages';
+
+import { imageStyles } from './imageStyles';
+
+async function drawImage(image: Partial<Image>) {
+  let handed: any = {};
+  const ImageProbe = (props: any) => {
+    handed = props;
+    return null;
+  };
+  const control = { id: 'image', tag: 'image', sourceType: 'image', ...image } as Image;
+  const app = await renderPages(
+    { pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } } },
+    {
+      context: {
+        Render: { ...Render, Image: ImageProbe as never, SvgImage: ImageProbe as never },
+        imageStaticSourcesByFileName: { 'logo.png': 7 },
+      },
+    },
+  );
+  return { ...app, handed: () => handed };
+}
+
+test.each([
+  ['an address', { src: 'https://velmora.test/a.png' }, { uri: 'https://velmora.test/a.png' }],
+  ['a packed picture', { src: { fileName: 'logo.png' } }, 7],
+  [
+    'an unknown packed picture',
+    { src: { fileName: 'no.png' } },
+    { uri: expect.stringMatching(/producto/) },
+  ],
+  ['no source', {}, { uri: expect.stringMatching(/producto/) }],
+  ['no type', { sourceType: undefined, src: 'a.png' }, undefined],
+])('%s', async (_, image, source) => {
+  const { handed } = await drawImage(image);
+  expect(handed().source).toEqual(source);
+});
+
+test.each([
+  ['<?xml version="1.0"?>\n<!-- Pan -->\n<svg viewBox="0 0 1 1"/>', 'svg'],
+  ['<html><svg/></html>', 'image'],
+])('a picture that fails and holds %j is drawn as %s', async (data, sourceType) => {
+  const get = jest.spyOn(httpClient, 'get').mockResolvedValue({ data });
+  const { handed, store, settle } = await drawImage({ src: 'https://velmora.test/pan' });
+  act(() => handed().onError());
+  await settle();
+  expect(store.getState().flattedControls.get('image')!.control).toMatchObject({ sourceType });
+  get.mockRestore();
+});
+
+test('a border on one side reaches no other side', () => {
+  const { frame } = imageStyles({ borderLeftWidth: 2 });
+  expect(frame).toMatchObject({ borderWidth: 0.01, borderLeftWidth: 2, borderTopWidth: 0 });
+  expect(frame.borderTopLeftRadius).toBe(0.1);
+});

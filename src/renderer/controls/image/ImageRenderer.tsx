@@ -1,0 +1,56 @@
+import { useContext, useMemo } from 'react';
+
+import type { Image } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import type { AtomStyle } from '@/renderer/style/atomStyle';
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+import { valueIsImageStaticFileSource, valueIsString } from '@/shell/values';
+
+import { useSimpleControl } from '../simple/useSimpleControl';
+
+import { imageStyles } from './imageStyles';
+import { useSvgTest } from './useSvgTest';
+
+const placeholder = () => ({ uri: addressOf(buildSettings.pictures.placeholder) });
+
+interface ContentProps {
+  image: Image;
+  style: AtomStyle;
+  onError: () => void;
+}
+
+function Content({ image, style, onError }: ContentProps) {
+  const { Render, imageStaticSourcesByFileName } = useContext(defaultRendererContext);
+  const { sourceType, src, resizeMode } = image;
+  const address = valueIsString(src) ? src : undefined;
+  const source = useMemo(() => {
+    if (address) return { uri: address };
+    const packed = valueIsImageStaticFileSource(src) && imageStaticSourcesByFileName[src.fileName];
+    return packed || placeholder();
+  }, [address, src, imageStaticSourcesByFileName]);
+
+  if (sourceType === 'lottie') return <Render.Lottie src={address} visible />;
+  if (sourceType === 'svg') return <Render.SvgImage src={address} />;
+  if (sourceType !== 'image') return null;
+  return (
+    <Render.Image
+      source={source}
+      resizeMode={resizeMode || 'cover'}
+      style={style}
+      onError={onError}
+    />
+  );
+}
+
+export function ImageRenderer({ image }: { image: Image }) {
+  const { Render, callbacks, style } = useSimpleControl(image);
+  const { frame, picture } = useMemo(() => imageStyles(style), [style]);
+  const content = <Content image={image} style={picture} onError={useSvgTest(image)} />;
+  return callbacks.onPress ? (
+    <Render.TouchableOpacity style={frame} onPress={callbacks.onPress}>
+      {content}
+    </Render.TouchableOpacity>
+  ) : (
+    <Render.View style={frame}>{content}</Render.View>
+  );
+}

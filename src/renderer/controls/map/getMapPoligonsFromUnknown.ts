@@ -1,0 +1,38 @@
+import { valueIsControlColorSpecification, type ColorResolver } from '@/renderer/style/colors';
+import { getNumberFromUnknownOrDefault, valueIsRecord } from '@/shell/values';
+
+import { getMapPoligonCoordinatesFromUnknown, type Coordinates } from './coordinates';
+
+export interface MapPolygonRecord {
+  coordinates: Coordinates[];
+  strokeWidth: number;
+  strokeColor?: string;
+  fillColor?: string;
+}
+
+const STROKE_WIDTH = 2;
+const FILL = '#003892';
+
+interface Polygons {
+  polygons: unknown;
+  getColorFromSpecification: ColorResolver;
+}
+
+/** The polygons that have a corner, by their ids. */
+export function getMapPoligonsFromUnknown({ polygons, getColorFromSpecification }: Polygons) {
+  const drawn: Record<string, MapPolygonRecord> = {};
+  if (!valueIsRecord(polygons)) return drawn;
+  const colorOf = (color: unknown) =>
+    valueIsControlColorSpecification(color) ? getColorFromSpecification(color) : undefined;
+  for (const [id, polygon] of Object.entries(polygons)) {
+    const coordinates = getMapPoligonCoordinatesFromUnknown(polygon);
+    if (coordinates.length === 0 || !valueIsRecord(polygon)) continue;
+    drawn[id] = {
+      coordinates,
+      strokeWidth: getNumberFromUnknownOrDefault(polygon.strokeWidth, STROKE_WIDTH),
+      strokeColor: colorOf(polygon.strokeColor),
+      fillColor: colorOf(polygon.fillColor) ?? FILL,
+    };
+  }
+  return drawn;
+}

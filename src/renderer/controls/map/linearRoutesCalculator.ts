@@ -1,0 +1,36 @@
+import type { ColorResolver } from '@/renderer/style/colors';
+import { getNumberFromUnknownOrDefault, valueIsRecord } from '@/shell/values';
+
+import { getMapPoligonCoordinatesFromUnknown, readPoint, type Coordinates } from './coordinates';
+
+export interface MapLineRecord {
+  coordinates: Coordinates[];
+  width: number;
+  color?: string;
+}
+
+const WIDTH = 5;
+const PRIMARY = { type: 'palette', value: { base: 'primary', shade: 500 } };
+
+/** From the one end to the other, or through all points. */
+const pointsOf = (route: Record<string, unknown>) => {
+  const ends = [route.origin, route.destination].flatMap((end) => readPoint(end) ?? []);
+  return ends.length ? ends : getMapPoligonCoordinatesFromUnknown(route);
+};
+
+/** The lines that lead somewhere, by their ids. A route that stands alone needs no id. */
+export const linearRoutesCalculator = (getColor: ColorResolver) => (routes: unknown) => {
+  const drawn: Record<string, MapLineRecord> = {};
+  if (!valueIsRecord(routes)) return drawn;
+  const isOne = 'origin' in routes || 'destination' in routes;
+  for (const [id, route] of Object.entries(isOne ? { route: routes } : routes)) {
+    const coordinates = valueIsRecord(route) ? pointsOf(route) : [];
+    if (coordinates.length < 2 || !valueIsRecord(route)) continue;
+    drawn[id] = {
+      coordinates,
+      width: getNumberFromUnknownOrDefault(route.width, WIDTH),
+      color: getColor(route.color ?? PRIMARY),
+    };
+  }
+  return drawn;
+};

@@ -1,0 +1,16 @@
+import { valueIsConstant, valueIsOneOfAssertions } from '@/shell/values';
+
+import { mapThemeStyles } from './mapThemeStyles';
+
+export type MapType = 'standard' | 'satellite' | 'hybrid';
+export type MapTheme = keyof typeof mapThemeStyles;
+
+const types: MapType[] = ['standard', 'satellite', 'hybrid'];
+
+export const valueIsMapType = valueIsOneOfAssertions(types.map(valueIsConstant)) as (
+  value: unknown,
+) => value is MapType;
+
+export const valueIsMapTheme = valueIsOneOfAssertions(
+  Object.keys(mapThemeStyles).map(valueIsConstant),
+) as (value: unknown) => value is MapTheme;

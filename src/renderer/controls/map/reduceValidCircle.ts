@@ -1,0 +1,39 @@
+import type { ColorResolver } from '@/renderer/style/colors';
+import { getNumberFromUnknownOrDefault, valueIsRecord } from '@/shell/values';
+
+import { readPoint, type Coordinates } from './coordinates';
+
+export interface MapCircleRecord {
+  center: Coordinates;
+  /** In metres. */
+  radius: number;
+  strokeWidth: number;
+  strokeColor?: string;
+  fillColor?: string;
+}
+
+const STROKE_WIDTH = 2;
+const primary = (alpha: number) => ({
+  type: 'palette',
+  value: { base: 'primary', shade: 500, alpha },
+});
+
+/** The circles that have a place and a size, by their ids. */
+export function reduceValidCircle(areas: unknown, getColor: ColorResolver) {
+  const drawn: Record<string, MapCircleRecord> = {};
+  if (!valueIsRecord(areas)) return drawn;
+  for (const [id, area] of Object.entries(areas)) {
+    if (!valueIsRecord(area)) continue;
+    const center = readPoint(area.center);
+    const radius = getNumberFromUnknownOrDefault(area.radius, 0);
+    if (!center || !(radius > 0)) continue;
+    drawn[id] = {
+      center,
+      radius,
+      strokeWidth: getNumberFromUnknownOrDefault(area.strokeWidth, STROKE_WIDTH),
+      strokeColor: getColor(area.strokeColor ?? primary(1)),
+      fillColor: getColor(area.fillColor ?? primary(0.15)),
+    };
+  }
+  return drawn;
+}

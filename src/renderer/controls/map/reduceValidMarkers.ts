@@ -1,0 +1,42 @@
+import { getNumberFromUnknownOrDefault, valueIsRecord, valueIsString } from '@/shell/values';
+
+import { shownText } from '../simple/shownText';
+
+import { readPoint, type Coordinates } from './coordinates';
+
+export interface MapMarkerRecord {
+  identifier: string;
+  coordinate: Coordinates;
+  title: string;
+  description: string;
+  rotation: number;
+  icon?: string;
+  width: number;
+  height: number;
+  degrees: number;
+  /** The marker as the control holds it. */
+  marker: Record<string, unknown>;
+}
+
+const SIZE = 30;
+
+/** The markers that stand somewhere. */
+export function reduceValidMarkers(markers: unknown): MapMarkerRecord[] | null {
+  if (!valueIsRecord(markers)) return null;
+  return Object.entries(markers).flatMap(([identifier, marker]) => {
+    const coordinate = readPoint(marker);
+    if (!coordinate || !valueIsRecord(marker)) return [];
+    return {
+      identifier,
+      coordinate,
+      title: valueIsString(marker.title) ? marker.title : identifier,
+      description: shownText(marker.description),
+      rotation: getNumberFromUnknownOrDefault(marker.rotation, 0),
+      icon: valueIsString(marker.image) ? marker.image : undefined,
+      width: getNumberFromUnknownOrDefault(marker.width, SIZE),
+      height: getNumberFromUnknownOrDefault(marker.height, SIZE),
+      degrees: getNumberFromUnknownOrDefault(marker.degrees, 0),
+      marker,
+    };
+  });
+}

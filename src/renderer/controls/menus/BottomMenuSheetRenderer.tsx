@@ -1,0 +1,48 @@
+import { useContext, type PropsWithChildren } from 'react';
+
+import type { BottomMenuSheet } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
+import {
+  useAppAtomStyleFromControlStyle,
+  useOverlayShadow,
+  usePaletteColor,
+} from '@/renderer/style/styleHooks';
+
+const CORNER = 24;
+
+const FRAME = {
+  width: '100%',
+  backgroundColor: 'white',
+  borderTopLeftRadius: CORNER,
+  borderTopRightRadius: CORNER,
+  paddingTop: 12,
+  paddingRight: 16,
+  paddingBottom: 12,
+  paddingLeft: 16,
+};
+const GRIP = { width: 40, height: 4, borderRadius: 2, alignSelf: 'center', marginBottom: 8 };
+
+function BottomMenuSheetRendererWrapper({
+  control,
+  children,
+}: PropsWithChildren<{ control: BottomMenuSheet }>) {
+  const { Render } = useContext(defaultRendererContext);
+  const getColor = usePaletteColor();
+  const shadow = useOverlayShadow();
+  const style = useAppAtomStyleFromControlStyle()(control.style);
+  // The holder on the page has the sheet's height.
+  const height = style.height === undefined ? undefined : '100%';
+  return (
+    <Render.View style={{ ...FRAME, ...shadow, ...style, height }}>
+      <Render.View style={{ ...GRIP, backgroundColor: getColor('black', 200) }} />
+      {children}
+    </Render.View>
+  );
+}
+
+export const BottomMenuSheetRenderer = ({ control }: { control: BottomMenuSheet }) => (
+  <BottomMenuSheetRendererWrapper control={control}>
+    {controlChildrenArrayToComponent(control.controls)}
+  </BottomMenuSheetRendererWrapper>
+);

@@ -1,0 +1,84 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+
+import type { Page, SideMenu } from '@/definition/controlRecords';
+import { callableOpenSideMenu } from '@/functions/interface/openSideMenu';
+import { goBack } from '@/renderer/boot/goBack';
+
+import { on, renderPages } from '../../../../test/renderPages';
+
+const page: Page = {
+  id: 'page',
+  tag: 'page',
+  initialPage: true,
+  sideMenu: true,
+  controls: [{ id: 'open', tag: 'button', text: 'Menú', events: [on('onPress', 'open')] }],
+  bottomMenuSheet: {
+    id: 'sheet',
+    tag: 'bottomMenuSheet',
+    active: true,
+    controls: [{ id: 'recent', tag: 'text', text: 'Búsquedas recientes' }],
+  },
+};
+const sideMenu: SideMenu = {
+  id: 'menu',
+  tag: 'sideMenu',
+  style: { width: { value: 296 } },
+  controls: [{ id: 'home', tag: 'text', text: 'Inicio' }],
+};
+
+const draw = (animationSpeed?: string) =>
+  renderPages(
+    {
+      pages: { page },
+      menus: { sideMenu },
+      functions: {
+        open: {
+          function: 'openSideMenu',
+          entryVars: { animationSpeed: { source: 'self', value: animationSpeed } },
+        },
+      },
+    },
+    { kinds: { openSideMenu: callableOpenSideMenu } },
+  );
+
+const isOpen = () => screen.queryByText('Inicio') !== null;
+const pressBeside = () => fireEvent.click(screen.getByRole('button', { name: 'Cerrar el menú' }));
+const wait = (milliseconds: number) =>
+  act(async () => void (await new Promise((done) => setTimeout(done, milliseconds))));
+
+test('two quick presses beside the menu close it once, and it opens again', async () => {
+  const { processor, settle } = await draw('Fast');
+  const open = async () => {
+    fireEvent.click(screen.getByRole('button', { name: 'Menú' }));
+    await settle();
+  };
+  await open();
+  pressBeside();
+  pressBeside();
+  expect(processor.root.isSideMenuOpened).toBe(false);
+  expect(isOpen()).toBe(true);
+  await wait(220);
+  expect(isOpen()).toBe(false);
+  await open();
+  await wait(220);
+  expect(isOpen()).toBe(true);
+});
+
+test('the back button closes an open menu before it leaves a page', async () => {
+  const { store, processor, settle } = await draw();
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Menú' })));
+  await settle();
+  expect(isOpen()).toBe(true);
+  act(() => expect(goBack(store, processor)).toBe(true));
+  expect(isOpen()).toBe(false);
+  expect(goBack(store, processor)).toBe(false);
+});
+
+test('a sheet shows while its page asks for it and it is active', async () => {
+  const { processor, send } = await draw();
+  const isShown = () => screen.queryByText('Búsquedas recientes') !== null;
+  act(() => processor.root.setIsBottomMenuOpened(true));
+  expect(isShown()).toBe(true);
+  await send({ type: 4, payload: { control: { id: 'sheet' }, dataToUpdate: { active: false } } });
+  expect(isShown()).toBe(false);
+});

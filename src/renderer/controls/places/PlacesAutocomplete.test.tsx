@@ -1,0 +1,69 @@
+import { act } from '@testing-library/react';
+
+import { Render } from '@/components/atoms/Render';
+import type { TextInput } from '@/definition/controlRecords';
+
+import { on, renderPages } from '../../../../test/renderPages';
+
+import { autocompleteTypesToFilter } from './placeTypes';
+
+async function drawSearch(field: Partial<TextInput>) {
+  let handed: any = {};
+  const SearchProbe = (props: any) => {
+    handed = props;
+    return null;
+  };
+  const control = { id: 'where', tag: 'ionitem', placesAutocomplete: true, ...field } as TextInput;
+  const app = await renderPages(
+    {
+      googleApis: { googleApiKey: 'key' },
+      pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } },
+      functions: {
+        chosen: { function: 'note', entryVars: { value: { source: 'eventOutputs' } as never } },
+      },
+    },
+    { context: { Render: { ...Render, GooglePlacesAutocomplete: SearchProbe as never } } },
+  );
+  return { ...app, handed: () => handed };
+}
+
+test('a chosen address goes to the event and into the control, and ends the paid search', async () => {
+  const { handed, trace, store, settle } = await drawSearch({
+    nearLocation: { latitude: '19.1', longitude: -99, radius: 'x' },
+    events: [on('onChange', 'chosen')],
+  });
+  const { query } = handed();
+  expect(query).toMatchObject({ key: 'key', location: '19.1,-99', radius: undefined });
+  const details = {
+    formatted_address: 'Av. Juárez 10, Centro',
+    vicinity: 'Centro',
+    geometry: { location: { lat: 19.2, lng: -99.1 } },
+  };
+  act(() => handed().onPress({ description: 'Av. Juárez 10' }, details));
+  await settle();
+  const address = {
+    formattedAddress: 'Av. Juárez 10, Centro',
+    location: { latitude: 19.2, longitude: -99.1 },
+    colony: 'Centro',
+    description: 'Av. Juárez 10',
+    details,
+  };
+  expect(trace).toEqual([address]);
+  expect(store.getState().flattedControls.get('where')!.control).toMatchObject({ value: address });
+  expect(handed().query.sessiontoken).not.toBe(query.sessiontoken);
+});
+
+test.each([
+  ['(cities)', ['postal_town', 'political', 'neighborhood']],
+  [
+    ['geocode', 7, 'establishment'],
+    ['geocode', 'establishment'],
+  ],
+  ['otro', []],
+])('the types %j ask for %j', (types, expected) => {
+  expect(autocompleteTypesToFilter(types)).toEqual(expected);
+});
+
+test('without types all 38 kinds of places are asked for', () => {
+  expect(new Set(autocompleteTypesToFilter(undefined)).size).toBe(38);
+});

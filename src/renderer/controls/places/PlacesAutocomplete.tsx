@@ -1,0 +1,134 @@
+import { useContext, useMemo, useState, type ComponentProps, type Ref } from 'react';
+
+import type { Render } from '@/components/atoms/Render';
+import type { Address, TextInput } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import { useAppStateSelector } from '@/renderer/events/appStateHooks';
+import {
+  useAppGetColorFromSpecification,
+  useAppGetFontSizeFromSpecification,
+} from '@/renderer/style/styleHooks';
+import { computeComplexUnit } from '@/renderer/style/units';
+import { appStateSelectBOGoogleApiKey } from '@/shell/appState/selectors';
+import { addressOf, buildSettings } from '@/shell/buildSettings';
+import { shortId } from '@/shell/shortId';
+import {
+  getNumberFromUnknownOrDefault,
+  getValueByPathFromUnknown,
+  valueIsRecord,
+} from '@/shell/values';
+
+import { ErrorApiKeyRenderer } from '../map/ErrorApiKeyRenderer';
+
+import { buildPlacesAutocompleteStyles } from './buildPlacesAutocompleteStyles';
+import { autocompleteTypesToFilter } from './placeTypes';
+
+type Search = ComponentProps<(typeof Render)['GooglePlacesAutocomplete']>;
+
+interface Props {
+  control: TextInput;
+  onBlur?: () => void;
+  onFocus?: () => void;
+  inputRef?: Ref<{ focus(): void }>;
+  onChange: (address: Address) => void;
+}
+
+/** In a browser too the requests go to the service that the build names. */
+const requestUrl = {
+  url: `${addressOf(buildSettings.services.google)}/maps/api`,
+  useOnPlatform: 'all',
+} as const;
+
+function useSearchStyles({ style = {} }: TextInput) {
+  const getColor = useAppGetColorFromSpecification();
+  const getFontSize = useAppGetFontSizeFromSpecification();
+  return useMemo(
+    () =>
+      buildPlacesAutocompleteStyles({
+        color: getColor(style.color),
+        height: computeComplexUnit(style.height),
+        fontSize: getFontSize(style.fontSize),
+        textAlign: style.textAlign,
+        placeHolderColor: getColor(style.placeHolderColor),
+      }),
+    [getColor, getFontSize, style],
+  );
+}
+
+/** Suggestions from around the given point come first. */
+function nearbyOf({ nearLocation }: TextInput) {
+  const latitude = getNumberFromUnknownOrDefault(nearLocation?.latitude);
+  const longitude = getNumberFromUnknownOrDefault(nearLocation?.longitude);
+  const hasPoint = latitude !== undefined && longitude !== undefined;
+  return {
+    location: hasPoint ? `${latitude},${longitude}` : undefined,
+    radius: getNumberFromUnknownOrDefault(nearLocation?.radius),
+  };
+}
+
+function addressFrom(suggestion: unknown, details: unknown): Address {
+  const read = (...path: string[]) => getValueByPathFromUnknown(details, path) as any;
+  return {
+    formattedAddress: read('formatted_address'),
+    location: {
+      latitude: read('geometry', 'location', 'lat'),
+      longitude: read('geometry', 'location', 'lng'),
+    },
+    colony: read('vicinity'),
+    description: getValueByPathFromUnknown(suggestion, ['description']) as string,
+    ...(valueIsRecord(details) && { details }),
+  };
+}
+
+/** A field that suggests addresses and reports the chosen one with its place on the map. */
+export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChange }: Props) {
+  const { Render, functions } = useContext(defaultRendererContext);
+  const googleKey = useAppStateSelector(appStateSelectBOGoogleApiKey);
+  const styles = useSearchStyles(control);
+  const [isListShown, setIsListShown] = useState(false);
+  // The service charges for a search as a whole: from the first letter to the choice.
+  const [sessiontoken, setSessionToken] = useState(shortId);
+
+  if (functions.processor.root.platformOS && !googleKey) {
+    const { height, width } = control.style ?? {};
+    return (
+      <ErrorApiKeyRenderer
+        style={{ height: computeComplexUnit(height), width: computeComplexUnit(width) }}
+      />
+    );
+  }
+  const query = {
+    key: String(googleKey),
+    language: 'en',
+    components: control.components || undefined,
+    ...nearbyOf(control),
+    sessiontoken,
+  };
+  return (
+    <Render.GooglePlacesAutocomplete
+      query={query as Search['query']}
+      requestUrl={requestUrl}
+      minLength={2}
+      fetchDetails
+      placeholder={control.placeHolder || ''}
+      styles={styles}
+      filterReverseGeocodingByTypes={
+        autocompleteTypesToFilter(control.types) as Search['filterReverseGeocodingByTypes']
+      }
+      listViewDisplayed={isListShown}
+      inputRef={inputRef}
+      onFocus={() => {
+        setIsListShown(true);
+        onFocus?.();
+      }}
+      onBlur={() => {
+        onBlur?.();
+        setIsListShown(false);
+      }}
+      onPress={(suggestion, details) => {
+        setSessionToken(shortId());
+        onChange(addressFrom(suggestion, details));
+      }}
+    />
+  );
+}

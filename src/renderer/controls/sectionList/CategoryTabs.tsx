@@ -1,0 +1,30 @@
+import { useContext } from 'react';
+
+import { defaultRendererContext } from '@/renderer/context';
+import type { AtomStyle } from '@/renderer/style/atomStyle';
+
+interface Props {
+  names: string[];
+  tabStyle: AtomStyle;
+  textStyle: AtomStyle;
+  onChoose: (name: string) => void;
+}
+
+/** As high as its tabs: the rows below take the rest. */
+const BAR = { flexGrow: 0, flexShrink: 0 };
+
+export function CategoryTabs({ names, tabStyle, textStyle, onChoose }: Props) {
+  const { Render } = useContext(defaultRendererContext);
+  return (
+    <Render.FlatList
+      horizontal
+      style={BAR}
+      data={names.map((key) => ({ key }))}
+      renderItem={({ item: { key } }) => (
+        <Render.TouchableOpacity style={tabStyle} onPress={() => onChoose(key)}>
+          <Render.Text style={textStyle}>{key}</Render.Text>
+        </Render.TouchableOpacity>
+      )}
+    />
+  );
+}

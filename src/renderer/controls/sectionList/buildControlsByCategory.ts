@@ -1,0 +1,51 @@
+import type { ControlRecord } from '@/definition/controlRecords';
+import type { Processor } from '@/processor/types';
+import { controlIsLegacy } from '@/renderer/control/controlChildrenArrayToComponent';
+import { getValueByPathFromUnknown, valueIsRecord, valueIsString } from '@/shell/values';
+
+import type { ItemEntry } from '../flatList/items';
+import { shownText } from '../simple/shownText';
+
+import { fuzzySearch } from './fuzzySearch';
+
+export interface Section {
+  title: string;
+  data: ItemEntry[];
+}
+
+interface Grouping {
+  categoryField: unknown;
+  controls: readonly unknown[];
+  processor: Processor;
+  filterProperty?: string;
+  filterEnabled: boolean;
+  searchInput: string;
+}
+
+/** The search looks at the first control inside each item. */
+function isFound({ controls }: ControlRecord, grouping: Grouping) {
+  const { processor, filterProperty, filterEnabled, searchInput } = grouping;
+  if (!filterEnabled || !filterProperty || !searchInput) return true;
+  const child: unknown = controls?.[0];
+  const context = controlIsLegacy(child) && processor.root.getControlRunContext(child.id);
+  const path = ['itemContext', 'data', ...filterProperty.split('.')];
+  const text = shownText(getValueByPathFromUnknown(context, path));
+  return fuzzySearch(searchInput.toLowerCase(), text.toLowerCase());
+}
+
+/** One section for each category, in the order in which they first occur, and their names. */
+export function buildControlsByCategory(grouping: Grouping): [Section[], string[]] {
+  const { categoryField, controls, processor } = grouping;
+  const sections = new Map<string, Section>();
+  for (const control of valueIsString(categoryField) ? controls : []) {
+    if (!controlIsLegacy(control)) continue;
+    const data = processor.root.getControlRunContext(control.id)?.itemContext?.data;
+    const category = valueIsRecord(data) && data[categoryField as string];
+    if (!category || !isFound(control, grouping)) continue;
+    const title = shownText(category);
+    const section = sections.get(title) ?? { title, data: [] };
+    section.data.push({ control, key: control.id });
+    sections.set(title, section);
+  }
+  return [[...sections.values()], [...sections.keys()]];
+}

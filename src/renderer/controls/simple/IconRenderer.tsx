@@ -1,0 +1,66 @@
+import { useContext, useMemo } from 'react';
+
+import type { Icon } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import type { AtomStyle } from '@/renderer/style/atomStyle';
+import { usePaletteColor } from '@/renderer/style/styleHooks';
+
+import { shownText } from './shownText';
+import { useSimpleControl } from './useSimpleControl';
+
+const DEFAULT_SIZE = 24;
+const BADGE_SIZE = 20;
+const DIGIT = 7;
+
+function Badge({ text }: { text: string }) {
+  const { Render } = useContext(defaultRendererContext);
+  const getColor = usePaletteColor();
+  const box = {
+    position: 'absolute',
+    top: 3,
+    right: 1,
+    width: Math.max(BADGE_SIZE, BADGE_SIZE + (text.length - 2) * DIGIT),
+    height: BADGE_SIZE,
+    borderRadius: BADGE_SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: getColor('secondary', 500),
+  };
+  const style = { fontSize: 12, fontWeight: 'bold', color: getColor('black', 900) };
+  return (
+    <Render.View style={box}>
+      <Render.Text style={style}>{text}</Render.Text>
+    </Render.View>
+  );
+}
+
+/** The style's font size and colour are the glyph's; its size is that of the touch target. */
+const boxStyle = ({ fontSize, color, ...box }: AtomStyle): AtomStyle => ({
+  alignItems: 'center',
+  justifyContent: 'center',
+  ...box,
+});
+
+export function IconRenderer({ icon }: { icon: Icon }) {
+  const { Render, callbacks, style } = useSimpleControl(icon);
+  const box = useMemo(() => boxStyle(style), [style]);
+  const badge = shownText(icon.badgeText);
+  const content = (
+    <>
+      <Render.SvgIcon
+        name={icon.src?.name}
+        family={icon.src?.family}
+        size={style.fontSize ?? DEFAULT_SIZE}
+        color={style.color}
+      />
+      {badge !== '' && <Badge text={badge} />}
+    </>
+  );
+  return callbacks.onPress ? (
+    <Render.TouchableOpacity style={box} onPress={callbacks.onPress}>
+      {content}
+    </Render.TouchableOpacity>
+  ) : (
+    <Render.View style={box}>{content}</Render.View>
+  );
+}

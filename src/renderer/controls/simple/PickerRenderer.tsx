@@ -1,0 +1,19 @@
+import type { Picker } from '@/definition/controlRecords';
+import { valueIsArray, valueIsRecord } from '@/shell/values';
+
+import { useChosenValue, useSimpleControl } from './useSimpleControl';
+
+export function PickerRenderer({ pickerControl }: { pickerControl: Picker }) {
+  const { Render, callbacks, style } = useSimpleControl(pickerControl);
+  const { items, value, placeHolder, arrowsEnabled } = pickerControl;
+  return (
+    <Render.PickerView
+      style={style}
+      items={valueIsArray(items) ? items.filter(valueIsRecord) : []}
+      value={value}
+      placeholder={placeHolder}
+      arrowsEnabled={Boolean(arrowsEnabled)}
+      onChange={useChosenValue(pickerControl, callbacks)}
+    />
+  );
+}

@@ -1,0 +1,22 @@
+import { useContext } from 'react';
+
+import type { Text } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import { drawWithEvents } from '@/renderer/events/drawWithEvents';
+import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
+
+import { shownText } from './shownText';
+
+export function TextAreaRenderer({ textControl }: { textControl: Text }) {
+  const { Render } = useContext(defaultRendererContext);
+  const style = useAppAtomStyleFromControlStyle()(textControl.style);
+  return drawWithEvents(textControl, ({ onPress }) => (
+    <Render.Text
+      style={style}
+      numberOfLines={textControl.numberOfLines || undefined}
+      onPress={onPress}
+    >
+      {shownText(textControl.text)}
+    </Render.Text>
+  ));
+}

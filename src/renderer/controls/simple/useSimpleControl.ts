@@ -1,0 +1,29 @@
+import { useContext } from 'react';
+
+import type { ControlRecord } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import { useAppStateUpdateControlById } from '@/renderer/events/useAppStateUpdateControlById';
+import { useControlEvents } from '@/renderer/events/useControlEvents';
+import { useOnLoad } from '@/renderer/events/useOnLoad';
+import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
+
+/** What a control without rules of its own draws with. */
+export function useSimpleControl(control: ControlRecord) {
+  const { Render } = useContext(defaultRendererContext);
+  const callbacks = useControlEvents(control);
+  useOnLoad(control, callbacks);
+  const style = useAppAtomStyleFromControlStyle()(control.style);
+  return { Render, callbacks, style };
+}
+
+/** Stores what the shopper chose, then runs the control's event with it. */
+export function useChosenValue(
+  control: ControlRecord,
+  { onChange }: ReturnType<typeof useControlEvents>,
+) {
+  const updateControl = useAppStateUpdateControlById();
+  return (value: unknown) => {
+    updateControl({ control, dataToUpdate: { value } });
+    onChange?.(value);
+  };
+}

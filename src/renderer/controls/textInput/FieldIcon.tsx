@@ -1,0 +1,25 @@
+import { useContext } from 'react';
+
+import type { TextInput } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import type { AtomStyle } from '@/renderer/style/atomStyle';
+import { valueIsString } from '@/shell/values';
+
+type Props = Pick<TextInput, 'iconConfig'> & {
+  textStyle: AtomStyle;
+  /** That of the row in which the icon stands. */
+  height?: number | string;
+};
+
+/** As large as the text, and in its colour. */
+export function FieldIcon({ iconConfig, textStyle: { fontSize, color }, height }: Props) {
+  const { Render } = useContext(defaultRendererContext);
+  const icon = iconConfig?.icon;
+  const { name, family } = valueIsString(icon) ? { name: icon, family: 'material' } : (icon ?? {});
+  if (!iconConfig?.enabled || !name || !fontSize || !color) return null;
+  return (
+    <Render.View style={{ marginRight: 10, height, justifyContent: 'center' }}>
+      <Render.SvgIcon name={name} family={family} size={fontSize} color={color} />
+    </Render.View>
+  );
+}

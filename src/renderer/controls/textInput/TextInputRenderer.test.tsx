@@ -1,0 +1,79 @@
+import { fireEvent, screen } from '@testing-library/react';
+
+import { caretAfter } from '@/components/atoms/ControlTextInput/caretAfter';
+import type { TextInput } from '@/definition/controlRecords';
+
+import { on, renderPages } from '../../../../test/renderPages';
+
+import { getPlatformKeyboardType } from './getPlatformKeyboardType';
+import { inputValueApplyTextMask } from './inputValueApplyTextMask';
+
+const noteWith = (value: object) => ({ function: 'note', entryVars: { value } }) as never;
+
+async function drawField(field: Partial<TextInput>) {
+  const control = { id: 'field', tag: 'ionitem', placeHolder: 'Teléfono', ...field } as TextInput;
+  const app = await renderPages({
+    pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } },
+    functions: {
+      changed: noteWith({ source: 'elements', subPath: 'field', property: 'value' }),
+      matched: noteWith({ source: 'eventOutputs' }),
+    },
+  });
+  const input = screen.getByPlaceholderText<HTMLInputElement>('Teléfono');
+  const type = async (value: string) => {
+    fireEvent.change(input, { target: { value } });
+    await app.settle();
+    return input.value;
+  };
+  return { ...app, input, type };
+}
+
+test('the change event finds the masked text in the control', async () => {
+  const { trace, type } = await drawField({
+    inputMask: '999-99',
+    events: [on('onChange', 'changed'), on('onMaskMatched', 'matched')],
+  });
+  expect(await type('12a45')).toBe('12-45');
+  expect(await type('12345')).toBe('123-45');
+  expect(trace).toEqual(['12-45', '123-45', ['123-45']]);
+});
+
+test('a requested focus is given once, and the request is cleared', async () => {
+  const { input, store, settle } = await drawField({ focus: true });
+  await settle();
+  expect(document.activeElement).toBe(input);
+  expect(store.getState().flattedControls.get('field')!.control).toMatchObject({ focus: false });
+});
+
+test.each([
+  ['999-99', '12a45', '12-45'],
+  ['999-99', '124a5', '124-5'],
+  ['AA-99', 'ab12', 'ab-12'],
+  ['(999) 999', '5', '(5'],
+  ['(999) 999', '(55', '(55'],
+  ['999', '12a3', '12'],
+  ['99', '123', '12'],
+  ['SS', 'a1', 'a1'],
+  [undefined, 'igual', 'igual'],
+])('the mask %s turns %s into %s', (mask, inputValue, expected) => {
+  expect(inputValueApplyTextMask({ inputValue, mask })).toBe(expected);
+});
+
+test.each([
+  ['1234', '123-4', 5],
+  ['1a', '12', 1],
+  ['(5', '(55', 2],
+  ['', '12', 0],
+])('after "%s" the caret stands in "%s" at %i', (before, rewritten, caret) => {
+  expect(caretAfter(before, rewritten)).toBe(caret);
+});
+
+test.each([
+  ['visible-password', 'android', 'visible-password'],
+  ['visible-password', 'ios', 'default'],
+  ['url', 'android', 'default'],
+  ['url', undefined, 'url'],
+  [undefined, 'ios', 'default'],
+])('the keyboard %s on %s is %s', (type, platformOS, expected) => {
+  expect(getPlatformKeyboardType(type, platformOS)).toBe(expected);
+});

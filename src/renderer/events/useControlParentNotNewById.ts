@@ -1,0 +1,18 @@
+import { useCallback } from 'react';
+
+import type { ControlRecord } from '@/definition/controlRecords';
+import { drawsAlike } from '@/renderer/control/drawsAlike';
+import { appStateSelectControlParentById } from '@/shell/appState/selectors';
+import type { AppStateStoreState } from '@/shell/appState/state';
+
+import { useAppStateSelector } from './appStateHooks';
+
+/** The control around this one, for its layout and events; its `controls` may be out of date. */
+export function useControlParentNotNewById(controlId: string): ControlRecord | null {
+  const select = useCallback(
+    (state: AppStateStoreState) => appStateSelectControlParentById(controlId)(state),
+    [controlId],
+  );
+  const parent = useAppStateSelector(select, drawsAlike);
+  return parent && parent.T !== 1 ? parent : null;
+}

@@ -1,0 +1,43 @@
+import { memo, useContext, useMemo } from 'react';
+
+import { defaultRendererContext } from '@/renderer/context';
+import { ControlRenderer } from '@/renderer/control/ControlRenderer';
+import { drawsAlike } from '@/renderer/control/drawsAlike';
+import { useAppStateSelector } from '@/renderer/events/appStateHooks';
+import { TransitionRenderer } from '@/renderer/routing/TransitionRenderer';
+import { appStateSelectBOPageById } from '@/shell/appState/selectors';
+import type { RouteTransition } from '@/shell/appState/state';
+
+import { PageBoundary } from './PageBoundary';
+import { PageLayer } from './PageLayer';
+import { PageIsFocusedContext } from './focus';
+
+interface Props {
+  pageId: string;
+  transition?: RouteTransition;
+  isFocused: boolean;
+}
+
+const WHOLE_AREA = { width: '100%', height: '100%', position: 'absolute', top: 0, left: 0 };
+const FILLS = { width: '100%', height: '100%' };
+
+/** Draws one route of the stack; an id that names no page draws nothing. */
+export const PageBooter = memo(function PageBooter({ pageId, transition, isFocused }: Props) {
+  const { Render } = useContext(defaultRendererContext);
+  const selectPage = useMemo(() => appStateSelectBOPageById(pageId), [pageId]);
+  const page = useAppStateSelector(selectPage, drawsAlike);
+  if (!page) return null;
+  return (
+    <PageIsFocusedContext.Provider value={isFocused}>
+      <PageLayer isOnTop={isFocused}>
+        <Render.View style={WHOLE_AREA}>
+          <TransitionRenderer transition={transition} style={FILLS}>
+            <PageBoundary>
+              <ControlRenderer control={page} />
+            </PageBoundary>
+          </TransitionRenderer>
+        </Render.View>
+      </PageLayer>
+    </PageIsFocusedContext.Provider>
+  );
+});

@@ -1,0 +1,103 @@
+import { useContext, useEffect, useMemo, useRef } from 'react';
+
+import type { Page } from '@/definition/controlRecords';
+import { ApplicationOverlaysContext } from '@/renderer/app/contexts';
+import { defaultRendererContext } from '@/renderer/context';
+import { ControlRenderer } from '@/renderer/control/ControlRenderer';
+import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
+import { CameraFullScreenRenderer } from '@/renderer/controls/camera/CameraFullScreenRenderer';
+import { SideMenuWrapperRenderer } from '@/renderer/controls/menus/SideMenuWrapperRenderer';
+import { useAppStateSelector } from '@/renderer/events/appStateHooks';
+import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
+import { useControlEvents } from '@/renderer/events/useControlEvents';
+import { useOnLoad } from '@/renderer/events/useOnLoad';
+import { useAppGetColorFromSpecification } from '@/renderer/style/styleHooks';
+import {
+  appStateSelectFullScreenCameraIsOpened,
+  appStateSelectLoadingPageIsOpened,
+} from '@/shell/appState/selectors';
+
+import { BottomMenuSheetWrapperRenderer } from './BottomMenuSheetWrapperRenderer';
+import { LoadingPageRenderer } from './LoadingPageRenderer';
+import { PageRendererWrapper } from './PageRendererWrapper';
+import { useControlPageIsFocused } from './focus';
+import { valueIsStatusBarStyle } from './statusBarStyle';
+
+/** Once for each time that the page is mounted, when it is first on top. */
+function useOnFirstLoad(callbacks: ControlEventCallbacks, isFocused: boolean) {
+  const hasLoaded = useRef(false);
+  useEffect(() => {
+    if (!isFocused || hasLoaded.current) return;
+    hasLoaded.current = true;
+    callbacks.onFirstLoad?.();
+  }, [callbacks, isFocused]);
+}
+
+/** Status bars up to this height lie over the page on Android, and the page ends above them. */
+const LOWEST_STATUS_BAR = 24;
+
+function useFrameStyle({ style, statusBarHidden }: Page) {
+  const { dimentions, functions } = useContext(defaultRendererContext);
+  const getColor = useAppGetColorFromSpecification();
+  const { platformOS } = functions.processor.root;
+  const { window, statusBarHeight = 0 } = dimentions;
+  const background = style?.background && getColor(style.background);
+  return useMemo(() => {
+    const backgroundColor = !background || background === 'transparent' ? 'white' : background;
+    const isShortened =
+      platformOS === 'android' &&
+      statusBarHeight > 0 &&
+      statusBarHeight <= LOWEST_STATUS_BAR &&
+      !statusBarHidden;
+    const size = isShortened ? { height: window.height - statusBarHeight } : { flex: 1 };
+    return { width: '100%', backgroundColor, ...size };
+  }, [background, platformOS, statusBarHeight, statusBarHidden, window.height]);
+}
+
+function PageStatusBar({ page }: { page: Page }) {
+  const { Render } = useContext(defaultRendererContext);
+  const getColor = useAppGetColorFromSpecification();
+  const { statusBarStyle, statusBarHidden, style } = page;
+  return (
+    <Render.StatusBar
+      hidden={Boolean(statusBarHidden)}
+      barStyle={valueIsStatusBarStyle(statusBarStyle) ? statusBarStyle : 'default'}
+      backgroundColor={getColor(style?.statusBarColor)}
+    />
+  );
+}
+
+/** What covers the whole page; the loader hides the camera. */
+function FullScreenLayer() {
+  const isLoading = useAppStateSelector(appStateSelectLoadingPageIsOpened);
+  const isCameraOpened = useAppStateSelector(appStateSelectFullScreenCameraIsOpened);
+  if (isLoading) return <LoadingPageRenderer />;
+  return isCameraOpened ? <CameraFullScreenRenderer /> : null;
+}
+
+export function PageRenderer({ page }: { page: Page }) {
+  const { Render } = useContext(defaultRendererContext);
+  const overlays = useContext(ApplicationOverlaysContext);
+  const isFocused = useControlPageIsFocused();
+  const callbacks = useControlEvents(page);
+  useOnLoad(page, callbacks, isFocused);
+  useOnFirstLoad(callbacks, isFocused);
+
+  return (
+    <Render.SafeAreaView style={useFrameStyle(page)}>
+      {isFocused && <PageStatusBar page={page} />}
+      <Render.RotationLock rotation={page.rotation} />
+      <PageRendererWrapper page={page}>
+        {controlChildrenArrayToComponent(page.controls)}
+      </PageRendererWrapper>
+      {page.bottomMenuSheet && (
+        <BottomMenuSheetWrapperRenderer page={page}>
+          <ControlRenderer control={page.bottomMenuSheet} />
+        </BottomMenuSheetWrapperRenderer>
+      )}
+      {page.sideMenu && <SideMenuWrapperRenderer />}
+      {isFocused && overlays}
+      {isFocused && <FullScreenLayer />}
+    </Render.SafeAreaView>
+  );
+}

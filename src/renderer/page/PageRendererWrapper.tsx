@@ -1,0 +1,61 @@
+import { useContext, useMemo, type PropsWithChildren } from 'react';
+
+import type { Page } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import { ControlRenderer } from '@/renderer/control/ControlRenderer';
+import { ViewWithImageBackground } from '@/renderer/style/ViewWithImageBackground';
+import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
+import { ONE_HUNDRED_PERCENT_COMPLEX_UNIT } from '@/renderer/style/units';
+
+const bodyStyle = ({ style = {} }: Page) => ({
+  flexDirection: style.flexDirection ?? 'column',
+  justifyContent: style.justifyContent,
+  alignItems: style.alignItems,
+  paddingTop: style.paddingTop,
+  paddingRight: style.paddingRight,
+  paddingBottom: style.paddingBottom,
+  paddingLeft: style.paddingLeft,
+  backgroundColor: style.background,
+  width: ONE_HUNDRED_PERCENT_COMPLEX_UNIT,
+  height: ONE_HUNDRED_PERCENT_COMPLEX_UNIT,
+  flex: 1,
+  flexGrow: 1,
+});
+
+/** How far the keyboard's own measure is off. */
+function useKeyboardOffset({ statusBarHidden }: Page) {
+  const { dimentions, functions } = useContext(defaultRendererContext);
+  if (functions.processor.root.platformOS === 'ios') return undefined;
+  return statusBarHidden
+    ? dimentions.screen.height - dimentions.window.height
+    : dimentions.statusBarHeight;
+}
+
+/** The page's bar and, below it, the body with the page's controls. */
+export function PageRendererWrapper({ page, children }: PropsWithChildren<{ page: Page }>) {
+  const { Render, functions } = useContext(defaultRendererContext);
+  const { topNavigationBar } = page;
+  const body = useMemo(() => bodyStyle(page), [page]);
+  const { backgroundColor } = useAppAtomStyleFromControlStyle()(body);
+  const frame = useMemo(
+    () => ({ flex: 1, width: '100%', maxHeight: '100%', backgroundColor }),
+    [backgroundColor],
+  );
+  return (
+    <Render.KeyboardAvoidingView
+      style={frame}
+      behavior={functions.processor.root.platformOS === 'ios' ? 'padding' : 'height'}
+      keyboardVerticalOffset={useKeyboardOffset(page)}
+      enabled={Boolean(page.avoidKeboard)}
+    >
+      {topNavigationBar?.active && <ControlRenderer control={topNavigationBar} />}
+      <ViewWithImageBackground
+        containerControlStyle={body}
+        backgroundImage={page.backgroundImage}
+        resizeMode={page.resizeMode || undefined}
+      >
+        {children}
+      </ViewWithImageBackground>
+    </Render.KeyboardAvoidingView>
+  );
+}

@@ -1,0 +1,132 @@
+import { fireEvent, screen } from '@testing-library/react';
+
+import { Render } from '@/components/atoms/Render';
+import type { Page } from '@/definition/controlRecords';
+import type { BuildOrders } from '@/definition/types';
+import type { RendererContext } from '@/renderer/context';
+import type { AtomStyle } from '@/renderer/style/atomStyle';
+import { AppStateConstants } from '@/shell/appState/constants';
+
+import { noting, on, renderPages } from '../../../test/renderPages';
+
+const pages: Record<string, Page> = {
+  first: {
+    id: 'first',
+    tag: 'page',
+    initialPage: true,
+    events: [on('onFirstLoad', 'firstLoad'), on('onLoad', 'pageLoad')],
+    controls: [
+      {
+        id: 'outer',
+        tag: 'View',
+        events: [on('onLoad', 'outerLoad')],
+        controls: [{ id: 'inner', tag: 'View', events: [on('onLoad', 'innerLoad')] }],
+      },
+      { id: 'button', tag: 'button', text: 'Pagar', events: [on('onPress', 'pressed')] },
+    ],
+  },
+  second: { id: 'second', tag: 'page', controls: [{ id: 'title', tag: 'text', text: 'Dos' }] },
+};
+
+const PHONE = { width: 400, height: 800 };
+
+interface FrameSurroundings {
+  palette?: BuildOrders['palette'];
+  platformOS?: string;
+  dimentions?: RendererContext['dimentions'];
+}
+
+const functions = {
+  firstLoad: noting('first'),
+  pageLoad: noting('page'),
+  outerLoad: noting('outer'),
+  innerLoad: noting('inner'),
+  pressed: noting('pressed'),
+};
+
+/** The style of the frame that a page is drawn in. */
+async function frameOf(page: Partial<Page>, { palette, ...surroundings }: FrameSurroundings) {
+  let frame: AtomStyle = {};
+  const SafeAreaView: typeof Render.SafeAreaView = ({ style = {} }) => {
+    frame = style;
+    return <></>;
+  };
+  const { dimentions = { window: PHONE, screen: PHONE }, platformOS } = surroundings;
+  await renderPages(
+    { palette, pages: { first: { ...pages.first!, ...page } } },
+    { platformOS, context: { dimentions, Render: { ...Render, SafeAreaView } } },
+  );
+  return frame;
+}
+
+const push = (pageId: string) => ({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId } });
+const back = { type: AppStateConstants.ROUTING_GO_BACK };
+
+test('pages load from the inside out, and only their own load event runs at a return', async () => {
+  const { trace, send } = await renderPages({ pages, functions });
+  expect(trace).toEqual(['inner', 'outer', 'page', 'first']);
+  await send(push('second'));
+  await send(back);
+  expect(trace.slice(4)).toEqual(['page']);
+});
+
+test('a page beneath another one stays drawn but takes neither focus nor presses', async () => {
+  const { send } = await renderPages({ pages, functions });
+  expect(screen.getByText('Pagar').closest('[inert]')).toBeNull();
+  await send(push('second'));
+  expect(screen.getByText('Pagar').closest('[inert]')).not.toBeNull();
+  expect(screen.getByText('Dos').closest('[inert]')).toBeNull();
+});
+
+test('five pages stay mounted; an older one loads anew once it is on top again', async () => {
+  const { trace, send } = await renderPages({ pages, functions });
+  for (let depth = 0; depth < 5; depth += 1) await send(push('second'));
+  expect(screen.queryByText('Pagar')).toBeNull();
+  trace.length = 0;
+  await send(back);
+  expect(screen.queryByText('Pagar')).not.toBeNull();
+  expect(trace).toEqual(['inner', 'outer']);
+  for (let depth = 0; depth < 4; depth += 1) await send(back);
+  expect(trace.slice(2)).toEqual(['page', 'first']);
+});
+
+test('a pressed button runs its event with itself as the caller', async () => {
+  const { trace, settle } = await renderPages({ pages, functions });
+  fireEvent.click(screen.getByRole('button', { name: 'Pagar' }));
+  await settle();
+  expect(trace.at(-1)).toBe('pressed');
+});
+
+test.each([
+  ['no initial page', { other: { ...pages.first!, initialPage: false } }],
+  ['no pages', {}],
+])('with %s a notice takes the place of the pages', async (_, broken) => {
+  await renderPages({ pages: broken });
+  expect(screen.queryByText('Application has not initial page')).not.toBeNull();
+});
+
+const palette = { shadeBases: { primary: '#0A5F3F', secondary: '#F09A1A', black: '#1D2421' } };
+const transparent = { type: 'custom', value: 'transparent' } as const;
+const green = { type: 'palette', value: { base: 'primary', shade: 500 } } as const;
+
+test.each([
+  ['no colour', undefined, palette, 'white'],
+  ['a transparent ground', transparent, palette, 'white'],
+  ['a colour of the palette', green, palette, '#0a5f3f'],
+  ['a colour but no palette', green, undefined, 'magenta'],
+])('the frame of a page with %s', async (_, background, shades, backgroundColor) => {
+  const frame = await frameOf({ style: { background } }, { palette: shades });
+  expect(frame).toEqual({ width: '100%', flex: 1, backgroundColor });
+});
+
+test.each([
+  ['android', 24, false, 776],
+  ['android', 25, false, undefined],
+  ['android', 24, true, undefined],
+  ['ios', 24, false, undefined],
+])('on %s a status bar of %d (hidden: %s) leaves the height %j', async (...given) => {
+  const [platformOS, statusBarHeight, statusBarHidden, height] = given;
+  const dimentions = { window: PHONE, screen: PHONE, statusBarHeight };
+  const frame = await frameOf({ statusBarHidden }, { platformOS, dimentions });
+  expect(frame.height).toBe(height);
+});

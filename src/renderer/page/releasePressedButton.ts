@@ -1,0 +1,2 @@
+/** A finger holds no button once it is lifted. */
+export const releasePressedButton = () => {};

@@ -1,0 +1,14 @@
+import type { ReactNode } from 'react';
+
+import type { RoutingStackEntry } from '@/shell/appState/state';
+
+/** Pages further down lose what they drew, and load anew when the shopper comes back to them. */
+const MOUNTED_PAGES = 5;
+
+interface Props {
+  routeStack?: RoutingStackEntry[];
+  rendererPage: (route: RoutingStackEntry) => ReactNode;
+}
+
+export const RenderPagesByRouting = ({ routeStack, rendererPage }: Props) =>
+  routeStack?.slice(-MOUNTED_PAGES).map(rendererPage);

@@ -1,0 +1,37 @@
+import { useLayoutEffect, useRef } from 'react';
+import { View } from 'react-native';
+
+import type { TransitionRendererProps } from './TransitionRenderer.types';
+import { findTransitionMove, type Away } from './transitionMoves';
+import { computeTransitionSpeed } from './transitionSpeed';
+
+const frame = ({ opacity, x, y }: Away) => ({
+  opacity: opacity ?? 1,
+  transform: `translate(${(x ?? 0) * 100}%, ${(y ?? 0) * 100}%)`,
+});
+
+/** The browser moves the box by itself, so pages slide smoothly while their content loads. */
+export function TransitionRenderer({ transition, style, children }: TransitionRendererProps) {
+  const box = useRef<View>(null);
+  const { type, speed } = transition ?? {};
+
+  useLayoutEffect(() => {
+    const move = findTransitionMove(type);
+    const node = box.current as unknown as HTMLElement | null;
+    if (!move || !node?.animate) return undefined;
+    const frames = [frame(move.away), frame({})];
+    const animation = node.animate(move.isLeaving ? frames.reverse() : frames, {
+      duration: computeTransitionSpeed(speed),
+      easing: 'cubic-bezier(0.2, 0.7, 0.3, 1)',
+      // What has left stays away until it is removed.
+      fill: move.isLeaving ? 'forwards' : 'none',
+    });
+    return () => animation.cancel();
+  }, [speed, type]);
+
+  return (
+    <View ref={box} style={style}>
+      {children}
+    </View>
+  );
+}

@@ -1,0 +1,11 @@
+const DURATIONS = new Map<unknown, number>([
+  ['Slow', 800],
+  ['Regular', 400],
+  ['Fast', 200],
+]);
+
+/** In milliseconds, for the animations and for all that waits for them. */
+export const computeTransitionSpeed = (speed?: unknown) => DURATIONS.get(speed) ?? 400;
+
+export const executeTransition = (speed?: unknown) =>
+  new Promise<void>((resolve) => setTimeout(resolve, computeTransitionSpeed(speed)));

@@ -1,0 +1,67 @@
+import { useContext, type PropsWithChildren } from 'react';
+
+import type { ResizeMode } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
+
+import type { AtomStyle } from './atomStyle';
+
+export interface ContainerBoxProps {
+  style: AtomStyle;
+  events?: ControlEventCallbacks;
+  backgroundImage?: string;
+  resizeMode?: ResizeMode;
+}
+
+const sides = (name: string) => ['Top', 'Right', 'Bottom', 'Left'].map((side) => name + side);
+const PADDINGS = sides('padding');
+const NOT_ON_THE_PICTURE = ['minWidth', 'maxWidth', 'minHeight', 'maxHeight', 'borderStyle'];
+const FILLS = { width: '100%', height: '100%', position: 'relative', top: 0, left: 0 };
+
+export function omit(style: AtomStyle, names: string[]): AtomStyle {
+  const rest = { ...style };
+  for (const name of names) delete rest[name];
+  return rest;
+}
+
+/** A picture in a touchable: the margins lie around the touchable, the paddings in the picture. */
+const pictureStyle = (style: AtomStyle) => ({
+  ...omit(style, [...NOT_ON_THE_PICTURE, ...sides('margin')]),
+  ...FILLS,
+});
+
+/** Whether a box is more than a plain view. */
+export const isPlainBox = ({ backgroundImage, events }: ContainerBoxProps) =>
+  !backgroundImage && !events?.onPress && !events?.onLongPress && !events?.onPressOut;
+
+/** A box with the look, the picture and the presses of a container. */
+export function ContainerBox(props: PropsWithChildren<ContainerBoxProps>) {
+  const { Render } = useContext(defaultRendererContext);
+  const { style, events, backgroundImage, resizeMode, children } = props;
+  const { onPress, onLongPress, onPressOut } = events ?? {};
+  const isPressable = Boolean(onPress || onLongPress || onPressOut);
+  if (isPlainBox(props)) return <Render.View style={style}>{children}</Render.View>;
+
+  const content = backgroundImage ? (
+    <Render.ImageBackground
+      source={{ uri: backgroundImage }}
+      resizeMode={resizeMode}
+      style={isPressable ? pictureStyle(style) : style}
+    >
+      {children}
+    </Render.ImageBackground>
+  ) : (
+    children
+  );
+  if (!isPressable) return content;
+  return (
+    <Render.TouchableOpacity
+      style={backgroundImage ? omit(style, PADDINGS) : style}
+      onPress={onPress}
+      onLongPress={onLongPress}
+      onPressOut={onPressOut}
+    >
+      {content}
+    </Render.TouchableOpacity>
+  );
+}

@@ -1,0 +1,62 @@
+import { useContext, type PropsWithChildren } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+
+import type { Container } from '@/definition/controlRecords';
+import { defaultRendererContext } from '@/renderer/context';
+
+import { ContainerBox, isPlainBox, omit, type ContainerBoxProps } from './ContainerBox';
+import { useAppAtomStyleFromControlStyle } from './styleHooks';
+
+export interface ScrollSetting {
+  isScroll: boolean;
+  scroll?: Container['scroll'];
+}
+
+type Props = Omit<ContainerBoxProps, 'style'> & {
+  containerControlStyle: object;
+  isContainerViewScroll?: ScrollSetting;
+};
+
+/** As wide as the view, as long as it needs to be, and never shorter than the view. */
+const CONTENT = { flexGrow: 1 };
+
+export function ViewWithImageBackground(props: PropsWithChildren<Props>) {
+  const { containerControlStyle, isContainerViewScroll, ...box } = props;
+  const style = useAppAtomStyleFromControlStyle()(containerControlStyle);
+  const { Render } = useContext(defaultRendererContext);
+  if (isContainerViewScroll?.isScroll) {
+    return <ScrollingBox {...box} style={style} scroll={isContainerViewScroll.scroll} />;
+  }
+  // Most boxes of a page are plain: they do without a further component.
+  return isPlainBox({ ...box, style }) ? (
+    <Render.View style={style}>{box.children}</Render.View>
+  ) : (
+    <ContainerBox {...box} style={style} />
+  );
+}
+
+function ScrollingBox({
+  scroll,
+  ...box
+}: PropsWithChildren<ContainerBoxProps & Pick<ScrollSetting, 'scroll'>>) {
+  const { Render } = useContext(defaultRendererContext);
+  const isHorizontal = Boolean(scroll?.horizontal);
+  const { width, height } = box.style;
+  const report = (type: 'onScrollBeginDrag' | 'onScrollEndDrag') => {
+    const callback = box.events?.[type];
+    if (!callback) return undefined;
+    return ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) =>
+      callback(isHorizontal ? contentOffset.x : contentOffset.y);
+  };
+  return (
+    <Render.ScrollView
+      style={{ width, height }}
+      contentContainerStyle={CONTENT}
+      horizontal={isHorizontal}
+      onScrollBeginDrag={report('onScrollBeginDrag')}
+      onScrollEndDrag={report('onScrollEndDrag')}
+    >
+      <ContainerBox {...box} style={{ ...omit(box.style, ['width', 'height']), ...CONTENT }} />
+    </Render.ScrollView>
+  );
+}
