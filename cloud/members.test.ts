@@ -148,6 +148,32 @@ describe('a process of the cloud', () => {
     expect(answer).toMatchObject({ callbackKey });
   });
 
+  test('that proves an e-mail takes its code once', async () => {
+    const cloud = await testCloud();
+    const { call } = await testClient(cloud, 'ana');
+    const start = ({ id: appProcessId }: { id: string }, entryVars: object) =>
+      call('executeAppProcess', { ...app, appProcessId, entryVars }) as Promise<{
+        callbackKey: string;
+        returnData: Record<string, unknown>;
+      }>;
+    const email = 'eva@correo.mx';
+    const sent = await start(processes.sendEmailCode, { toEmail: email, templateID: '1' });
+    const { databaseIdentifier } = sent.returnData;
+    const place = `projects/${app.projectId}/data/verificacionEmail/${String(databaseIdentifier)}`;
+    const { codigo: code } = cloud.database.read(place) as { codigo: number };
+    const check = (entryVars: object) =>
+      start(processes.checkEmailCode, { email, databaseIdentifier, ...entryVars });
+
+    const refused = await check({ code: code - 1 });
+    expect(refused).toMatchObject({ callbackKey: 'onError', returnData: { status: '204' } });
+    expect(JSON.stringify(refused)).not.toContain(String(code));
+    expect(await check({ code, email: 'otra@correo.mx' })).toMatchObject({
+      callbackKey: 'onError',
+    });
+    expect(await check({ code })).toMatchObject({ returnData: { status: '200' } });
+    expect(await check({ code })).toMatchObject({ returnData: { status: '204' } });
+  });
+
   test('adds no card to another member’s customer', async () => {
     const card = { Conekta_ID: 'cus_beto', Token: 'tok_x' };
     await expect(run('ana', processes.registerCard, card)).rejects.toThrow('own customer');

@@ -18,7 +18,9 @@ interface Member {
   customData: Record<string, unknown>;
 }
 const members = () =>
-  Object.values(shop.cloud.database.read(memberPath('').slice(0, -1)) as Record<string, Member>);
+  Object.values(
+    shop.cloud.database.read(memberPath('').slice(0, -1)) as unknown as Record<string, Member>,
+  );
 const memberOf = (email: string) => members().find((member) => member.email === email);
 const setData = (member: string, data: object) =>
   shop.cloud.database.set(`${memberPath(member)}/customData`, data as never);
@@ -77,7 +79,6 @@ const proven = { verificoTelefono: 'ok' };
 const landings: [string, object, string][] = [
   ['a deleted account', { ...proven, suspendido: 1 }, 'Tu cuenta está cerrada'],
   ['an unproven phone', { suspendido: 0 }, 'Tu teléfono'],
-  ['an unproven phone after Google on an iPhone', { loginGoogle: 'Apple' }, 'Tu teléfono'],
   ['no branch', { ...proven, sucursal: 'not' }, '¿Dónde te entregamos?'],
   [
     'a branch',
@@ -96,34 +97,41 @@ for (const [name, data, place] of landings)
     await page.context().close();
   });
 
-test('whoever comes with Google proves a phone, too', async () => {
-  const page = await shop.phone();
-  await tap(page, 'Iniciar sesión');
-  const choose = async () => {
-    const opened = page.waitForEvent('popup');
-    await tap(page, 'Continuar con Google');
-    return opened;
-  };
-  await (await choose()).close();
-  const accounts = await choose();
-  await accounts.getByPlaceholder('Nombre').fill('Gina Google');
-  await accounts.getByPlaceholder('Correo').fill('gina@correo.mx');
-  await accounts.getByText('Continuar').click();
+/** On an iPhone they do so on a page of its own. */
+for (const platformOS of ['android', 'ios'])
+  test(`whoever comes with Google on ${platformOS} proves a phone, too`, async () => {
+    const page = await shop.phone({ settings: { platformOS } });
+    const email = `gina@${platformOS}.mx`;
+    await tap(page, 'Iniciar sesión');
+    const choose = async () => {
+      const opened = page.waitForEvent('popup');
+      await tap(page, 'Continuar con Google');
+      return opened;
+    };
+    await (await choose()).close();
+    const accounts = await choose();
+    await accounts.getByPlaceholder('Nombre').fill('Gina Goo');
+    await accounts.getByPlaceholder('Correo').fill(email);
+    await accounts.getByText('Continuar').click();
 
-  await type(page, 'Teléfono', '5587654321');
-  await tap(page, 'Enviar código');
-  await tap(page, 'Enviar de nuevo');
-  await see(page, 'Código de verificación enviado con éxito');
-  await typeCode(page, '123456');
-  await see(page, '¿Dónde te entregamos?');
-  const { name, phone, customData } = memberOf('gina@correo.mx')!;
-  assert.deepEqual([name, phone], ['Gina Google', '+52 5587654321']);
-  assert.equal(customData.verificoTelefono, 'ok');
-});
+    await type(page, 'Teléfono', '5587654321');
+    await tap(page, 'Enviar código');
+    await see(page, 'Nombre completo invalido');
+    await tap(page, 'Ok');
+    await type(page, 'Nombre completo', 'Gina Google');
+    await tap(page, 'Enviar código');
+    await tap(page, 'Enviar de nuevo');
+    await see(page, 'Código de verificación enviado con éxito');
+    await typeCode(page, '123456');
+    await see(page, '¿Dónde te entregamos?');
+    const { name, phone, customData } = memberOf(email)!;
+    assert.deepEqual([name, phone], ['Gina Google', '+52 5587654321']);
+    assert.equal(customData.verificoTelefono, 'ok');
+    assert.equal(customData.loginGoogle, platformOS === 'ios' ? 'Apple' : undefined);
+  });
 
 async function openAccount(page: Page) {
   await see(page, 'Buscar productos', 'Ofertas de la semana');
-  await page.getByText('menu').count();
   await page.touchscreen.tap(28, 28);
   await tap(page, 'Mi cuenta');
   await see(page, 'Ver mi tarjeta');

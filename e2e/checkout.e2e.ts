@@ -187,7 +187,8 @@ test('an order in cash holds all that the store needs', async () => {
 });
 
 test('a refused order is told, kept, and placed once by two quick presses', async () => {
-  const page = await openCheckout('ana', 2);
+  const page = await openCheckout('ana', 2, MEXICO);
+  await page.clock.setFixedTime(new Date('2027-03-09T19:30:00-06:00'));
   await seeSums(page, '$45.00', '$345.00');
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido');
@@ -205,7 +206,7 @@ test('a refused order is told, kept, and placed once by two quick presses', asyn
   const button = await page.getByText('Confirmar', { exact: true }).last().boundingBox();
   const [x, y] = [(button?.x ?? 0) + 9, (button?.y ?? 0) + 9];
   await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
-  await see(page, 'Mis pedidos');
+  await see(page, 'Mis pedidos', 'Solicitud fuera del horario');
   assert.equal(newOrders().length, 1);
 });
 

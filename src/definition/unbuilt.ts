@@ -3,6 +3,6 @@
  * build. Whoever finishes one takes its name away; an empty list makes the check strict.
  */
 export const unbuilt = {
-  flows: ['handlers/conditional'] as string[],
-  pages: true,
+  flows: [] as string[],
+  pages: false,
 };

@@ -6,8 +6,10 @@ import * as formatting from '../handlers/formatting';
 import * as namedValues from '../handlers/namedValues';
 import { processes } from '../processes';
 
+import { readClubCard } from './clubCard';
 import * as codes from './codes';
 import { firstPhoneCheck } from './phoneCheck';
+import * as reports from './reports';
 import * as sessionStart from './sessionStart';
 import { confirmSignUp, startSignUp } from './signUp';
 
@@ -120,4 +122,40 @@ test('a failed resend answers under the name with the blank', async () => {
     ),
   ]);
   expect(noticed).toEqual(['alert Intentelo nuevamente']);
+});
+
+const CARD = '0750000001018';
+
+test.each([
+  [CARD, {}, [`tarjeta_club_code = ${CARD}`, 'toast Código agregado', 'back']],
+  [
+    CARD,
+    { from_cart: true },
+    [`tarjeta_club_code = ${CARD}`, 'toast Código agregado', 'replace top checkout'],
+  ],
+  ['750000001018', {}, ['toast Código invalido']],
+  ['', {}, ['toast Código invalido']],
+  [CARD, { lectura: true }, []],
+])('the camera reads %j on a page with %j', async (data, page, expected) => {
+  const { noticed, page: after } = await runFlow(files, readClubCard, {
+    member: {},
+    event: { data },
+    page: { lectura: false, ...page },
+  });
+  expect(noticed.sort()).toEqual(expected.sort());
+  // after a wrong code the right one must still count
+  expect(after.lectura).toBe(expected.length !== 1);
+});
+
+test('shoppers hear what went wrong although the report never arrives', async () => {
+  const report = call(
+    processes.reportError,
+    { Error: 'Error 600', Error_input: 'refused' },
+    { onSuccess: [call(processes.alert, { Title: 'refused' })] },
+  );
+  const { noticed, loader } = await runFlow([...files, reports], [report], {
+    endings: { setDataDB: ['onNothing'], getDeviceInfo: ['onComputed', '1'] },
+  });
+  expect(noticed).toEqual(['alert refused']);
+  expect(loader).toBe(false);
 });

@@ -24,7 +24,6 @@ import {
   softButton,
   text,
   tile,
-  touchIcon,
   view,
 } from './pieces';
 import { amount, total, totalsSheet } from './totals';
@@ -119,11 +118,6 @@ export const page: PageSource = {
   ],
   bottomMenuSheet: sheet(
     'Resumen',
-    touchIcon('close', {
-      absolute: { right: 4, top: 8 },
-      color: 'black.500',
-      events: [on('onPress', closeSheet)],
-    }),
     view(
       { margin: [0, -16, 8, -16] },
       pickupChoice(checkout.sheetPickup),

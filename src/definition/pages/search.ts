@@ -115,7 +115,7 @@ const heading = view(
 );
 
 const product = view(
-  { id: search.item, width: '100%', height: 240, padding: [0, 6] },
+  { id: search.item, width: '100%', height: 248, padding: [0, 6] },
   view({ id: search.itemPicture, width: '100%', height: 111, radius: 16, resizeMode: 'cover' }),
   view(
     { id: search.itemRibbonBox, absolute: { left: 12, top: 6 } },
@@ -126,9 +126,9 @@ const product = view(
     text('', { id: search.itemPrice, bold: true }),
   ),
   view(
-    { id: search.itemOffer, align: 'start', margin: [8, 0, 0, 0] },
+    { id: search.itemOffer, align: 'start', margin: [6, 0, 0, 0] },
     view(
-      { padding: [3, 6], radius: 8, background: 'secondary.500' },
+      { padding: [1, 6], radius: 8, background: 'secondary.500' },
       text('', { id: search.itemOfferPrice, size: 14, bold: true }),
     ),
     text('', {

@@ -7,6 +7,7 @@ import {
 } from 'react-native-chart-kit';
 
 import { ControlText } from '../ControlText';
+import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import { ControlView } from '../ControlView';
 
 import { convertHexToRGB } from './convertHexToRGB';
@@ -18,6 +19,7 @@ interface ChartProps {
   labels: string[];
   pieColors: string[];
   color?: string;
+  fontFamily?: string;
   /** What the library's views have in common. */
   shared: { width: number; height: number; chartConfig: object };
   finalData: { labels: string[]; datasets: { data: number[]; strokeWidth: number }[] };
@@ -44,12 +46,12 @@ function ProgressChart({ data, labels, color, shared }: ChartProps) {
   );
 }
 
-function PieChart({ data, labels, pieColors, color = 'black', shared }: ChartProps) {
+function PieChart({ data, labels, pieColors, color = 'black', fontFamily, shared }: ChartProps) {
   const slices = mapDataToPieChart({ data, labels, colors: pieColors, fontColor: color });
   if (data.some((value) => value > 0)) {
     return (
       <Pie
-        data={slices}
+        data={slices.map((slice) => ({ ...slice, legendFontFamily: fontFamily }))}
         accessor="population"
         backgroundColor="white"
         paddingLeft="10"
@@ -66,6 +68,8 @@ function PieChart({ data, labels, pieColors, color = 'black', shared }: ChartPro
     </ControlView>
   );
 }
+
+const NO_STYLE = {};
 
 const charts = new Map<string | undefined, ComponentType<ChartProps>>([
   ['lineChart', LineChart],
@@ -84,6 +88,7 @@ export function Charts({
   height,
   style,
 }: GraphicProps) {
+  const [, fontFamily] = useGlobalFontFamily(NO_STYLE);
   const Chart = charts.get(typeGraphic);
   if (!Chart) return null;
   const { color, colorLines } = style ?? {};
@@ -93,6 +98,7 @@ export function Charts({
     barPercentage: 0.6,
     color: () => color || 'gray',
     strokeWidth: 2,
+    propsForLabels: { fontFamily },
   };
   const dataset = { data: data ?? [0], color: () => colorLines || 'gray', strokeWidth: 1 };
   return createElement(Chart, {
@@ -100,6 +106,7 @@ export function Charts({
     labels: labels ?? ['Example'],
     pieColors: pieColors ?? ['gray'],
     color: color || undefined,
+    fontFamily,
     shared: { width, height, chartConfig },
     finalData: { labels: labels?.length ? labels : ['empty'], datasets: [dataset] },
   });

@@ -24,10 +24,19 @@ interface Props {
 const NO_STYLE: NativeStyle = {};
 const GRAY = 'gray';
 
+/** The glyphs have much room around them: here they stand close together. */
+const ARROW = { height: 14, marginRight: 8, justifyContent: 'center' };
+
+const Arrow = ({ name }: { name: string }) => (
+  <ControlView style={ARROW}>
+    <SvgIcon name={name} size={25} color={GRAY} />
+  </ControlView>
+);
+
 const Arrows = () => (
   <ControlView>
-    <SvgIcon name="arrow_drop_up" size={25} color={GRAY} />
-    <SvgIcon name="arrow_drop_down" size={25} color={GRAY} />
+    <Arrow name="arrow_drop_up" />
+    <Arrow name="arrow_drop_down" />
   </ControlView>
 );
 

@@ -1,8 +1,11 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, type ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 
 import type { VideoPlayerProps } from './types';
+
+/** The library's types for browsers know two kinds of players. */
+type Player = ComponentProps<typeof VideoView>['player'];
 
 export function VideoPlayer({
   source,
@@ -35,7 +38,7 @@ export function VideoPlayer({
   }, [player]);
   return (
     <VideoView
-      player={player}
+      player={player as Player}
       nativeControls={Boolean(showControls)}
       contentFit="fill"
       style={StyleSheet.absoluteFill}

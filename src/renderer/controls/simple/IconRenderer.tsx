@@ -34,16 +34,21 @@ function Badge({ text }: { text: string }) {
   );
 }
 
-/** The style's font size and colour are the glyph's; its size is that of the touch target. */
-const boxStyle = ({ fontSize, color, ...box }: AtomStyle): AtomStyle => ({
+/**
+ * The style's font size and colour are the glyph's; its size is that of the touch target. An icon
+ * that is no button lets touches through: it often lies over a field.
+ */
+const boxStyle = ({ fontSize, color, ...box }: AtomStyle, isButton: boolean): AtomStyle => ({
   alignItems: 'center',
   justifyContent: 'center',
   ...box,
+  ...(!isButton && { pointerEvents: 'none' }),
 });
 
 export function IconRenderer({ icon }: { icon: Icon }) {
   const { Render, callbacks, style } = useSimpleControl(icon);
-  const box = useMemo(() => boxStyle(style), [style]);
+  const isButton = !!callbacks.onPress;
+  const box = useMemo(() => boxStyle(style, isButton), [style, isButton]);
   const badge = shownText(icon.badgeText);
   const content = (
     <>
