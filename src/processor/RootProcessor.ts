@@ -71,7 +71,8 @@ const buildCloud = (firebase: Root['firebase']): CloudCalls => ({
 });
 
 /** Makes what all logic of the app shares, for the life of one processor. */
-export function RootProcessor({ store, onClearListeners, ...services }: RootProcessorArgs): Root {
+export function RootProcessor(args: RootProcessorArgs): Root {
+  const { store, memberStorage, onClearListeners, ...services } = args;
   const { dispatch, firebase } = services;
   const currentPageId = () => appStateSelectRoutingStackCurrentPageId(store.getState());
   const controlInfo = (controlId: string) => appStateSelectFC(store.getState()).get(controlId);
@@ -155,7 +156,8 @@ export function RootProcessor({ store, onClearListeners, ...services }: RootProc
       stopWatchingRoutes();
     },
   };
-  const userInfoKeeper = buildUserInfoKeeper(root, store, pages.restoreAll);
+  const onAccountLeft = pages.restoreAll;
+  const userInfoKeeper = buildUserInfoKeeper({ root, store, memberStorage, onAccountLeft });
 
   let routeKey = appStateSelectRoutingStackCurrentRouteKey(store.getState());
   const stopWatchingRoutes = store.subscribe(() => {

@@ -4,7 +4,7 @@ import type { UnknownAction } from 'redux';
 import type { ControlRecord } from '@/definition/controlRecords';
 import type { ApiRecord, EntryVar, FunctionIds, FunctionRecord } from '@/definition/types';
 import type { DatabaseCore } from '@/processor/database/types';
-import type { AppStateStore, ControlInfo } from '@/shell/appState/state';
+import type { AppStateStore, ControlInfo, KeyValueStorage } from '@/shell/appState/state';
 import type {
   AlertContext,
   ApplicationStateSlice,
@@ -125,6 +125,8 @@ export interface RootProcessorArgs {
   getLanguageLocale: () => string;
   environment?: unknown;
   onClearListeners?: () => void;
+  /** Keeps the member's data for a start without a connection. */
+  memberStorage?: KeyValueStorage;
 }
 
 export interface ProcessorArgs extends RootProcessorArgs {
@@ -134,7 +136,10 @@ export interface ProcessorArgs extends RootProcessorArgs {
 type TimerHandle = ReturnType<typeof setInterval>;
 
 /** The services, values and running things that all logic of the app shares. */
-export interface RootProcessor extends Omit<RootProcessorArgs, 'store' | 'onClearListeners'> {
+export interface RootProcessor extends Omit<
+  RootProcessorArgs,
+  'store' | 'onClearListeners' | 'memberStorage'
+> {
   userInfo?: UserInfo;
   databaseCore: DatabaseCore;
   cloud: CloudCalls;

@@ -2,19 +2,26 @@ import { ref } from 'firebase/database';
 
 import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
-import type { AppStateStore } from '@/shell/appState/state';
+import type { AppStateStore, KeyValueStorage } from '@/shell/appState/state';
 
 import { extractProcessorInfoFromFirebaseRef, flatAppUser } from './appUser';
+import { buildKeptUserInfo } from './keptUserInfo';
 import type { RootProcessor, UserInfo } from './types';
 
 const NOBODY: UserInfo = { name: null, email: null, phone: null, photoURL: null };
+const LONGEST_WAIT = 3_000;
+
+interface UserInfoServices {
+  root: RootProcessor;
+  store: AppStateStore;
+  memberStorage?: KeyValueStorage;
+  onAccountLeft: () => void;
+}
 
 /** Keeps the data of the signed-in shopper, and only of that one, in the root processor. */
-export function buildUserInfoKeeper(
-  root: RootProcessor,
-  store: AppStateStore,
-  onAccountLeft: () => void,
-) {
+export function buildUserInfoKeeper(services: UserInfoServices) {
+  const { root, store, onAccountLeft } = services;
+  const kept = buildKeptUserInfo(services.memberStorage, appStateSelectAppId(store.getState()));
   let startedLoads = 0;
   let appliedLoad = 0;
   let accountInMemory: string | undefined;
@@ -23,6 +30,7 @@ export function buildUserInfoKeeper(
 
   const forgetShopper = () => {
     accountInMemory = undefined;
+    kept.keep();
     root.databaseCore.cleanListeners(); // or pages would report that they are now refused
     root.userInfo = undefined;
     root.controlsExtraData = {};
@@ -46,6 +54,29 @@ export function buildUserInfoKeeper(
     };
   };
 
+  const load = async (uid: string | undefined, projectId: string, appId: string) => {
+    const started = ++startedLoads;
+    const userInfo = uid ? await readInfo(uid, projectId, appId) : { ...NOBODY };
+    const isOutdated = started < appliedLoad || currentUser()?.uid !== uid;
+    if (isOutdated) return;
+    appliedLoad = started;
+    root.userInfo = userInfo;
+    kept.keep(uid, userInfo);
+  };
+
+  /** Without a connection no answer ever comes: the shopper goes on with the last one. */
+  const loadOrRestore = (uid: string, loading: Promise<void>) =>
+    new Promise<void>((resolve, reject) => {
+      const restore = async () => {
+        const userInfo = await kept.find(uid);
+        if (!userInfo || root.userInfo || currentUser()?.uid !== uid) return;
+        root.userInfo = userInfo;
+        resolve();
+      };
+      const timer = setTimeout(() => void restore(), LONGEST_WAIT);
+      loading.finally(() => clearTimeout(timer)).then(resolve, reject);
+    });
+
   return {
     setUserInfo: (userInfo?: UserInfo) => {
       if (!userInfo && accountInMemory) forgetShopper();
@@ -60,13 +91,8 @@ export function buildUserInfoKeeper(
       const uid = currentUser()?.uid;
       if (accountInMemory && accountInMemory !== uid) forgetShopper();
       accountInMemory = uid;
-      const load = ++startedLoads;
-      const userInfo = uid ? await readInfo(uid, projectId, appId) : { ...NOBODY };
-
-      const isOutdated = load < appliedLoad || currentUser()?.uid !== uid;
-      if (isOutdated) return;
-      appliedLoad = load;
-      root.userInfo = userInfo;
+      const loading = load(uid, projectId, appId);
+      await (uid && !root.userInfo ? loadOrRestore(uid, loading) : loading);
     },
   };
 }

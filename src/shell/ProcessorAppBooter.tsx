@@ -9,20 +9,14 @@ import { appStateBuildGetStoreHook } from './appState/storeHook';
 import { buildApplicationProcessor } from './buildApplicationProcessor';
 import { initialAppState } from './initialAppState';
 import { ClientAppSplashScreen } from './previewer/ClientAppSplashScreen';
-import { asyncStorageGet, asyncStorageRemove, asyncStorageSet } from './storage';
+import { deviceStorage } from './storage';
 
 const { appId, projectId, buildOrders } = initialAppState;
 
 const useAppStore = appStateBuildGetStoreHook({
   getInitialBO: async () => buildOrders,
   functions: { areEnabled: true, definitions: functionDefinitions },
-  interfaces: {
-    localStorage: {
-      getItem: asyncStorageGet,
-      setItem: asyncStorageSet,
-      removeItem: asyncStorageRemove,
-    },
-  },
+  interfaces: { localStorage: deviceStorage },
 });
 
 /** Starts the app that the build carries: its store, then its processor, then its pages. */

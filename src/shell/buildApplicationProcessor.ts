@@ -7,6 +7,7 @@ import { showAlert } from './platform/alert';
 import { firebaseServices } from './platform/firebase';
 import { getLanguageLocale } from './platform/locale';
 import { platformOS } from './platform/platformOS';
+import { deviceStorage } from './storage';
 
 /** The processor comes once it is known who is signed in. */
 export const buildApplicationProcessor = (_appId: string, store: AppStateStore) =>
@@ -20,4 +21,5 @@ export const buildApplicationProcessor = (_appId: string, store: AppStateStore) 
     firebase: firebaseServices,
     platformOS,
     getLanguageLocale,
+    memberStorage: deviceStorage,
   });

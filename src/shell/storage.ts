@@ -1,9 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
+import type { KeyValueStorage } from './appState/state';
 import { protectedStorage } from './platform/protectedStorage';
 
-/** Sign-in tokens and keys of services, which other programs must not read. */
-const isSecret = (key: string) => /^(sessiontokens|customBaseInputs):/.test(key);
+/** Sign-in tokens, keys of services and who the shopper is: other programs must not read them. */
+const isSecret = (key: string) => /^(sessiontokens|customBaseInputs|memberinfo):/.test(key);
 
 const queues = new Map<string, Promise<unknown>>();
 
@@ -26,3 +27,9 @@ export const asyncStorageRemove = (key: string): Promise<void> =>
   isSecret(key)
     ? inOrder(key, () => protectedStorage.removeItem(key))
     : AsyncStorage.removeItem(key);
+
+export const deviceStorage: KeyValueStorage = {
+  getItem: asyncStorageGet,
+  setItem: asyncStorageSet,
+  removeItem: asyncStorageRemove,
+};

@@ -253,16 +253,7 @@ export const openQuantity: Steps = [
 
 // ---------- processes
 
-const branchPrice = input('Data', app('selectores', 'PRECIO_PIEZA'));
-
-export const handlers: Steps = [
-  ...steppers,
-  given(
-    'func_cthssqSQxzpNE7oj3ErFDf',
-    when(branchPrice, '>', '0', [give(branchPrice)], [give('0')]),
-    'tiene p<<z',
-  ),
-];
+export const handlers: Steps = steppers;
 
 export const bodies: Bodies = {
   quantityPrice: [
@@ -277,29 +268,5 @@ export const bodies: Bodies = {
         answer('onPrecio', out('total')),
       ]),
     ]),
-  ],
-
-  piecePrice: [
-    when(branchPrice, '>', '0', [answer('onPrice', branchPrice)], [answer('onPrice', '0')]),
-  ],
-
-  clearQuantity: [
-    when(
-      input('CantidadUnidad'),
-      '>',
-      '1',
-      [modify(product.pieces, 'text', '1'), answer('onNext', '500')],
-      [answer('onNext', input('Cantidad'))],
-    ),
-  ],
-
-  quantityUnit: [
-    when(
-      input('Unidad'),
-      '==',
-      'KG',
-      [when(input('Cantidad'), '>', '999', [answer('onUnidad', 'KG')], [answer('onUnidad', 'GR')])],
-      [answer('onUnidad', input('Unidad'))],
-    ),
   ],
 };

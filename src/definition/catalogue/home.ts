@@ -163,7 +163,13 @@ const reload = given(
     readSection({ key: 'SEC3', ids: homeSection3, stockTest: 'mpUrEBoEk7xfeJP4ed6Bdh' }),
     readSection({ key: 'SEC4', ids: homeSection4, isLate: true }),
     run('func_m2d6YUUXD9gfuTiktnhHQ7'), // the branch's name
-    ifEmpty(custom('sucursal nombre'), [modify(home.branchName, 'text', app('sucursal nombre'))]),
+    ifEmpty(custom('sucursal nombre'), [
+      ifEmpty(
+        app('sucursal nombre'),
+        [modify(home.branchName, 'text', 'Elige tu sucursal')],
+        [modify(home.branchName, 'text', app('sucursal nombre'))],
+      ),
+    ]),
     run('8bhvzwa2kcQEyG8tw3N9ny'), // its delivery areas
   ]),
   'Reload',
@@ -184,11 +190,17 @@ const BRANCH = 'func_8EjobZAjGFr9t6Fc34tcRN';
 /** Guests who have not chosen a branch see the first one. */
 const setBranch = given(
   BRANCH,
-  ifEmpty(
-    custom('sucursal'),
-    [ifEmpty(app('sucursal'), [setAppValue({ key: 'sucursal', value: '7120' })])],
-    [setAppValue({ key: 'sucursal', value: custom('sucursal') })],
-  ),
+  // a computed value: the next record reads it, and does not wait for lists
+  setAppValue({
+    key: 'sucursal',
+    value: compute(
+      ifEmpty(
+        custom('sucursal'),
+        [ifEmpty(app('sucursal'), [give('7120')], [give(app('sucursal'))])],
+        [give(custom('sucursal'))],
+      ),
+    ),
+  }),
   'validar sucursal',
 );
 

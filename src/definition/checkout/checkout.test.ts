@@ -1,15 +1,23 @@
 import { buildCoupons } from '../../../cloud/seed/coupons';
 import { runFlow } from '../../../test/runFlow';
 import { call, literal, result, run } from '../author';
+import * as deliveryArea from '../branches/deliveryArea';
+import * as paymentMethod from '../cards/paymentMethod';
 import { controls } from '../controlIds';
+import * as computedControls from '../handlers/computedControls';
+import * as controlHandlers from '../handlers/controls';
 import * as feedback from '../handlers/feedback';
 import * as formatting from '../handlers/formatting';
 import * as namedValues from '../handlers/namedValues';
+import * as navigation from '../handlers/navigation';
+import * as values from '../handlers/values';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
+import * as checkoutFlow from './confirmation';
 import * as coupons from './coupons';
 import * as hours from './hours';
+import * as shipping from './shipping';
 
 const told = ({ noticed }: { noticed: string[] }) => noticed;
 const local = (...time: [number, number, number, number]) =>
@@ -102,4 +110,31 @@ describe('a coupon', () => {
     const { noticed } = await apply({ ...all.ENVIO15, vecesCanjeadas: '1' });
     expect(noticed).toEqual(['toast Ya superaste el límite de canje de este cupón']);
   });
+});
+
+test('the confirmation page makes the sums that it is not given', async () => {
+  const files = [
+    checkoutFlow,
+    computedControls,
+    controlHandlers,
+    deliveryArea,
+    feedback,
+    hours,
+    namedValues,
+    navigation,
+    paymentMethod,
+    shipping,
+    values,
+  ];
+  const { page, loader } = await runFlow(files, checkoutFlow.showConfirmation, {
+    member: { sucursal: '7120', direccion: 'Calle Casa 10', latitude: 21, longitude: -101 },
+    local: { CARRITO: { a: { Total: '12.50' }, b: { Total: 30 } } },
+    endings: {
+      getDataDB: ['successProcess', { latitude: '21.0', longitude: '-101.0' }],
+      getDistance: ['success', { meters: 1000, kilometers: 1 }],
+    },
+  });
+  const sums = { Subtotal: 42.5, Envio: '55', Total: 97.5, IVA: '0', total_conekta: 97.5 };
+  expect(page).toMatchObject({ ...sums, direccion: 'Calle Casa 10' });
+  expect(loader).toBe(false);
 });

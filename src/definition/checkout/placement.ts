@@ -28,12 +28,22 @@ import {
   randomNumber,
   sendAlert,
   setDataDB,
-  toggleBottomMenu,
+  setTimeOut,
 } from '../kinds';
 import { tellStaff } from '../orders/storeStaff';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, ifEmpty, modify, openLoader, replace, runScript, when } from '../steps';
+import {
+  closeLoader,
+  closeSheet,
+  ifEmpty,
+  modify,
+  openLoader,
+  replace,
+  runScript,
+  toast,
+  when,
+} from '../steps';
 
 import { SUM_UP } from './confirmation';
 import { orderRecord } from './orderRecord';
@@ -78,7 +88,7 @@ const afterOrder = deleteDataLocal(
         'Negocio id': out('branch', 'division'),
         'id pedido': input('pedido'),
       }),
-      toggleBottomMenu({ close: true }),
+      closeSheet,
       run('func_h8pYLCRHdtBEi1xKCjtmL5'), // change in cash
       modify(controls.confirmation.notes, 'value', ''),
       given(
@@ -185,6 +195,11 @@ export const confirmOrder: Steps = [
     set(UNDER_WAY, true),
     openLoader(),
     ifEmpty(input('Total'), stop('Debes de tener productos'), [run(CHECKED)]),
+    // without a connection the order waits for its return
+    setTimeOut(
+      { delay: 10 },
+      { onDone: [ifEmpty(input(UNDER_WAY), [], [toast('Esperando conexión para tu pedido')])] },
+    ),
   ]),
 ];
 

@@ -7,7 +7,7 @@ import { openConfirmation } from '../handlers/navigation';
 import { toggleBottomMenu } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { closeLoader, modify, push, replace } from '../steps';
+import { closeLoader, closeSheet, modify, push, replace } from '../steps';
 
 import { infoRow } from './infoRow';
 import { leave } from './leave';
@@ -39,8 +39,6 @@ const showPayment: Steps = [
 ];
 const paymentChanged: Steps = [...showPayment, closeLoader()];
 
-const closeSheet = toggleBottomMenu({ close: true });
-
 const pickupChoice = (id: string) =>
   row(
     { height: 72, padding: [0, 16], justify: 'between' },
@@ -58,6 +56,7 @@ export const page: PageSource = {
   tag: 'page',
   style: pageStyle('black.50'),
   events: [
+    on('onFirstLoad', closeSheet),
     on(
       'onLoad',
       run('func_dbK2EfK5YK8unsDEQdQr3E'), // delivery or pickup

@@ -9,6 +9,7 @@ import { formPage } from './formPieces';
 import { field, topBar } from './pieces';
 
 const { email } = controls.passwordReset;
+const send = [openLoader(), ...resetPassword(email)];
 
 export const page: PageSource = {
   id: pages.passwordReset,
@@ -19,8 +20,14 @@ export const page: PageSource = {
       mark: 'lock_reset',
       title: 'Recupera tu contraseña',
       hint: 'Escribe tu correo y te enviaremos un enlace para elegir una nueva.',
-      action: { label: 'Enviar', onPress: [openLoader(), ...resetPassword(email)] },
+      action: { label: 'Enviar', onPress: send },
     },
-    field({ id: email, hint: 'Correo', icon: 'mail_outline', keyboardType: 'email-address' }),
+    field({
+      id: email,
+      hint: 'Correo',
+      icon: 'mail_outline',
+      keyboardType: 'email-address',
+      events: [on('onSubmitEditing', ...send)],
+    }),
   ),
 };

@@ -126,7 +126,11 @@ export const page: PageSource = {
         { padding: [8, 24, 24, 24] },
         text('Hola de nuevo', { size: 28, bold: true, margin: [0, 0, 20, 0] }),
         field({ id: email, hint: 'Correo', icon: 'mail_outline', keyboardType: 'email-address' }),
-        passwordField({ id: password, eye: 'func_625EJs9HU6EMAUrjvQLYV7' }),
+        passwordField({
+          id: password,
+          eye: 'func_625EJs9HU6EMAUrjvQLYV7',
+          events: [on('onSubmitEditing', ...logIn)],
+        }),
         row(
           { justify: 'end' },
           textButton('¿Olvidaste tu contraseña?', { onPress: [push(pages.passwordReset)] }),

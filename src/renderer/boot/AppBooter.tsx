@@ -1,3 +1,4 @@
+import '@/renderer/controls';
 import { useEffect, useMemo, useState } from 'react';
 import { Animated, AppState, StatusBar } from 'react-native';
 
@@ -7,7 +8,6 @@ import { imageStaticSourcesByFileName } from '@/components/atoms/imageStaticSour
 import type { Processor } from '@/processor/types';
 import { ApplicationRunner } from '@/renderer/app/ApplicationRunner';
 import { defaultRendererContext, type RendererContext } from '@/renderer/context';
-import '@/renderer/controls';
 import { useAppStateStore } from '@/renderer/events/appStateHooks';
 import { saveClientAppTokenInPreviewer } from '@/shell/auth/session';
 import { getRenderConfig } from '@/shell/buildSettings';

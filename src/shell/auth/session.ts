@@ -12,17 +12,11 @@ import { localNotifications } from '@/shell/platform/localNotifications';
 import { getLanguageLocale } from '@/shell/platform/locale';
 import { MessagingPermission } from '@/shell/platform/messaging.types';
 import { platformOS } from '@/shell/platform/platformOS';
-import { asyncStorageGet, asyncStorageRemove, asyncStorageSet } from '@/shell/storage';
+import { deviceStorage } from '@/shell/storage';
 import { valueIsRecord } from '@/shell/values';
 
 import { buildSignInSession } from './buildSignInSession';
 import { signInToFirebaseWithGoogle } from './signInToFirebaseWithGoogle';
-
-export const sessionStorage = {
-  getItem: asyncStorageGet,
-  setItem: asyncStorageSet,
-  removeItem: asyncStorageRemove,
-};
 
 /** The client of the platform's backend is large, and only builds for the previewer use it. */
 export const loadPlatformAccount = async () =>
@@ -60,7 +54,7 @@ async function reportMessagingToken() {
 }
 
 const session = buildSignInSession({
-  storage: sessionStorage,
+  storage: deviceStorage,
   functions: firebaseServices.functions,
   auth: firebaseServices.auth,
   setAuthUser: async (account) => (await loadPlatformAccount()).authUserCreate()(account),

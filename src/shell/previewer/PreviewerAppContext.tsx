@@ -2,17 +2,13 @@ import { useMemo, type PropsWithChildren } from 'react';
 import { Animated, Dimensions, StatusBar, useWindowDimensions } from 'react-native';
 
 import { signInToFirebaseWithFacebook } from '@/functions/signIn/signInToFirebaseWithFacebook';
-import {
-  getI18nLocale,
-  loadPlatformAccount,
-  sessionStorage,
-  setRendererCurrentUser,
-} from '@/shell/auth/session';
+import { getI18nLocale, loadPlatformAccount, setRendererCurrentUser } from '@/shell/auth/session';
 import { signInToFirebaseWithGoogle } from '@/shell/auth/signInToFirebaseWithGoogle';
 import { showAlert } from '@/shell/platform/alert';
 import { firebaseServices } from '@/shell/platform/firebase';
 import { platformOS } from '@/shell/platform/platformOS';
 import { googleKit } from '@/shell/platform/signInKits';
+import { deviceStorage } from '@/shell/storage';
 
 import { PreviewerContext, inertRouting, type PreviewerContextValue } from './PreviewerContext';
 import { buildPreviewerAuthentication } from './authentication';
@@ -24,7 +20,7 @@ import { PreviewerTheme } from './theme';
 
 const buildAuthentication = () =>
   buildPreviewerAuthentication({
-    storage: sessionStorage,
+    storage: deviceStorage,
     functions: firebaseServices.functions,
     auth: firebaseServices.auth,
     setAuthUser: async (account) => (await loadPlatformAccount()).authUserCreate()(account),
