@@ -306,6 +306,13 @@ test('a new card pays, and one that is refused orders nothing', async () => {
   await tap(page, 'Método de pago');
   await tap(page, '**** **** **** **** 4242');
   await see(page, '**** **** **** 4242');
+  await tap(page, 'Método de pago');
+  await see(page, '**** **** **** **** 0002');
+  await controlOf(page, controls.cards.remove).tap();
+  await page.getByText('**** **** **** **** 0002').waitFor({ state: 'detached' });
+  await see(page, '**** **** **** **** 4242');
+  await page.goBack();
+  await seeSums(page, '$45.00', '$345.00');
   await tap(page, 'Continuar');
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos');

@@ -17,6 +17,8 @@ export const favicon = () =>
     256,
     `<rect width="256" height="256" rx="56" fill="${green}"/>${centredLeaves(3.3)}`,
   );
+/** Of this one Android shows the shape alone, in its own colour. */
+export const notification = () => drawing(256, 256, centredLeaves(3.8));
 export const splash = () => drawing(256, 256, ground + logo(128, 140, 1));
 
 /** In place of a video that has no address. */

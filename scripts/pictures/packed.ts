@@ -3,7 +3,14 @@ import { green, ink, softInk, white } from '../../cloud/pictures/colours';
 import { drawing, emojis } from '../../cloud/pictures/drawing';
 import { pins } from '../../cloud/pictures/marks';
 
-import { adaptiveForeground, favicon, launcherIcon, splash, videoPlaceholder } from './appIcons';
+import {
+  adaptiveForeground,
+  favicon,
+  launcherIcon,
+  notification,
+  splash,
+  videoPlaceholder,
+} from './appIcons';
 import { emptyCart, noConnection, noFavourites, nothingFound } from './emptyStates';
 import { card, cardReader, cash, delivery, pickup, plainCard } from './payment';
 import { freshMarket, onItsWay, saveWithTheClub, toYourDoor } from './scenes';
@@ -36,6 +43,7 @@ export const packedPictures: PackedPicture[] = [
   ['app/icon.png', launcherIcon, 1024],
   ['app/adaptive-foreground.png', adaptiveForeground, 1024],
   ['app/favicon.png', favicon, 96],
+  ['app/notification.png', notification, 96],
   ['app/splash.png', splash, 1024],
   ['app/map-pin.png', pins.lugar, 192],
   ['app/video.png', videoPlaceholder, 640],

@@ -86,7 +86,7 @@ export const openLoader = () => togglePageLoader();
 export const closeLoader = () => togglePageLoader({ onlyDisable: true });
 
 export const UNTIL_EVENT = 'until an event';
-/** For a loader that another event of the page closes, such as the answer of a web view. */
+/** For a loader that others close: an event of the page, or the answer to a newer question. */
 export const openLoaderUntilEvent = (): Step => ({
   ...openLoader(),
   fields: { customName: UNTIL_EVENT },

@@ -23,6 +23,7 @@ import {
   loginWithGoogle,
   logout,
   sendAlert,
+  setAppValue,
   setUserCustomData,
 } from '../kinds';
 import { pages } from '../pageIds';
@@ -120,8 +121,13 @@ export const resetPassword = (email: string): Steps => {
 
 // ---------- the ways out
 
-/** The next person at the phone finds neither cart nor searches of the last one. */
-const leave: Steps = [deleteAllDataLocal(), replace(pages.signIn), closeLoader()];
+/** The next person at the phone finds neither cart, searches nor address of the last one. */
+const leave: Steps = [
+  deleteAllDataLocal(),
+  setAppValue({ key: 'direccion', value: '' }),
+  replace(pages.signIn),
+  closeLoader(),
+];
 
 export const logOut: Steps = [logout({}, { successProcess: leave, errorProcess: [closeLoader()] })];
 
@@ -211,6 +217,7 @@ export const handlers: Steps = [
       [show(appleBlock), show(guestBlock), disabled(hide(facebookBlock))],
       [hide(appleBlock), hide(guestBlock), disabled(show(facebookBlock))],
     ),
+    'Validar si es IOS',
   ),
   given('func_625EJs9HU6EMAUrjvQLYV7', togglePassword(controls.signIn.password)),
   given('func_2JSCq7uLRsnq26p6HfKFAe', togglePassword(controls.signUp.password)),

@@ -61,6 +61,19 @@ const closeAccount = logout(
   },
 );
 
+/** In a list of its own: without a connection the write never ends, and home must open. */
+const noteLogIn = isLoggedIn(
+  {},
+  {
+    isLoggedIn: [
+      setUserCustomData(
+        { key: 'last_login', value: now },
+        { then: [setAppValue({ key: 'last_login', value: custom('last_login') })] },
+      ),
+    ],
+  },
+);
+
 export const bodies: Bodies = {
   sessionStart: [
     isLoggedIn(
@@ -68,10 +81,7 @@ export const bodies: Bodies = {
       {
         isNotLoggedIn: open(pages.signIn),
         isLoggedIn: [
-          setUserCustomData(
-            { key: 'last_login', value: now },
-            { then: [setAppValue({ key: 'last_login', value: custom('last_login') })] },
-          ),
+          noteLogIn,
           ifEmpty(custom('suspendido'), route({ reload: true }), [
             when(custom('suspendido'), '==', true, [closeAccount], route()),
           ]),

@@ -68,7 +68,10 @@ const fill = fillList(
   },
   [
     // a list that shows before it is filled would be blank
-    call(processes.showControl, { Control: control(list), isHidden: false }),
+    given(
+      '3Hi9uXzZ6yr4W3eGUh4cev',
+      call(processes.showControl, { Control: control(list), isHidden: false }),
+    ),
     call(processes.hideLoader),
   ],
 );

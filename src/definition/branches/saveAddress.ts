@@ -24,7 +24,8 @@ import { tryAgain } from './branch';
 type Position = Record<'latitude' | 'longitude', Value>;
 
 /** A step under the id that others know it by, if any does. */
-const known = (id: string | undefined, step: Step) => (id ? given(id, step) : step);
+const known = (id: string | undefined, step: Step, customName?: string) =>
+  id ? given(id, step, customName) : step;
 
 // ---------- how far the branch delivers
 
@@ -95,6 +96,7 @@ export const withinReach = ({
                 ],
                 then,
               ),
+              'Verificar si está dentro del rango',
             ),
           ],
         },
@@ -147,6 +149,7 @@ export const saveAddress = ({ id, addressId, address, failed = [tryAgain], then 
       },
       { sucessProcess: then, errorProcess: failed },
     ),
+    'Guardar direccion',
   );
 
 interface Current {

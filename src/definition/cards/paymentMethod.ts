@@ -22,43 +22,63 @@ const { archive, cards, checkout, confirmation } = controls;
 
 // ---------- how the member pays, on the page and in the sheet of the checkout page
 
-const BRANDS = ['american_express', 'carnet', 'mastercard', 'visa'];
+const BRANDS = ['american_express', 'carnet', 'mastercard', 'visa'] as const;
+/** Ids that others know single steps by: which step, by the case it stands in. */
+type KnownSteps = Partial<Record<(typeof BRANDS)[number] | 'onDefault', Record<number, string>>>;
 
 /** The last digits of the member's card behind stars. */
 const hiddenNumber = (joined: string, given: string) => compute(run(joined), run(given));
 
-const methodText = (id: string, own: string, number: Value, then: Steps = []) => {
-  const write = (text: Value): Steps => [
-    modify(own, 'text', text),
-    modify(checkout.sheetPayment, 'text', text),
-    ...then,
-  ];
-  const cases = BRANDS.map((brand) => [brand, { is: brand, then: write(number) }]);
+interface MethodText {
+  id: string;
+  own: string;
+  number: Value;
+  then?: Steps;
+  known?: KnownSteps;
+}
+
+const methodText = ({ id, own, number, then = [], known = {} }: MethodText) => {
+  const write = (text: Value, ids: Record<number, string> = {}): Steps =>
+    [modify(own, 'text', text), modify(checkout.sheetPayment, 'text', text), ...then].map(
+      (step, place) => (ids[place] ? given(ids[place], step) : step),
+    );
+  const cases = BRANDS.map((brand) => [brand, { is: brand, then: write(number, known[brand]) }]);
   return given(
     id,
-    choose(custom('brand'), Object.fromEntries(cases), write(custom('brand'))),
+    choose(custom('brand'), Object.fromEntries(cases), write(custom('brand'), known.onDefault)),
     'Método de pago',
   );
 };
 
 const methodTexts: Steps = [
-  methodText(
-    'func_2CJxTAhvuoEbbCHBCKvFGr',
-    confirmation.payment,
-    hiddenNumber('func_uYpf5F2Lfsg19pBFkHdTKM', 'func_9otViydYk8kDPVLuPf8Eid'),
-    [call(processes.hideLoader)],
-  ),
-  methodText(
-    'func_3yuipWSvZWhY1E5Mm3DJAa',
-    cards.method,
-    hiddenNumber('func_8XEokxC16KUy9adQBC32Kw', 'func_dKpiBmLV2twVbH7xLaqidg'),
-    [call(processes.hideLoader)],
-  ),
-  methodText(
-    'func_9f5Cgyg8A8TVcVZhCRvYgK',
-    checkout.payment,
-    hiddenNumber('func_tBanPGVtWSkMxDyJtqU5iF', 'func_pHcQtaa27ZCSCwRY7wKXWD'),
-  ),
+  methodText({
+    id: 'func_2CJxTAhvuoEbbCHBCKvFGr',
+    own: confirmation.payment,
+    number: hiddenNumber('func_uYpf5F2Lfsg19pBFkHdTKM', 'func_9otViydYk8kDPVLuPf8Eid'),
+    then: [call(processes.hideLoader)],
+    known: {
+      american_express: { 2: 'func_vRL7xfrDDxiR6mHHh4i8pH' },
+      mastercard: { 2: 'func_vsoWnKpqSgZpEDFsApVMKB' },
+      visa: { 0: 'func_vSh9DZaUmmEh6ULNMQVPkt' },
+      onDefault: { 1: 'func_vb5GHuRgPiTZWnP9mUaPot' },
+    },
+  }),
+  methodText({
+    id: 'func_3yuipWSvZWhY1E5Mm3DJAa',
+    own: cards.method,
+    number: hiddenNumber('func_8XEokxC16KUy9adQBC32Kw', 'func_dKpiBmLV2twVbH7xLaqidg'),
+    then: [call(processes.hideLoader)],
+    known: {
+      american_express: { 1: 'func_vveZFVcWgoguH3eWCSE6MU' },
+      carnet: { 1: 'func_wVC1a8wdZWGTkrstTcBwxu' },
+      onDefault: { 2: 'gWnLWzbWMxWJzuAxYTTDtn' },
+    },
+  }),
+  methodText({
+    id: 'func_9f5Cgyg8A8TVcVZhCRvYgK',
+    own: checkout.payment,
+    number: hiddenNumber('func_tBanPGVtWSkMxDyJtqU5iF', 'func_pHcQtaa27ZCSCwRY7wKXWD'),
+  }),
   given('func_9otViydYk8kDPVLuPf8Eid', give(out('func_uYpf5F2Lfsg19pBFkHdTKM'))),
   given('func_dKpiBmLV2twVbH7xLaqidg', give(out('func_8XEokxC16KUy9adQBC32Kw'))),
   given('func_pHcQtaa27ZCSCwRY7wKXWD', give(out('func_tBanPGVtWSkMxDyJtqU5iF'))),

@@ -101,24 +101,28 @@ const askForShipping = given(
 export const showCart: Steps = [
   as(
     'cart',
-    getDataLocal(
-      { pathOnLS: dbPath([CART]), isRealTime: true },
-      {
-        onNoData: [replace(pages.emptyCart), call(processes.hideLoader)],
-        errorProcess: [closeLoader()],
-        successProcess: [
-          showLines,
-          ...addUpLines(out('cart'), [
-            modify(cart.subtotal, 'text', money(input('Subtotal'))),
-            askForShipping,
-            ifEmpty(
-              custom('direccion'),
-              [modify(cart.address, 'text', 'Agregar una direccion')],
-              [modify(cart.address, 'text', custom('direccion')), call(processes.hideLoader)],
-            ),
-          ]),
-        ],
-      },
+    given(
+      'func_1xGLcov45B8Hsiv5tqzNia',
+      getDataLocal(
+        { pathOnLS: dbPath([CART]), isRealTime: true },
+        {
+          onNoData: [replace(pages.emptyCart), call(processes.hideLoader)],
+          errorProcess: [closeLoader()],
+          successProcess: [
+            showLines,
+            ...addUpLines(out('cart'), [
+              modify(cart.subtotal, 'text', money(input('Subtotal'))),
+              askForShipping,
+              ifEmpty(
+                custom('direccion'),
+                [modify(cart.address, 'text', 'Agregar una direccion')],
+                [modify(cart.address, 'text', custom('direccion')), call(processes.hideLoader)],
+              ),
+            ]),
+          ],
+        },
+      ),
+      'getCarrito',
     ),
   ),
 ];
@@ -138,9 +142,6 @@ export const emptyCart: Steps = [
   ),
 ];
 
-export const handlers: Steps = [
-  given(
-    '41bK2Bb72L3vK5bKUzwp6h',
-    call(processes.showControl, { Control: control(cart.totals), isHidden: false }),
-  ),
-];
+export const handlers: Steps = ['41bK2Bb72L3vK5bKUzwp6h', 'func_du157wFz9Xk4CLCLuCZiJy'].map((id) =>
+  given(id, call(processes.showControl, { Control: control(cart.totals), isHidden: false })),
+);

@@ -219,10 +219,10 @@ export const showHome: Steps = [
 
 export const handlers: Steps = [setBranch, reload];
 
-const showSection = (isHidden: boolean): Steps =>
-  ['sec_text', 'Sec_list'].map((name) =>
-    call(processes.showControl, { Control: input(name), isHidden }),
-  );
+const showSection = (isHidden: boolean, title: string, list: string): Steps => [
+  given(title, call(processes.showControl, { Control: input('sec_text'), isHidden })),
+  given(list, call(processes.showControl, { Control: input('Sec_list'), isHidden })),
+];
 
 export const bodies: Bodies = {
   // switched off: a section whose products are all sold out keeps its title
@@ -242,8 +242,8 @@ export const bodies: Bodies = {
         out('products', 'length'),
         '==',
         input('sec_length'),
-        showSection(true),
-        showSection(false),
+        showSection(true, 'func_eyd63XkHuCxnDdEctv3TPW', 'func_mptCacyEkXEAy4vHJMEGq7'),
+        showSection(false, 'dWSxV6b4mmonuJJDQzRwFm', 'func_aSWY2yu44ffeChub3S2ps'),
       ),
     ),
   ],

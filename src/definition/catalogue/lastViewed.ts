@@ -1,9 +1,9 @@
-import { call, control, dbPath, input, result, run, update, type Steps } from '../author';
+import { call, control, dbPath, given, input, result, run, update, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
 import { getDataLocal, setDataLocal, setPageValue, toastNotification } from '../kinds';
 import { processes } from '../processes';
-import { hide, modify, show, when } from '../steps';
+import { hide, modify, when } from '../steps';
 
 import { inputProduct } from './branchColumns';
 import { writeOffer } from './productCard';
@@ -19,8 +19,9 @@ export const rememberProduct: Steps = [
 
 const product = inputProduct('Producto');
 
-const showCard = (isHidden: boolean) =>
-  call(processes.showControl, { Control: control(home.lastViewed), isHidden });
+const setHidden = (id: string, target: string, isHidden: boolean) =>
+  given(id, call(processes.showControl, { Control: control(target), isHidden }));
+const hideCard = 'func_GGpxqVhwJN4aVc1bvAWkL';
 
 const plainPrice: Steps = [
   modify(home.lastViewedPrice, 'style.textDecoration', ''),
@@ -36,34 +37,45 @@ const showPrices: Steps = [
       onEmpty: plainPrice,
       onPrice: [
         writeOffer(product, home.lastViewedOffer),
-        show(home.lastViewedOffer),
+        setHidden('func_v7Pxmc6hBn7XG7vbaAZjSU', home.lastViewedOffer, false),
         run('tzXmVtDSw1egZz1gpXHt4b'), // the regular price, struck through unless it is paid
       ],
     },
   ),
-  showCard(false),
+  setHidden('func_pJb8GGcHStWoec215pfg9T', home.lastViewed, false),
 ];
 
 /** Its card on the home page, with the prices of the chosen branch. */
 export const showLastViewed: Steps = [
-  getDataLocal(
-    { pathOnLS: dbPath(PLACE), isRealTime: false },
-    {
-      onNoData: [showCard(true)],
-      errorProcess: [showCard(true)],
-      successProcess: [
-        setPageValue({ key: 'Producto', value: result('Producto') }),
-        modify(home.lastViewedPicture, 'src', product.at('URLS512')),
-        modify(home.lastViewedName, 'text', product.at('DESCRIPCION')),
-        when(
-          product.inBranch('EXISTENCIA'),
-          '>',
-          '0',
-          [when(product.inBranch('PRECIO'), '>', '0', showPrices, [showCard(true)])],
-          [modify(home.lastViewedPrice, 'text', 'SIN STOCK'), ...plainPrice, showCard(false)],
-        ),
-      ],
-    },
+  given(
+    'func_sDXPw1aGjwRKUdJXNi82xq',
+    getDataLocal(
+      { pathOnLS: dbPath(PLACE), isRealTime: false },
+      {
+        onNoData: [setHidden(hideCard, home.lastViewed, true)],
+        errorProcess: [run(hideCard)],
+        successProcess: [
+          setPageValue({ key: 'Producto', value: result('Producto') }),
+          modify(home.lastViewedPicture, 'src', product.at('URLS512')),
+          modify(home.lastViewedName, 'text', product.at('DESCRIPCION')),
+          when(
+            product.inBranch('EXISTENCIA'),
+            '>',
+            '0',
+            [
+              when(product.inBranch('PRECIO'), '>', '0', showPrices, [
+                setHidden('8rRXJQP4EXuiZ7sc94cLj1', home.lastViewed, true),
+              ]),
+            ],
+            [
+              modify(home.lastViewedPrice, 'text', 'SIN STOCK'),
+              ...plainPrice,
+              setHidden('func_7pTXJUSvN1H6nfstnsrAmi', home.lastViewed, false),
+            ],
+          ),
+        ],
+      },
+    ),
   ),
 ];
 

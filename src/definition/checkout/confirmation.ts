@@ -5,7 +5,7 @@ import { recordId } from '../ids';
 import { getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, ifEmpty, openLoader, replace } from '../steps';
+import { closeLoader, ifEmpty, openLoaderUntilEvent, replace } from '../steps';
 
 import { askForTotals, set } from './totals';
 
@@ -26,7 +26,7 @@ const sumUp = getDataLocal(readCart, {
   onNoData: [replace(pages.emptyCart), closeLoader()],
   errorProcess: [closeLoader()],
   successProcess: [
-    openLoader(),
+    openLoaderUntilEvent(),
     set('direccion', compute(run('hmzw1yaj96UUBYkrx1hdF5'))),
     run('func_2reLinnRDFsW8y2mhdoR1N'),
     ...addUpLines(out(SUM_UP), [

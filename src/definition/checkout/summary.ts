@@ -20,7 +20,16 @@ import { recordId } from '../ids';
 import { getDataLocal, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, hide, ifEmpty, modify, openLoader, replace, show, when } from '../steps';
+import {
+  closeLoader,
+  hide,
+  ifEmpty,
+  modify,
+  openLoaderUntilEvent,
+  replace,
+  show,
+  when,
+} from '../steps';
 
 import { askForTotals } from './totals';
 
@@ -94,7 +103,7 @@ export const showSummary: Steps = [
 
 /** The member's data are read anew before the totals are asked for. */
 export const changePickup: Steps = [
-  openLoader(),
+  openLoaderUntilEvent(),
   setUserCustomData(
     {
       key: 'recogerTienda',

@@ -1,5 +1,6 @@
 import {
   answer,
+  app,
   as,
   call,
   custom,
@@ -14,7 +15,7 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { arithmetic, globalFormatter, setPageValue } from '../kinds';
+import { arithmetic, globalFormatter, setAppValue, setPageValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, modify, when } from '../steps';
 
@@ -29,21 +30,25 @@ interface Totals {
   show: Steps;
 }
 
+/** The last question in the whole app: its page may have been left meanwhile. */
+const QUESTION = 'consulta de envio';
+
 /**
- * Adds the delivery to the `Subtotal` and keeps the sums as page values. Until they are known the
- * total is empty, so that nobody orders at a price of before. Answers can overtake each other:
- * that to the last question counts.
+ * Adds the delivery to the `Subtotal`, keeps the sums as page values and closes the loader. Until
+ * they are known the total is empty, so that nobody orders at a price of before. Answers can
+ * overtake each other: only that to the last question counts.
  */
 export const askForTotals = ({ ids: [cost, total], clear, show }: Totals): Step => {
-  const ifLatest = (then: Steps) =>
-    when(input('consulta'), '==', out('question'), [...then, ...show]);
+  const ifLatest = (...steps: Steps): Steps => [
+    when(app(QUESTION), '==', out('question'), [...steps, closeLoader()]),
+  ];
   return as(
     'question',
     arithmetic(
-      { a: input('consulta'), b: 1, operator: '+' },
+      { a: app(QUESTION), b: 1, operator: '+' },
       {
         onResult: [
-          set('consulta', result()),
+          setAppValue({ key: QUESTION, value: result() }),
           set('Total', ''),
           ...clear,
           given(
@@ -52,24 +57,24 @@ export const askForTotals = ({ ids: [cost, total], clear, show }: Totals): Step 
               processes.shippingCost,
               { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
               {
-                Costo: [
-                  ifLatest([
-                    given(
-                      total,
-                      arithmetic({ a: 0, b: input('Subtotal'), c: out(cost), operator: '+' }),
-                    ),
-                    set('Envio', out(cost)),
-                    set('Total', out(total)),
-                    set('total_conekta', out(total)),
-                    run('func_pt1ZfP6yZDAQKcLM3ejokC'), // no tax
-                  ]),
-                  closeLoader(),
-                ],
+                Costo: ifLatest(
+                  given(
+                    total,
+                    arithmetic({ a: 0, b: input('Subtotal'), c: out(cost), operator: '+' }),
+                  ),
+                  set('Envio', out(cost)),
+                  set('Total', out(total)),
+                  set('total_conekta', out(total)),
+                  run('func_pt1ZfP6yZDAQKcLM3ejokC'), // no tax
+                  ...show,
+                ),
                 // without a delivery charge the order stops and asks for an address
-                onError: [
-                  ifLatest([set('Envio', ''), set('Total', input('Subtotal'))]),
-                  call(processes.alert, { Mensaje: result() }),
-                ],
+                onError: ifLatest(
+                  set('Envio', ''),
+                  set('Total', input('Subtotal')),
+                  ...show,
+                  call(processes.alert, { Mensaje: out(cost) }),
+                ),
               },
             ),
           ),

@@ -194,9 +194,9 @@ const callers: Steps = [
   ['Ei1W7G249tSToEtpvJMGV', confirmation.totals],
   ['func_nodVjsUXd5v1CVnDnA2PG9', search.clear],
   ['func_p9qktfiTSFHbjpLXHtmcM4', search.clear],
-  ['3CQmwccKWn7Wf8wiXsK8ok', addressForm.selectLocation],
-].map(([id = '', target = '']) =>
-  given(id, call(processes.showControl, { Control: control(target), isHidden: true })),
+  ['3CQmwccKWn7Wf8wiXsK8ok', addressForm.selectLocation, 'Hide seleccionar ubicacion'],
+].map(([id = '', target = '', customName]) =>
+  given(id, call(processes.showControl, { Control: control(target), isHidden: true }), customName),
 );
 
 export const handlers: Steps = [

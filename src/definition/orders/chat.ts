@@ -40,13 +40,12 @@ const ORDER = input('id orden');
 
 const ownOr = (own: Value, other: Value) =>
   when(item('Sender'), '==', userId, [give(own)], [give(other)]);
+const light = colour('palette:primary:400');
+const dark = colour('palette:primary:700');
 
 export const handlers: Steps = [
   given('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'flex-start')),
-  given(
-    'func_6B2uUiNoespM26MYFwYJ9z',
-    ownOr(colour('palette:primary:400'), colour('palette:primary:700')),
-  ),
+  given('func_6B2uUiNoespM26MYFwYJ9z', ownOr(light, colour('palette:secondary:400'))),
   given('func_3uLCvUoDCEdZkYsP92fHzm', give(out('func_7KbnZDm6pfWcnfxoba6Sii'))),
 ];
 
@@ -120,7 +119,7 @@ const params = { 'Nombre cliente': memberName, 'orden id': ORDER };
 
 const withStore: Chat = {
   messages: 'Chat usuario restaurante',
-  ground: compute(ownOr(colour('palette:primary:700'), colour('palette:primary:400'))),
+  ground: compute(ownOr(dark, light)),
   icon: 'storefront',
   name: input('Nombre Negocio'),
   readHeader: getDataDB(
@@ -144,7 +143,7 @@ const withStore: Chat = {
 
 const withDriver: Chat = {
   messages: 'Chat usuario repartidor',
-  ground: compute(run('func_6B2uUiNoespM26MYFwYJ9z')),
+  ground: compute(ownOr(light, dark)),
   icon: 'local_shipping',
   name: 'Tu repartidor',
   readHeader: getDataDB(

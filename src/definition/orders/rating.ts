@@ -150,7 +150,11 @@ const saveRating = setDataDB(
         },
         {
           errorProcess: refused,
-          sucessProcess: [modify(comment, 'value', ''), replace(pages.home), closeLoader()],
+          sucessProcess: [
+            modify(comment, 'value', ''),
+            replace(pages.home, { reload: true }),
+            closeLoader(),
+          ],
         },
       ),
     ],

@@ -20,16 +20,14 @@ export const filterText = (text: Value) =>
     give(last()),
   );
 
-const inCategory = (join: string, end: string, attribute: 'CATEGORIA' | 'GRUPO'): Steps => [
-  given(
-    join,
-    concat({
-      value1: app('baseQuery'),
-      value2: ` AND ${attribute}:`,
-      value3: filterText(input('CATEGORIA')),
-    }),
-    'CATEGORIA_QUERY',
-  ),
+const limitedTo = (attribute: 'CATEGORIA' | 'GRUPO') =>
+  concat({
+    value1: app('baseQuery'),
+    value2: ` AND ${attribute}:`,
+    value3: filterText(input('CATEGORIA')),
+  });
+const inCategory = (join: string, end: string): Steps => [
+  given(join, limitedTo('CATEGORIA'), 'CATEGORIA_QUERY'),
   given(end, give(out(join))),
 ];
 
@@ -66,14 +64,15 @@ export const handlers: Steps = [
           input('TIPO_CATEGORIA'),
           '==',
           'GRUPO',
-          inCategory('func_1SB91YvLUT2qbDiayZuocf', 'func_uw3rLzRzEfau9AJK9PpS8n', 'GRUPO'),
-          inCategory('func_oeS9ZzKfT5vqajAXLpuhBS', 'func_8nK1Px9QMTzNAjWHTNWKMW', 'CATEGORIA'),
+          [limitedTo('GRUPO'), give(last())],
+          inCategory('func_oeS9ZzKfT5vqajAXLpuhBS', 'func_8nK1Px9QMTzNAjWHTNWKMW'),
         ),
       ],
       [give(app('baseQuery'))],
     ),
     'Categoría activa',
   ),
+  ...inCategory('func_1SB91YvLUT2qbDiayZuocf', 'func_uw3rLzRzEfau9AJK9PpS8n'),
   trimmed('func_3vwAtFHLpfpfdHjSPzZuNz', input('QUERY'), input('QUERY')),
   trimmed('func_ngHPhVzKAgrNvhtijpwpY5', input('query'), input('clear')),
   given('func_sJ6gkxvApXEJAaudZL2oZf', give(out('func_jVKsFdmijjVmVkbwbB44Rq'))),

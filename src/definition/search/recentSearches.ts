@@ -63,23 +63,26 @@ const searchAgain: Steps = [
 
 /** Keeps the earlier searches in view, the newest first. */
 export const showHistory: Steps = [
-  getDataLocal(
-    { pathOnLS: dbPath([HISTORY]), isRealTime: true },
-    {
-      onNoData: [given('func_3eDz9GoYG8CBKwyzvJDe3R', historyHidden(true), 'texto busquedas')],
-      successProcess: [
-        given('func_qhtcX88KZM4Cr2H9Limtye', historyHidden(false), 'texto busquedas'),
-        fillList(result(), {
-          page: pages.search,
-          list: search.historyList,
-          reverse: true,
-          controls: {
-            [search.historyText]: { props: { text: item('DESCRIPCION') } },
-            [search.historyItem]: { events: [on('onPress', ...searchAgain)] },
-          },
-        }),
-      ],
-    },
+  given(
+    'func_4FUzQG5hBV6E2BTpc9bLE3',
+    getDataLocal(
+      { pathOnLS: dbPath([HISTORY]), isRealTime: true },
+      {
+        onNoData: [given('func_3eDz9GoYG8CBKwyzvJDe3R', historyHidden(true), 'texto busquedas')],
+        successProcess: [
+          given('func_qhtcX88KZM4Cr2H9Limtye', historyHidden(false), 'texto busquedas'),
+          fillList(result(), {
+            page: pages.search,
+            list: search.historyList,
+            reverse: true,
+            controls: {
+              [search.historyText]: { props: { text: item('DESCRIPCION') } },
+              [search.historyItem]: { events: [on('onPress', ...searchAgain)] },
+            },
+          }),
+        ],
+      },
+    ),
   ),
 ];
 

@@ -51,7 +51,7 @@ const startSearch = (text: Value): Steps => [...beginSearch(text), run(SEARCH)];
 export const submitSearch: Steps = [
   // or the button would fire again when the page is next drawn
   modify(self, 'triggeredEvent', ''),
-  dismissKeyboard(),
+  run('87KuMcFcxcf6vA9kZpL9fL'),
   ...startSearch(typedText),
 ];
 
@@ -128,14 +128,18 @@ export const showSearchPage: Steps = [
     input('busqueda'),
     [
       ...emptyPage,
-      ifEmpty(
-        input('TIPO_CATEGORIA'),
-        [...noCategory, ...switchedOff, call(processes.hideLoader)],
-        [
-          modify(search.category, 'text', input('CATEGORIA')),
-          show(search.allCategories),
-          ...startSearch(''),
-        ],
+      given(
+        'func_dmRMENVBvoCnhVrohF4WsC',
+        ifEmpty(
+          input('TIPO_CATEGORIA'),
+          [...noCategory, ...switchedOff, call(processes.hideLoader)],
+          [
+            modify(search.category, 'text', input('CATEGORIA')),
+            show(search.allCategories),
+            ...startSearch(''),
+          ],
+        ),
+        'TIPO_CATEGORIA?',
       ),
     ],
     [when(input('busqueda'), '!=', app('busqueda'), startSearch(input('busqueda_actual')))],
@@ -187,6 +191,7 @@ const sheetStep = (close: boolean) =>
   toggleBottomMenu({ close }, { successProcess: [run('func_iKaxdXEGiCsCkfYYcdvZTw')] });
 
 export const handlers: Steps = [
+  given('87KuMcFcxcf6vA9kZpL9fL', dismissKeyboard()),
   given(
     'func_84oMH9vUxfePJt19L337Ws',
     triggerEvent(

@@ -9,6 +9,7 @@ import type { Processor } from '@/processor/types';
 import { ApplicationRunner } from '@/renderer/app/ApplicationRunner';
 import { defaultRendererContext, type RendererContext } from '@/renderer/context';
 import { useAppStateStore } from '@/renderer/events/appStateHooks';
+import { delay } from '@/shell/async';
 import { saveClientAppTokenInPreviewer } from '@/shell/auth/session';
 import { getRenderConfig } from '@/shell/buildSettings';
 import { useApplicationNotifications } from '@/shell/notifications/useApplicationNotifications';
@@ -30,6 +31,8 @@ interface App {
   processor: Processor;
 }
 
+const LONGEST_WAIT = 3_000;
+
 /** Pages wait for the member's data, however that ends: most shoppers start signed out. */
 async function settleSignIn(app: App) {
   try {
@@ -43,7 +46,9 @@ async function settleSignIn(app: App) {
 function useSignInSettled({ appId, projectId, processor }: App) {
   const [isSettled, setIsSettled] = useState(false);
   useEffect(() => {
-    void settleSignIn({ appId, projectId, processor }).then(() => setIsSettled(true));
+    const settling = settleSignIn({ appId, projectId, processor });
+    // Over a bad connection it goes on behind the pages.
+    void Promise.race([settling, delay(LONGEST_WAIT)]).then(() => setIsSettled(true));
   }, [appId, projectId, processor]);
   return isSettled;
 }

@@ -4,11 +4,12 @@ import type { AppStateStore } from '@/shell/appState/state';
 
 import { goBack } from './goBack';
 
-test('back closes what lies over the page, then the page, and never the last one', () => {
+test('back waits for the loader, closes what lies over the page, then all pages but one', () => {
   const left: string[] = [];
   let stack = [{ pageId: 'home' }, { pageId: 'product' }];
   const overlays = { openImageViewer: { isOpened: true }, sideMenuContext: { isOpened: false } };
   let isSheetOpened = true;
+  const loadingPage = { isOpened: true };
   const root = {
     getApplicationState: () => overlays,
     openImageViewer({ isOpened }: { isOpened: boolean }) {
@@ -22,7 +23,7 @@ test('back closes what lies over the page, then the page, and never the last one
     },
   };
   const store = {
-    getState: () => ({ buildOrders: { pages: {} }, routing: { stack } }),
+    getState: () => ({ buildOrders: { pages: {} }, loadingPage, routing: { stack } }),
     dispatch({ type }: { type: AppStateConstants }) {
       left.push(AppStateConstants[type]);
       stack = stack.slice(0, -1);
@@ -30,6 +31,8 @@ test('back closes what lies over the page, then the page, and never the last one
   };
   const press = () => goBack(store as unknown as AppStateStore, { root } as unknown as Processor);
 
+  expect([press(), left]).toEqual([true, []]);
+  loadingPage.isOpened = false;
   expect([press(), press(), press(), press()]).toEqual([true, true, true, false]);
   expect(left).toEqual(['viewer', 'sheet', 'ROUTING_GO_BACK']);
 });

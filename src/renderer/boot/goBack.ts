@@ -1,7 +1,11 @@
 import type { Processor } from '@/processor/types';
 import { closeSideMenu } from '@/renderer/controls/menus/closeSideMenu';
 import { AppStateConstants } from '@/shell/appState/constants';
-import { appStateSelectBOPageById, appStateSelectRoutingStack } from '@/shell/appState/selectors';
+import {
+  appStateSelectBOPageById,
+  appStateSelectLoadingPageIsOpened,
+  appStateSelectRoutingStack,
+} from '@/shell/appState/selectors';
 import type { AppStateStore } from '@/shell/appState/state';
 
 /** What covers the whole page goes first: beneath it, the shopper would not see the page leave. */
@@ -25,6 +29,8 @@ function closeCover(store: AppStateStore, { root }: Processor) {
 
 /** Answers a press of the device's back button: whether it had something to go back from. */
 export function goBack(store: AppStateStore, processor: Processor) {
+  // The flow under the loader reads and writes the page on top: an order would take another's sums.
+  if (appStateSelectLoadingPageIsOpened(store.getState())) return true;
   if (closeCover(store, processor)) return true;
   if (appStateSelectRoutingStack(store.getState()).length === 1) return false;
   store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK });

@@ -24,7 +24,12 @@ export const protectedStorage: KeyValueStorage = {
   async getItem(key) {
     const text = await AsyncStorage.getItem(PREFIX + key);
     if (text === null) return null;
-    return new TextDecoder().decode((await getCipher()).decrypt(hexToBytes(text)));
+    const ownCipher = await getCipher();
+    try {
+      return new TextDecoder().decode(ownCipher.decrypt(hexToBytes(text)));
+    } catch {
+      return null; // a restored backup brings the text to a phone that never had its key
+    }
   },
   async setItem(key, text) {
     const hidden = (await getCipher()).encrypt(new TextEncoder().encode(text));

@@ -30,9 +30,15 @@ export const protectedStorage: KeyValueStorage = {
   async getItem(name) {
     const [iv, hidden] = (localStorage.getItem(PREFIX + name) ?? '').split('.');
     if (!iv || !hidden) return null;
-    const algorithm = { name: 'AES-GCM', iv: toBytes(iv) };
-    const bytes = await crypto.subtle.decrypt(algorithm, await getKey(), toBytes(hidden));
-    return new TextDecoder().decode(bytes);
+    const ownKey = await getKey();
+    try {
+      const algorithm = { name: 'AES-GCM', iv: toBytes(iv) };
+      return new TextDecoder().decode(
+        await crypto.subtle.decrypt(algorithm, ownKey, toBytes(hidden)),
+      );
+    } catch {
+      return null; // browsers may drop the key and keep the text
+    }
   },
   async setItem(name, text) {
     const iv = crypto.getRandomValues(new Uint8Array(12));

@@ -11,13 +11,13 @@ interface Colours {
 const SIZE = 256;
 /** The zoom at which a block is as wide as `BLOCK`. */
 const ZOOM = 16;
-const BLOCK = 64;
+const BLOCK = 44;
 /** Blocks are this much lower than they are wide. */
 const FLATNESS = 0.75;
 /** Every so many streets a wider one, and so on: so the town looks alike at every zoom. */
 const STEP = 4;
 const LEVELS = 9;
-const NARROWEST = 32;
+const NARROWEST = 28;
 const WIDEST_ROAD = 14;
 const PARK_SHARE = 0.08;
 

@@ -1,0 +1,32 @@
+/** @jest-environment node */
+import type { KeyValueStorage } from '@/shell/appState/state';
+
+const mockTexts = new Map<string, string>();
+const mockKeys = new Map<string, string>();
+jest.mock('@react-native-async-storage/async-storage', () => ({
+  getItem: async (name: string) => mockTexts.get(name) ?? null,
+  setItem: async (name: string, text: string) => void mockTexts.set(name, text),
+}));
+jest.mock('expo-secure-store', () => ({
+  getItemAsync: async (name: string) => mockKeys.get(name) ?? null,
+  setItemAsync: async (name: string, key: string) => void mockKeys.set(name, key),
+}));
+
+/** The phone's own layer, as a start of the app loads it. */
+function start(): KeyValueStorage {
+  let loaded: { protectedStorage: KeyValueStorage } | undefined;
+  jest.isolateModules(() => (loaded = jest.requireActual('./protectedStorage.ts')));
+  return loaded!.protectedStorage;
+}
+
+test('a phone that was restored without its key has no secrets, and keeps new ones', async () => {
+  await start().setItem('tokens', '{"app":"señal"}');
+  expect(await start().getItem('tokens')).toBe('{"app":"señal"}');
+  expect([...mockTexts.values()].join()).not.toContain('app');
+
+  mockKeys.clear();
+  const restored = start();
+  expect(await restored.getItem('tokens')).toBeNull();
+  await restored.setItem('tokens', '{}');
+  expect(await restored.getItem('tokens')).toBe('{}');
+});
