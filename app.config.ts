@@ -1,21 +1,125 @@
 import type { ExpoConfig } from 'expo/config';
 
+import type { BuildSettings } from './src/shell/buildSettings';
+
+/** The settings that the app itself gets too; `src/shell/buildSettings.ts` tells their meaning. */
+const settings = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}') as Partial<BuildSettings>;
+const { appStoreId = '', buildNumber = '1', credentials, hosts } = settings;
+const isLocal = !hosts || Object.values(hosts).some(Boolean);
+
+/** The Firebase project's own files. A build without them works, but receives no messages. */
+const androidFirebase = process.env.GOOGLE_SERVICES_JSON;
+const iosFirebase = process.env.GOOGLE_SERVICES_PLIST;
+
+const name = 'Super Velmora';
+const GREEN = '#0A5F3F';
+const LOCATION = 'Con tu ubicación encontramos tu sucursal y tu dirección de entrega.';
+const PHOTOS = 'Para elegir o guardar la foto de tu tarjeta.';
+
+const firebase: ExpoConfig['plugins'] = [
+  '@react-native-firebase/app',
+  ['@react-native-firebase/messaging', { android: { notificationIcon: 'notification_icon' } }],
+];
+
+// Without ids of their own, the kits of Facebook and Google's maps end the app when it starts.
+const facebookId = credentials?.facebookAppId || '0';
+const mapsKey = credentials?.googleKey || 'local';
+
+const plugins: ExpoConfig['plugins'] = [
+  [
+    'expo-build-properties',
+    {
+      android: { usesCleartextTraffic: isLocal },
+      // Firebase has to be a framework of its own, Google's maps cannot be one.
+      ios: { useFrameworks: 'dynamic', forceStaticLinking: ['react-native-maps'] },
+    },
+  ],
+  ...(androidFirebase || iosFirebase ? firebase : []),
+  ['@react-native-google-signin/google-signin', { iosDependencyManager: 'spm' }],
+  [
+    'react-native-fbsdk-next',
+    {
+      appID: facebookId,
+      clientToken: credentials?.facebookClientToken || 'local',
+      displayName: name,
+      scheme: `fb${facebookId}`,
+    },
+  ],
+  ['react-native-maps', { androidGoogleMapsApiKey: mapsKey, iosGoogleMapsApiKey: mapsKey }],
+  [
+    'react-native-notify-kit',
+    {
+      android: {
+        icons: [
+          {
+            name: 'notification_icon',
+            path: './src/assets/images/app/notification.png',
+            type: 'small',
+          },
+        ],
+      },
+    },
+  ],
+  [
+    'expo-camera',
+    {
+      cameraPermission: 'Con la cámara lees códigos y tomas la foto de tu tarjeta.',
+      microphonePermission: 'El micrófono graba el sonido de tus videos.',
+    },
+  ],
+  [
+    'expo-location',
+    {
+      locationWhenInUsePermission: LOCATION,
+      locationAlwaysPermission: LOCATION,
+      locationAlwaysAndWhenInUsePermission: LOCATION,
+      motionUsagePermission: LOCATION,
+    },
+  ],
+  ['expo-secure-store', { faceIDPermission: 'Para proteger los datos de tu cuenta.' }],
+  ['expo-localization', { supportedLocales: { ios: ['es'] } }],
+];
+
 const config: ExpoConfig = {
-  name: 'Super Velmora',
+  name,
   slug: 'super-velmora',
   version: '1.0.0',
   orientation: 'default',
   userInterfaceStyle: 'light',
   icon: './src/assets/images/app/icon.png',
+  primaryColor: GREEN,
+  plugins,
   android: {
     package: 'mx.brisel.velmora',
-    versionCode: 1,
+    versionCode: Number(buildNumber),
+    googleServicesFile: androidFirebase,
     adaptiveIcon: {
       foregroundImage: './src/assets/images/app/adaptive-foreground.png',
-      backgroundColor: '#0A5F3F',
+      backgroundColor: GREEN,
+    },
+    // Libraries ask for these; the app neither draws over others nor knows shoppers by an id for adverts.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'com.google.android.gms.permission.AD_ID',
+    ],
+  },
+  ios: {
+    bundleIdentifier: 'mx.brisel.velmora',
+    buildNumber,
+    googleServicesFile: iosFirebase,
+    entitlements: {
+      'aps-environment': isLocal ? 'development' : 'production',
+      'com.apple.developer.applesignin': ['Default'],
+    },
+    infoPlist: {
+      AppStoreID: appStoreId,
+      AppStoreCountry: 'mx',
+      CFBundleDevelopmentRegion: 'es',
+      NSPhotoLibraryUsageDescription: PHOTOS,
+      NSPhotoLibraryAddUsageDescription: PHOTOS,
+      UIBackgroundModes: ['remote-notification'],
     },
   },
-  ios: { bundleIdentifier: 'mx.brisel.velmora' },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/images/app/favicon.png' },
 };
 

@@ -5,6 +5,13 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
+// The definition is packed as a text full of double quotes: none of them needs a backslash so.
+config.transformer.minifierConfig.output.quote_style = 0;
+
+// The calendar brings endless lists of days; we draw its single month.
+const UNUSED = 'recyclerlistview';
+config.resolver.resolveRequest = (context, name, platform) =>
+  name === UNUSED ? { type: 'empty' } : context.resolveRequest(context, name, platform);
 
 // The cloud and the tests run in Node: Metro need not watch them.
 const own = (folder) => new RegExp(`^${path.join(__dirname, folder).replace(/[/\\.]/g, '\\$&')}/`);

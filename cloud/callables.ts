@@ -44,7 +44,7 @@ const callables: Record<string, Callable> = {
   }),
 
   rendererSignIn(data, cloud) {
-    if (cloud.accounts.ofEmail(data.email)) return { success: false, userIsAlreadySignedIn: true };
+    if (cloud.accounts.ofEmail(data.email)) return { success: true, userIsAlreadySignedIn: true };
     try {
       const { localId: uid } = cloud.accounts.create(data.email, data.password);
       saveMember({ ...data, uid }, cloud);

@@ -83,6 +83,8 @@ test('an address is saved as far as the branch delivers', async () => {
   await see(page, 'Estás lejos de nuestra area de entrega');
   await tap(page, 'Ok');
   assert.deepEqual(Object.keys(savedAddresses('ana')), saved);
+  await page.goBack(); // closes the sheet
+  await page.getByPlaceholder('Nombre, ej. Casa').waitFor({ state: 'detached' });
   await page.goBack();
 
   await add('Parque');

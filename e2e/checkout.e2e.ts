@@ -250,8 +250,13 @@ test('an order that arrived unheard is not placed again', async () => {
   await tap(page, 'Continuar');
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos');
-  assert.equal(newOrders().length, 1);
-  assert.equal((await localData(page)).CARRITO, undefined);
+  const [[id] = [''], ...others] = newOrders();
+  assert.deepEqual([others, (await localData(page)).CARRITO], [[], undefined]);
+  await until(() => pushes().length === 4);
+  const told = shop.cloud.log.entries
+    .filter(({ service }) => service === 'push')
+    .map(({ notificationParams }) => (notificationParams as Entry).appProcessParams);
+  assert.deepEqual(told, Array(4).fill({ PedidoID: id }));
 });
 
 // ---------- cards

@@ -74,7 +74,14 @@ await begin(
   'app',
   address,
   'expo',
-  ['start', '--web', '--offline', '--port', options.port, ...(existsSync(known) ? [] : ['--clear'])],
+  [
+    'start',
+    '--web',
+    '--offline',
+    '--port',
+    options.port,
+    ...(existsSync(known) ? [] : ['--clear']),
+  ],
   { EXPO_PUBLIC_SETTINGS: JSON.stringify(settings), BROWSER: 'none', EXPO_NO_TELEMETRY: '1' },
 );
 console.log(`\n  Super Velmora is ready: ${address}\n`);

@@ -54,7 +54,9 @@ if (check('web build', 'tsx', ['e2e/build.ts'])) {
   );
   tests('browser', 'tsx', ['--test', ...flags, ...files.map((name) => `e2e/${name}`)], () => {
     const report = readFileSync(browserReport, 'utf8');
-    return ['pass', 'fail'].map((word) => Number(new RegExp(`^# ${word} (\\d+)`, 'm').exec(report)?.[1] ?? 0));
+    return ['pass', 'fail'].map((word) =>
+      Number(new RegExp(`^# ${word} (\\d+)`, 'm').exec(report)?.[1] ?? 0),
+    );
   });
 }
 rmSync(reports, { recursive: true });

@@ -4,6 +4,7 @@ import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
+
 /** Brings node_modules to what the lock file says, when the lock file is newer than they are. */
 export function installPackages() {
   const changedAt = (file) => statSync(path.join(root, file), { throwIfNoEntry: false })?.mtimeMs;
@@ -15,6 +16,8 @@ export function installPackages() {
     stdio: 'inherit',
   });
 }
+
+const onPath = (name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim();
 
 /** The browser of the checks: CHROMIUM, what the system has, or what its package manager brings. */
 export function findChromium() {

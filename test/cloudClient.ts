@@ -33,7 +33,7 @@ export async function startCloudAndClient() {
     auth: () => auth,
     database: () => database,
     functions: () => functions,
-    storage: () => storage,
+    storage: async () => storage,
   } as FirebaseServices;
   return {
     cloud,

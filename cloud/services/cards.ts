@@ -41,6 +41,15 @@ const shown = ({ cards, ...customer }: CardCustomer) => ({
   payment_sources: { object: 'list', total: cards.length, data: cards },
 });
 
+const shownOrder = ({ id, amount, chargeId }: CardOrder) => ({
+  object: 'order',
+  id,
+  amount,
+  currency: 'MXN',
+  payment_status: chargeId ? 'paid' : 'pending_payment',
+  charges: { object: 'list', data: chargeId ? [{ id: chargeId, status: 'paid' }] : [] },
+});
+
 /** The tokenising page packs the harmless half of a card into its token. */
 function cardOfToken(token: unknown, state: CloudState): Card {
   const packed = text(token)?.replace(/^tok_/, '') ?? '';
@@ -118,12 +127,17 @@ function createOrder(body: Body, state: CloudState) {
   }
   const id = newId('ord');
   state.cardOrders[id] = { id, customerId, amount };
-  return { object: 'order', id, amount, currency: body.currency, payment_status: 'pending' };
+  return shownOrder(state.cardOrders[id]);
+}
+
+function findOrder(id: string, state: CloudState) {
+  const order = state.cardOrders[id];
+  if (!order) throw refuse(404, `No order ${id}`);
+  return order;
 }
 
 function charge(orderId: string, body: Body, state: CloudState) {
-  const order = state.cardOrders[orderId];
-  if (!order) throw refuse(404, `No order ${orderId}`);
+  const order = findOrder(orderId, state);
   if (order.chargeId) throw refuse(422, 'The order is already paid');
   if (Number(body.amount) !== order.amount)
     throw refuse(422, 'The amount is not that of the order');
@@ -147,6 +161,9 @@ export function cards(call: Call, cloud: Cloud) {
     if (collection === 'orders' && call.method === 'POST') {
       if (!rest.length) return createOrder(body, cloud.state);
       if (rest[1] === 'charges') return charge(rest[0]!, body, cloud.state);
+    }
+    if (collection === 'orders' && call.method === 'GET' && rest.length === 1) {
+      return shownOrder(findOrder(rest[0]!, cloud.state));
     }
     throw refuse(404, 'Unknown request');
   };

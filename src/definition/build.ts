@@ -9,7 +9,7 @@ import { pathToFileURL } from 'node:url';
 import { check } from './check';
 import { buildDefinition, type Flow, type Sources } from './definition';
 import type { PageSource, SideMenuSource } from './pageSource';
-import { inRunningOrder } from './runningOrder';
+import { shipDefinition } from './shipping';
 import type { BuildOrders } from './types';
 import { unbuilt } from './unbuilt';
 import { sorted } from './writer';
@@ -25,7 +25,13 @@ const FLOW_FOLDERS = [
   'orders',
   'search',
 ];
-const OUTPUT = join(__dirname, 'buildOrders.json');
+
+/** A reader beside us never sees half a file. */
+function write(name: string, content: unknown) {
+  const file = join(__dirname, name);
+  writeFileSync(`${file}.${process.pid}`, JSON.stringify(content));
+  renameSync(`${file}.${process.pid}`, file);
+}
 
 const filesIn = (folder: string) =>
   readdirSync(join(__dirname, folder), { withFileTypes: true })
@@ -72,10 +78,9 @@ function tellOfWaiting(lines: string[]) {
 async function run(only: string[]) {
   const unread: string[] = [];
   const { definition, places, faults } = buildDefinition(await load(unread));
-  const text = JSON.stringify(inRunningOrder(sorted(definition) as BuildOrders));
-  // a reader beside us never sees half a file
-  writeFileSync(`${OUTPUT}.${process.pid}`, text);
-  renameSync(`${OUTPUT}.${process.pid}`, OUTPUT);
+  const written = sorted(definition) as BuildOrders;
+  write('buildOrders.json', written);
+  write('shipped.json', shipDefinition(written));
 
   const found = check(definition, places, unbuilt);
   faults.push(...unread, ...found.faults);

@@ -427,7 +427,8 @@ export interface Video extends ControlBase<'video', 'onLoad' | 'onVideoLoaded' |
 export interface BannerAd extends ControlBase<'bannerAd', never> {
   size?: 'ADAPTIVE_BANNER' | 'MEDIUM_RECTANGLE' | 'LARGE_BANNER';
 }
-export interface Nothing extends ControlBase<'jitsiMeet' | 'a', never> {} // draw nothing
+/** Draws nothing. */
+export type Nothing = ControlBase<'jitsiMeet' | 'a', never>;
 
 export type Control =
   | Container

@@ -1,5 +1,6 @@
 import {
   control,
+  currentPage,
   entryVar,
   entryVars,
   mapValues,
@@ -113,6 +114,16 @@ export const replace = (pageId: string, data?: Values, movement: Movement = {}) 
   replaceWindow({ ...toPage(pageId, data), ...movement });
 export const replaceTop = (pageId: string, data?: Values) => replaceTopPage(toPage(pageId, data));
 export const back = () => backSreen();
+/**
+ * For what comes late: page values are written to the page that is on top by then, and a product's
+ * total must not become that of the cart.
+ */
+export const whenOnTop = (page: string, steps: Steps) =>
+  runScript(
+    "if ((args.shown || {}).id === args.page) corvane.fn.callCallback('onTop');",
+    { shown: currentPage, page },
+    { onTop: steps },
+  );
 /** The sheet stays open when its page is left, also for the next one who opens the page. */
 export const closeSheet = toggleBottomMenu({ close: true });
 /** Opens the side menu, or closes the open one. */

@@ -1,12 +1,14 @@
 /** @jest-environment node */
 import { createUserWithEmailAndPassword, signInWithEmailAndPassword } from 'firebase/auth';
+import { goOffline, goOnline } from 'firebase/database';
 
 import { AppStateConstants } from '@/shell/appState/constants';
 import type { AppStateStore } from '@/shell/appState/state';
 
 import { startApp, startCloudAndClient } from '../../test/cloudClient';
+import { makeMemoryStorage } from '../../test/memoryStorage';
 
-import type { Processor } from './types';
+import type { Processor, ProcessorArgs } from './types';
 
 const MEMBERS = 'projects/proj/apps/app/members';
 const NOBODY = { name: null, email: null, phone: null, photoURL: null };
@@ -30,11 +32,12 @@ afterAll(() => client.close());
 let store: AppStateStore;
 let processor: Processor | undefined;
 
-function start() {
-  const app = startApp(client.firebase, {
+function start(args?: Partial<ProcessorArgs>) {
+  const pages = {
     home: { id: 'home', tag: 'page', initialPage: true },
     address: { id: 'address', tag: 'page', controls: [{ id: 'street', tag: 'text' }] },
-  });
+  } as const;
+  const app = startApp(client.firebase, pages as never, args);
   store = app.store;
   return app.processor;
 }
@@ -82,6 +85,32 @@ test('the processor comes with the first load that succeeds', async () => {
   await signInAs('ana@correo.mx');
   processor = await starting;
   expect(processor.root.userInfo?.name).toBe('Ana Ruiz');
+});
+
+test('without a connection a member goes on with what was last known', async () => {
+  const { saved, storage: memberStorage } = makeMemoryStorage();
+  await signInAs('ana@correo.mx');
+  (await start({ memberStorage })).destroy();
+  const database = client.firebase.database();
+  goOffline(database);
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+  try {
+    const starting = start({ memberStorage });
+    await jest.advanceTimersByTimeAsync(4_000);
+    processor = await starting;
+  } finally {
+    jest.useRealTimers();
+  }
+  const branch = () => processor?.root.userInfo?.customData?.sucursal;
+  expect(branch()).toBe('7333');
+
+  client.cloud.database.set(`${MEMBERS}/${ana}/customData/sucursal`, '7120');
+  goOnline(database);
+  await processor.root.loadFirebaseUserInfo();
+  expect(branch()).toBe('7120');
+  await auth().signOut();
+  await reported();
+  expect(saved).toEqual({});
 });
 
 test.each([

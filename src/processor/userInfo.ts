@@ -3,6 +3,7 @@ import { ref } from 'firebase/database';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
 import type { AppStateStore, KeyValueStorage } from '@/shell/appState/state';
+import { settlesWithin } from '@/shell/async';
 
 import { extractProcessorInfoFromFirebaseRef, flatAppUser } from './appUser';
 import { buildKeptUserInfo } from './keptUserInfo';
@@ -64,18 +65,12 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     kept.keep(uid, userInfo);
   };
 
-  /** Without a connection no answer ever comes: the shopper goes on with the last one. */
-  const loadOrRestore = (uid: string, loading: Promise<void>) =>
-    new Promise<void>((resolve, reject) => {
-      const restore = async () => {
-        const userInfo = await kept.find(uid);
-        if (!userInfo || root.userInfo || currentUser()?.uid !== uid) return;
-        root.userInfo = userInfo;
-        resolve();
-      };
-      const timer = setTimeout(() => void restore(), LONGEST_WAIT);
-      loading.finally(() => clearTimeout(timer)).then(resolve, reject);
-    });
+  /** Goes on with what was last known of the member, if anything was. */
+  const restore = async (uid: string) => {
+    const userInfo = await kept.find(uid);
+    if (userInfo && currentUser()?.uid === uid) root.userInfo ??= userInfo;
+    return !!root.userInfo;
+  };
 
   return {
     setUserInfo: (userInfo?: UserInfo) => {
@@ -92,7 +87,9 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
       if (accountInMemory && accountInMemory !== uid) forgetShopper();
       accountInMemory = uid;
       const loading = load(uid, projectId, appId);
-      await (uid && !root.userInfo ? loadOrRestore(uid, loading) : loading);
+      // Without a connection no answer ever comes; when it does, it takes effect all the same.
+      const mayRestore = uid && !root.userInfo && !(await settlesWithin(LONGEST_WAIT, loading));
+      if (!mayRestore || !(await restore(uid))) await loading;
     },
   };
 }

@@ -3,6 +3,17 @@ export const delay = (milliseconds: number) =>
     setTimeout(resolve, milliseconds);
   });
 
+/** Whether the promise is kept or broken within this time; it goes on in any case. */
+export const settlesWithin = (milliseconds: number, promise: Promise<unknown>) =>
+  new Promise<boolean>((resolve) => {
+    const timer = setTimeout(() => resolve(false), milliseconds);
+    const settle = () => {
+      clearTimeout(timer);
+      resolve(true);
+    };
+    promise.then(settle, settle);
+  });
+
 interface QueuedFunction<Args extends unknown[], Result> {
   delayInMillis: number;
   func: (...args: Args) => Result | Promise<Result>;

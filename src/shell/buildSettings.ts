@@ -14,6 +14,8 @@ const defaults = {
   buildNumber: '1',
   /** A browser has no store to ask: a text here makes it find an update. */
   newestBuildNumber: '',
+  /** The number of the app's page in Apple's store, where an iPhone looks for updates. */
+  appStoreId: '',
   /** Android's one channel of notifications: its id and, in the phone's settings, its name. */
   notificationChannelId: '4QmZ7xRcTnVfK2pWbYs9Ha',
   /** A font that all texts draw with, in place of the definition's own. */
@@ -67,6 +69,8 @@ const defaults = {
     conektaKey: 'local',
     googleKey: 'local',
     googleClientId: '',
+    facebookAppId: '',
+    facebookClientToken: '',
     cardPublishableKey: '',
     uxCam: '',
     backgroundGeolocation: '',

@@ -1,17 +1,25 @@
 import { withCredentials } from '@/definition/credentials';
+import type { ShippedDefinition } from '@/definition/shipping';
 import type { BuildOrders } from '@/definition/types';
 
 import { buildSettings } from './buildSettings';
 
-const { appId, projectId, customFontName } = buildSettings;
+const { appId, projectId, customFontName, cloud } = buildSettings;
 
-// An import would have the compiler work out the type of megabytes of data.
-const definition = require('../definition/buildOrders.json') as BuildOrders;
+// An import would have every tool read a megabyte of text.
+const shipped = require('../definition/shipped.json') as ShippedDefinition;
+
+/** The definition with the addresses of this cloud. The key of each record is its id. */
+function readDefinition() {
+  const definition = JSON.parse(shipped.text.replaceAll(shipped.cloud, cloud)) as BuildOrders;
+  for (const [id, record] of Object.entries(definition.functions ?? {})) record.id = id;
+  return definition;
+}
 
 /** What the build brings along: its ids and the app itself. */
 export const initialAppState = {
   appId,
   projectId,
   customFontName: customFontName || undefined,
-  buildOrders: withCredentials(definition),
+  buildOrders: withCredentials(readDefinition()),
 };

@@ -1,8 +1,18 @@
 import { compute, give, given, input, newUuid, out, result, type Steps } from '../author';
 import { controls } from '../controlIds';
-import { concat, sendAlert, toggleBottomMenu } from '../kinds';
+import { concat, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
-import { back, closeLoader, hide, ifEmpty, modify, replace, show, when } from '../steps';
+import {
+  back,
+  closeLoader,
+  closeSheet,
+  hide,
+  ifEmpty,
+  modify,
+  replace,
+  show,
+  when,
+} from '../steps';
 
 import {
   DISTANCE,
@@ -37,7 +47,6 @@ const sheet = {
   notes: addressForm.sheetNotes,
   references: addressForm.sheetReferences,
 };
-const closeSheet = toggleBottomMenu({ close: true });
 
 const loadForm = given(
   'func_jnuGCxBWqVZyoaAydVH7kA',

@@ -12,7 +12,7 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { debounce, geocoding, getLocation, setPageValue, toastNotification } from '../kinds';
+import { debounce, geocoding, getLocation, setPageValue } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import {
@@ -24,6 +24,7 @@ import {
   replaceTop,
   runScript,
   show,
+  toast,
   when,
 } from '../steps';
 
@@ -189,7 +190,7 @@ corvane.fn.callCallback(isAt(args.region, args.known) ? 'known' : 'unknown');`,
     { region: control(map, 'region'), known: pagePlace },
     {
       known: steps,
-      unknown: [toastNotification({ message: 'Buscando la dirección…' })],
+      unknown: [toast('Buscando la dirección…')],
     },
   );
 

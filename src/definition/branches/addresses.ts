@@ -17,10 +17,21 @@ import {
   type Values,
 } from '../author';
 import { controls } from '../controlIds';
-import { confirmationAlert, deleteDataDB, getDataDB, toastNotification } from '../kinds';
+import { confirmationAlert, deleteDataDB, getDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { back, closeLoader, fillList, hide, openLoader, push, replace, show, when } from '../steps';
+import {
+  back,
+  closeLoader,
+  fillList,
+  hide,
+  openLoader,
+  push,
+  replace,
+  show,
+  toast,
+  when,
+} from '../steps';
 import type { EntryVar } from '../types';
 
 import { tryAgain } from './branch';
@@ -156,7 +167,7 @@ const deleteAddress: Steps = [
     deleteDataDB(
       { updates: dbPath(['Direcciones', userId], ['Direcciones', itemId]) },
       {
-        sucessProcess: [closeLoader(), toastNotification({ message: 'Dirección eliminada' })],
+        sucessProcess: [closeLoader(), toast('Dirección eliminada')],
         errorProcess: [tryAgain],
       },
     ),

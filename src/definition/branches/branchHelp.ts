@@ -11,13 +11,13 @@ import {
   result,
   type Steps,
 } from '../author';
-import { concat, getDataDB, openURL, openWhatsApp, toastNotification } from '../kinds';
-import { closeLoader, runScript } from '../steps';
+import { concat, getDataDB, openURL, openWhatsApp } from '../kinds';
+import { closeLoader, runScript, toast } from '../steps';
 
 import { tryAgain } from './branch';
 
 const phoneOfBranch = { pathOnDb: dbPath(['Tiendas', custom('sucursal')], ['telefono']) };
-const noPhone = toastNotification({ message: 'Tu sucursal no tiene teléfono de ayuda' });
+const noPhone = toast('Tu sucursal no tiene teléfono de ayuda');
 
 const digits = runScript("return String(args.phone).replace(/\\D/g, '');", { phone: result() });
 /** A "#" that is not encoded would cut the folio off. */

@@ -1,4 +1,15 @@
-import { answer, call, given, input, out, type MemberKey, type Steps, type Value } from '../author';
+import {
+  answer,
+  call,
+  given,
+  input,
+  out,
+  run,
+  type MemberKey,
+  type Steps,
+  type Value,
+} from '../author';
+import { CHECK_CART } from '../cart/validation';
 import { setAppValue, setUserCustomData } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
@@ -23,7 +34,7 @@ const keepForMember = writeAll(
     setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
     setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
     ...branchValues,
-    call(processes.validateCart),
+    run(CHECK_CART),
     ...writeAll(
       [
         ['distancia', out(NEAREST, 'distancia')],

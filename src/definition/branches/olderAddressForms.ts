@@ -1,7 +1,7 @@
 import { control, given, input, newUuid, out, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
-import { concat, toggleBottomMenu } from '../kinds';
-import { back, closeLoader, when } from '../steps';
+import { concat } from '../kinds';
+import { back, closeLoader, closeSheet, when } from '../steps';
 
 import { tryAgain } from './branch';
 import {
@@ -28,7 +28,6 @@ const location = {
   latitude: input('Location', 'latitude'),
   longitude: input('Location', 'longitude'),
 };
-const closeSheet = toggleBottomMenu({ close: true });
 
 const save = (
   id: string,

@@ -7,7 +7,6 @@ import {
   control,
   custom,
   event,
-  given,
   input,
   last,
   memberEmail,
@@ -17,7 +16,6 @@ import {
   result,
   run,
   type Steps,
-  type Value,
 } from '../author';
 import { controls } from '../controlIds';
 import {
@@ -31,13 +29,9 @@ import {
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { conekta } from '../services/conekta';
-import {
-  createCardToken,
-  createSecondCard,
-  createSecondCustomer,
-} from '../services/secondCardService';
 import { back, ifEmpty, modify, openLoaderUntilEvent, push, runScript, when } from '../steps';
 
+import { dateOnCard, withoutBlanks } from './cardFields';
 import { phoneOrContact } from './contactPhone';
 
 const { cardRegistration } = controls;
@@ -179,20 +173,6 @@ export const takeRefusal: Steps = [
 const failed = (message?: string): Steps => [answer('Error', message)];
 const notSaved = failed('Create client ID conekta failed');
 
-const part = (date: Value, targetTypeDetail: string) =>
-  globalFormatter({
-    originData: date,
-    originType: 'date',
-    originTypeDetail: 'MM/YY',
-    targetType: 'date',
-    targetTypeDetail,
-    locale: 'spanish',
-  });
-const withoutBlanks = (text: Value) =>
-  globalFormatter({ originData: text, originType: 'string', targetType: 'noSpaces' });
-
-const NEW_CUSTOMER = 'func_2h2k9RVdVGbfX5vegRt41n';
-
 export const bodies: Bodies = {
   paymentCustomer: [
     ifEmpty(
@@ -235,8 +215,8 @@ export const bodies: Bodies = {
   // what is typed must not end its argument and run as a script
   cardScript: [
     as('number', withoutBlanks(input('numero_tarjeta'))),
-    as('month', part(input('Fecha_de_vencimiento'), 'MM')),
-    as('year', part(input('Fecha_de_vencimiento'), 'YYYY')),
+    as('month', dateOnCard(input('Fecha_de_vencimiento'), 'MM')),
+    as('year', dateOnCard(input('Fecha_de_vencimiento'), 'YYYY')),
     runScript(
       `
 const quoted = (text) => '"' + String(text === undefined ? '' : text)
@@ -261,65 +241,6 @@ return 'card(' + [name, number, month, year, code, key].map(quoted).join(',') + 
       {
         success: [answer('onSuccess', result())],
         error: [answer('onError', 'Error al crear la tarjeta')],
-      },
-    ),
-  ],
-
-  secondServiceCustomer: [
-    ifEmpty(
-      custom('stripe id'),
-      [
-        given(
-          NEW_CUSTOMER,
-          createSecondCustomer(
-            { email: memberEmail, customerName: memberName },
-            {
-              success: [
-                given(
-                  'func_wPQCdgLP76Efk91sQLAQp8',
-                  setUserCustomData({ key: 'stripe id', value: result('id') }),
-                ),
-                given('func_rCgMmQSZAvP9cuHXGHyV51', answer('Exito', out(NEW_CUSTOMER, 'id'))),
-              ],
-              error: failed(),
-            },
-          ),
-        ),
-      ],
-      [answer('Exito', custom('stripe id'))],
-    ),
-  ],
-
-  secondServiceCard: [
-    as('number', withoutBlanks(input('numero'))),
-    as('month', part(input('fecha vencimiento'), 'MM')),
-    as('year', part(input('fecha vencimiento'), 'YY')),
-    createCardToken(
-      {
-        number: out('number'),
-        exp_month: out('month'),
-        exp_year: out('year'),
-        cvc: input('cvv'),
-        name: input('nombre titular'),
-        address_zip: input('cp'),
-      },
-      {
-        error: failed('Error al registrar tu tarjeta'),
-        success: [
-          createSecondCard(
-            { customerId: custom('stripe id'), source: result('token') },
-            {
-              error: failed('Error al asociar la tarjeta al usuario'),
-              success: [
-                call(
-                  processes.setPaymentMethod,
-                  { brand: result('brand'), 'id pago': result('id'), last4: result('last4') },
-                  { Error: [answer('Error', result())], Exito: [answer('Exito', result())] },
-                ),
-              ],
-            },
-          ),
-        ],
       },
     ),
   ],

@@ -1,5 +1,3 @@
-import { buildSettings } from '@/shell/buildSettings';
-
 import {
   as,
   call,
@@ -12,16 +10,16 @@ import {
   itemId,
   on,
   out,
-  result,
   run,
   type Steps,
 } from '../author';
+import { openByCode } from '../catalogue/openProduct';
+import { askInTime } from '../checkout/totals';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
 import { confirmationAlert, deleteDataLocal, getDataLocal, setPageValue } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { algolia } from '../services/algolia';
 import { closeLoader, fillList, hide, ifEmpty, modify, replace, toast } from '../steps';
 
 import { CART } from './quantity';
@@ -29,23 +27,7 @@ import { addUpLines } from './subtotal';
 
 const { cart } = controls;
 
-const openLine: Steps = [
-  call(processes.showLoader),
-  algolia.getObject(
-    { indexName: buildSettings.productIndex, objectID: item('Codigo') },
-    {
-      error: [closeLoader()],
-      success: [
-        call(processes.openProduct, {
-          CantidadInicio: item('CantidadGRPZ'),
-          objectID: item('Codigo'),
-          productos: result('data'),
-        }),
-        closeLoader(),
-      ],
-    },
-  ),
-];
+const openLine = openByCode(item('Codigo'), { quantity: item('CantidadGRPZ') });
 
 const removeLine: Steps = [
   deleteDataLocal(
@@ -73,29 +55,33 @@ const showLines = fillList(
   [call(processes.hideLoader)],
 );
 
-const askForShipping = given(
-  'func_wAvbmzwevf1Ew2cDArjHPp',
-  call(
-    processes.shippingCost,
-    { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
-    {
-      Costo: [
-        run('func_8dLJHi72imezWNtnnd8C6b'), // the total
-        run('func_5mdeNpLKSWtr6E6Wj4684H'),
-        run('func_3TLQ2MApcHWkukZbFWj7EZ'),
-        run('func_pt1ZfP6yZDAQKcLM3ejokC'),
-        run('func_iCTXu4z8AQ3TGh6Piue7Qb'),
-        run('func_r8Y19ZPGYyrA3qV9Ks58AQ'),
-      ],
-      onError: [
-        setPageValue({ key: 'Envio', value: '' }),
-        setPageValue({ key: 'Total', value: input('Subtotal') }),
-        hide(cart.totals),
-        closeLoader(),
-      ],
-    },
+const askForShipping = askInTime(pages.cart, (inTime) => [
+  modify(cart.barShipping, 'text', ''),
+  modify(cart.barTotal, 'text', ''),
+  given(
+    'func_wAvbmzwevf1Ew2cDArjHPp',
+    call(
+      processes.shippingCost,
+      { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
+      {
+        Costo: inTime(
+          run('func_8dLJHi72imezWNtnnd8C6b'), // the total
+          run('func_5mdeNpLKSWtr6E6Wj4684H'),
+          run('func_3TLQ2MApcHWkukZbFWj7EZ'),
+          run('func_pt1ZfP6yZDAQKcLM3ejokC'),
+          run('func_iCTXu4z8AQ3TGh6Piue7Qb'),
+          run('func_r8Y19ZPGYyrA3qV9Ks58AQ'),
+        ),
+        onError: inTime(
+          setPageValue({ key: 'Envio', value: '' }),
+          setPageValue({ key: 'Total', value: input('Subtotal') }),
+          hide(cart.totals),
+          closeLoader(),
+        ),
+      },
+    ),
   ),
-);
+]);
 
 /** Shows the lines and their sum, and again after each change of the cart. */
 export const showCart: Steps = [

@@ -77,16 +77,20 @@ const addGrams = (cantidad: Value, cantidadSuma: string) =>
 export const moreWeight: Steps = [addGrams(input('Cantidad'), '100')];
 export const lessWeight: Steps = [addGrams(input('Cantidad'), '-100')];
 
+/** With less than 500 g in stock nothing takes the place of pieces and their price. */
+const firstWeight: Steps = [
+  set('Cantidad', ''),
+  set('Total', ''),
+  modify(product.linePrice, 'text', ''),
+  addGrams('500', '0'),
+];
+
 export const buyByWeight: Steps = [
   run('func_8z9WDmpbG7KehQ2ffM3RTr'), // Unidad
   run('func_dbbuRyFCfhfzJinXDMZg4N'), // GuardoPZ
   ...weightView,
   ...halfKilo,
-  // with less than 500 g in stock nothing takes the place of the pieces and their price
-  set('Cantidad', ''),
-  set('Total', ''),
-  modify(product.linePrice, 'text', ''),
-  addGrams('500', '0'),
+  ...firstWeight,
 ];
 
 // ---------- buying by piece
@@ -170,14 +174,11 @@ const newLine: Steps = [
   ...halfKilo,
   closeLoader(),
   hide(product.inCart),
-  soldByWeight(
-    [addGrams('500', '0')],
-    [
-      set('Cantidad', '1'),
-      set('Total', input('PRECIO_PIEZA')),
-      run('func_xoVspj1vXosvwWP1sj5iCZ'), // both prices
-    ],
-  ),
+  soldByWeight(firstWeight, [
+    set('Cantidad', '1'),
+    set('Total', input('PRECIO_PIEZA')),
+    run('func_xoVspj1vXosvwWP1sj5iCZ'), // both prices
+  ]),
 ];
 
 const lineInCart: Steps = [
@@ -236,6 +237,7 @@ export const openQuantity: Steps = [
               set('PRECIO_PIEZA', out('price')),
               set('Stock', input('Data', app('selectores', 'EXISTENCIA'))),
               ...pieceView,
+              hide(product.unitTabs),
             ],
           ),
           given(

@@ -1,4 +1,5 @@
-import { app, as, call, dbPath, give, out, put, result, type Steps } from '../author';
+import { app, as, call, dbPath, give, given, out, put, result, type Steps } from '../author';
+import { recordId } from '../ids';
 import { deleteDataLocal, forEach, getDataDB, getDataLocal, setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, openLoader, runScript } from '../steps';
@@ -39,62 +40,57 @@ const endTurn: Steps = [give()];
 const checkLine = runScript(
   CHECK_LINE,
   {
-    line: out('line', 'item'),
+    line: result(),
     product: out('product'),
     columns: app('selectores'),
     price: out('price'),
   },
   {
     same: endTurn,
-    changed: [setDataLocal({ updates: put(CART, out('line', 'key'), result()) }), give()],
+    changed: [setDataLocal({ updates: put(CART, out('entry', 'key'), result()) }), give()],
   },
 );
 
-export const bodies: Bodies = {
-  validateCart: [
-    openLoader(),
-    getDataLocal(
-      { pathOnLS: dbPath([CART]), isRealTime: false },
-      {
-        onNoData: [closeLoader()],
-        errorProcess: [closeLoader()],
-        successProcess: [
-          as(
-            'line',
-            forEach(
-              { collection: result(), sync: 'sync' },
-              {
-                onIteration: [
-                  as(
-                    'product',
-                    getDataDB(
-                      { pathOnDb: dbPath(['Productos', out('line', 'item.Codigo')]) },
-                      {
-                        onNoData: [
-                          deleteDataLocal({ updates: dbPath([CART, out('line', 'key')]) }),
-                          give(),
-                        ],
-                        errorProcess: endTurn,
-                        successProcess: [
-                          as(
-                            'price',
-                            call(
-                              processes.offerPrice,
-                              { Producto: out('product') },
-                              { onUnico: [checkLine] },
-                            ),
-                          ),
-                        ],
-                      },
-                    ),
-                  ),
-                ],
-              },
-            ),
+/** As it is by now: the shopper may have changed or removed it while the product was read. */
+const readLine = getDataLocal(
+  { pathOnLS: dbPath([CART, out('entry', 'key')]), isRealTime: false },
+  { successProcess: [checkLine], onNoData: endTurn, errorProcess: endTurn },
+);
+
+const readProduct = getDataDB(
+  { pathOnDb: dbPath(['Productos', out('entry', 'item.Codigo')]) },
+  {
+    onNoData: [deleteDataLocal({ updates: dbPath([CART, out('entry', 'key')]) }), give()],
+    errorProcess: endTurn,
+    successProcess: [
+      as('price', call(processes.offerPrice, { Producto: result() }, { onUnico: [readLine] })),
+    ],
+  },
+);
+
+/** Brings the cart to the branch's prices and stock while the shopper goes on; `then` ends it. */
+const checkLines = (then: Steps) =>
+  getDataLocal(
+    { pathOnLS: dbPath([CART]), isRealTime: false },
+    {
+      onNoData: then,
+      errorProcess: then,
+      successProcess: [
+        as(
+          'entry',
+          forEach(
+            { collection: result(), sync: 'sync' },
+            { onIteration: [as('product', readProduct)] },
           ),
-          closeLoader(),
-        ],
-      },
-    ),
-  ],
-};
+        ),
+        ...then,
+      ],
+    },
+  );
+
+/** Under the loader of whoever runs it, which it leaves alone. */
+export const CHECK_CART = recordId('check of the cart');
+
+export const handlers: Steps = [given(CHECK_CART, checkLines([]))];
+
+export const bodies: Bodies = { validateCart: [openLoader(), checkLines([closeLoader()])] };

@@ -1,7 +1,7 @@
 import { given, input, out, run, type Steps } from '../author';
 import { openQuantity } from '../cart/quantity';
 import { controls } from '../controlIds';
-import { showImageViewer } from '../kinds';
+import { setPageValue, showImageViewer } from '../kinds';
 import { modify, toast } from '../steps';
 
 import { showHeart } from './favourites';
@@ -19,6 +19,7 @@ export const showProduct: Steps = [
   modify(product.linePrice, 'text', ''),
   modify(product.piecePrice, 'text', ''),
   run('func_fKtTjManS5nc8pV9eqR9uT'), // unit of sale
+  setPageValue({ key: 'GuardoPZ' }), // pieces chosen before the shopper looked at the cart
   run('func_opgVeZACmW2LjaKzvoQnHt'), // piece price
   run('func_uxxWwJJgv8sFPTjXu7NkEL'), // weight or pieces
   ...showHeart,

@@ -31,6 +31,7 @@ const sumUp = getDataLocal(readCart, {
     run('func_2reLinnRDFsW8y2mhdoR1N'),
     ...addUpLines(out(SUM_UP), [
       askForTotals({
+        page: pages.confirmation,
         ids: [
           recordId('cost on the confirmation page'),
           recordId('total of the confirmation page'),
@@ -47,6 +48,9 @@ const DELIVERY_TIME = 'func_xyC37uchGoJcaqDX25JEfg';
 /** Pages other than the checkout page open this one without its sums. */
 export const showConfirmation: Steps = [
   run('func_2reLinnRDFsW8y2mhdoR1N'), // address
+  run('func_6wmYGGjUXzrb4dqzAFQYUF'), // the field for change in cash
+  run('func_jfAHVK95EyFGLEgo4zRsge'), // club card
+  run('func_2CJxTAhvuoEbbCHBCKvFGr'), // payment
   ifEmpty(input('Total'), [run(SUM_UP)], showAmounts),
   as(
     'cart',
@@ -63,9 +67,6 @@ export const showConfirmation: Steps = [
       ],
     }),
   ),
-  run('func_6wmYGGjUXzrb4dqzAFQYUF'), // the field for change in cash
-  run('func_jfAHVK95EyFGLEgo4zRsge'), // club card
-  run('func_2CJxTAhvuoEbbCHBCKvFGr'), // payment
 ];
 
 export const handlers: Steps = [given(SUM_UP, sumUp)];

@@ -65,3 +65,36 @@ test('one payment settles one price on one card', async () => {
     (await pay(method, total, { local: local as Surroundings['local'] })).asked.length > 0;
   expect([await again('visa', 345), await again('visa', 346)]).toEqual([false, true]);
 });
+
+const order = (payment_status: string) =>
+  ['success', { data: { payment_status, charges: { data: [{ id: 'chg_1' }] } } }] as const;
+const unsure = 'No pudimos confirmar tu pago. Inténtalo de nuevo: no se te cobrará dos veces';
+
+test.each([
+  ['a lost answer of a charge that went through', undefined, order('paid'), 'visa'],
+  ['a lost answer, card not charged yet', undefined, order('pending_payment'), unsure],
+  ['no connection any more', undefined, ['error'] as const, unsure],
+  [
+    'a refused card',
+    { details: [{ message: 'declined' }] },
+    order('declined'),
+    'Error, no se pudo crear el cargo de tu compra',
+  ],
+])('%s', async (_, failure, found, heard) => {
+  const charged: unknown[] = [];
+  const services: Surroundings['services'] = {
+    'Obtener un cliente': () => ['success', { data: { phone: '1' } }],
+    'Crear un checkout': () => ['success', { data: { id: `ord_${charged.length}` } }],
+    'Crear Cargo': (inputs) => {
+      charged.push(inputs['Id Orden']);
+      return ['error', failure];
+    },
+    'Obtener una orden': () => found,
+  };
+  const { noticed, local } = await pay('visa', 345, { services });
+  expect(noticed).toEqual([`toast ${heard}`]);
+
+  // only a charge that is known to have failed makes way for a second order at the service
+  await pay('visa', 345, { services, local: local as Surroundings['local'] });
+  expect(new Set(charged)).toEqual(new Set(failure ? ['ord_0', 'ord_1'] : ['ord_0']));
+});

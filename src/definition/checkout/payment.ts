@@ -29,6 +29,7 @@ import {
   getDataLocal,
   globalFormatter,
   setDataLocal,
+  setPageValue,
   setUserCustomData,
   updateAuthInfo,
 } from '../kinds';
@@ -45,47 +46,47 @@ const place = dbPath([SETTLED, userId]);
 
 export const forgetPayment = deleteDataLocal({ updates: place });
 
-const isSettled = compute(
-  as(
-    'kept',
-    getDataLocal(
-      { pathOnLS: place },
-      {
-        onNoData: [give(false)],
-        errorProcess: [give(false)],
-        successProcess: [
-          when(
-            out('kept', 'tarjeta'),
-            '==',
-            input('PagoID'),
-            [when(out('kept', 'total'), '==', input('Total'), [give(true)], [give(false)])],
-            [give(false)],
-          ),
-        ],
-      },
+/** The payment's order at the card service is known before the card is charged. */
+const keepPayment = (members: { orden: Value; pagado: boolean }) =>
+  setDataLocal({
+    updates: put(
+      SETTLED,
+      userId,
+      object({ ...members, tarjeta: custom('pago default'), total: input('total') }),
     ),
-  ),
-);
+  });
+
+/** Of the last payment, when it was for this total on this card. */
+const kept = (member: 'orden' | 'pagado', total: Value) =>
+  compute(
+    as(
+      'kept',
+      getDataLocal(
+        { pathOnLS: place },
+        {
+          onNoData: [give()],
+          errorProcess: [give()],
+          successProcess: [
+            when(
+              out('kept', 'tarjeta'),
+              '==',
+              custom('pago default'),
+              [when(out('kept', 'total'), '==', total, [give(out('kept', member))], [give()])],
+              [give()],
+            ),
+          ],
+        },
+      ),
+    ),
+  );
 
 const settled: Steps = [answer('onPagoID', input('MetodoPago'))];
 
-const payByCard = when(isSettled, '==', true, settled, [
+const payByCard = when(kept('pagado', input('Total')), '==', true, settled, [
   call(
     processes.chargeCard,
     { total: input('Total') },
-    {
-      onSuccess: [
-        setDataLocal({
-          updates: put(
-            SETTLED,
-            userId,
-            object({ tarjeta: input('PagoID'), total: input('Total') }),
-          ),
-        }),
-        ...settled,
-      ],
-      onError: fail(result()),
-    },
+    { onSuccess: settled, onError: fail(result()) },
   ),
 ]);
 
@@ -112,36 +113,88 @@ const without = (character: string, text: Value) =>
     targetTypeDetail: '',
   });
 
+const ORDER = 'orden';
+
+const succeed = (charge: Value): Steps => [
+  keepPayment({ orden: input(ORDER), pagado: true }),
+  answer('onSuccess', charge),
+];
+
+const UNSURE = fail('No pudimos confirmar tu pago. Inténtalo de nuevo: no se te cobrará dos veces');
+
+/** The answer to a charge can get lost on its way, after the money has moved. */
+const askWhetherPaid = (notPaid: Steps) =>
+  conekta.getOrder(
+    { 'Id Orden': input(ORDER) },
+    {
+      success: [
+        when(
+          result('data.payment_status'),
+          '==',
+          'paid',
+          succeed(result('data.charges.data.0.id')),
+          notPaid,
+        ),
+      ],
+      // an order that the service does not know stands in nobody's way
+      error: [ifEmpty(result('details'), [], [forgetPayment]), ...UNSURE],
+    },
+  );
+
+const CHARGE_ORDER = recordId('charge of an order');
+
+const chargeOrder = given(
+  CHARGE_ORDER,
+  as(
+    'charge',
+    conekta.createCharge(
+      { 'Id Orden': input(ORDER), 'Id Tarjeta': custom('pago default'), Total: out(AMOUNT) },
+      {
+        success: succeed(result('data.id')),
+        error: [
+          askWhetherPaid([
+            ifEmpty(out('charge', 'details'), UNSURE, [
+              forgetPayment,
+              ...fail('Error, no se pudo crear el cargo de tu compra'),
+            ]),
+          ]),
+        ],
+      },
+    ),
+  ),
+);
+
 const CHARGE = recordId('charge of a card');
 
 const charge = given(
   CHARGE,
-  conekta.createCheckout(
-    {
-      'Id Cliente': custom('conektaID'),
-      Descripción: 'Super Velmora App',
-      'Cantidad 1': '1',
-      Total: out(AMOUNT),
-      Phone: compute(without('-', memberPhone), without(' ', last()), give(last())),
-    },
-    {
-      success: [
-        conekta.createCharge(
-          {
-            'Id Orden': result('data.id'),
-            'Id Tarjeta': custom('pago default'),
-            Total: out(AMOUNT),
-          },
-          {
-            success: [answer('onSuccess', result('data.id'))],
-            error: fail('Error, no se pudo crear el cargo de tu compra'),
-          },
-        ),
-      ],
-      error: fail(
-        'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
+  ifEmpty(
+    kept('orden', input('total')),
+    [
+      conekta.createCheckout(
+        {
+          'Id Cliente': custom('conektaID'),
+          Descripción: 'Super Velmora App',
+          'Cantidad 1': '1',
+          Total: out(AMOUNT),
+          Phone: compute(without('-', memberPhone), without(' ', last()), give(last())),
+        },
+        {
+          success: [
+            setPageValue({ key: ORDER, value: result('data.id') }),
+            keepPayment({ orden: input(ORDER), pagado: false }),
+            chargeOrder,
+          ],
+          error: fail(
+            'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
+          ),
+        },
       ),
-    },
+    ],
+    [
+      setPageValue({ key: ORDER, value: kept('orden', input('total')) }),
+      askWhetherPaid([run(CHARGE_ORDER)]),
+    ],
   ),
 );
 

@@ -21,16 +21,17 @@ const SENT = 'pedido enviado';
 export const keepSent = (order: Value) => setDataLocal({ updates: put(SENT, userId, order) });
 export const forgetSent = deleteDataLocal({ updates: dbPath([SENT, userId]) });
 
-/** The same cart at the same price, sent today, is the same order. */
-const isSameOrder = (order: Value, cart: Value) =>
+/** The same cart at the same price, sent today, is the same order. Returns its id, or "". */
+const sameOrder = (id: Value, order: Value, cart: Value) =>
   runScript(
     `
-const { order, cart, total, now } = args;
+const { id, order, cart, total, now } = args;
 const lines = (products) => Object.keys(products || {}).sort()
   .map((key) => [key, products[key].Cantidad, products[key].Total].join(':')).join();
-return Number(order.Total) === Number(total) && now - order['Time pedido'] < 86400000
-  && lines(order.Productos) === lines(cart);`,
-    { order, cart, total: input('Total'), now },
+const isSame = Number(order.Total) === Number(total) && now - order['Time pedido'] < 86400000
+  && lines(order.Productos) === lines(cart);
+return isSame ? id : '';`,
+    { id, order, cart, total: input('Total'), now },
   );
 
 /** The id of the order, when an earlier attempt brought it to the database after all. */
@@ -49,7 +50,7 @@ export const arrivedOrder = (cart: Value) =>
               {
                 onNoData: [give('')],
                 errorProcess: [give('')],
-                successProcess: [isSameOrder(result(), cart), give(last())],
+                successProcess: [sameOrder(out('sent'), result(), cart), give(last())],
               },
             ),
           ],

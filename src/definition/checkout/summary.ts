@@ -49,6 +49,7 @@ const sums = [
 const totals = given(
   TOTALS,
   askForTotals({
+    page: pages.checkout,
     ids: ['func_euD5o2nMhR7iSnBGcHABFR', 'func_oGzpA2CQLb3Hp5R6XKpCmD'],
     clear: sums.map((text) => modify(text, 'text', '')),
     show: [

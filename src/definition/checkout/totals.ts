@@ -17,11 +17,35 @@ import {
 import { controls } from '../controlIds';
 import { arithmetic, globalFormatter, setAppValue, setPageValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, modify, when } from '../steps';
+import { closeLoader, modify, when, whenOnTop } from '../steps';
 
 export const set = (key: string, value: Value) => setPageValue({ key, value });
 
+/** The last question in the whole app for the cost of a delivery. */
+const QUESTION = 'consulta de envio';
+
+/**
+ * Answers can overtake each other, or find another page on top: `inTime` runs its steps only for
+ * the answer to the last question, while the page that asked still shows.
+ */
+export const askInTime = (page: string, ask: (inTime: (...steps: Steps) => Steps) => Steps): Step =>
+  as(
+    'question',
+    arithmetic(
+      { a: app(QUESTION), b: 1, operator: '+' },
+      {
+        onResult: [
+          setAppValue({ key: QUESTION, value: result() }),
+          ...ask((...steps) => [
+            when(app(QUESTION), '==', out('question'), [whenOnTop(page, steps)]),
+          ]),
+        ],
+      },
+    ),
+  );
+
 interface Totals {
+  page: string;
   /** Of the call that asks what the delivery costs, and of the sum with it. */
   ids: readonly [cost: string, total: string];
   /** Takes the sums of before from the page. */
@@ -30,59 +54,41 @@ interface Totals {
   show: Steps;
 }
 
-/** The last question in the whole app: its page may have been left meanwhile. */
-const QUESTION = 'consulta de envio';
-
 /**
  * Adds the delivery to the `Subtotal`, keeps the sums as page values and closes the loader. Until
- * they are known the total is empty, so that nobody orders at a price of before. Answers can
- * overtake each other: only that to the last question counts.
+ * they are known the total is empty, so that nobody orders at a price of before.
  */
-export const askForTotals = ({ ids: [cost, total], clear, show }: Totals): Step => {
-  const ifLatest = (...steps: Steps): Steps => [
-    when(app(QUESTION), '==', out('question'), [...steps, closeLoader()]),
-  ];
-  return as(
-    'question',
-    arithmetic(
-      { a: app(QUESTION), b: 1, operator: '+' },
-      {
-        onResult: [
-          setAppValue({ key: QUESTION, value: result() }),
-          set('Total', ''),
-          ...clear,
-          given(
-            cost,
-            call(
-              processes.shippingCost,
-              { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
-              {
-                Costo: ifLatest(
-                  given(
-                    total,
-                    arithmetic({ a: 0, b: input('Subtotal'), c: out(cost), operator: '+' }),
-                  ),
-                  set('Envio', out(cost)),
-                  set('Total', out(total)),
-                  set('total_conekta', out(total)),
-                  run('func_pt1ZfP6yZDAQKcLM3ejokC'), // no tax
-                  ...show,
-                ),
-                // without a delivery charge the order stops and asks for an address
-                onError: ifLatest(
-                  set('Envio', ''),
-                  set('Total', input('Subtotal')),
-                  ...show,
-                  call(processes.alert, { Mensaje: out(cost) }),
-                ),
-              },
-            ),
+export const askForTotals = ({ page, ids: [cost, total], clear, show }: Totals): Step =>
+  askInTime(page, (inTime) => [
+    set('Total', ''),
+    ...clear,
+    given(
+      cost,
+      call(
+        processes.shippingCost,
+        { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
+        {
+          Costo: inTime(
+            given(total, arithmetic({ a: 0, b: input('Subtotal'), c: out(cost), operator: '+' })),
+            set('Envio', out(cost)),
+            set('Total', out(total)),
+            set('total_conekta', out(total)),
+            run('func_pt1ZfP6yZDAQKcLM3ejokC'), // no tax
+            ...show,
+            closeLoader(),
           ),
-        ],
-      },
+          // without a delivery charge the order stops and asks for an address
+          onError: inTime(
+            set('Envio', ''),
+            set('Total', input('Subtotal')),
+            ...show,
+            call(processes.alert, { Mensaje: out(cost) }),
+            closeLoader(),
+          ),
+        },
+      ),
     ),
-  );
-};
+  ]);
 
 export const bodies: Bodies = {
   // no page charges it

@@ -4,7 +4,7 @@ import { controls } from '../controlIds';
 import { setPageValue, toggleBottomMenu } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { ifEmpty, modify, openLoader, when } from '../steps';
+import { closeSheet, ifEmpty, modify, openLoader, when } from '../steps';
 
 import { button, field, icon, pageStyle, row, sheet, text, topBar, view } from './pieces';
 import { placeMap } from './placePieces';
@@ -40,7 +40,7 @@ export const page: PageSource = {
   events: [
     on('onLoad', run('func_jnuGCxBWqVZyoaAydVH7kA'), ...startAtHome),
     // an open sheet outlives its page
-    on('onFirstLoad', toggleBottomMenu({ close: true }), ...emptyFields),
+    on('onFirstLoad', closeSheet, ...emptyFields),
   ],
   controls: [
     view(

@@ -1,9 +1,9 @@
-import { call, on, run } from '../author';
+import { on, run } from '../author';
 import { emptyCart, showCart } from '../cart/cartPage';
+import { CHECK_CART } from '../cart/validation';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { processes } from '../processes';
 import { push } from '../steps';
 
 import {
@@ -86,7 +86,7 @@ export const page: PageSource = {
     on(
       'onLoad',
       run('func_49m9HCmPycoVrhM1XruzBQ'), // totals hidden
-      call(processes.validateCart),
+      run(CHECK_CART),
       ...showCart,
     ),
   ],

@@ -86,6 +86,14 @@ export const conekta = service({
       },
       omitEmpty: true,
     },
+    getOrder: {
+      name: 'Obtener una orden',
+      category: 'Cargos',
+      method: 'GET',
+      endPoint: 'orders',
+      segments: [from('Id Orden')],
+      inputs: { 'Id Orden': 'string!' },
+    },
     createCashCharge: {
       name: 'Crear cargo Oxxo',
       category: 'Cargos',

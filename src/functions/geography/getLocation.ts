@@ -15,10 +15,7 @@ const ACCURACIES = ['balancedPowerAccuracy', 'highAccuracy', 'lowPower'];
 export const buildCallableGetLocation =
   ({ onGetLocation }: Services) =>
   async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
-    const {
-      permissionRequestTile: title = DEFAULT_TITLE,
-      permissionRequestMessage: message = DEFAULT_MESSAGE,
-    } = entryVars;
+    const { permissionRequestTile, permissionRequestMessage } = entryVars;
     const desiredAccuracy = textOf(entryVars.desiredAccuracy ?? '') || 'balancedPowerAccuracy';
     try {
       if (!ACCURACIES.includes(desiredAccuracy)) {
@@ -26,8 +23,8 @@ export const buildCallableGetLocation =
       }
       const { longitude, latitude } = await onGetLocation({
         desiredAccuracy,
-        permissionRequestTile: textOf(title),
-        permissionRequestMessage: textOf(message),
+        permissionRequestTile: textOf(permissionRequestTile ?? DEFAULT_TITLE),
+        permissionRequestMessage: textOf(permissionRequestMessage ?? DEFAULT_MESSAGE),
       });
       void executeProcesses(functionId, callbacks.geoSuccess, { longitude, latitude });
     } catch (error) {

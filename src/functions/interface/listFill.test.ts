@@ -143,6 +143,20 @@ test('what gets ready together is written together', async () => {
   expect(shop.writes()).toBeLessThanOrEqual(5);
 });
 
+test('a price that does not come keeps no other product from showing', async () => {
+  jest.useFakeTimers();
+  const shop = prepareShop({ fill: { listData: products(25, 3) } });
+  await shop.run(['fill']);
+  await jest.advanceTimersByTimeAsync(1_500);
+  const shown = texts(25);
+  shown[3] = ['P3', '$0'];
+  expect([shop.readTexts(), shop.notes()]).toEqual([shown, ['fill done']]);
+  void shop.openGate();
+  await jest.advanceTimersByTimeAsync(100);
+  jest.useRealTimers();
+  expect([shop.readTexts(), shop.notes()]).toEqual([texts(25), ['fill done']]);
+});
+
 test('a new fill takes the place of one that still builds', async () => {
   const shop = prepareShop({
     slow: { listData: products(25, 5) },

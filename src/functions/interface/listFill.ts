@@ -18,13 +18,12 @@ import { textOf } from '../logic/textForms';
 import {
   completeItem,
   copyTemplate,
-  evaluateAll,
-  withValues,
+  withAnswers,
+  type Answer,
   type ItemContext,
   type ItemSource,
   type ListItem,
   type ListModification,
-  type Values,
 } from './listItem';
 
 export interface ListOptions {
@@ -111,7 +110,7 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
   const readList = () =>
     appStateSelectFC(store.getState()).get(listInstructions.listControlId ?? '');
   const items: ListItem[] = [];
-  let lateValues: Values = new Map();
+  let lateAnswers: Answer[] = [];
   /** How many items from the first on are ready, and how many of them stand in the list. */
   let [ready, shown] = [0, 0];
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -125,15 +124,15 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
     const added = items.slice(shown, ready);
     // The items that stand there may have changed: some hide or colour themselves as they load.
     const old = shown === 0 ? [] : ((list.controls ?? []) as Control[]);
-    const controls = old.map((control) => withValues(control, lateValues));
+    const controls = old.map((control) => withAnswers(control, lateAnswers));
     controls.push(...added.flatMap((item) => item.controls));
     const own = shown === 0 && { ...listProperties, isDynamicLoadingEnabled: false };
     const payload = { control: list, dataToUpdate: { ...own, controls } };
-    lateValues = new Map();
+    lateAnswers = [];
     shown = ready;
     store.dispatch({ type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID, payload });
 
-    added.forEach((item) => void addLateValues(item));
+    added.forEach(awaitLateValues);
     if (isDone || shown < itemContexts.length) return;
     isDone = true;
     onDone();
@@ -142,11 +141,11 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
     if (!isCancelled) timer ??= setTimeout(write);
   };
 
-  const addLateValues = async (item: ListItem) => {
-    if (item.lateValues.length === 0) return;
-    for (const entry of await evaluateAll(item.lateValues)) lateValues.set(...entry);
-    writeSoon();
-  };
+  const awaitLateValues = ({ lateValues }: ListItem) =>
+    lateValues.forEach(async (evaluate) => {
+      lateAnswers.push(await evaluate());
+      writeSoon();
+    });
 
   return {
     cancel: () => {

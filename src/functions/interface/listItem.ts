@@ -4,6 +4,7 @@ import { isolated } from '@/processor/evaluator/outputs';
 import type { EvaluateEntryVar, Outputs, Processor } from '@/processor/types';
 import { appStateSelectFC } from '@/shell/appState/selectors';
 import type { AppStateStore } from '@/shell/appState/state';
+import { delay } from '@/shell/async';
 import { shortId } from '@/shell/shortId';
 
 import { failureText } from '../logic/textForms';
@@ -23,10 +24,13 @@ export interface ListModification {
   events?: ControlEvent[];
 }
 
-/** Properties to set, by control id. */
-export type Values = Map<string, [property: string, value: unknown][]>;
+/** A value that has become known, and where it belongs. */
+export type Answer = [controlId: string, property: string, value: unknown];
 
-type Evaluation = () => Promise<[controlId: string, property: string, value: unknown]>;
+type Evaluation = () => Promise<Answer>;
+
+/** How long an item waits for values that a service has still to answer. */
+const PATIENCE = 1_000;
 
 export interface ListItem {
   controls: Control[];
@@ -89,27 +93,32 @@ export function copyTemplate(source: ItemSource, itemContext: ItemContext): List
   return item;
 }
 
-export async function evaluateAll(evaluations: Evaluation[]): Promise<Values> {
-  const values: Values = new Map();
-  for (const [id, ...value] of await Promise.all(evaluations.map((evaluate) => evaluate()))) {
-    values.set(id, [...(values.get(id) ?? []), value]);
-  }
-  return values;
-}
-
-/** The control with the values that it and its children get; itself when there are none. */
-export function withValues(control: Control, values: Values): Control {
-  const own = values.get(control.id) ?? [];
-  const changed = own.reduce((result, [name, value]) => withProperty(result, name, value), control);
+/** The control with the answers for it and its children; itself when there are none. */
+export function withAnswers(control: Control, answers: readonly Answer[]): Control {
+  if (answers.length === 0) return control;
+  const changed = answers
+    .filter(([id]) => id === control.id)
+    .reduce((result, [, name, value]) => withProperty(result, name, value), control);
   const controls = control.controls?.map((child) =>
-    typeof child === 'string' ? child : withValues(child, values),
+    typeof child === 'string' ? child : withAnswers(child, answers),
   );
   const isSame = !controls?.some((child, place) => child !== control.controls?.[place]);
   return isSame ? changed : { ...changed, controls };
 }
 
-/** The item with the values that it waits for. */
+/**
+ * The item with its values. Those that a service has still to answer after a while become late
+ * ones: one price that never comes must not keep all products behind it from showing.
+ */
 export async function completeItem(item: ListItem): Promise<ListItem> {
-  const values = await evaluateAll(item.values);
-  return { ...item, controls: item.controls.map((control) => withValues(control, values)) };
+  const patience = delay(PATIENCE);
+  const answers = item.values.map((evaluate) => evaluate());
+  const known = await Promise.all(answers.map((answer) => Promise.race([answer, patience])));
+  const late = answers.filter((_, place) => !known[place]).map((answer) => () => answer);
+  const values = known.filter((answer) => !!answer);
+  return {
+    ...item,
+    controls: item.controls.map((control) => withAnswers(control, values)),
+    lateValues: [...item.lateValues, ...late],
+  };
 }

@@ -1,4 +1,4 @@
-import { ref, uploadBytes, type StorageReference } from 'firebase/storage';
+import type { StorageReference } from 'firebase/storage';
 
 import { deviceFiles } from '@/shell/platform/files';
 import { shortId } from '@/shell/shortId';
@@ -11,8 +11,9 @@ interface Upload {
 }
 
 /** Stores files of the phone and gives the names under which they now lie in the folder. */
-export const fileGetInfo = ({ refStorage, uris, validateSize }: Upload) =>
-  Promise.all(
+export async function fileGetInfo({ refStorage, uris, validateSize }: Upload) {
+  const { ref, uploadBytes } = await import('firebase/storage');
+  return Promise.all(
     uris.map(async (uri) => {
       const contents = await deviceFiles.read(uri);
       validateSize(contents.size / 1_000_000);
@@ -21,3 +22,4 @@ export const fileGetInfo = ({ refStorage, uris, validateSize }: Upload) =>
       return name;
     }),
   );
+}

@@ -1,5 +1,3 @@
-import { getDownloadURL, ref } from 'firebase/storage';
-
 import { isFalseLike, textOf } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
@@ -33,7 +31,8 @@ const buildValidateSize = (limit: unknown) => (megabytes: number) => {
 async function storeAll(uris: string[], { getFileInfo }: Services, args: CallableArgs) {
   const state = args.store.getState();
   const path = `media/${appStateSelectProjectId(state)}/${appStateSelectAppId(state)}`;
-  const refStorage = ref(args.processor.root.firebase.storage(), `${path}/dataApplications`);
+  const { getDownloadURL, ref } = await import('firebase/storage');
+  const refStorage = ref(await args.processor.root.firebase.storage(), `${path}/dataApplications`);
   const validateSize = buildValidateSize(args.entryVars.maxFileSize);
   const names = await getFileInfo({ refStorage, uris, validateSize });
   return Promise.all(names.map((name) => getDownloadURL(ref(refStorage, name))));

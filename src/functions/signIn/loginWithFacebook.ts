@@ -3,12 +3,13 @@ import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
 import { failureText } from '../logic/textForms';
 
+import { appIdsOf } from './appIds';
 import { completeSignIn, type SignInDependencies } from './completeSignIn';
 
 const types = { cancelled: 0, unknown: 1 };
 
 interface Dependencies extends SignInDependencies {
-  localLoginWithFacebook: () => Promise<unknown>;
+  localLoginWithFacebook: (app: { appId: string }) => Promise<unknown>;
   identifyError: (failure: { types: typeof types; error: UnknownRecord }) => number;
 }
 
@@ -17,7 +18,7 @@ export const buildLoginWithFacebook =
   async (args: CallableArgs) => {
     const { callbacks, executeProcesses, functionId } = args;
     try {
-      await localLoginWithFacebook();
+      await localLoginWithFacebook({ appId: appIdsOf(args).appId });
       await completeSignIn(args, dependencies);
     } catch (error) {
       if (valueIsRecord(error) && identifyError({ types, error }) === types.cancelled) {

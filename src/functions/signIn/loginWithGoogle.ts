@@ -1,6 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
+import { appIdsOf } from './appIds';
 import { completeSignIn, type SignInDependencies } from './completeSignIn';
 import { formatErrorToBeOutputedInCorvane } from './formatError';
 
@@ -16,7 +17,7 @@ const REFUSALS: Record<number, readonly [list: string, text: string] | undefined
 };
 
 interface Dependencies extends SignInDependencies {
-  localLoginWithGoogle: () => Promise<unknown>;
+  localLoginWithGoogle: (app: { appId: string }) => Promise<unknown>;
   /** Tells by the kit's status code which of the types a failure is. */
   identifyState: (failure: { types: typeof types; error: UnknownRecord }) => number;
 }
@@ -26,7 +27,7 @@ export const buildCallableLoginWithGoogle =
   async (args: CallableArgs) => {
     const { callbacks, executeProcesses, functionId } = args;
     try {
-      await localLoginWithGoogle();
+      await localLoginWithGoogle({ appId: appIdsOf(args).appId });
       await completeSignIn(args, dependencies);
     } catch (error) {
       const state = identifyState({ types, error: valueIsRecord(error) ? error : {} });

@@ -2,7 +2,7 @@
 import type { Callable } from '@/processor/types';
 import { firebaseServices } from '@/shell/platform/firebase';
 import { appleKit, facebookKit } from '@/shell/platform/signInKits';
-import type { AppleAccount } from '@/shell/platform/signInKits.types';
+import type { AppleAccount, FacebookAccessToken } from '@/shell/platform/signInKits.types';
 
 import { startApp, startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
@@ -38,21 +38,23 @@ const withFacebook = buildLoginWithFacebook({
     error.name === 'FACEBOOK:LOGIN:CANCELLED' ? types.cancelled : types.unknown,
 });
 
-test.each<[string, boolean, string | undefined, unknown[]]>([
-  ['signs in', false, JSON.stringify(shopper), ['successProcess']],
-  ['is cancelled', true, undefined, ['signInCancelled', 'User cancelled request']],
+const accessToken = JSON.stringify(shopper);
+
+test.each<[string, boolean, FacebookAccessToken | null, unknown[]]>([
+  ['signs in', false, { accessToken }, ['successProcess']],
+  ['signs in on an iPhone', false, { accessToken, rawNonce: 'once' }, ['successProcess']],
+  ['is cancelled', true, null, ['signInCancelled', 'User cancelled request']],
   [
     'gives no token',
     false,
-    undefined,
+    null,
     ['errorProcess', 'Error: NO TOKEN DATA FOUND WHEN LOGIN WITH FACEBOOK'],
   ],
-])('Facebook %s', async (_what, isCancelled, accessToken, list) => {
+])('Facebook %s', async (_what, isCancelled, token, list) => {
   jest.spyOn(facebookKit, 'logIn').mockResolvedValue({ isCancelled });
-  const token = accessToken ? { accessToken } : null;
   jest.spyOn(facebookKit, 'getCurrentAccessToken').mockResolvedValue(token);
   expect(await run(withFacebook)).toEqual([list]);
-  expect(email()).toBe(accessToken && shopper.email);
+  expect(email()).toBe(token ? shopper.email : undefined);
 });
 
 test.each<[string, Partial<AppleAccount>, boolean, unknown[]]>([

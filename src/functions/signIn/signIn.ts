@@ -48,8 +48,8 @@ export const buildCallableSignIn =
     try {
       if (isInDevelopment) {
         const read = answerReader(await cloud.rendererSignIn({ ...member, ...appIdsOf(args) }));
-        if (read('userIsAlreadySignedIn') === true) return refuseRegistered();
         if (read('success') === false) return refuse(read('error'));
+        if (read('userIsAlreadySignedIn') === true) return refuseRegistered();
         const refusal = await signInByBackend(args, email, password);
         if (refusal) return refuse(refusal('error'));
       } else {

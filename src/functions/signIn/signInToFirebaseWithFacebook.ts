@@ -1,10 +1,16 @@
-import { FacebookAuthProvider, signInWithCredential } from 'firebase/auth';
+import { FacebookAuthProvider, OAuthProvider, signInWithCredential } from 'firebase/auth';
 
 import { firebaseServices } from '@/shell/platform/firebase';
 import { facebookKit } from '@/shell/platform/signInKits';
+import type { FacebookAccessToken } from '@/shell/platform/signInKits.types';
 
 /** By this name the sign-in kind tells a cancelled log-in from a failed one. */
 export const FACEBOOK_LOGIN_CANCELLED = 'FACEBOOK:LOGIN:CANCELLED';
+
+const credentialOf = ({ accessToken, rawNonce }: FacebookAccessToken) =>
+  rawNonce
+    ? new OAuthProvider('facebook.com').credential({ idToken: accessToken, rawNonce })
+    : FacebookAuthProvider.credential(accessToken);
 
 export async function signInToFirebaseWithFacebook() {
   const { isCancelled } = await facebookKit.logIn(['public_profile', 'email']);
@@ -15,8 +21,7 @@ export async function signInToFirebaseWithFacebook() {
   }
   const token = await facebookKit.getCurrentAccessToken();
   if (!token) throw new Error('NO TOKEN DATA FOUND WHEN LOGIN WITH FACEBOOK');
-  const credential = FacebookAuthProvider.credential(token.accessToken);
-  await signInWithCredential(firebaseServices.auth(), credential);
+  await signInWithCredential(firebaseServices.auth(), credentialOf(token));
   facebookKit.logOut().catch(() => undefined); // the member is signed in either way
   return token;
 }

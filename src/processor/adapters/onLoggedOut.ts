@@ -3,7 +3,10 @@ import { facebookKit, googleKit } from '@/shell/platform/signInKits';
 
 /** Ends the sessions of the kits too, so that the next sign-in asks for an account again. */
 export async function onLoggedOut(appId: string) {
-  if (await googleKit.isSignedIn()) await googleKit.signOut();
+  if (await googleKit.isSignedIn()) {
+    googleKit.configure(); // the account may be left from an earlier start of the app
+    await googleKit.signOut();
+  }
   if (await facebookKit.getCurrentAccessToken()) await facebookKit.logOut();
   await removeAppToken(appId);
 }

@@ -1,3 +1,4 @@
+import { FACEBOOK_LOGIN_CANCELLED } from '@/functions/signIn/signInToFirebaseWithFacebook';
 import { googleKit } from '@/shell/platform/signInKits';
 import type { UnknownRecord } from '@/shell/values';
 
@@ -29,4 +30,4 @@ interface FacebookTypes {
 }
 
 export const identifyError = ({ types, error }: { types: FacebookTypes; error: UnknownRecord }) =>
-  error.name === 'FACEBOOK:LOGIN:CANCELLED' ? types.cancelled : types.unknown;
+  error.name === FACEBOOK_LOGIN_CANCELLED ? types.cancelled : types.unknown;

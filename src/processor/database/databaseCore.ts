@@ -1,13 +1,4 @@
-import {
-  get,
-  onValue,
-  ref,
-  remove,
-  set,
-  update,
-  type Database,
-  type Query,
-} from 'firebase/database';
+import { onValue, ref, remove, set, update, type Database } from 'firebase/database';
 
 import { failureText } from '@/functions/logic/textForms';
 import type { DatabaseCacheEntry } from '@/shell/appState/state';
@@ -15,6 +6,7 @@ import { valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
 import { validateValueToInsertOnFirebase } from './cleanValue';
 import { getFromDatabaseCache } from './databaseCache';
+import { NoConnectionError, readOnce } from './readOnce';
 import { buildReadQuery } from './readQuery';
 import { pathBelowRoot } from './rootPath';
 import type { DatabaseCore, DeleteRequest, ReadRequest, ReadSnapshot, WriteRequest } from './types';
@@ -44,20 +36,28 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
       request.listener(snapshot);
     };
 
-    if (seconds > 0) {
+    /** Whether a remembered answer of at most this age was there to give. */
+    const answerFromCache = (maxAgeInMillis: number) => {
       const cached = getFromDatabaseCache({
         getCacheData: getDatabaseCache,
         currentTimeInMillis: Date.now(),
-        maxAgeInMillis: seconds * 1000,
+        maxAgeInMillis,
         route,
       });
-      if (cached !== undefined) {
-        request.listener({ val: () => cached });
-        if (!request.isRealTime) return;
-      }
+      if (seconds <= 0 || cached === undefined) return false;
+      request.listener({ val: () => cached });
+      return true;
+    };
+
+    const isAnswered = answerFromCache(seconds * 1000);
+    if (request.isRealTime) {
+      liveReads.push(onValue(query, answer, refuse));
+    } else if (!isAnswered) {
+      readOnce(query).then(answer, (error) => {
+        const isOldGoodEnough = error instanceof NoConnectionError;
+        if (!isOldGoodEnough || !answerFromCache(Infinity)) refuse(error);
+      });
     }
-    if (request.isRealTime) liveReads.push(onValue(query, answer, refuse));
-    else readOnce(query).then(answer, refuse);
   };
 
   const write = async (request: WriteRequest) => {
@@ -100,8 +100,6 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
     },
   };
 }
-
-const readOnce = async (query: Query) => get(query);
 
 /** A record changes only the members that it names; any other value replaces the whole node. */
 async function store(database: Database, path: string, value: unknown) {

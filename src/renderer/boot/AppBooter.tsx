@@ -1,4 +1,3 @@
-import '@/renderer/controls';
 import { useEffect, useMemo, useState } from 'react';
 import { Animated, AppState, StatusBar } from 'react-native';
 
@@ -8,8 +7,9 @@ import { imageStaticSourcesByFileName } from '@/components/atoms/imageStaticSour
 import type { Processor } from '@/processor/types';
 import { ApplicationRunner } from '@/renderer/app/ApplicationRunner';
 import { defaultRendererContext, type RendererContext } from '@/renderer/context';
+import '@/renderer/controls';
 import { useAppStateStore } from '@/renderer/events/appStateHooks';
-import { delay } from '@/shell/async';
+import { settlesWithin } from '@/shell/async';
 import { saveClientAppTokenInPreviewer } from '@/shell/auth/session';
 import { getRenderConfig } from '@/shell/buildSettings';
 import { useApplicationNotifications } from '@/shell/notifications/useApplicationNotifications';
@@ -48,7 +48,7 @@ function useSignInSettled({ appId, projectId, processor }: App) {
   useEffect(() => {
     const settling = settleSignIn({ appId, projectId, processor });
     // Over a bad connection it goes on behind the pages.
-    void Promise.race([settling, delay(LONGEST_WAIT)]).then(() => setIsSettled(true));
+    void settlesWithin(LONGEST_WAIT, settling).then(() => setIsSettled(true));
   }, [appId, projectId, processor]);
   return isSettled;
 }

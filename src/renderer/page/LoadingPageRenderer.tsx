@@ -1,24 +1,33 @@
-import { useContext, useEffect } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Circle, Path } from 'react-native-svg';
 
 import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
 import { useAppStateSelector } from '@/renderer/events/appStateHooks';
 import { useOverlayShadow, usePaletteColor } from '@/renderer/style/styleHooks';
 import { appStateSelectLoadingPage } from '@/shell/appState/selectors';
+import { useHasPassed } from '@/shell/useHasPassed';
 
 import { Spinning } from './Spinning';
 import { releasePressedButton } from './releasePressedButton';
 
 const Ring = ({ color, arcColor }: { color?: string; arcColor?: string }) => (
   <Spinning>
-    <Svg width={48} height={48} fill="none" strokeWidth={5} strokeLinecap="round">
-      <Circle cx={24} cy={24} r={20} stroke={color} />
-      <Path d="M24 4a20 20 0 0 1 20 20" stroke={arcColor} />
-    </Svg>
+    <View style={[styles.ring, { borderColor: color, borderTopColor: arcColor }]} />
   </Spinning>
 );
+
+/** Without a connection a write waits until it is back: the shopper should know what for. */
+function SlowNotice() {
+  const { Render } = useContext(defaultRendererContext);
+  const getColor = usePaletteColor();
+  const [shownAt] = useState(Date.now);
+  const isSlow = useHasPassed(shownAt + 8_000);
+  const text = isSlow ? 'Está tardando más de lo normal.\nRevisa tu conexión a internet.' : '';
+  return (
+    <Render.Text style={[styles.notice, { color: getColor('black', 600) }]}>{text}</Render.Text>
+  );
+}
 
 /** Covers the page while a flow works, so that nothing is ordered or paid twice. */
 export function LoadingPageRenderer() {
@@ -45,6 +54,7 @@ export function LoadingPageRenderer() {
           <Ring color={getColor('primary', 100)} arcColor={getColor('primary', 500)} />
         )}
       </View>
+      <SlowNotice />
     </View>
   );
 }
@@ -63,4 +73,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  ring: { width: 48, height: 48, borderWidth: 5, borderRadius: 24 },
+  notice: { position: 'absolute', top: '60%', fontSize: 16, lineHeight: 22, textAlign: 'center' },
 });

@@ -7,7 +7,7 @@ import {
   type Database,
 } from 'firebase/database';
 import { connectFunctionsEmulator, getFunctions, type Functions } from 'firebase/functions';
-import { connectStorageEmulator, getStorage, type FirebaseStorage } from 'firebase/storage';
+import type { FirebaseStorage } from 'firebase/storage';
 
 import { buildSettings } from '@/shell/buildSettings';
 
@@ -19,7 +19,7 @@ export interface FirebaseServices {
   auth(): Auth;
   database(): Database;
   functions(): Functions;
-  storage(): FirebaseStorage;
+  storage(): Promise<FirebaseStorage>;
   messaging(): Messaging;
 }
 
@@ -31,12 +31,9 @@ const app = initializeApp(given);
 if (hosts.database) forceWebSockets();
 
 const auth = makeAuth(app);
+auth.languageCode = 'es'; // of the mails that it sends
 const database = getDatabase(app);
 const functions = getFunctions(app);
-const storage = getStorage(app);
-// Left alone, it tries for ten minutes before it tells of a failure.
-storage.maxUploadRetryTime = 30_000;
-storage.maxOperationRetryTime = 30_000;
 
 const at = (host: string): [string, number] => {
   const [name = '', port] = host.split(':');
@@ -45,12 +42,25 @@ const at = (host: string): [string, number] => {
 if (hosts.auth) connectAuthEmulator(auth, `http://${hosts.auth}`, { disableWarnings: true });
 if (hosts.database) connectDatabaseEmulator(database, ...at(hosts.database));
 if (hosts.functions) connectFunctionsEmulator(functions, ...at(hosts.functions));
-if (hosts.storage) connectStorageEmulator(storage, ...at(hosts.storage));
+
+let storage: FirebaseStorage | undefined;
+
+/** Only shoppers who send a picture need it. */
+async function openStorage() {
+  const { connectStorageEmulator, getStorage } = await import('firebase/storage');
+  if (storage) return storage;
+  storage = getStorage(app);
+  // Left alone, it tries for ten minutes before it tells of a failure.
+  storage.maxUploadRetryTime = 30_000;
+  storage.maxOperationRetryTime = 30_000;
+  if (hosts.storage) connectStorageEmulator(storage, ...at(hosts.storage));
+  return storage;
+}
 
 export const firebaseServices: FirebaseServices = {
   auth: () => auth,
   database: () => database,
   functions: () => functions,
-  storage: () => storage,
+  storage: openStorage,
   messaging: () => messaging,
 };

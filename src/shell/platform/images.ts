@@ -1,4 +1,4 @@
-import { manipulateAsync, SaveFormat } from 'expo-image-manipulator';
+import type { SaveFormat } from 'expo-image-manipulator';
 import { Image } from 'react-native';
 
 export interface PictureSize {
@@ -42,6 +42,8 @@ export async function resizePicture(options: ResizeOptions): Promise<ResizedPict
     width: Math.max(1, Math.round(turned.width * scale)),
     height: Math.max(1, Math.round(turned.height * scale)),
   };
+  // Large, and few shoppers send a picture.
+  const { manipulateAsync, SaveFormat } = await import('expo-image-manipulator');
   const actions = rotation ? [{ rotate: rotation }, { resize }] : [{ resize }];
   const saved = await manipulateAsync(uri, actions, {
     format: SaveFormat[format],

@@ -42,6 +42,7 @@ export const localNotifications: LocalNotifications = {
       data: { notice: data },
       android: {
         channelId,
+        smallIcon: 'notification_icon',
         importance: AndroidImportance.HIGH,
         sound: SOUND,
         pressAction: { id: 'default' },

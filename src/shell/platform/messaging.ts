@@ -1,3 +1,4 @@
+import { getApps } from '@react-native-firebase/app';
 import {
   getMessaging,
   getToken,
@@ -12,12 +13,20 @@ import type { Messaging } from './messaging.types';
 
 export type { Messaging };
 
+/** A build for a local cloud may lack the Firebase project's file: nobody sends it messages. */
+const isReachable = getApps().length > 0;
+
 export const messaging: Messaging = {
-  hasPermission: () => hasPermission(getMessaging()),
-  requestPermission: () =>
+  hasPermission: async () => hasPermission(getMessaging()),
+  requestPermission: async () =>
     requestPermission(getMessaging(), { alert: true, sound: true, announcement: true }),
-  getToken: () => getToken(getMessaging()),
-  registerDeviceForRemoteMessages: () => registerDeviceForRemoteMessages(getMessaging()),
-  onMessage: (handler) => onMessage(getMessaging(), async (message) => void handler(message)),
-  setBackgroundMessageHandler: (handler) => setBackgroundMessageHandler(getMessaging(), handler),
+  getToken: async () => getToken(getMessaging()),
+  registerDeviceForRemoteMessages: async () => registerDeviceForRemoteMessages(getMessaging()),
+  onMessage: (handler) =>
+    isReachable
+      ? onMessage(getMessaging(), async (message) => void handler(message))
+      : () => undefined,
+  setBackgroundMessageHandler(handler) {
+    if (isReachable) setBackgroundMessageHandler(getMessaging(), handler);
+  },
 };

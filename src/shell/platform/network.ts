@@ -1,4 +1,5 @@
-import { fetch } from '@react-native-community/netinfo';
-
 /** "none", "wifi", "cellular", or another kind of connection. */
-export const getConnectionKind = async (): Promise<string> => (await fetch()).type;
+export const getConnectionKind = async (): Promise<string> => {
+  const { fetch } = await import('@react-native-community/netinfo');
+  return (await fetch()).type;
+};

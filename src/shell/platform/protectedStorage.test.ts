@@ -1,6 +1,10 @@
 /** @jest-environment node */
 import type { KeyValueStorage } from '@/shell/appState/state';
 
+interface Layer {
+  protectedStorage: KeyValueStorage;
+}
+
 const mockTexts = new Map<string, string>();
 const mockKeys = new Map<string, string>();
 jest.mock('@react-native-async-storage/async-storage', () => ({
@@ -14,9 +18,11 @@ jest.mock('expo-secure-store', () => ({
 
 /** The phone's own layer, as a start of the app loads it. */
 function start(): KeyValueStorage {
-  let loaded: { protectedStorage: KeyValueStorage } | undefined;
-  jest.isolateModules(() => (loaded = jest.requireActual('./protectedStorage.ts')));
-  return loaded!.protectedStorage;
+  let storage: KeyValueStorage | undefined;
+  jest.isolateModules(() => {
+    storage = jest.requireActual<Layer>('./protectedStorage.ts').protectedStorage;
+  });
+  return storage!;
 }
 
 test('a phone that was restored without its key has no secrets, and keeps new ones', async () => {

@@ -1,8 +1,11 @@
 import { appleAuth } from '@invertase/react-native-apple-authentication';
 import { GoogleSignin, statusCodes } from '@react-native-google-signin/google-signin';
-import { AccessToken, LoginManager } from 'react-native-fbsdk-next';
+import { Platform } from 'react-native';
+import ReactNativeBlobUtil from 'react-native-blob-util';
+import { AccessToken, AuthenticationToken, LoginManager } from 'react-native-fbsdk-next';
 
 import { buildSettings } from '@/shell/buildSettings';
+import { shortId } from '@/shell/shortId';
 
 import type { AppleKit, FacebookKit, GoogleAccount, GoogleKit } from './signInKits.types';
 
@@ -27,9 +30,31 @@ export const googleKit: GoogleKit = {
   signOut: async () => void (await GoogleSignin.signOut()),
 };
 
+/** The only SHA-256 on board reads files. */
+async function hashOf(text: string) {
+  const { fs } = ReactNativeBlobUtil;
+  const path = `${fs.dirs.CacheDir}/${shortId()}`;
+  await fs.writeFile(path, text, 'utf8');
+  const hash = await fs.hash(path, 'sha256');
+  await fs.unlink(path);
+  return hash;
+}
+
+const isIos = Platform.OS === 'ios';
+let rawNonce = '';
+
 export const facebookKit: FacebookKit = {
-  logIn: (permissions) => LoginManager.logInWithPermissions(permissions),
+  // On iPhones whoever allows no tracking, which this app never asks for, signs in "limited".
+  async logIn(permissions) {
+    if (!isIos) return LoginManager.logInWithPermissions(permissions);
+    rawNonce = shortId();
+    return LoginManager.logInWithPermissions(permissions, 'limited', await hashOf(rawNonce));
+  },
   async getCurrentAccessToken() {
+    if (isIos) {
+      const token = await AuthenticationToken.getAuthenticationTokenIOS();
+      return token && { ...token, accessToken: token.authenticationToken, rawNonce };
+    }
     const token = await AccessToken.getCurrentAccessToken();
     return token && { ...token, accessToken: token.accessToken };
   },

@@ -26,6 +26,8 @@ export interface GoogleKit {
 
 export interface FacebookAccessToken {
   accessToken: string;
+  /** Comes with a token that tells who the shopper is and opens nothing else. */
+  rawNonce?: string;
   [member: string]: unknown;
 }
 

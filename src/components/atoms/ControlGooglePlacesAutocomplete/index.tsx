@@ -1,57 +1,7 @@
-import type { ComponentProps, Ref } from 'react';
-import { View } from 'react-native';
-import {
-  GooglePlacesAutocomplete,
-  type GooglePlacesAutocompleteRef,
-} from 'react-native-google-places-autocomplete';
+import { loadWhenDrawn } from '../loadWhenDrawn';
 
-import { useGlobalFontFamily } from '../ControlText/fontFamily';
-import { PLAIN_FIELD } from '../ControlTextInput';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { PlaceSearchProps } from './PlaceSearch';
 
-type Search = ComponentProps<typeof GooglePlacesAutocomplete>;
-
-type PassedOn =
-  | ('placeholder' | 'query' | 'GoogleReverseGeocodingQuery' | 'currentLocation')
-  | ('currentLocationLabel' | 'debounce' | 'enablePoweredByContainer' | 'fetchDetails')
-  | ('filterReverseGeocodingByTypes' | 'listViewDisplayed' | 'minLength' | 'nearbyPlacesAPI')
-  | ('predefinedPlaces' | 'predefinedPlacesAlwaysVisible' | 'renderDescription' | 'requestUrl')
-  | ('onFail' | 'onPress');
-
-type Props = Pick<Search, PassedOn> & {
-  styles?: Record<string, NativeStyle>;
-  inputRef?: Ref<{ focus(): void }>;
-  onBlur?: () => void;
-  onFocus?: () => void;
-};
-
-const NO_STYLE: NativeStyle = {};
-
-/** In a browser a press on a suggestion would first take the focus, and with it the list. */
-const keepsFocus = {
-  onMouseDown: (event: MouseEvent) => {
-    if ((event.target as HTMLElement).tagName !== 'INPUT') event.preventDefault();
-  },
-};
-
-export function ControlGooglePlacesAutocomplete(props: Props) {
-  const { inputRef, onBlur, onFocus, styles = {}, ...search } = props;
-  const [, fontFamily] = useGlobalFontFamily(NO_STYLE);
-  const { placeholderTextColor, ...textInput } = styles.textInput ?? NO_STYLE;
-  return (
-    <View {...keepsFocus} style={{ width: '100%', flexShrink: 1 }}>
-      <GooglePlacesAutocomplete
-        {...search}
-        ref={inputRef as Ref<GooglePlacesAutocompleteRef>}
-        suppressDefaultStyles
-        isRowScrollable={false}
-        styles={{
-          ...styles,
-          textInput: { ...PLAIN_FIELD, fontFamily, ...textInput },
-          description: { fontFamily, ...styles.description },
-        }}
-        textInputProps={{ onBlur, onFocus, placeholderTextColor }}
-      />
-    </View>
-  );
-}
+export const ControlGooglePlacesAutocomplete = loadWhenDrawn<PlaceSearchProps>(
+  async () => (await import('./PlaceSearch')).PlaceSearch,
+);

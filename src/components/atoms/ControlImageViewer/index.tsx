@@ -1,22 +1,7 @@
-import ImageViewer from 'react-native-image-zoom-viewer';
+import { loadWhenDrawn } from '../loadWhenDrawn';
 
-import { EmptyGallery } from './EmptyGallery';
+import type { GalleryProps } from './Gallery';
 
-interface Props {
-  urls?: string[];
-  onClose?: () => void;
-}
-
-/** Pictures over the whole screen; a swipe down closes them. */
-export function ControlImageViewer({ urls = [], onClose }: Props) {
-  if (urls.length === 0) return <EmptyGallery onClose={onClose} />;
-  return (
-    <ImageViewer
-      key={urls.join()}
-      imageUrls={urls.map((url) => ({ url }))}
-      enableSwipeDown
-      onSwipeDown={onClose}
-      saveToLocalByLongPress={false}
-    />
-  );
-}
+export const ControlImageViewer = loadWhenDrawn<GalleryProps>(
+  async () => (await import('../seldomDrawn')).Gallery,
+);

@@ -1,40 +1,7 @@
-import Slider from '@react-native-community/slider';
-import { useMemo } from 'react';
+import { loadWhenDrawn } from '../loadWhenDrawn';
 
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { SliderProps } from './DeviceSlider';
 
-import { buildDebouncedFunction } from './debounce';
-
-interface Props {
-  value?: number;
-  style?: NativeStyle;
-  min?: number;
-  max?: number;
-  step?: number;
-  thumbColor?: string;
-  selectionColor?: string;
-  blankColor?: string;
-  onValueChanged?: (value: number) => void;
-}
-
-const WAIT = 100;
-
-export function ControlSlider({ onValueChanged, ...props }: Props) {
-  const report = useMemo(
-    () => buildDebouncedFunction(WAIT, (value: number) => onValueChanged?.(value)),
-    [onValueChanged],
-  );
-  return (
-    <Slider
-      value={props.value}
-      style={props.style}
-      minimumValue={props.min}
-      maximumValue={props.max}
-      step={props.step}
-      thumbTintColor={props.thumbColor}
-      minimumTrackTintColor={props.selectionColor}
-      maximumTrackTintColor={props.blankColor}
-      onValueChange={report}
-    />
-  );
-}
+export const ControlSlider = loadWhenDrawn<SliderProps>(
+  async () => (await import('../seldomDrawn')).DeviceSlider,
+);

@@ -9,9 +9,9 @@ const ALLOWED = 'camera; microphone; geolocation; autoplay; fullscreen';
 const SAFE = ['http:', 'https:', 'blob:'];
 
 /** Other schemes, such as "javascript:", would run in the app's own page. */
-function settleAddress(href: string) {
-  const address = URL.canParse(href, location.href) ? new URL(href, location.href) : undefined;
-  return address && SAFE.includes(address.protocol) ? address.href : undefined;
+function settleAddress(address: string) {
+  const { href, protocol } = Object.assign(document.createElement('a'), { href: address });
+  return SAFE.includes(protocol) ? href : undefined;
 }
 
 /** Only pages of the app's own origin can be looked into. */

@@ -52,6 +52,18 @@ test('a page more shows at each end, and only the last end runs the event', asyn
   expect([counts, trace]).toEqual([[10, 19, 25, 25], ['end']]);
 });
 
+test('more items than the end has shown add a row, for the toolkit tells each height once', async () => {
+  const cards = (count: number) => items(count, { height: { value: 240 } });
+  const { handed, store, send } = await drawList({ controls: cards(20), numColumns: 3 });
+  const rows = () => Math.ceil(handed().data.length / 3);
+  for (let turn = 0; turn < 6; turn += 1) act(() => handed().onEndReached());
+  expect(rows()).toBe(7);
+  const type = AppStateConstants.BO_UPDATE_CONTROL_BY_ID;
+  const control = store.getState().flattedControls.get('list')!.control;
+  await send({ type, payload: { control, dataToUpdate: { controls: cards(40) } } });
+  expect(rows()).toBeGreaterThan(7);
+});
+
 test.each<[string, Partial<FlatList>, object]>([
   ['three columns', { numColumns: 3 }, { numColumns: 3, horizontal: false }],
   ['one column', { numColumns: 1 }, { numColumns: undefined }],

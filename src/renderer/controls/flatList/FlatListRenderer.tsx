@@ -39,18 +39,18 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   const all = useMemo(() => itemEntriesOf(controls), [controls]);
   const items = searchItems(all, list, { searchText, root });
   const pageSize = pageSizeOf(controls, dimentions.window.height);
+  const columns = columnsOf(list) ?? 1;
   const countAt = (page: number) => (pageSize ? Math.min(items.length, page * pageSize + 1) : 0);
-  const rowsAt = (page: number) => Math.ceil(countAt(page) / (columnsOf(list) ?? 1));
-  const count = countAt(pageNumber);
-  const shown = useSteadyItems(items.slice(0, count));
-  const hasMore = count < items.length;
+  const rowsAt = (page: number) => Math.ceil(countAt(page) / columns);
+  const shown = useSteadyItems(items.slice(0, countAt(pageNumber)));
 
-  // the toolkit reports no second end at the same height, so each step adds a row if it can
-  let step = 1;
-  const addsRow = () => rowsAt(pageNumber + step) > rowsAt(pageNumber);
-  while (pageSize && !addsRow() && countAt(pageNumber + step) < items.length) step++;
-  const showMore = useCallback(() => setPageNumber((number) => number + step), [step]);
-  return { shown, hasMore, isLastRow: !addsRow(), showMore };
+  // The toolkit reports no second end at the same height. So each step is a row at least, also the
+  // one past the last item: the next fill may bring more.
+  const pagesOf = (count: number) => Math.ceil(count / (pageSize || Infinity));
+  const nextPage = Math.max(1, Math.min(pageNumber, pagesOf(items.length)) + pagesOf(columns));
+  const isLastRow = rowsAt(nextPage) === rowsAt(pageNumber);
+  const showMore = useCallback(() => setPageNumber(nextPage), [nextPage]);
+  return { shown, isLastRow, showMore };
 }
 
 export function FlatListRenderer({ flatListControl }: { flatListControl: FlatList }) {
@@ -59,11 +59,7 @@ export function FlatListRenderer({ flatListControl }: { flatListControl: FlatLis
   const callbacks = useControlEvents(flatListControl);
   const [searchText, setSearchText] = useState('');
   const controls = valueIsArray(flatListControl.controls) ? flatListControl.controls : NO_ITEMS;
-  const { shown, hasMore, isLastRow, showMore } = useShownItems(
-    flatListControl,
-    controls,
-    searchText,
-  );
+  const { shown, isLastRow, showMore } = useShownItems(flatListControl, controls, searchText);
   const columns = columnsOf(flatListControl);
   const wrapperStyle = useFlatListItemWrapperStyle(flatListControl, columns);
   const style = useListStyle(flatListControl);
@@ -71,10 +67,10 @@ export function FlatListRenderer({ flatListControl }: { flatListControl: FlatLis
   const { onReachEnd } = callbacks;
   const reachEnd = useCallback(
     (...args: unknown[]) => {
-      if (hasMore) showMore();
+      showMore();
       if (isLastRow) onReachEnd?.(args);
     },
-    [hasMore, isLastRow, showMore, onReachEnd],
+    [isLastRow, showMore, onReachEnd],
   );
   const renderItem = useCallback(
     ({ item }: { item: ItemEntry }) => (

@@ -1,0 +1,22 @@
+import ImageViewer from 'react-native-image-zoom-viewer';
+
+import { EmptyGallery } from './EmptyGallery';
+
+export interface GalleryProps {
+  urls?: string[];
+  onClose?: () => void;
+}
+
+/** Pictures over the whole screen; a swipe down closes them. */
+export function Gallery({ urls = [], onClose }: GalleryProps) {
+  if (urls.length === 0) return <EmptyGallery onClose={onClose} />;
+  return (
+    <ImageViewer
+      key={urls.join()}
+      imageUrls={urls.map((url) => ({ url }))}
+      enableSwipeDown
+      onSwipeDown={onClose}
+      saveToLocalByLongPress={false}
+    />
+  );
+}

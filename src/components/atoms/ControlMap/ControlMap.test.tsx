@@ -1,0 +1,95 @@
+import { act, render } from '@testing-library/react';
+import { useEffect, useImperativeHandle } from 'react';
+
+import { httpClient } from '@/shell/httpClient';
+
+import { ControlMapPolyLine } from './ControlMapPolyLine';
+import { ControlMapView } from './ControlMapView';
+import { spanOf, zoomOf } from './leaflet/zoom';
+import type { DeviceMapProps, LineProps } from './types';
+
+const calls: unknown[] = [];
+let reportReady = () => {};
+
+/** The device's map, which only notes where it is sent. */
+function MockDeviceMap({ ref, onMapReady, initialRegion }: DeviceMapProps) {
+  useImperativeHandle(ref, () => ({
+    animateToRegion: (region) => calls.push(region),
+    fitToSuppliedMarkers: (identifiers) => calls.push(identifiers),
+  }));
+  useEffect(() => {
+    reportReady = () => onMapReady?.();
+  });
+  return <i>{JSON.stringify(initialRegion)}</i>;
+}
+function MockLine({ coordinates }: LineProps) {
+  return <i>{JSON.stringify(coordinates)}</i>;
+}
+jest.mock('./DeviceMap', () => ({ DeviceMap: MockDeviceMap }));
+jest.mock('./DeviceShapes', () => ({ MapLine: MockLine }));
+
+const home = { latitude: 21, longitude: -101 };
+const store = { latitude: 21.5, longitude: -101.25 };
+
+test('the map moves when its target or zoom changes, and is fitted once it is ready', () => {
+  calls.length = 0;
+  const aspectRatioRef = { current: 1 };
+  const draw = (props: object) => (
+    <ControlMapView region={home} zoom={0.2} aspectRatioRef={aspectRatioRef} {...props} />
+  );
+  const { container, rerender } = render(draw({ markerIdsToCenterMapTo: 'a,b' }));
+  expect(container.textContent).toBe(
+    JSON.stringify({ ...home, latitudeDelta: 0.2, longitudeDelta: 0.2 }),
+  );
+  expect(calls).toEqual([]);
+  act(() => reportReady());
+  expect(calls.splice(0)).toEqual([['a', 'b']]);
+
+  aspectRatioRef.current = 2;
+  rerender(draw({ markerIdsToCenterMapTo: 'a,b', region: store }));
+  expect(calls).toEqual([]);
+  rerender(draw({ animateToRegion: store }));
+  rerender(draw({ animateToRegion: store, zoom: 100 }));
+  rerender(draw({ animateToRegion: store, zoom: 100 }));
+  expect(calls).toEqual([
+    { ...store, latitudeDelta: 0.2, longitudeDelta: 0.4 },
+    { ...store, latitudeDelta: 100, longitudeDelta: 200 },
+  ]);
+});
+
+const draw = (props: object) =>
+  render(<ControlMapPolyLine coordinates={[home, store]} {...props} />);
+
+test('a route follows the roads between its ends, and needs a key for that', async () => {
+  const get = jest.spyOn(httpClient, 'get').mockResolvedValue({
+    // Google's own example
+    data: { routes: [{ overview_polyline: { points: '_p~iF~ps|U_ulLnnqC_mqNvxq`@' } }] },
+  });
+  expect(draw({ isRoute: true }).container.textContent).toBe(JSON.stringify([home, store]));
+  expect(draw({ isRoute: true, googleApiKey: 'k', coordinates: [home] }).container.innerHTML).toBe(
+    '',
+  );
+  expect(get).not.toHaveBeenCalled();
+
+  const { container } = draw({ isRoute: true, googleApiKey: 'key' });
+  await act(async () => {});
+  expect(get.mock.calls[0]?.[1]?.params).toEqual({
+    origin: '21,-101',
+    destination: '21.5,-101.25',
+    key: 'key',
+  });
+  expect(JSON.parse(container.textContent)).toEqual([
+    { latitude: 38.5, longitude: -120.2 },
+    { latitude: 40.7, longitude: -120.95 },
+    { latitude: 43.252, longitude: -126.453 },
+  ]);
+  get.mockRestore();
+});
+
+test.each([
+  [0, 100, 300],
+  [19.3, 0.2, 420],
+  [-54, 0.001, 844],
+])('at latitude %d a span of %d degrees on %d pixels comes back', (latitude, span, height) => {
+  expect(spanOf(latitude, zoomOf(latitude, span, height), height)).toBeCloseTo(span, 8);
+});

@@ -1,0 +1,40 @@
+import Slider from '@react-native-community/slider';
+import { useMemo } from 'react';
+
+import type { NativeStyle } from '../ControlView/viewStyle';
+
+import { buildDebouncedFunction } from './debounce';
+
+export interface SliderProps {
+  value?: number;
+  style?: NativeStyle;
+  min?: number;
+  max?: number;
+  step?: number;
+  thumbColor?: string;
+  selectionColor?: string;
+  blankColor?: string;
+  onValueChanged?: (value: number) => void;
+}
+
+const WAIT = 100;
+
+export function DeviceSlider({ onValueChanged, ...props }: SliderProps) {
+  const report = useMemo(
+    () => buildDebouncedFunction(WAIT, (value: number) => onValueChanged?.(value)),
+    [onValueChanged],
+  );
+  return (
+    <Slider
+      value={props.value}
+      style={props.style}
+      minimumValue={props.min}
+      maximumValue={props.max}
+      step={props.step}
+      thumbTintColor={props.thumbColor}
+      minimumTrackTintColor={props.selectionColor}
+      maximumTrackTintColor={props.blankColor}
+      onValueChange={report}
+    />
+  );
+}

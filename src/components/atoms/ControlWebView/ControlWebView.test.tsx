@@ -1,0 +1,48 @@
+import { act, render } from '@testing-library/react';
+import { useEffect, useImperativeHandle } from 'react';
+
+import type { WebPageProps } from './types';
+
+import { ControlWebView } from '.';
+
+const ran: string[] = [];
+let load = () => {};
+
+function MockPage({ ref, onLoad }: WebPageProps) {
+  useImperativeHandle(ref, () => ({ runScript: (script) => ran.push(script) }));
+  useEffect(() => {
+    load = () => onLoad?.();
+  });
+  return null;
+}
+jest.mock('./WebPage', () => ({ WebPage: MockPage }));
+
+test('a script waits for its page, and runs once', () => {
+  const draw = (script: string, href = '/conekta') => (
+    <ControlWebView webConfig={{ href }} injectedJavaScript={script} />
+  );
+  const { rerender } = render(draw('card()'));
+  expect(ran).toEqual([]);
+  act(() => load());
+  rerender(draw('card()'));
+  act(() => load());
+  expect(ran.splice(0)).toEqual(['card()']);
+  rerender(draw(''));
+  rerender(draw('card()'));
+  expect(ran.splice(0)).toEqual(['card()']);
+  rerender(draw('card()', '/other'));
+  expect(ran).toEqual([]);
+});
+
+test.each([
+  ['/conekta', 'http://localhost/conekta'],
+  ['https://velmora.test/a', 'https://velmora.test/a'],
+  ['javascript:alert(1)', undefined],
+  [' JavaScript:alert(1)', undefined],
+  ['data:text/html,x', undefined],
+  ['http://', undefined],
+])('in a browser "%s" opens %s', (href, address) => {
+  const { WebPage } = jest.requireActual<typeof import('./WebPage')>('./WebPage');
+  const { container } = render(<WebPage href={href} />);
+  expect(container.querySelector('iframe')?.src).toBe(address);
+});

@@ -1,0 +1,52 @@
+import type { BuildOrders, FunctionRecord } from './types';
+
+/** The definition as the app packs it: a text, as browsers read that fastest. */
+export interface ShippedDefinition {
+  /** The address that stands for the cloud in the text. */
+  cloud: string;
+  text: string;
+}
+
+/**
+ * The records that something names, each next to the first that does. Ids are random letters: only
+ * near repetitions of one let the app's script shrink on its way to the phone.
+ */
+function namedRecords({ functions = {}, ...others }: BuildOrders) {
+  const named = new Map<string, FunctionRecord>();
+  const follow = (value: unknown): void => {
+    if (typeof value === 'string') {
+      const record = Object.hasOwn(functions, value) ? functions[value] : undefined;
+      if (!record || named.has(value)) return;
+      named.set(value, record);
+      follow(record);
+    } else if (value && typeof value === 'object') {
+      Object.values(value).forEach(follow);
+    }
+  };
+  follow(others);
+  return [...named.values()];
+}
+
+const withoutTexts = ({ id, name, customName, ...record }: FunctionRecord) => {
+  const { appProcessDetails, moduleDefinition } = record;
+  if (appProcessDetails) record.appProcessDetails = { id: appProcessDetails.id };
+  // a module that its service lists is read there, not from the record's copy
+  if (moduleDefinition?.moduleId) {
+    const { apiId, moduleId } = moduleDefinition;
+    record.moduleDefinition = { apiId, moduleId };
+  }
+  return [id, record];
+};
+
+/** Leaves out what only people, the checks and the cloud read: a quarter of what would be loaded. */
+export function shipDefinition(definition: BuildOrders): ShippedDefinition {
+  const processes = Object.entries(definition.appProcesses ?? {}).map(
+    ([id, { functions, runingOnCloud }]) => [id, { functions, runingOnCloud }],
+  );
+  const shipped = {
+    ...definition,
+    appProcesses: Object.fromEntries(processes),
+    functions: Object.fromEntries(namedRecords(definition).map(withoutTexts)),
+  };
+  return { cloud: String(definition.cloud), text: JSON.stringify(shipped) };
+}

@@ -1,0 +1,140 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { useImperativeHandle } from 'react';
+
+import { Render } from '@/components/atoms/Render';
+import type { Camera } from '@/definition/controlRecords';
+import { AppStateConstants } from '@/shell/appState/constants';
+
+import { on, renderPages } from '../../../../test/renderPages';
+
+import { CODE_TYPES } from './codeTypes';
+
+const device = {
+  takePhoto: jest.fn(),
+  startRecordingVideo: jest.fn(),
+  stopRecordingVideo: jest.fn(),
+  incrementZoom: jest.fn(),
+  decrementZoom: jest.fn(),
+};
+
+/** Draws a camera control; the camera itself does what the test says. */
+async function drawCamera(camera: Partial<Camera> = {}) {
+  let handed: any = {};
+  const CameraView = ({ ref, ...props }: any) => {
+    useImperativeHandle(ref, () => device);
+    handed = props;
+    return null;
+  };
+  const noteOutputs = (kind: string) => ({
+    function: 'note',
+    entryVars: {
+      value: {
+        source: 'objectOfEntryVars',
+        subPath: { kind: { source: 'self', value: kind }, with: { source: 'eventOutputs' } },
+      },
+    },
+  });
+  const kinds = ['photo', 'start', 'stop', 'qr', 'bar'];
+  const control = { id: 'camera', tag: 'camera', style: {}, ...camera } as Camera;
+  const app = await renderPages(
+    {
+      pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } },
+      functions: Object.fromEntries(kinds.map((kind) => [kind, noteOutputs(kind)])),
+    },
+    { context: { Render: { ...Render, CameraView, SvgIcon: () => null } as never } },
+  );
+  const ask = (dataToUpdate: object) =>
+    app.send({
+      type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
+      payload: { control: { id: 'camera' }, dataToUpdate },
+    });
+  const openFullScreen = (payload: object) =>
+    app.send({ type: AppStateConstants.FULL_SCREEN_CAMERA_REQUEST_OPEN, payload });
+  return {
+    ...app,
+    ask,
+    openFullScreen,
+    handed: () => handed,
+    stored: () => app.store.getState().flattedControls.get('camera')!.control as Camera,
+    isOpened: () => app.store.getState().fullScreenCamera.isOpened,
+  };
+}
+
+beforeEach(() => Object.values(device).forEach((operation) => operation.mockReset()));
+
+test('one request gives one photo, whatever else changes meanwhile', async () => {
+  let finish = (_path: string) => {};
+  device.takePhoto.mockReturnValue(new Promise((resolve) => (finish = resolve)));
+  const { ask, stored, settle, trace } = await drawCamera({
+    events: [on('onTakePicture', 'photo')],
+  });
+  await ask({ takePhoto: true });
+  await ask({ type: 'front' });
+  finish('/photo.jpg');
+  await settle();
+  expect(device.takePhoto).toHaveBeenCalledTimes(1);
+  expect(trace).toEqual([{ kind: 'photo', with: '/photo.jpg' }]);
+  expect(stored().takePhoto).toBeUndefined();
+});
+
+test('both events of a recording come at its end', async () => {
+  let finish = (_path: string) => {};
+  device.startRecordingVideo.mockReturnValue(new Promise((resolve) => (finish = resolve)));
+  device.stopRecordingVideo.mockImplementation(() => finish('/video.mp4'));
+  const events = [on('onStartRecord', 'start'), on('onStopRecord', 'stop')];
+  const { ask, settle, stored, trace } = await drawCamera({ events });
+  await ask({ startRecord: true });
+  expect(trace).toEqual([]);
+  await ask({ stopRecord: true });
+  await settle();
+  expect(trace).toEqual([
+    { kind: 'start', with: '/video.mp4' },
+    { kind: 'stop', with: '/video.mp4' },
+  ]);
+  expect([stored().startRecord, stored().stopRecord]).toEqual([undefined, undefined]);
+});
+
+test.each([
+  [['onQRCodeRead'], ['qr']],
+  [['onBarCodeRead'], ['bar']],
+  [
+    ['onQRCodeRead', 'onBarCodeRead'],
+    ['qr', 'bar'],
+  ],
+  [[], undefined],
+])('with the events %j it reads %j', async (types, read) => {
+  const events = types.map((type) => on(type, type === 'onQRCodeRead' ? 'qr' : 'bar'));
+  const { handed, settle, trace } = await drawCamera({ events });
+  act(() => {
+    handed().onCodeReaded?.({ data: 'a', type: CODE_TYPES.QR });
+    handed().onCodeReaded?.({ data: 'b', type: CODE_TYPES.BAR });
+  });
+  await settle();
+  expect(handed().onCodeReaded && trace.map((entry: any) => entry.kind)).toEqual(read);
+});
+
+test('the full-screen camera takes one photo for two presses, and the page beneath lets go', async () => {
+  const onTakePicture = jest.fn();
+  device.takePhoto.mockResolvedValue('/photo.jpg');
+  const { openFullScreen, settle } = await drawCamera();
+  await openFullScreen({ onTakePicture });
+  const shutter = screen.getByLabelText('Tomar foto');
+  fireEvent.click(shutter);
+  fireEvent.click(shutter);
+  await settle();
+  expect(onTakePicture.mock.calls).toEqual([['/photo.jpg']]);
+});
+
+test('the full-screen camera closes itself after a video, not after a failed one', async () => {
+  const onStopRecord = jest.fn();
+  device.startRecordingVideo.mockRejectedValueOnce(new Error()).mockResolvedValueOnce('/v.mp4');
+  const { isOpened, openFullScreen, settle } = await drawCamera();
+  await openFullScreen({ onStopRecord });
+  fireEvent.click(screen.getByLabelText('Grabar'));
+  await settle();
+  expect(isOpened()).toBe(true);
+  fireEvent.click(screen.getByLabelText('Grabar'));
+  await settle();
+  expect(isOpened()).toBe(false);
+  expect(onStopRecord.mock.calls).toEqual([['/v.mp4']]);
+});

@@ -1,0 +1,90 @@
+import { act, screen } from '@testing-library/react';
+
+import { Render } from '@/components/atoms/Render';
+import type { GoogleMap } from '@/definition/controlRecords';
+import { AppStateConstants } from '@/shell/appState/constants';
+
+import { noting, on, renderPages } from '../../../../test/renderPages';
+
+/** Draws a map control; the map itself only shows what it is told. */
+async function drawMap(map: Partial<GoogleMap>, googleApiKey: string | undefined = 'key') {
+  let handed: any = {};
+  const MapView = ({ children, ...props }: any) => {
+    handed = props;
+    return children;
+  };
+  const MapMarker = ({ title, onPress }: any) => <button onClick={onPress}>{title}</button>;
+  const control = { id: 'map', tag: 'map', style: {}, ...map } as GoogleMap;
+  const page = { id: 'page', tag: 'page', initialPage: true, controls: [control] } as const;
+  const app = await renderPages(
+    {
+      googleApis: { googleApiKey },
+      pages: { page, other: { id: 'other', tag: 'page' } },
+      functions: {
+        load: noting('load'),
+        rest: { function: 'note', entryVars: { value: { source: 'eventOutputs' } } },
+      },
+    },
+    { context: { Render: { ...Render, MapView, MapMarker, SvgIcon: () => null } as never } },
+  );
+  const update = (dataToUpdate: object) =>
+    app.send({
+      type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
+      payload: { control: { id: 'map' }, dataToUpdate },
+    });
+  const stored = () => app.store.getState().flattedControls.get('map')!.control as GoogleMap;
+  return { ...app, handed: () => handed, update, stored };
+}
+
+const place = { latitude: 20.5, longitude: -100.25 };
+
+test('where the shopper leaves the map is stored before the event runs, and moves nothing', async () => {
+  const events = [on('onRegionChangeComplete', 'rest')];
+  const { handed, stored, settle, trace, update } = await drawMap({ events });
+  expect(handed().animateToRegion).toBeUndefined();
+  act(() => handed().onMapReady());
+  expect(handed().animateToRegion).toMatchObject({ latitude: 19.2573425 });
+
+  const rest = { ...place, latitudeDelta: 0.01, longitudeDelta: 0.02 };
+  act(() => handed().onRegionChangeComplete(rest, 0.01));
+  await settle();
+  expect(stored()).toMatchObject({ region: { ...place, isFromCallback: true }, zoom: 0.01 });
+  expect(trace).toEqual([place]);
+  expect(handed().animateToRegion).toBeUndefined();
+
+  await update({ region: { ...place, latitude: '21', isFromCallback: false } });
+  expect(handed().animateToRegion).toMatchObject({ latitude: 21, longitude: -100.25 });
+});
+
+test('a map beneath another page carries no markers, and is fitted to them again', async () => {
+  const { handed, send } = await drawMap({
+    centerMarkers: true,
+    markers: { a: { ...place, title: 'Casa' }, b: place },
+  });
+  expect(handed().markerIdsToCenterMapTo).toBe('a,b');
+  expect(screen.queryByText('Casa')).not.toBeNull();
+  await send({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId: 'other' } });
+  expect(handed().markerIdsToCenterMapTo).toBe('');
+  expect(screen.queryByText('Casa')).toBeNull();
+  await send({ type: AppStateConstants.ROUTING_GO_BACK });
+  expect(handed().markerIdsToCenterMapTo).toBe('a,b');
+});
+
+test('a pressed marker tells which one it is', async () => {
+  const { settle, trace } = await drawMap({
+    markers: { a: place },
+    events: [on('onMarkerPressed', 'rest')],
+  });
+  act(() => screen.getByText('a').click());
+  await settle();
+  expect(trace).toEqual([
+    { markerId: 'a', marker: expect.objectContaining({ coordinate: place, marker: place }) },
+  ]);
+});
+
+test('without a Google key a notice takes the place of the map, and the control still loads', async () => {
+  const { handed, trace } = await drawMap({ events: [on('onLoad', 'load')] }, '');
+  expect(handed()).toEqual({});
+  expect(screen.queryByText('Add my API Key')).not.toBeNull();
+  expect(trace).toEqual(['load']);
+});

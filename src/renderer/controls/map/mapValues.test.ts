@@ -1,0 +1,104 @@
+import { castNumberToCoordinate } from './coordinates';
+import { getMapPoligonsFromUnknown } from './getMapPoligonsFromUnknown';
+import { linearRoutesCalculator } from './linearRoutesCalculator';
+import { readRegion, readZoom } from './mapPosition';
+import { mapThemeStyles } from './mapThemeStyles';
+import { reduceValidCircle } from './reduceValidCircle';
+import { reduceValidMarkers } from './reduceValidMarkers';
+
+const getColor = (color: any) => (color?.type === 'custom' ? color.value : 'green');
+const here = { latitude: 19.5, longitude: '-99.1' };
+const read = { latitude: 19.5, longitude: -99.1 };
+
+test.each([
+  ['19.4326', 19.4326],
+  ['-99.123456789', -99.12345679],
+  [19.123456789, 19.123456789],
+  ...[' 19.4', '+19', '1e2', '19.', '', 0, null, undefined, {}].map((value) => [value, undefined]),
+])('the coordinate %j is %j', (value, coordinate) => {
+  expect(castNumberToCoordinate(value)).toBe(coordinate);
+});
+
+test.each([
+  ['0.007', 0.007],
+  ['cerca', 0.2],
+  [undefined, 0.2],
+  [0, 0.001],
+  [500, 100],
+])('the zoom %j spans %j degrees', (zoom, span) => {
+  expect(readZoom(zoom)).toBe(span);
+});
+
+test('a coordinate that is missing falls back alone', () => {
+  expect(readRegion({ latitude: '19.4326', isFromCallback: 1 })).toEqual({
+    latitude: 19.4326,
+    longitude: -99.5799814,
+    isFromCallback: true,
+  });
+});
+
+test('markers show once both coordinates are there', () => {
+  const markers = { a: here, b: { ...here, latitude: 0 }, c: { latitude: 19 }, d: 'x' };
+  expect(reduceValidMarkers(markers)).toEqual([
+    {
+      identifier: 'a',
+      coordinate: read,
+      title: 'a',
+      description: '',
+      rotation: 0,
+      icon: undefined,
+      width: 30,
+      height: 30,
+      degrees: 0,
+      marker: here,
+    },
+  ]);
+  expect(reduceValidMarkers([here])).toBeNull();
+});
+
+test('polygons take their corners from a list or a record', () => {
+  const polygons = {
+    record: { coordinates: { 1: here, 0: { latitude: 20, longitude: -99 }, 2: {} } },
+    list: { coordinates: [here], strokeWidth: '4', fillColor: { type: 'custom', value: 'red' } },
+    empty: { coordinates: [{}] },
+  };
+  expect(getMapPoligonsFromUnknown({ polygons, getColorFromSpecification: getColor })).toEqual({
+    record: {
+      coordinates: [{ latitude: 20, longitude: -99 }, read],
+      strokeWidth: 2,
+      strokeColor: undefined,
+      fillColor: '#003892',
+    },
+    list: { coordinates: [read], strokeWidth: 4, strokeColor: undefined, fillColor: 'red' },
+  });
+});
+
+test.each([
+  ['one end', { origin: here }, {}],
+  ['a single route', { origin: here, destination: here }, { route: [read, read] }],
+  [
+    'named lines',
+    { a: { coordinates: [here, here, here] }, b: { origin: here, destination: {} }, color: 'x' },
+    { a: [read, read, read] },
+  ],
+])('%s', (_, routes, drawn) => {
+  const lines = Object.entries(linearRoutesCalculator(getColor)(routes));
+  expect(Object.fromEntries(lines.map(([id, line]) => [id, line.coordinates]))).toEqual(drawn);
+});
+
+test('a circle needs a middle and a size', () => {
+  const areas = { a: { center: here, radius: '300' }, b: { center: here }, c: { radius: 3 } };
+  expect(reduceValidCircle(areas, getColor)).toEqual({
+    a: { center: read, radius: 300, strokeWidth: 2, strokeColor: 'green', fillColor: 'green' },
+  });
+});
+
+test('the themes are complete', () => {
+  const counts = Object.values(mapThemeStyles).map((rules) => rules.length);
+  expect(counts).toEqual([18, 24, 21, 18, 26, 0]);
+  expect(mapThemeStyles.dark[6]).toEqual({
+    featureType: 'administrative.land_parcel',
+    elementType: undefined,
+    stylers: [{ visibility: 'off' }],
+  });
+});
