@@ -175,11 +175,14 @@ export const dbPath = (...places: Place[]): EntryVar => ({
   source: 'dbWritePath',
   path: path(places),
 });
-/** Writes the members of a record. Every step of the place needs its item. */
-export const update = (places: readonly Required<Place>[], data: Values): EntryVar => ({
+type RecordWrite = readonly [places: readonly Required<Place>[], data: Values];
+/** Writes the members of several records at once. Every step of a place needs its item. */
+export const updates = (...writes: RecordWrite[]): EntryVar => ({
   source: 'updatesDB',
-  updates: [{ path: path(places), data: object(data) }],
+  updates: writes.map(([places, data]) => ({ path: path(places), data: object(data) })),
 });
+/** Writes the members of one record. */
+export const update = (...write: RecordWrite) => updates(write);
 /** Writes one value: the segments of its place, then the value. */
 export const put = (...parts: Value[]): EntryVar => ({
   source: 'dbUpdateInstruction',

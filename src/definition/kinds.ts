@@ -310,6 +310,12 @@ export const getDeviceInfo = kind(
   'propName',
   'onComputed onError',
 );
+export const pushNotificationRequestPermission = kind(
+  'pushNotificationRequestPermission',
+  'Request push notification permission',
+  '',
+  'success error',
+);
 export const launchAppReview = kind(
   'launchAppReview',
   'Launch App Review',

@@ -33,11 +33,14 @@ let store: AppStateStore;
 let processor: Processor | undefined;
 
 function start(args?: Partial<ProcessorArgs>) {
-  const pages = {
-    home: { id: 'home', tag: 'page', initialPage: true },
-    address: { id: 'address', tag: 'page', controls: [{ id: 'street', tag: 'text' }] },
-  } as const;
-  const app = startApp(client.firebase, pages as never, args);
+  const app = startApp(
+    client.firebase,
+    {
+      home: { id: 'home', tag: 'page', initialPage: true },
+      address: { id: 'address', tag: 'page', controls: [{ id: 'street', tag: 'text' }] },
+    },
+    args,
+  );
   store = app.store;
   return app.processor;
 }

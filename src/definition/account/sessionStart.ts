@@ -1,5 +1,11 @@
 import { call, custom, now, type Steps, type Values } from '../author';
-import { isLoggedIn, logout, setAppValue, setUserCustomData } from '../kinds';
+import {
+  isLoggedIn,
+  logout,
+  pushNotificationRequestPermission,
+  setAppValue,
+  setUserCustomData,
+} from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, ifEmpty, replace, when } from '../steps';
@@ -61,18 +67,11 @@ const closeAccount = logout(
   },
 );
 
-/** In a list of its own: without a connection the write never ends, and home must open. */
-const noteLogIn = isLoggedIn(
-  {},
-  {
-    isLoggedIn: [
-      setUserCustomData(
-        { key: 'last_login', value: now },
-        { then: [setAppValue({ key: 'last_login', value: custom('last_login') })] },
-      ),
-    ],
-  },
-);
+/**
+ * In lists of their own: home opens without waiting for the shopper's answer about notifications,
+ * nor for a write that never ends without a connection.
+ */
+const beside = (steps: Steps) => isLoggedIn({}, { isLoggedIn: steps });
 
 export const bodies: Bodies = {
   sessionStart: [
@@ -81,7 +80,13 @@ export const bodies: Bodies = {
       {
         isNotLoggedIn: open(pages.signIn),
         isLoggedIn: [
-          noteLogIn,
+          beside([pushNotificationRequestPermission()]),
+          beside([
+            setUserCustomData(
+              { key: 'last_login', value: now },
+              { then: [setAppValue({ key: 'last_login', value: custom('last_login') })] },
+            ),
+          ]),
           ifEmpty(custom('suspendido'), route({ reload: true }), [
             when(custom('suspendido'), '==', true, [closeAccount], route()),
           ]),

@@ -6,8 +6,8 @@ import { modify, push, replace } from '../steps';
 
 import { CART } from './quantity';
 
-/** What cart icons do. */
-export const openCart: Steps = [
+/** What cart icons do; some pages tell the cart that the shopper comes from them. */
+export const openCart = (from?: 'Categorias' | 'Favoritos'): Steps => [
   isLoggedIn(
     {},
     {
@@ -15,7 +15,10 @@ export const openCart: Steps = [
       isLoggedIn: [
         getDataLocal(
           { pathOnLS: dbPath([CART]), isRealTime: false },
-          { onNoData: [replace(pages.emptyCart)], successProcess: [push(pages.cart)] },
+          {
+            onNoData: [replace(pages.emptyCart)],
+            successProcess: [push(pages.cart, from && { de_donde_viene: from })],
+          },
         ),
       ],
     },

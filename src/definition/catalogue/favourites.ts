@@ -10,7 +10,7 @@ import {
   on,
   result,
   run,
-  update,
+  updates,
   userId,
   type Steps,
   type Value,
@@ -27,6 +27,8 @@ const { favourites, product } = controls;
 
 const FILLED = 'favorite';
 const OUTLINED = 'favorite_border';
+
+const tryAgain = call(processes.alert, { Mensaje: 'Inténtelo nuevamente' });
 
 /** Favourites are kept by the product's name. */
 const favourite = (name: Value) => dbPath(['Favoritos', userId], ['Productos', name]);
@@ -55,21 +57,24 @@ export const showHeart: Steps = [
 ];
 
 const done: Steps = [closeLoader(), ...showHeart];
-const failed: Steps = [call(processes.alert, { Mensaje: 'Inténtelo nuevamente' }), ...showHeart];
+const failed: Steps = [tryAgain, ...showHeart];
 
 const addFavourite = setDataDB(
   {
-    updates: update(
+    updates: updates(
       [
-        ['Favoritos', userId],
-        ['Productos', input('Data', 'DESCRIPCION')],
+        [
+          ['Favoritos', userId],
+          ['Productos', input('Data', 'DESCRIPCION')],
+        ],
+        {
+          CATEGORIAAPP: input('Data', 'CATEGORIAAPP'),
+          CODIGO: input('Data', 'CODIGO'),
+          DESCRIPCION: input('Data', 'DESCRIPCION'),
+          IMAGE: input('Data', 'URLS256'),
+        },
       ],
-      {
-        CATEGORIAAPP: input('Data', 'CATEGORIAAPP'),
-        CODIGO: input('Data', 'CODIGO'),
-        DESCRIPCION: input('Data', 'DESCRIPCION'),
-        IMAGE: input('Data', 'URLS256'),
-      },
+      [[['Favoritos', userId]], { UsuarioID: userId }],
     ),
     shouldUpdateDbCache: true,
   },
@@ -138,10 +143,10 @@ export const showFavourites: Steps = [
               events: [
                 on(
                   'onPress',
-                  deleteDataDB({
-                    updates: favourite(item('DESCRIPCION')),
-                    shouldUpdateDbCache: true,
-                  }),
+                  deleteDataDB(
+                    { updates: favourite(item('DESCRIPCION')), shouldUpdateDbCache: true },
+                    { errorProcess: [tryAgain] },
+                  ),
                 ),
               ],
             },

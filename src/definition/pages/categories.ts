@@ -17,7 +17,10 @@ export const page: PageSource = {
   events: [on('onLoad', ...showCategories, ...showCartCount(categories.cart))],
   topNavigationBar: menuBar(
     'Categorías',
-    touchIcon('shopping_cart', { id: categories.cart, events: [on('onPress', ...openCart)] }),
+    touchIcon('shopping_cart', {
+      id: categories.cart,
+      events: [on('onPress', ...openCart('Categorias'))],
+    }),
   ),
   controls: [
     list(

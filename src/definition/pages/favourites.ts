@@ -18,7 +18,10 @@ export const page: PageSource = {
   events: [on('onLoad', ...showFavourites, ...showCartCount(favourites.cart))],
   topNavigationBar: menuBar(
     'Favoritos',
-    touchIcon('shopping_cart', { id: favourites.cart, events: [on('onPress', ...openCart)] }),
+    touchIcon('shopping_cart', {
+      id: favourites.cart,
+      events: [on('onPress', ...openCart('Favoritos'))],
+    }),
   ),
   controls: [
     list(

@@ -79,7 +79,7 @@ const bar: PageSource['topNavigationBar'] = {
           touchIcon('shopping_cart', {
             id: home.cart,
             color: 'white',
-            events: [on('onPress', ...openCart)],
+            events: [on('onPress', ...openCart())],
           }),
         ),
       ),

@@ -153,7 +153,7 @@ export const page: PageSource = {
       color: 'primary.500',
       events: [on('onPress', ...toggleFavourite)],
     }),
-    touchIcon('shopping_cart', { id: product.cart, events: [on('onPress', ...openCart)] }),
+    touchIcon('shopping_cart', { id: product.cart, events: [on('onPress', ...openCart())] }),
   ),
   controls: [
     scroll(

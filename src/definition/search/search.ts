@@ -96,13 +96,21 @@ const showCount = modify(
   'text',
   compute(
     concat({
-      value1: out(ALL_PAGES, 'length'),
+      value1: app('productos', 'length'),
       value2: ' de ',
-      value3: out(FOUND, 'result.nbHits'),
+      value3: app('nbHits'),
       valueDynamic: object({ text: ' resultado(s)' }),
     }),
     give(last()),
   ),
+);
+
+/** A product that was opened while a page more came in has cut its filling short. */
+export const showMissingResults = when(
+  control(search.results, 'controls.length'),
+  '<',
+  app('productos', 'length'),
+  [showProducts(app('productos'), [showCount])],
 );
 
 /** The list belongs to the newest search: answers to older ones come too late. */
@@ -141,6 +149,7 @@ export const bodies: Bodies = {
             run('func_fE6wtk6arLusdGkR9Feuma'),
             run('func_6LZAWpdFy87EvzthDD46Ci'),
             given('func_4dDHJXFkn73A4o5BY7NXHL', answer('nbPage', out(FOUND, 'result.nbPages'))),
+            setAppValue({ key: 'nbHits', value: out(FOUND, 'result.nbHits') }),
             given(
               'func_sz8yQGmxHotGPFUBUEoWTE',
               showProducts(out(ALL_PAGES), [

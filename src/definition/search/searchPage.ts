@@ -24,6 +24,8 @@ import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { fillList, hide, ifEmpty, modify, show, when } from '../steps';
 
+import { showMissingResults } from './search';
+
 const { search } = controls;
 const set = (key: string, value: Value) => setPageValue({ key, value });
 
@@ -142,7 +144,11 @@ export const showSearchPage: Steps = [
         'TIPO_CATEGORIA?',
       ),
     ],
-    [when(input('busqueda'), '!=', app('busqueda'), startSearch(input('busqueda_actual')))],
+    [
+      when(input('busqueda'), '!=', app('busqueda'), startSearch(input('busqueda_actual')), [
+        showMissingResults,
+      ]),
+    ],
   ),
 ];
 

@@ -1,8 +1,4 @@
-import { copyText } from '@/shell/platform/clipboard';
 import { deviceInfo } from '@/shell/platform/deviceInfo';
-import { resizePicture } from '@/shell/platform/images';
-import { printDocument } from '@/shell/platform/print';
-import { getWindowSize } from '@/shell/platform/windowSize';
 
 const known = <T>(read: () => T) => ({ status: () => true, function: read });
 
@@ -15,24 +11,3 @@ export const deviceGetters = {
   getDeviceId: known(deviceInfo.getDeviceId),
   getUniqueId: known(deviceInfo.getUniqueId),
 };
-
-export const getScreenDimentions = getWindowSize;
-export const onCopy = copyText;
-export const openPdfToPrint = printDocument;
-
-interface ResizeRequest {
-  path: string;
-  width: number;
-  height: number;
-}
-
-export const resizeImage = ({ path, width, height }: ResizeRequest) =>
-  resizePicture({
-    uri: path,
-    width,
-    height,
-    format: 'PNG',
-    quality: 100,
-    rotation: 0,
-    mode: 'cover',
-  });

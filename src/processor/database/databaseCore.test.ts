@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { createUserWithEmailAndPassword } from 'firebase/auth';
+import { goOffline, goOnline } from 'firebase/database';
 
 import type { DatabaseCacheEntry, DatabaseCacheUpdate } from '@/shell/appState/state';
 
@@ -131,6 +132,23 @@ test('a remembered answer serves until it is too old', async () => {
   expect(await read({})).toEqual(newer);
   cache.forEach((entry) => (entry.lastUpdateTimestamp -= 61_000));
   expect(await read({ timeToRefresh: 60 })).toEqual(newer);
+});
+
+test('without a connection an old answer is better than none, and none ends the read', async () => {
+  put(own, 'casa');
+  await read({ timeToRefresh: 60 });
+  cache.forEach((entry) => (entry.lastUpdateTimestamp -= 61_000));
+  const database = client.firebase.database();
+  goOffline(database);
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+  try {
+    const reads = Promise.all([read({ timeToRefresh: 60 }), read({})]);
+    await jest.advanceTimersByTimeAsync(6_000);
+    expect(await reads).toEqual(['casa', { refusal: expect.stringContaining('conexión') }]);
+  } finally {
+    jest.useRealTimers();
+    goOnline(database);
+  }
 });
 
 test('a live read answers from memory, then at every change, until the page is left', async () => {

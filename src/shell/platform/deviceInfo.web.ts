@@ -1,4 +1,5 @@
 import { buildSettings } from '@/shell/buildSettings';
+import { shortId } from '@/shell/shortId';
 
 import type { DeviceInfo } from './deviceInfo.types';
 
@@ -7,7 +8,7 @@ const ID_KEY = 'deviceUniqueId';
 
 /** Browsers have no id of their own: each keeps one from its first visit. */
 function ownId() {
-  const id = localStorage.getItem(ID_KEY) ?? crypto.randomUUID();
+  const id = localStorage.getItem(ID_KEY) ?? shortId();
   localStorage.setItem(ID_KEY, id);
   return id;
 }

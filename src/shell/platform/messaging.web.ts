@@ -1,4 +1,5 @@
 import { buildSettings } from '@/shell/buildSettings';
+import { shortId } from '@/shell/shortId';
 
 import { MessagingPermission, type Messaging, type RemoteMessage } from './messaging.types';
 
@@ -11,7 +12,7 @@ const RETRY_AFTER = 5_000;
 function ownToken() {
   const kept = localStorage.getItem(TOKEN_KEY);
   if (kept) return kept;
-  const fresh = crypto.randomUUID();
+  const fresh = shortId();
   localStorage.setItem(TOKEN_KEY, fresh);
   return fresh;
 }
@@ -26,8 +27,10 @@ const deliver = (message: RemoteMessage) => {
 };
 
 /** Browsers get their messages from the local cloud; a real project has none for them. */
+const hasMessages = !!buildSettings.hosts.functions;
+
 function connect() {
-  if (socket || !buildSettings.hosts.functions) return;
+  if (socket || !hasMessages) return;
   const address = buildSettings.cloud.replace(/^http/, 'ws');
   socket = new WebSocket(`${address}/push?token=${encodeURIComponent(ownToken())}`);
   socket.onmessage = ({ data }) => deliver(JSON.parse(String(data)) as RemoteMessage);
@@ -40,7 +43,7 @@ function connect() {
 export const messaging: Messaging = {
   hasPermission: async () => MessagingPermission.AUTHORIZED,
   requestPermission: async () => MessagingPermission.AUTHORIZED,
-  getToken: async () => ownToken(),
+  getToken: async () => (hasMessages ? ownToken() : ''),
   registerDeviceForRemoteMessages: async () => {},
   onMessage(handler) {
     connect();

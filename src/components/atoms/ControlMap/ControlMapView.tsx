@@ -26,6 +26,8 @@ interface Props extends PropsWithChildren<MapLook & MapGestures> {
 const EDGE = 50;
 const edgePadding = { top: EDGE, right: EDGE, bottom: EDGE, left: EDGE };
 const WHOLE_EARTH = 360;
+/** Until the map is there. */
+const GROUND = { backgroundColor: '#f0f0ee' };
 
 const regionAround = ({ latitude, longitude }: MapPoint, zoom: number, ratio: number) => ({
   latitude,
@@ -61,7 +63,7 @@ export function ControlMapView({
   }, [isReady, markerIdsToCenterMapTo]);
 
   return (
-    <ControlView style={style}>
+    <ControlView style={{ ...GROUND, ...style }}>
       <DeviceMap
         {...props}
         ref={map}

@@ -1,9 +1,11 @@
-import Feather from '@expo/vector-icons/Feather';
-import FontAwesome from '@expo/vector-icons/FontAwesome';
-import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { createElement, type ComponentType } from 'react';
+import createIconSet from '@expo/vector-icons/createIconSet';
 
 import { valueIsString } from '@/shell/values';
+
+import { loadWhenDrawn } from '../loadWhenDrawn';
+
+import type { AnyIconProps } from './AnyIcon';
+import { awesomeIcons, materialIcons } from './shopIcons';
 
 interface Props {
   name?: unknown;
@@ -12,26 +14,31 @@ interface Props {
   color?: string;
 }
 
-type IconSet = ComponentType<{ name: string; size?: number; color?: string }> & {
-  glyphMap: Record<string, unknown>;
-};
-
-const material = MaterialIcons as unknown as IconSet;
+const Material = createIconSet(
+  materialIcons,
+  'material',
+  require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/MaterialIcons.ttf'),
+);
+const Awesome = createIconSet(
+  awesomeIcons,
+  'FontAwesome',
+  require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome.ttf'),
+);
+const AnyIcon = loadWhenDrawn<AnyIconProps>(async () => (await import('./AnyIcon')).AnyIcon);
 
 /** Icons wait for their font: the sooner it is asked for, the sooner pages are whole. */
-export const loadIconFont = () => MaterialIcons.loadFont();
+export const loadIconFont = () => Material.loadFont();
 
-/** Each set packs its own font. */
-const sets = new Map<unknown, IconSet>([
-  ['Feather', Feather as unknown as IconSet],
-  ['FontAwesome', FontAwesome as unknown as IconSet],
-]);
+const has = <Names extends object>(icons: Names, name: PropertyKey): name is keyof Names =>
+  Object.hasOwn(icons, name);
 
 /** Without a family, or with one that the app does not carry, a Material icon. */
-export function SvgIcon({ name, family, size, color }: Props) {
-  const set = sets.get(family) ?? material;
+export function SvgIcon({ name, family, ...look }: Props) {
   const glyph = valueIsString(name) ? name.replace(/_/g, '-') : '';
-  return Object.hasOwn(set.glyphMap, glyph)
-    ? createElement(set, { name: glyph, size, color })
-    : null;
+  if (glyph === '') return null;
+  if (family === 'FontAwesome' && has(awesomeIcons, glyph))
+    return <Awesome name={glyph} {...look} />;
+  const isOther = family === 'FontAwesome' || family === 'Feather';
+  if (!isOther && has(materialIcons, glyph)) return <Material name={glyph} {...look} />;
+  return <AnyIcon family={isOther ? family : 'material'} name={glyph} {...look} />;
 }

@@ -1,0 +1,21 @@
+import { act, render } from '@testing-library/react';
+
+import { loadWhenDrawn } from './loadWhenDrawn';
+
+test('a part that did not come is asked for again, and then kept for all', async () => {
+  jest.useFakeTimers();
+  const Part = ({ text }: { text: string }) => <b>{text}</b>;
+  const load = jest.fn(async () => Part);
+  load.mockRejectedValueOnce(new Error('Offline'));
+  const Lazy = loadWhenDrawn(load);
+
+  const { container, rerender } = render(<Lazy text="Mapa" />);
+  await act(() => jest.advanceTimersByTimeAsync(2999) as Promise<never>);
+  expect(container.textContent).toBe('');
+  rerender(<Lazy text="Otro mapa" />);
+  await act(() => jest.advanceTimersByTimeAsync(1) as Promise<never>);
+  expect(container.textContent).toBe('Otro mapa');
+  expect(render(<Lazy text="Tercero" />).container.textContent).toBe('Tercero');
+  expect(load).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
