@@ -26,6 +26,11 @@ const facebookId = credentials?.facebookAppId || '0';
 const mapsKey = credentials?.googleKey || 'local';
 
 const plugins: ExpoConfig['plugins'] = [
+  'expo-system-ui',
+  [
+    'expo-splash-screen',
+    { image: './src/assets/images/app/splash.png', imageWidth: 250, backgroundColor: GREEN },
+  ],
   [
     'expo-build-properties',
     {

@@ -11,11 +11,11 @@ config.transformer.minifierConfig.output.quote_style = 0;
 // The calendar brings endless lists of days; we draw its single month.
 const UNUSED = 'recyclerlistview';
 config.resolver.resolveRequest = (context, name, platform) =>
-  name === UNUSED ? { type: 'empty' } : context.resolveRequest(context, name, platform);
+  name.startsWith(UNUSED) ? { type: 'empty' } : context.resolveRequest(context, name, platform);
 
 // The cloud and the tests run in Node: Metro need not watch them.
 const own = (folder) => new RegExp(`^${path.join(__dirname, folder).replace(/[/\\.]/g, '\\$&')}/`);
-config.resolver.blockList = ['cloud', 'e2e', 'bench', 'dist']
+config.resolver.blockList = ['cloud', 'e2e', 'dist']
   .map(own)
   .concat(config.resolver.blockList ?? []);
 

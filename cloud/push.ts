@@ -23,6 +23,11 @@ export class Devices {
     const sockets = this.open.get(token) ?? new Set();
     this.open.set(token, sockets.add(socket));
     socket.on('close', () => sockets.delete(socket));
+    // all that a phone ever says: its member has logged out
+    socket.on('message', () => {
+      delete this.state.devices[token];
+      this.onChange();
+    });
   }
 
   tokensOf(appId: string, uid: string) {

@@ -54,7 +54,7 @@ const page = (call: Call, cloud: Cloud, webFolder?: string): Answer => {
   if (path.startsWith('/_cloud/')) return control({ ...call, path: path.slice(7) }, cloud);
   if (path === '/conekta') return ownPage('tokenisingPage.html');
   if (path === '/accounts') return ownPage('accountChooser.html');
-  if (webFolder) return serveWebApp(webFolder, path, headers.host ?? '');
+  if (webFolder) return serveWebApp(webFolder, path, headers);
   return { headers: { 'Content-Type': 'text/plain' }, body: 'The local cloud is running.\n' };
 };
 

@@ -60,6 +60,6 @@ export async function startCloud(options: CloudOptions = {}) {
   let closing: Promise<void> | undefined;
   const close = () => (closing ??= shutDown());
 
-  const { database, log, faults } = cloud;
-  return { url, port: taken, close, dropConnections, database, log, faults };
+  const { database, devices, log, faults } = cloud;
+  return { url, port: taken, close, dropConnections, database, devices, log, faults };
 }

@@ -1,8 +1,9 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, resolve, sep } from 'node:path';
+import { gzipSync } from 'node:zlib';
 
 import { Refusal } from './http';
-import type { Answer } from './http';
+import type { Answer, Call } from './http';
 
 const TYPES: Record<string, string> = {
   '.css': 'text/css',
@@ -16,6 +17,8 @@ const TYPES: Record<string, string> = {
   '.ttf': 'font/ttf',
   '.wasm': 'application/wasm',
 };
+
+const COMPRESSIBLE = /\.(css|js|json|svg|ttf)$/;
 
 /** A page of ours, as it lies beside the services. */
 export const ownPage = (name: string): Answer => ({
@@ -31,20 +34,33 @@ function withSettings(html: string, host: string) {
   return html.replace('<head>', () => `<head>${script}`);
 }
 
+const compressed = new Map<string, Buffer>();
+
+/** As any host sends texts and fonts; a file whose name tells its content is compressed once. */
+function compress(file: string, bytes: Buffer) {
+  const smaller = compressed.get(file) ?? gzipSync(bytes);
+  compressed.set(file, smaller);
+  return smaller;
+}
+
 /** A file of the exported app; addresses without an ending are pages, which all begin alike. */
-export function serveWebApp(folder: string, path: string, host: string): Answer {
+export function serveWebApp(folder: string, path: string, headers: Call['headers']): Answer {
   const wanted = resolve(folder, `.${decodeURIComponent(path)}`);
   const inside = wanted.startsWith(resolve(folder) + sep);
   const isFile = inside && existsSync(wanted) && statSync(wanted).isFile();
   if (!isFile && extname(path)) throw new Refusal(404, `No file ${path}`);
   const file = isFile ? wanted : join(folder, 'index.html');
   const bytes = readFileSync(file);
-  const lasting = path.startsWith('/_expo/static/') || path.startsWith('/assets/');
+  const isLasting = path.startsWith('/_expo/static/') || path.startsWith('/assets/');
+  const isCompressed =
+    isLasting && COMPRESSIBLE.test(file) && /\bgzip\b/.test(headers['accept-encoding'] ?? '');
+  const body = isCompressed ? compress(file, bytes) : bytes;
   return {
     headers: {
       'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
-      'Cache-Control': lasting ? 'max-age=31536000, immutable' : 'no-cache',
+      'Cache-Control': isLasting ? 'max-age=31536000, immutable' : 'no-cache',
+      ...(isCompressed && { 'Content-Encoding': 'gzip' }),
     },
-    body: file.endsWith('index.html') ? withSettings(bytes.toString(), host) : bytes,
+    body: file.endsWith('index.html') ? withSettings(bytes.toString(), headers.host ?? '') : body,
   };
 }

@@ -3,7 +3,19 @@ import { after, before, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { dataPath, memberPath, openShop, see, signIn, tap, type Shop } from './shopper';
+import { buildSettings } from '../src/shell/buildSettings';
+
+import {
+  dataPath,
+  memberPath,
+  openMenu,
+  openShop,
+  see,
+  signIn,
+  tap,
+  until,
+  type Shop,
+} from './shopper';
 
 let shop: Shop;
 before(async () => {
@@ -132,7 +144,7 @@ for (const platformOS of ['android', 'ios'])
 
 async function openAccount(page: Page) {
   await see(page, 'Buscar productos', 'Ofertas de la semana');
-  await page.touchscreen.tap(28, 28);
+  await openMenu(page);
   await tap(page, 'Mi cuenta');
   await see(page, 'Ver mi tarjeta');
 }
@@ -167,6 +179,24 @@ test('the next person at the phone finds nothing of the last one', async () => {
   await tap(page, 'Iniciar sesión');
   await openAccount(page);
   await see(page, 'Bruno Díaz');
+});
+
+test('messages reach the phone of the member who uses it now', async () => {
+  const phones = (member: string) =>
+    shop.cloud.devices.tokensOf(buildSettings.appId, member).length;
+  const page = await shop.phone();
+  await signIn(page, 'ana');
+  await openAccount(page);
+  await until(() => phones('ana') === 1);
+  await tap(page, 'Cerrar sesión');
+  await see(page, 'Hola de nuevo');
+  await until(() => phones('ana') === 0);
+
+  await type(page, 'Correo', 'bruno@velmora.test');
+  await type(page, 'Contraseña', 'velmora1');
+  await tap(page, 'Iniciar sesión');
+  await until(() => phones('bruno') === 1);
+  assert.equal(phones('ana'), 0);
 });
 
 test('a deleted account is closed at the next sign-in', async () => {

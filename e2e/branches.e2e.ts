@@ -3,7 +3,17 @@ import { afterEach, beforeEach, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { dataPath, memberPath, openShop, signIn, type Shop } from './shopper';
+import {
+  dataPath,
+  memberPath,
+  openShop,
+  see,
+  shown,
+  signIn,
+  tap,
+  until,
+  type Shop,
+} from './shopper';
 
 let shop: Shop;
 beforeEach(async () => {
@@ -19,13 +29,8 @@ const savedAddresses = (member: string) =>
     Record<string, unknown>
   >;
 
-/** Waits until the shopper can read these texts. */
-const see = (page: Page, ...texts: string[]) =>
-  Promise.all(texts.map((text) => page.getByText(text, { exact: true }).last().waitFor()));
 /** Waits until a page with this text is left; those beneath it stay mounted. */
-const leave = (page: Page, text: string) =>
-  page.getByText(text, { exact: true }).last().waitFor({ state: 'detached' });
-const tap = (page: Page, text: string) => page.getByText(text, { exact: true }).last().tap();
+const leave = (page: Page, text: string) => shown(page, text).waitFor({ state: 'detached' });
 
 const openHome = async (member: string) => {
   const page = await shop.phone();
@@ -186,6 +191,6 @@ test('a new member shops at the branch nearest to the phone', async () => {
   await see(page, 'Calle Oficina 10');
   await tap(page, 'Confirmar ubicación');
   await see(page, 'Velmora Norte', '$27.50');
-  const { sucursal, brand } = memberData('nuevo');
-  assert.deepEqual([sucursal, brand], ['7125', 'efectivo']);
+  assert.equal(memberData('nuevo').sucursal, '7125');
+  await until(() => memberData('nuevo').brand === 'efectivo');
 });

@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
 
-import { dataPath, openShop, signIn, type Shop } from './shopper';
+import { dataPath, openMenu, openShop, signIn, type Shop } from './shopper';
 
 let shop: Shop;
 beforeEach(async () => {
@@ -95,7 +95,7 @@ test('a favourite shows at once, and its page empties with the last one', async 
 
   await page.goBack();
   await control(page, controls.home.cart).waitFor();
-  await page.touchscreen.tap(28, 28);
+  await openMenu(page);
   await tap(page, 'Favoritos');
   await tap(page, 'Leche Deslactosada 1/2 L.');
   await see(page, 'Agregar');

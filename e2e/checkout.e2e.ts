@@ -62,9 +62,10 @@ const livesAt = (member: string, name: PlaceName) => {
     shop.cloud.database.set(`${memberData(member)}/${key}`, value);
   }
 };
+/** After a return the sums of before show for a moment. */
 const seeSums = async (page: Page, shipping: string, total: string) => {
   await see(page, total);
-  assert.equal(await controlOf(page, checkout.shipping).textContent(), shipping);
+  await controlOf(page, checkout.shipping).getByText(shipping, { exact: true }).waitFor();
 };
 
 type Entry = Record<string, unknown>;

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 
 import { showToCamera } from './fakeCamera';
-import { memberPath, openShop, see, signIn, tap, type Shop } from './shopper';
+import { memberPath, openMenu, openShop, see, signIn, tap, type Shop } from './shopper';
 
 const CARD = '0750000001018';
 
@@ -16,7 +16,7 @@ test('a club card is registered by its bar code, zeros in front included', async
   const page = await shop.phone({ permissions: ['camera'] });
   await signIn(page, 'ana');
   await see(page, 'Buscar productos', 'Ofertas de la semana');
-  await page.touchscreen.tap(28, 28);
+  await openMenu(page);
   await tap(page, 'Mi cuenta');
   await tap(page, 'Ver mi tarjeta');
   await see(page, 'Código agregado', CARD);

@@ -114,7 +114,7 @@ const scan = async (code: string, format?: 'DataMatrix') => {
   await shop.close();
   shop = await openShop(await showToCamera(code, format));
   const page = await openHome('ana');
-  await page.touchscreen.tap(28, 28);
+  await page.getByLabel('Menú', { exact: true }).last().tap();
   await tap(page, 'Escanear código');
   return page;
 };

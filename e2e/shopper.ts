@@ -21,8 +21,8 @@ export interface Shop {
 }
 
 /** A cloud of its own in memory, with the demo store, and a browser beside it. */
-export async function openShop(args: string[] = []): Promise<Shop> {
-  const cloud = await startCloud({ port: 0, webFolder: WEB_FOLDER });
+export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Promise<Shop> {
+  const cloud = await startCloud({ port: 0, webFolder });
   const browser = await chromium.launch({
     executablePath: findBrowser(),
     args: ['--disable-quic', '--disable-background-networking', '--disable-sync', ...args],
@@ -83,6 +83,8 @@ export const shown = (page: Page, text: string) => page.getByText(text, { exact:
 export const see = (page: Page, ...texts: string[]) =>
   Promise.all(texts.map((text) => shown(page, text).waitFor()));
 export const tap = (page: Page, text: string) => shown(page, text).tap();
+/** It waits until the loader is gone, which covers the page a moment longer than its texts need. */
+export const openMenu = (page: Page) => page.getByLabel('Menú', { exact: true }).last().tap();
 /** A control by its id, for those without a text; the phone's settings must mark controls. */
 export const controlOf = (page: Page, id: string) =>
   page.locator(`[data-control-id$="${id}"] > *`).last();

@@ -7,6 +7,8 @@ import { findChromium, installPackages, root, run } from './tools.mjs';
 installPackages();
 process.env.CHROMIUM = findChromium();
 const only = process.argv[2] ?? '';
-const benches = readdirSync(path.join(root, 'bench')).filter((name) => name.startsWith(only));
+const benches = readdirSync(path.join(root, 'bench')).filter(
+  (name) => name.endsWith('.ts') && name.startsWith(only),
+);
 const succeeded = benches.map((name) => run('tsx', [path.join('bench', name)]));
 process.exit(succeeded.every(Boolean) ? 0 : 1);

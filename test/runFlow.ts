@@ -127,6 +127,7 @@ export async function runFlow(
     backSreen: () => void noticed.push('back'),
     togglePageLoader: ({ entryVars }) => void (loader = !entryVars.onlyDisable),
     openURL: ({ entryVars }) => void noticed.push(`open ${entryVars.url}`),
+    pushNotificationRequestPermission: () => void noticed.push('ask for notifications'),
     toastNotification: ({ entryVars }) => void noticed.push(`toast ${entryVars.message}`),
     sendAlert: ({ entryVars: { title, subtitle } }) =>
       void noticed.push(`alert ${[title, subtitle].filter(Boolean).join(': ')}`),

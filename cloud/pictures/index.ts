@@ -1,6 +1,6 @@
 import { clubCard, logoOnGreen } from './brand';
 import { banners, categories } from './categories';
-import { avatar, noPhoto, pins, ribbons } from './marks';
+import { avatar, blocked, noPhoto, pins, ribbons, townGround } from './marks';
 import { products } from './products';
 
 type Drawings = Record<string, () => string>;
@@ -24,6 +24,8 @@ const pictures = new Map<string, () => string>([
   ...named('pin', pins),
   ['producto', noPhoto],
   ['avatar', avatar],
+  ['mapa', townGround],
+  ['bloqueado', blocked],
   ['logo', logoOnGreen],
   ['tarjeta-club', clubCard],
 ]);

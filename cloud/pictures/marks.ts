@@ -74,3 +74,19 @@ export const noPhoto = () =>
     <path d="M70 104h116l-10 86a12 12 0 0 1-12 10H92a12 12 0 0 1-12-10z" fill="#A9C7BC"/>
     <path d="M98 118V88a30 30 0 0 1 60 0v30" fill="none" stroke="#408269" stroke-width="9" stroke-linecap="round"/>`,
   );
+
+/** Streets at night: white letters lie over them. */
+export const townGround = () =>
+  drawing(
+    400,
+    300,
+    `<rect width="400" height="300" fill="#3F4542"/><path d="M230 70h80v60h-80z" fill="#084830"/>
+    <path d="M-10 60h420M-10 140h420M-10 240h420M60-10v320M220-10v320M320-10v320M-10 300 180-10" fill="none" stroke="#535956" stroke-width="10"/>`,
+  );
+
+export const blocked = () =>
+  drawing(
+    64,
+    64,
+    `<g fill="none" stroke="${white}" stroke-width="7"><circle cx="32" cy="32" r="25"/><path d="M14.500 14.500l35 35"/></g>`,
+  );

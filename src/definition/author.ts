@@ -197,6 +197,10 @@ export interface Process<I extends string = string, A extends string = string> {
   inputs: readonly I[];
   answers: readonly A[];
   cloud?: true;
+  /** For people; else the name stands there again. */
+  description?: string;
+  /** The platform's own mark; the app does not read it. */
+  customerCloudProcessId?: string;
 }
 
 export const call = <I extends string, A extends string>(

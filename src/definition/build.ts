@@ -8,10 +8,9 @@ import { pathToFileURL } from 'node:url';
 
 import { check } from './check';
 import { buildDefinition, type Flow, type Sources } from './definition';
+import { packDefinition } from './packing';
 import type { PageSource, SideMenuSource } from './pageSource';
-import { shipDefinition } from './shipping';
 import type { BuildOrders } from './types';
-import { unbuilt } from './unbuilt';
 import { sorted } from './writer';
 
 const FLOW_FOLDERS = [
@@ -41,10 +40,7 @@ const filesIn = (folder: string) =>
 
 async function load(faults: string[]): Promise<Sources> {
   const sources: Sources = { flows: {}, pages: {} };
-  const folders = new Set(readdirSync(__dirname));
-  for (const file of [...FLOW_FOLDERS, 'pages']
-    .filter((name) => folders.has(name))
-    .flatMap(filesIn))
+  for (const file of [...FLOW_FOLDERS, 'pages'].flatMap(filesIn))
     try {
       const exported = (await import(pathToFileURL(join(__dirname, `${file}.ts`)).href)) as Flow & {
         page?: PageSource;
@@ -61,34 +57,20 @@ async function load(faults: string[]): Promise<Sources> {
 
 /** Long ways through a flow are cut in their middle. */
 const shorten = (line: string) =>
-  line.replace(/^(\S+(?: \w+)?)\/\S{40,}?((?:\/[^/\s]+){4}:)/, '$1 …$2');
-
-/** What many steps wait for is told once. */
-function tellOfWaiting(lines: string[]) {
-  const counts = new Map<string, number>();
-  for (const line of lines) {
-    // pages come last; until then their controls are missing everywhere
-    if (/: no (control|page) /.test(line) && !line.startsWith('pages/')) continue;
-    const what = line.slice(line.indexOf(': ') + 2);
-    counts.set(what, (counts.get(what) ?? 0) + 1);
-  }
-  for (const [what, count] of counts) console.error(`(not built yet, ${count} times: ${what})`);
-}
+  line.replace(/^(\w+\/\w+(?: \w+)?)\S{40,}?((?:\/[^/\s]+){3}:)/, '$1 …$2');
 
 async function run(only: string[]) {
   const unread: string[] = [];
   const { definition, places, faults } = buildDefinition(await load(unread));
   const written = sorted(definition) as BuildOrders;
   write('buildOrders.json', written);
-  write('shipped.json', shipDefinition(written));
+  write('packed.json', packDefinition(written));
 
-  const found = check(definition, places, unbuilt);
-  faults.push(...unread, ...found.faults);
+  faults.push(...unread, ...check(definition, places));
   const mine = (line: string) => only.length === 0 || only.some((file) => line.startsWith(file));
   for (const line of faults.filter(mine)) console.error(shorten(line));
-  if (only.length > 0) tellOfWaiting(found.waiting.filter(mine));
   const count = Object.keys(definition.functions ?? {}).length;
-  console.error(`${count} records, ${faults.length} faults, ${found.waiting.length} not built yet`);
+  console.error(`${count} records, ${faults.length} faults`);
   process.exitCode = faults.some(mine) ? 1 : 0;
 }
 

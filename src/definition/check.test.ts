@@ -20,8 +20,7 @@ function faultsOf(steps: Steps, flow: Flow = {}, children: ControlSource[] = [])
     flows: { flow },
     pages: { 'pages/home': page },
   });
-  const found = check(definition, places, { flows: [], pages: false });
-  return [...faults, ...found.faults].filter((line) => !line.includes('no steps'));
+  return [...faults, ...check(definition, places)].filter((line) => !line.includes('no steps'));
 }
 
 const read = (lists: Parameters<typeof getDataDB>[1]) => getDataDB({}, lists);

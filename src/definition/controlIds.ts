@@ -152,6 +152,7 @@ export const controls = withIds({
     lastViewedOffer: 'bsr5oi2x7BWbepbyZpkGfe',
     lastViewedPicture: OWN,
     lastViewedName: OWN,
+    tryAgain: OWN,
   },
   homeSection1: {
     title: OWN,

@@ -65,10 +65,12 @@ export function buildDefinition({ flows, pages, sideMenu }: Sources) {
     const body = bodies[key as ProcessKey];
     const record: AppProcessRecord = {
       name: process.name,
+      description: process.description ?? process.name,
       functions: body && write(body.place).list(body.steps),
       inputData: declare(process.inputs),
       callbacks: declare(process.answers),
       runingOnCloud: process.cloud ?? false,
+      customerCloudProcessId: process.customerCloudProcessId,
     };
     return [process.id, record];
   };

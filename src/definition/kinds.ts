@@ -316,6 +316,14 @@ export const pushNotificationRequestPermission = kind(
   '',
   'success error',
 );
+/** Allowed: `ae`; allowed, but quietly: `af`. */
+export const checkMessagePermission = kind(
+  'p',
+  'firebaseMessagingCheckPermission',
+  '',
+  '',
+  'ac ad ae af ag ah',
+);
 export const launchAppReview = kind(
   'launchAppReview',
   'Launch App Review',

@@ -160,6 +160,7 @@ export const processes = {
   showControl: {
     id: 'appp_isovmcfsC7kt9bgdodsGP2',
     name: '_ShowControl',
+    description: 'This process show or hide a control',
     inputs: ['Control', 'isHidden'],
     answers: [],
   },
@@ -290,6 +291,7 @@ export const processes = {
   ribbon: {
     id: 'appp_vCoeP9PfncdzMMSFkFqPxJ',
     name: '_getRibbonTipoOferta',
+    description: '_ribbonTipoOferta',
     inputs: ['producto'],
     answers: ['onRibbon'],
   },
@@ -484,12 +486,14 @@ export const processes = {
     name: 'Calcular Servicio',
     inputs: ['Subtotal'],
     answers: ['Resultado'],
+    customerCloudProcessId: 'oGCD7GUyRRvUYK4abBu9hG',
   },
   shippingCost: {
     id: 'appp_7q9Y57cSWrtjrFw9M1EpBd',
     name: 'Calcular envio',
     inputs: ['Negocio id', 'Subtotal'],
     answers: ['Costo', 'onError'],
+    customerCloudProcessId: 'sgYyg3ZhXn8EYkv3LsBQc3',
   },
   shippingRule: {
     id: 'appp_8DD77M84aVM4WGmHMCMfTN',
@@ -514,6 +518,7 @@ export const processes = {
     name: 'Esta abierto el negocio',
     inputs: ['Horarios'],
     answers: ['Abierto', 'Cerrado'],
+    customerCloudProcessId: '4nbnEfs9RgS2GhmvNfkVzh',
   },
   checkBranchHours: {
     id: 'appp_ms854dSPAfMwvzNxfb6h8U',
@@ -556,6 +561,7 @@ export const processes = {
     name: 'Notificar nuevo pedido',
     inputs: ['Negocio id', 'id pedido'],
     answers: [],
+    customerCloudProcessId: 'h2fnQ6byVP27CaaXXuWe6W',
   },
 
   // Saved cards
@@ -608,6 +614,7 @@ export const processes = {
     name: 'Registrar la tarjeta',
     inputs: ['cp', 'cvv', 'fecha vencimiento', 'nombre titular', 'numero'],
     answers: ['Error', 'Exito'],
+    customerCloudProcessId: 'j98YiWj93RAiw28PJyJLgF',
   },
 
   // Orders
@@ -622,24 +629,28 @@ export const processes = {
     name: 'Nuevo mensaje',
     inputs: ['Negocio id', 'Repartidor id', 'orden id'],
     answers: [],
+    customerCloudProcessId: '26o83BZZZJmQukJBwKMgX6',
   },
   askForRating: {
     id: 'appp_hJ7pwmtMnFaU2azoQ7RB4L',
     name: 'Verificar calificacion pendiente',
     inputs: [],
     answers: [],
+    customerCloudProcessId: '2vvdSUXjd8ig6zPce4Rn59',
   },
   pendingRatings: {
     id: 'appp_qR985sWXdygPN4BcjdibZ9',
     name: 'Calificaciones pendientes',
     inputs: [],
     answers: [],
+    customerCloudProcessId: 'aA7RVxTMoXMuodACw6r1Vk',
   },
   fillStars: {
     id: 'appp_umVrE3763G3Rbbwh5diqDL',
     name: 'Estrellas',
     inputs: ['Contenedor', 'Valor'],
     answers: [],
+    customerCloudProcessId: 'df8gNtv4QHP5rP4RMMfKfS',
   },
 } as const satisfies Record<string, Process>;
 

@@ -6,11 +6,13 @@ import { localStorageGetData } from '@/functions/data/localStorageGetData';
 import { localStorageSetData } from '@/functions/data/localStorageSetData';
 import { setDataDBBuilder } from '@/functions/data/setDataDB';
 import { callableBasedOnCurrentOs } from '@/functions/device/basedOnCurrentOs';
+import { callableFirebaseMessagingCheckPermission } from '@/functions/device/firebaseMessagingCheckPermission';
 import { buildCallableGetDeviceInfo } from '@/functions/device/getDeviceInfo';
 import { launchAppReview } from '@/functions/device/launchAppReview';
 import { launchAppUpdate } from '@/functions/device/launchAppUpdate';
 import { buildCollableOpenUrl } from '@/functions/device/openURL';
 import { buildCollableOpenWhatsApp } from '@/functions/device/openWhatsApp';
+import { buildCallablePushNotificationRequestPermission } from '@/functions/device/pushNotificationRequestPermission';
 import { readSMSAndroid } from '@/functions/device/readSMSAndroid';
 import { buildCallableGeocoding } from '@/functions/geography/geocoding';
 import { getLocation as onGetLocation } from '@/functions/geography/geolocation';
@@ -81,6 +83,7 @@ import { asyncStorageGet, asyncStorageSet } from '@/shell/storage';
 import { sendCloudMessage } from './adapters/cloud';
 import { deviceGetters } from './adapters/device';
 import { checkPermissions } from './adapters/downloads';
+import { getToken, requestPermission } from './adapters/notifications';
 import { onLoggedOut } from './adapters/onLoggedOut';
 import { openOnPlatform, openWhatsApp } from './adapters/openers';
 import { identifyError, identifyState } from './adapters/signInKits';
@@ -148,6 +151,11 @@ Object.assign(catalogue, {
   [F.REGEX_TEST]: regexTestBuilder(true),
   [F.REGEX_TEST_2]: regexTestBuilder(),
 
+  [F.FIREBASE_MESSAGING_CHECK_PERMISSION]: callableFirebaseMessagingCheckPermission,
+  [F.PUSH_NOTIFICATION_REQUEST_PERMISION]: buildCallablePushNotificationRequestPermission({
+    requestPermission,
+    getToken,
+  }),
   [F.OPEN_URL]: buildCollableOpenUrl({ openOnPlatform }),
   [F.OPEN_WHATSAPP]: buildCollableOpenWhatsApp({ openWhatsApp }),
   [F.GET_DEVICE_INFO]: buildCallableGetDeviceInfo(deviceGetters),

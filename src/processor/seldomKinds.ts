@@ -9,13 +9,11 @@ import { avoidSuspension } from '@/functions/device/avoidSuspension';
 import { biometricAuth } from '@/functions/device/biometricAuth';
 import { buildCallableCopyClipboard } from '@/functions/device/copyClipboard';
 import { buildCallableDebugLog } from '@/functions/device/debugLog';
-import { callableFirebaseMessagingCheckPermission } from '@/functions/device/firebaseMessagingCheckPermission';
 import { getConnectionType } from '@/functions/device/getConnectionType';
 import { buildCallableMakeCall } from '@/functions/device/makeCall';
 import { openCalendar } from '@/functions/device/openCalendar';
 import { openURL as openPhoneSettings } from '@/functions/device/openPhoneSettings';
 import { buildCallablePrintRemotePDF } from '@/functions/device/printRemotePDF';
-import { buildCallablePushNotificationRequestPermission } from '@/functions/device/pushNotificationRequestPermission';
 import { pushNotificationsCancelAll } from '@/functions/device/pushNotificationsCancelAll';
 import { share } from '@/functions/device/share';
 import { callableShowFileBrowser } from '@/functions/device/showFileBrowser';
@@ -93,7 +91,6 @@ import {
 } from './adapters/accounts';
 import { sendCloudMessage, setFirebaseDatabase } from './adapters/cloud';
 import { onDownloadFile } from './adapters/downloads';
-import { getToken, requestPermission } from './adapters/notifications';
 import { openGeoMap, openUrl } from './adapters/openers';
 import { resizeImage } from './adapters/resizeImage';
 import { FUNCTION_IDS as F } from './definitionKeys';
@@ -136,10 +133,6 @@ export const seldomKinds = {
   [F.STOP_SET_INTERVAL]: callableStopSetInterval,
   [F.CHRONOMETER]: chronometerBuilder(),
 
-  [F.PUSH_NOTIFICATION_REQUEST_PERMISION]: buildCallablePushNotificationRequestPermission({
-    requestPermission,
-    getToken,
-  }),
   [F.MAKE_CALL]: buildCallableMakeCall({ openUrl }),
   [F.OPEN_CALENDAR]: openCalendar,
   [F.OPEN_PHONE_SETTINGS]: openPhoneSettings,
@@ -149,7 +142,6 @@ export const seldomKinds = {
   [F.GET_CONNECTION_TYPE]: getConnectionType,
   [F.VIBRATION]: vibration,
   [F.PUSH_NOTIFICATION_CANCEL_ALL]: pushNotificationsCancelAll,
-  [F.FIREBASE_MESSAGING_CHECK_PERMISSION]: callableFirebaseMessagingCheckPermission,
   [F.ANDROID_CHECK_DEVELOPER_OPTIONS_ARE_ENABLED]: callableAndroidCheckDeveloperOptionsAreEnabled,
   [F.DEBUG_LOG]: buildCallableDebugLog({
     httpClient,

@@ -93,6 +93,12 @@ const defaults = {
     /** The key of a picture that the resizing service keeps follows. */
     resized: '/resizer/v1/',
   },
+  /** What stands in the place of maps while there is no Google key. */
+  missingKey: {
+    ground: '/pictures/mapa.svg',
+    sign: '/pictures/bloqueado.svg',
+    helpPage: 'https://developers.google.com/maps/get-started',
+  },
   /** What a browser's map shows: tiles ("https://…/{z}/{x}/{y}.png"); without them streets of ours. */
   map: { tiles: '', credit: '' },
   /** The other apps of the project that receive this app's messages. */

@@ -9,8 +9,11 @@ import { App } from './App';
 import { backgroundMessageHandler } from './notifications/background';
 import { localNotificationsGetInitial } from './notifications/local';
 import { firebaseServices } from './platform/firebase';
+import { loadFonts } from './platform/fonts';
 import './previewer/corvaneOpenRemote';
 
+// Pages wait for them, as for the member's data: they travel together.
+void loadFonts();
 void localNotificationsGetInitial();
 registerRootComponent(App);
 firebaseServices.messaging().setBackgroundMessageHandler(backgroundMessageHandler);

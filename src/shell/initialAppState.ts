@@ -1,5 +1,5 @@
 import { withCredentials } from '@/definition/credentials';
-import type { ShippedDefinition } from '@/definition/shipping';
+import type { PackedDefinition } from '@/definition/packing';
 import type { BuildOrders } from '@/definition/types';
 
 import { buildSettings } from './buildSettings';
@@ -7,11 +7,11 @@ import { buildSettings } from './buildSettings';
 const { appId, projectId, customFontName, cloud } = buildSettings;
 
 // An import would have every tool read a megabyte of text.
-const shipped = require('../definition/shipped.json') as ShippedDefinition;
+const packed = require('../definition/packed.json') as PackedDefinition;
 
 /** The definition with the addresses of this cloud. The key of each record is its id. */
 function readDefinition() {
-  const definition = JSON.parse(shipped.text.replaceAll(shipped.cloud, cloud)) as BuildOrders;
+  const definition = JSON.parse(packed.text.replaceAll(packed.cloud, cloud)) as BuildOrders;
   for (const [id, record] of Object.entries(definition.functions ?? {})) record.id = id;
   return definition;
 }

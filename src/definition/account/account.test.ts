@@ -8,6 +8,7 @@ import { processes } from '../processes';
 
 import { readClubCard } from './clubCard';
 import * as codes from './codes';
+import { askForNotifications } from './notifications';
 import { firstPhoneCheck } from './phoneCheck';
 import * as reports from './reports';
 import * as sessionStart from './sessionStart';
@@ -145,6 +146,13 @@ test.each([
   expect(noticed.sort()).toEqual(expected.sort());
   // after a wrong code the right one must still count
   expect(after.lectura).toBe(expected.length !== 1);
+});
+
+test('an order has the phone ask once for notifications', async () => {
+  const first = await runFlow(files, [askForNotifications]);
+  const local = first.local as Record<string, unknown>;
+  const second = await runFlow(files, [askForNotifications], { local });
+  expect([first.noticed, second.noticed]).toEqual([['ask for notifications'], []]);
 });
 
 test('shoppers hear what went wrong although the report never arrives', async () => {

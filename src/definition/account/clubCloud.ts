@@ -1,26 +1,23 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
-import {
-  answer,
-  as,
-  given,
-  input,
-  last,
-  now,
-  object,
-  out,
-  result,
-  run,
-  template,
-  update,
-} from '../author';
+import { answer, as, given, input, last, now, out, result, run, template, update } from '../author';
 import type { Steps } from '../author';
 import { concat, globalFormatter, setDataDB } from '../kinds';
 import type { Bodies } from '../processes';
 import { templateEmail } from '../services/templateEmail';
 import { buildRecord, buildText, httpGet, runScript } from '../steps';
 
-const fail: Steps = [buildRecord({ response: result(), status: '400' }), answer('onError', last())];
+const fail = (response: Value): Steps => [
+  buildRecord({ response, status: '400' }),
+  answer('onError', last()),
+];
+
+/** The answer itself also holds the connection, which cannot be sent on. */
+const failedRequest = object({
+  status: result('status'),
+  headers: result('headers'),
+  data: result('data'),
+});
 
 const cardholder = (member: string) => input('dataTarjetahabiente', member);
 
@@ -77,15 +74,20 @@ export const bodies: Bodies = {
             ),
             runScript('return encodeURIComponent(args.userID);', { userID: cardholder('userID') }),
             concat({ value1: `${addressOf(buildSettings.services.clubCard)}/`, value2: last() }),
-            httpGet(last(), { then: [storeCardholder], error: fail }),
+            httpGet(last(), { then: [storeCardholder], error: fail(failedRequest) }),
           ],
-          error: fail,
+          error: fail(result()),
         },
       ),
     ),
   ],
 
   sendClubFolio: [
+    buildRecord({
+      name: input('name'),
+      folio: input('folio'),
+      cardFormat: input('cardFormat'),
+    }),
     templateEmail.send(
       {
         Asunto: 'Folio preregistro tarjeta club',
@@ -95,11 +97,7 @@ export const bodies: Bodies = {
         'Nombre Receptor': input('name'),
         TemplateID: input('templateID'),
         TemplateLanguage: true,
-        Variables: object({
-          name: input('name'),
-          folio: input('folio'),
-          cardFormat: input('cardFormat'),
-        }),
+        Variables: last(),
       },
       {
         success: [

@@ -11,8 +11,8 @@ import {
   result,
   run,
   update,
+  type Steps,
 } from '../author';
-import type { Steps } from '../author';
 import { arithmetic, deleteDataDB, getDataDB, randomNumber, setDataDB, uuidV1 } from '../kinds';
 import type { Bodies } from '../processes';
 import { templateEmail } from '../services/templateEmail';

@@ -61,12 +61,15 @@ export const showProfile: Steps = [
   when(memberPhone, '==', '0', [modify(phone, 'value', '')], [modify(phone, 'value', memberPhone)]),
 ];
 
+const savePhone = save('phone', compute(ifEmpty(typedPhone, [give('0')], [give(typedPhone)])), [
+  closeLoader(),
+  back(),
+]);
+
 export const saveProfile: Steps = [
-  save('name', compute(run('func_drRgzNoHvteQnUiRsrULhb')), [
-    save('phone', compute(ifEmpty(typedPhone, [give('0')], [give(typedPhone)])), [
-      closeLoader(),
-      back(),
-    ]),
+  // an empty name would be deleted, and orders and payments need one
+  ifEmpty(control(name, 'value'), refuse('Nombre completo invalido'), [
+    save('name', compute(run('func_drRgzNoHvteQnUiRsrULhb')), [savePhone]),
   ]),
 ];
 

@@ -1,11 +1,5 @@
 import { call, custom, now, type Steps, type Values } from '../author';
-import {
-  isLoggedIn,
-  logout,
-  pushNotificationRequestPermission,
-  setAppValue,
-  setUserCustomData,
-} from '../kinds';
+import { isLoggedIn, logout, setAppValue, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, ifEmpty, replace, when } from '../steps';
@@ -67,11 +61,10 @@ const closeAccount = logout(
   },
 );
 
-/**
- * In lists of their own: home opens without waiting for the shopper's answer about notifications,
- * nor for a write that never ends without a connection.
- */
-const beside = (steps: Steps) => isLoggedIn({}, { isLoggedIn: steps });
+const stampLogIn = setUserCustomData(
+  { key: 'last_login', value: now },
+  { then: [setAppValue({ key: 'last_login', value: custom('last_login') })] },
+);
 
 export const bodies: Bodies = {
   sessionStart: [
@@ -80,13 +73,8 @@ export const bodies: Bodies = {
       {
         isNotLoggedIn: open(pages.signIn),
         isLoggedIn: [
-          beside([pushNotificationRequestPermission()]),
-          beside([
-            setUserCustomData(
-              { key: 'last_login', value: now },
-              { then: [setAppValue({ key: 'last_login', value: custom('last_login') })] },
-            ),
-          ]),
+          // in a list of its own: without a connection the write never ends, and home must open
+          isLoggedIn({}, { isLoggedIn: [stampLogIn] }),
           ifEmpty(custom('suspendido'), route({ reload: true }), [
             when(custom('suspendido'), '==', true, [closeAccount], route()),
           ]),

@@ -3,7 +3,7 @@ import { controls } from '../controlIds';
 import { getDataDB, setAppValue, setPageValue } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { fillList, modify, openLoader, push } from '../steps';
+import { fillList, hide, ifEmpty, modify, openLoader, push } from '../steps';
 
 const { categories, home, search } = controls;
 
@@ -60,6 +60,7 @@ export const showCategoryStrip: Steps = [
   getDataDB(
     { pathOnDb: ALL_CATEGORIES, timeToRefresh: '3600', isRealTime: false },
     {
+      errorProcess: [ifEmpty(app('categorias'), [hide(home.categories)])],
       onEnd: [
         setAppValue({ key: 'categorias', value: result() }),
         fillList(app('categorias'), {

@@ -114,7 +114,9 @@ const cardOf = (section: Section): ListFill['controls'] => {
 const readSection = (section: Section, keep: Steps = []): Step => {
   const { key, ids } = section;
   // without products it keeps what it shows; one that never had any would seem to load for ever
-  const stopWaiting = [ifEmpty(control(ids.title, 'text'), [hide(ids.list)])];
+  const stopWaiting = (...more: Steps) => [
+    ifEmpty(control(ids.title, 'text'), [hide(ids.list), ...more]),
+  ];
   const fill = fillList(
     out(key, 'Productos'),
     { page: pages.home, list: ids.list, horizontal: true, controls: cardOf(section) },
@@ -133,10 +135,10 @@ const readSection = (section: Section, keep: Steps = []): Step => {
     getDataDB(
       { pathOnDb: dbPath(['Seccion_uno', key]), timeToRefresh: '900', isRealTime: false },
       {
-        onNoData: stopWaiting,
-        errorProcess: stopWaiting,
+        onNoData: stopWaiting(),
+        errorProcess: stopWaiting(show(home.tryAgain)),
         successProcess: [
-          ifEmpty(result('Productos'), stopWaiting, [...keep, fill]),
+          ifEmpty(result('Productos'), stopWaiting(), [...keep, fill]),
           modify(ids.title, 'text', result('Nombre')),
         ],
       },
@@ -151,6 +153,7 @@ const RELOAD = 'b7omQmSjL6cg5M2RgPgGgZ';
 const reload = given(
   RELOAD,
   when(input('reload'), '==', true, [
+    hide(home.tryAgain),
     searchBase,
     ...['SEC1_LENGTH', 'SEC2_LENGTH', 'SEC3_LENGTH', 'SEC4_LENGTH'].map((key) =>
       setPageValue({ key, value: '0' }),
@@ -215,6 +218,18 @@ export const showHome: Steps = [
   ...showBanners,
   ...showLastViewed,
   ...showCartCount(home.cart),
+];
+
+const lists = [
+  home.categories,
+  ...[homeSection1, homeSection2, homeSection3, homeSection4].map(({ list }) => list),
+];
+/** For a page that came up without its products: they wait again, and are read again. */
+export const loadAgain: Steps = [
+  ...lists.map((list) => show(list)),
+  run(RELOAD),
+  ...showCategoryStrip,
+  ...showBanners,
 ];
 
 export const handlers: Steps = [setBranch, reload];

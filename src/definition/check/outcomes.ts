@@ -5,52 +5,38 @@ import { ANSWER, endsOf } from './names';
 type Test = (record: FunctionRecord) => boolean;
 type Ids = readonly string[];
 
-/** "uncertain" while steps are missing that may lead there. */
-export type Always = (ids: Ids, test: Test, inProcess?: Test) => boolean | 'uncertain';
+/** `inProcess` tests the steps of the processes that the list calls. */
+export type Always = (ids: Ids | undefined, test: Test, inProcess?: Test, calls?: Ids) => boolean;
 
 /** Tells whether a list comes to a certain step whatever happens. */
 export function outcomes(
   functions: Record<string, FunctionRecord>,
   processes: Record<string, AppProcessRecord>,
 ) {
-  /** Set when the answer hangs on steps that are not written yet. */
-  const state = { uncertain: false };
-
-  /** `inProcess` tests the steps of the processes that the list calls. */
-  const reaches = (ids: Ids = [], test: Test, inProcess: Test, calls: Ids = []): boolean =>
+  const always: Always = (ids = [], test, inProcess = () => false, calls = []) =>
     ids.some((id) => {
       const record = functions[id];
-      if (!record) state.uncertain = true;
       if (!record || record.executionStatus === 'disabled') return false;
       if (test(record)) return true;
       if (record.function === 'appProcess') return answers(record, test, inProcess, calls);
       const ends = endsOf(record);
       return (
         ends.length > 0 &&
-        ends.every((name) => reaches(record.callback?.[name], test, inProcess, calls))
+        ends.every((name) => always(record.callback?.[name], test, inProcess, calls))
       );
     });
 
   const answers = (record: FunctionRecord, test: Test, inProcess: Test, calls: Ids): boolean => {
-    const process = processes[record.appProcessDetails?.id ?? ''];
-    if (!process?.functions) state.uncertain = true;
     if (calls.includes(record.id)) return false;
-    const deeper = [...calls, record.id];
+    const process = processes[record.appProcessDetails?.id ?? ''];
+    const leads = (ids: Ids | undefined, found: Test) =>
+      always(ids, found, inProcess, [...calls, record.id]);
     const answered: Test = (inner) =>
       inner.function.startsWith(ANSWER) &&
-      reaches(record.callback?.[inner.function.slice(ANSWER.length)], test, inProcess, deeper);
+      leads(record.callback?.[inner.function.slice(ANSWER.length)], test);
     // a call that never gets to the cloud ends in `onError`
-    const failed =
-      !process?.runingOnCloud || reaches(record.callback?.onError, test, inProcess, deeper);
-    return (
-      failed &&
-      reaches(process?.functions, (inner) => inProcess(inner) || answered(inner), inProcess, deeper)
-    );
-  };
-
-  const always: Always = (ids, test, inProcess = () => false) => {
-    state.uncertain = false;
-    return reaches(ids, test, inProcess) || (state.uncertain && 'uncertain');
+    const failed = !process?.runingOnCloud || leads(record.callback?.onError, test);
+    return failed && leads(process?.functions, (inner) => inProcess(inner) || answered(inner));
   };
 
   /** Whether any way leads there, the lists of called processes included. */

@@ -11,6 +11,7 @@ import * as formatting from '../handlers/formatting';
 import * as namedValues from '../handlers/namedValues';
 import * as navigation from '../handlers/navigation';
 import * as values from '../handlers/values';
+import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
@@ -128,6 +129,8 @@ test('the confirmation page makes the sums that it is not given', async () => {
   ];
   const { page, loader } = await runFlow(files, checkoutFlow.showConfirmation, {
     member: { sucursal: '7120', direccion: 'Calle Casa 10', latitude: 21, longitude: -101 },
+    pageId: pages.confirmation,
+    controls: { [pages.confirmation]: { tag: 'page' } },
     local: { CARRITO: { a: { Total: '12.50' }, b: { Total: 30 } } },
     endings: {
       getDataDB: ['successProcess', { latitude: '21.0', longitude: '-101.0' }],

@@ -4,7 +4,6 @@ import {
   control,
   custom,
   give,
-  input,
   last,
   memberName,
   memberPhone,
@@ -37,10 +36,11 @@ interface Sources {
   branch: (member: string) => Value;
   cart: Value;
   payment: Value;
+  sum: (name: 'Subtotal' | 'IVA' | 'Servicio' | 'Envio' | 'Total') => Value;
 }
 
 /** A new order as the store's and the drivers' apps know it. Missing values are left out. */
-export const orderRecord = ({ branch, cart, payment }: Sources): Values => ({
+export const orderRecord = ({ branch, cart, payment, sum }: Sources): Values => ({
   'Cliente id': userId,
   'Cliente name': memberName,
   'Cliente telefono': memberPhone,
@@ -63,12 +63,12 @@ export const orderRecord = ({ branch, cart, payment }: Sources): Values => ({
   'longitude negocio': branch('longitude'),
 
   Productos: cart,
-  Subtotal: input('Subtotal'),
-  Iva: input('IVA'),
-  Servicio: input('Servicio'),
-  Envio: input('Envio'),
-  Total: input('Total'),
-  Pago: custom('brand'),
+  Subtotal: sum('Subtotal'),
+  Iva: sum('IVA'),
+  Servicio: sum('Servicio'),
+  Envio: sum('Envio'),
+  Total: sum('Total'),
+  Pago: payment,
   'Payment intent': payment,
   Feria: control(confirmation.change, 'value'),
   Notas: control(confirmation.notes, 'value'),

@@ -1,5 +1,6 @@
 import { runFlow } from '../../../test/runFlow';
 import { call, result } from '../author';
+import * as values from '../handlers/values';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
@@ -12,7 +13,7 @@ const member = { conektaID: 'cus_1', 'pago default': 'src_1' };
 async function pay(method: string, total: string | number, more: Surroundings = {}) {
   const asked: unknown[] = [];
   const { noticed, local } = await runFlow(
-    [payment],
+    [payment, values],
     [
       call(
         processes.pay,
@@ -21,7 +22,7 @@ async function pay(method: string, total: string | number, more: Surroundings = 
       ),
     ],
     {
-      member,
+      member: { ...member, brand: method },
       phone: '55-1234 5678',
       services: {
         'Obtener un cliente': () => ['success', { data: { phone: '1' } }],
@@ -59,42 +60,69 @@ test('a phone that cannot be kept ends the payment', async () => {
   expect([noticed, asked]).toEqual([['toast No pudimos consultar tus datos de pago'], []]);
 });
 
-test('one payment settles one price on one card', async () => {
-  const { local } = await pay('visa', 345);
-  const again = async (method: string, total: number) =>
-    (await pay(method, total, { local: local as Surroundings['local'] })).asked.length > 0;
-  expect([await again('visa', 345), await again('visa', 346)]).toEqual([false, true]);
-});
-
-const order = (payment_status: string) =>
-  ['success', { data: { payment_status, charges: { data: [{ id: 'chg_1' }] } } }] as const;
+const refusal = { details: [{ message: 'declined' }] };
 const unsure = 'No pudimos confirmar tu pago. Inténtalo de nuevo: no se te cobrará dos veces';
 
-test.each([
-  ['a lost answer of a charge that went through', undefined, order('paid'), 'visa'],
-  ['a lost answer, card not charged yet', undefined, order('pending_payment'), unsure],
-  ['no connection any more', undefined, ['error'] as const, unsure],
-  [
-    'a refused card',
-    { details: [{ message: 'declined' }] },
-    order('declined'),
-    'Error, no se pudo crear el cargo de tu compra',
-  ],
-])('%s', async (_, failure, found, heard) => {
+/** A card service that remembers what was paid; `failure` is what the app hears of a charge. */
+function cardService({ takesMoney = true, failure = undefined as unknown, isDown = false } = {}) {
+  const paid: string[] = [];
   const charged: unknown[] = [];
+  let orders = 0;
   const services: Surroundings['services'] = {
     'Obtener un cliente': () => ['success', { data: { phone: '1' } }],
-    'Crear un checkout': () => ['success', { data: { id: `ord_${charged.length}` } }],
+    'Crear un checkout': () => ['success', { data: { id: `ord_${++orders}` } }],
     'Crear Cargo': (inputs) => {
       charged.push(inputs['Id Orden']);
-      return ['error', failure];
+      if (takesMoney) paid.push(String(inputs['Id Orden']));
+      return failure === undefined ? ['success', { data: { id: 'chg_1' } }] : ['error', failure];
     },
-    'Obtener una orden': () => found,
+    'Obtener una orden': (inputs) => {
+      const payment_status = paid.includes(String(inputs['Id Orden'])) ? 'paid' : 'pending_payment';
+      return isDown ? ['error'] : ['success', { data: { payment_status } }];
+    },
   };
+  return { services, charged };
+}
+const LOST = null;
+
+test('what a card has paid is not paid again, in cash neither', async () => {
+  const { services, charged } = cardService();
+  let { local } = await pay('visa', 345, { services });
+  const again = async (method: string, total: number) => {
+    const answer = await pay(method, total, { services, local: local as Surroundings['local'] });
+    local = answer.local;
+    return answer.noticed;
+  };
+  const paid = 'toast Tu pedido ya está pagado con tarjeta';
+  expect(await again('visa', 345)).toEqual([paid, 'toast visa']);
+  expect(await again('efectivo', 345)).toEqual([paid, 'toast visa']);
+  expect(charged).toEqual(['ord_1']);
+
+  // another total costs anew, but never unawares
+  expect(await again('efectivo', 400)).toEqual([
+    expect.stringMatching(/^toast Ya pagaste \$345\.00 con tarjeta .* se paga aparte/),
+  ]);
+  expect(await again('efectivo', 345)).toEqual([paid, 'toast visa']);
+  expect(await again('efectivo', 400)).toEqual(['toast efectivo']);
+  expect(await again('visa', 400)).toEqual(['toast visa']);
+  expect(charged).toEqual(['ord_1', 'ord_2']);
+});
+
+test.each([
+  ['a lost answer of a charge that went through', { failure: LOST }, 'visa'],
+  ['a lost answer, card not charged', { failure: LOST, takesMoney: false }, unsure],
+  ['no connection any more', { failure: LOST, isDown: true }, unsure],
+  [
+    'a refused card',
+    { failure: refusal, takesMoney: false },
+    'Error, no se pudo crear el cargo de tu compra',
+  ],
+])('%s', async (_, service, heard) => {
+  const { services, charged } = cardService(service);
   const { noticed, local } = await pay('visa', 345, { services });
   expect(noticed).toEqual([`toast ${heard}`]);
 
   // only a charge that is known to have failed makes way for a second order at the service
   await pay('visa', 345, { services, local: local as Surroundings['local'] });
-  expect(new Set(charged)).toEqual(new Set(failure ? ['ord_0', 'ord_1'] : ['ord_0']));
+  expect(new Set(charged).size).toBe(service.failure ? 2 : 1);
 });

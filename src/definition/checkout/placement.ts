@@ -1,7 +1,9 @@
 import { buildSettings } from '@/shell/buildSettings';
 
+import { askForNotifications } from '../account/notifications';
 import {
   answer,
+  app,
   as,
   call,
   custom,
@@ -27,13 +29,14 @@ import {
   getDataLocal,
   randomNumber,
   sendAlert,
+  setAppValue,
   setDataDB,
-  setTimeOut,
 } from '../kinds';
 import { tellStaff } from '../orders/storeStaff';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import {
+  buildRecord,
   closeLoader,
   closeSheet,
   ifEmpty,
@@ -41,20 +44,19 @@ import {
   openLoader,
   replace,
   runScript,
-  toast,
   when,
 } from '../steps';
 
 import { SUM_UP } from './confirmation';
 import { orderRecord } from './orderRecord';
 import { forgetPayment } from './payment';
-import { arrivedOrder, forgetSent, keepSent } from './sentOrder';
-import { set } from './totals';
+import { findSent, forgetSent, keepSent } from './sentOrder';
 
 /** Set while an order is under way: a second press of the button does nothing. */
 const UNDER_WAY = 'pedido en curso';
+const setUnderWay = (value: boolean) => setAppValue({ key: UNDER_WAY, value });
 
-const leave: Steps = [set(UNDER_WAY, ''), closeLoader()];
+const leave: Steps = [setUnderWay(false), closeLoader()];
 const stop = (subtitle: Value): Steps => [...leave, sendAlert({ subtitle })];
 
 /** Keeps the failure for the store's staff and tells the shopper. */
@@ -72,6 +74,28 @@ const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
 const WRITE = 'func_gEUotbbLmLfQGyXcxa5fhq';
 const PLACED = recordId('order placed');
 
+/**
+ * The page's values as the shopper confirms them. Paying takes its time, and a message that is
+ * pressed meanwhile opens a page without them.
+ */
+const CONFIRMED = [
+  'Subtotal',
+  'IVA',
+  'Servicio',
+  'Envio',
+  'Total',
+  'aplicoCupon',
+  'cupon',
+] as const;
+const keepValues = as(
+  'confirmed',
+  buildRecord(Object.fromEntries(CONFIRMED.map((name) => [name, input(name)]))),
+);
+const confirmed = (name: (typeof CONFIRMED)[number]) => out('confirmed', name);
+
+const tellStore = (order: Value) =>
+  call(processes.notifyStore, { 'Negocio id': out('branch', 'division'), 'id pedido': order });
+
 /** The button stays locked until the orders page has taken the place of this one. */
 const afterOrder = deleteDataLocal(
   { updates: dbPath([CART]) },
@@ -81,13 +105,9 @@ const afterOrder = deleteDataLocal(
       closeLoader(),
       forgetSent,
       forgetPayment,
-      when(input('aplicoCupon'), '==', true, [
-        call(processes.redeemCoupon, { dataCupon: input('cupon') }),
+      when(confirmed('aplicoCupon'), '==', true, [
+        call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
       ]),
-      call(processes.notifyStore, {
-        'Negocio id': out('branch', 'division'),
-        'id pedido': input('pedido'),
-      }),
       closeSheet,
       run('func_h8pYLCRHdtBEi1xKCjtmL5'), // change in cash
       modify(controls.confirmation.notes, 'value', ''),
@@ -103,6 +123,8 @@ const afterOrder = deleteDataLocal(
                 { dentro_del_horario: result() },
                 { transition: 'FadeIn', transitionSpeed: 'Slow' },
               ),
+              setUnderWay(false),
+              askForNotifications,
             ],
           },
         ),
@@ -113,7 +135,6 @@ const afterOrder = deleteDataLocal(
 
 const writeOrder: Steps = [
   run(ORDER),
-  set('pedido', out(ORDER)),
   keepSent(out(ORDER)),
   given(
     WRITE,
@@ -125,11 +146,12 @@ const writeOrder: Steps = [
             branch: (member) => out('branch', member),
             cart: out('cart'),
             payment: out(PAYMENT),
+            sum: confirmed,
           }),
         ),
       },
       {
-        sucessProcess: [given(PLACED, afterOrder)],
+        sucessProcess: [tellStore(out(ORDER)), given(PLACED, afterOrder)],
         errorProcess: [forgetSent, report('Error 601', { title: 'Error ', subtitle: out(WRITE) })],
       },
     ),
@@ -141,10 +163,12 @@ const pay = given(
   PAYMENT,
   call(
     processes.pay,
-    { MetodoPago: custom('brand'), PagoID: custom('pago default'), Total: input('Total') },
+    { MetodoPago: custom('brand'), PagoID: custom('pago default'), Total: confirmed('Total') },
     { onPagoID: writeOrder, onError: [report('Error 600', { title: out(PAYMENT) })] },
   ),
 );
+
+const TRY_AGAIN = 'Inténtelo nuevamente';
 
 /** Without its branch an order cannot be written: nobody pays for it. */
 const readBranch = as(
@@ -153,10 +177,15 @@ const readBranch = as(
     { pathOnDb: dbPath(['Tiendas', custom('sucursal')]) },
     {
       onNoData: stop('Sucursal no encontrada'),
-      errorProcess: stop('Inténtelo nuevamente'),
+      errorProcess: stop(TRY_AGAIN),
       successProcess: [
-        set('pedido', arrivedOrder(out('cart'))),
-        ifEmpty(input('pedido'), [pay], [run(PLACED)]),
+        findSent({
+          cart: out('cart'),
+          total: confirmed('Total'),
+          arrived: (order) => [tellStore(order), run(PLACED)],
+          missing: pay,
+          failed: stop(TRY_AGAIN),
+        }),
       ],
     },
   ),
@@ -169,7 +198,7 @@ const sum = Object.values(args.cart).reduce((total, line) => total + Number(line
 corvane.fn.callCallback(Math.abs(sum - args.subtotal) < 0.005 ? 'same' : 'changed');`,
   { cart: out('cart'), subtotal: input('Subtotal') },
   {
-    same: [readBranch],
+    same: [keepValues, readBranch],
     changed: [...stop('Tu carrito cambió. Revisa el nuevo total.'), run(SUM_UP)],
   },
 );
@@ -191,15 +220,10 @@ const afterTotal = ifEmpty(input('Envio'), stop('Debes agregar una dirección'),
 ]);
 
 export const confirmOrder: Steps = [
-  ifEmpty(input(UNDER_WAY), [
-    set(UNDER_WAY, true),
+  ifEmpty(app(UNDER_WAY), [
+    setUnderWay(true),
     openLoader(),
     ifEmpty(input('Total'), stop('Debes de tener productos'), [run(CHECKED)]),
-    // without a connection the order waits for its return
-    setTimeOut(
-      { delay: 10 },
-      { onDone: [ifEmpty(input(UNDER_WAY), [], [toast('Esperando conexión para tu pedido')])] },
-    ),
   ]),
 ];
 

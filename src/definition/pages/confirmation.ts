@@ -5,7 +5,7 @@ import { confirmOrder } from '../checkout/placement';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
-import { modify, replace } from '../steps';
+import { modify, openLoader, replace } from '../steps';
 
 import { leave } from './leave';
 import { packed } from './packedPictures';
@@ -90,7 +90,10 @@ export const page: PageSource = {
         row(
           { justify: 'between' },
           field({ id: confirmation.coupon, hint: 'Cupón', icon: 'local_offer', width: '64%' }),
-          softButton('Aplicar', { width: '32%', onPress: [run('2oY76MGTrNDHhY4TMzch3j')] }),
+          softButton('Aplicar', {
+            width: '32%',
+            onPress: [openLoader(), run('2oY76MGTrNDHhY4TMzch3j')],
+          }),
         ),
         row(
           { margin: [16, 0, 0, 0], events: [on('onPress', pressClubCard)] },

@@ -31,6 +31,7 @@ export const formPage = (
   ...fields: ControlSource[]
 ) => ({
   tag: 'page' as const,
+  avoidKeboard: true,
   style: pageStyle(),
   controls: [
     scroll(

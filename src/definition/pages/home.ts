@@ -1,8 +1,9 @@
+import { registerPhone } from '../account/notifications';
 import { storeUpdateCheck } from '../account/update';
 import { on } from '../author';
 import { openCart } from '../cart/openCart';
 import { openBanner } from '../catalogue/banners';
-import { showHome } from '../catalogue/home';
+import { loadAgain, showHome } from '../catalogue/home';
 import { openLastViewed } from '../catalogue/lastViewed';
 import { controls } from '../controlIds';
 import { askForRatingOnce } from '../orders/rating';
@@ -12,7 +13,9 @@ import { push, toggleSideMenu } from '../steps';
 
 import { withStyle } from './look';
 import {
+  button,
   card,
+  emptyState,
   icon,
   list,
   pageStyle,
@@ -201,13 +204,28 @@ const lastViewed = card(
   ),
 );
 
+const tryAgain = emptyState(
+  {
+    id: home.tryAgain,
+    isHidden: true,
+    padding: [32, 32, 0, 32],
+    art: 'noConnection',
+    title: 'No pudimos cargar los productos',
+    hint: 'Revisa tu conexión a internet.',
+  },
+  button('Reintentar', { width: 240, onPress: loadAgain }),
+);
+
 export const page: PageSource = {
   id: pages.home,
   tag: 'page',
   sideMenu: true,
   style: pageStyle('white', 'primary.500'),
   statusBarStyle: 'light-content',
-  events: [on('onLoad', ...showHome), on('onFirstLoad', ...storeUpdateCheck, ...askForRatingOnce)],
+  events: [
+    on('onLoad', ...showHome),
+    on('onFirstLoad', registerPhone, ...storeUpdateCheck, ...askForRatingOnce),
+  ],
   topNavigationBar: bar,
   controls: [
     scroll(
@@ -218,6 +236,7 @@ export const page: PageSource = {
         ...[home.banner1, home.banner2, home.banner3, home.banner4, home.banner5].map(banner),
       ),
       categories,
+      tryAgain,
       ...section(homeSection1, 20),
       lastViewed,
       ...section(homeSection2),

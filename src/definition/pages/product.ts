@@ -141,6 +141,7 @@ const offer = row(
 export const page: PageSource = {
   id: pages.product,
   tag: 'page',
+  avoidKeboard: true,
   style: pageStyle(),
   events: [
     on('onLoad', ...showProduct, ...showCartCount(product.cart)),

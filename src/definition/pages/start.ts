@@ -12,7 +12,7 @@ export const page: PageSource = {
   tag: 'page',
   initialPage: true,
   statusBarStyle: 'light-content',
-  style: pageStyle('primary.500'),
+  style: pageStyle('primary.500', 'primary.500'),
   events: [on('onLoad', ...startCheck)],
   controls: [
     view(

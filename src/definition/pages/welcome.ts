@@ -8,7 +8,8 @@ import { button, pageStyle, picture, softButton, text, view } from './pieces';
 export const page: PageSource = {
   id: pages.welcome,
   tag: 'page',
-  style: pageStyle(),
+  style: pageStyle('white', 'primary.500'),
+  statusBarStyle: 'light-content',
   controls: [
     // the picture gives way on low screens, the text does not
     view(

@@ -60,12 +60,19 @@ export const handlers: Steps = [
       '==',
       true,
       [
-        when(
-          input('TIPO_CATEGORIA'),
-          '==',
-          'GRUPO',
-          [limitedTo('GRUPO'), give(last())],
-          inCategory('func_oeS9ZzKfT5vqajAXLpuhBS', 'func_8nK1Px9QMTzNAjWHTNWKMW'),
+        // a banner may lead to the whole shop
+        ifEmpty(
+          input('CATEGORIA'),
+          [give(app('baseQuery'))],
+          [
+            when(
+              input('TIPO_CATEGORIA'),
+              '==',
+              'GRUPO',
+              [limitedTo('GRUPO'), give(last())],
+              inCategory('func_oeS9ZzKfT5vqajAXLpuhBS', 'func_8nK1Px9QMTzNAjWHTNWKMW'),
+            ),
+          ],
         ),
       ],
       [give(app('baseQuery'))],

@@ -136,8 +136,10 @@ export const showSearchPage: Steps = [
           input('TIPO_CATEGORIA'),
           [...noCategory, ...switchedOff, call(processes.hideLoader)],
           [
-            modify(search.category, 'text', input('CATEGORIA')),
-            show(search.allCategories),
+            ifEmpty(input('CATEGORIA'), noCategory, [
+              modify(search.category, 'text', input('CATEGORIA')),
+              show(search.allCategories),
+            ]),
             ...startSearch(''),
           ],
         ),

@@ -117,6 +117,8 @@ const products = (count: number, ...late: number[]) =>
 const texts = (count: number) => products(count).map((one) => [one.name, one.price]);
 const idOf = (control: Control | string) => (typeof control === 'string' ? control : control.id);
 
+afterEach(() => jest.useRealTimers());
+
 test('each item shows its own product, in order, and is pressed for it', async () => {
   const shop = prepareShop({ fill: { listData: products(25, 3, 11) } });
   await shop.fill('fill');
@@ -153,7 +155,6 @@ test('a price that does not come keeps no other product from showing', async () 
   expect([shop.readTexts(), shop.notes()]).toEqual([shown, ['fill done']]);
   void shop.openGate();
   await jest.advanceTimersByTimeAsync(100);
-  jest.useRealTimers();
   expect([shop.readTexts(), shop.notes()]).toEqual([texts(25), ['fill done']]);
 });
 

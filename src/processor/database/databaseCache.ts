@@ -16,6 +16,7 @@ export function getFromDatabaseCache(lookUp: CacheLookUp): unknown {
     if (!newest || entry.lastUpdateTimestamp > newest.lastUpdateTimestamp) newest = entry;
   }
   if (!newest) return undefined;
-  const age = lookUp.currentTimeInMillis - newest.lastUpdateTimestamp;
+  // A clock that was set back must not make old prices last.
+  const age = Math.abs(lookUp.currentTimeInMillis - newest.lastUpdateTimestamp);
   return age <= lookUp.maxAgeInMillis ? newest.data : undefined;
 }

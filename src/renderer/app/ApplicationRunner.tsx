@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { SafeAreaRoot } from '@/components/atoms/ControlSafeAreaView/SafeAreaRoot';
 import { FontFamilyProvider } from '@/components/atoms/ControlText/FontFamilyProvider';
 import { AppLookProvider } from '@/renderer/style/AppLookProvider';
 import {
@@ -16,26 +17,30 @@ import {
 import { AppRenderer } from './AppRenderer';
 
 /** Brings what lies over the pages from the global store. */
-export const ApplicationRunner = ({ onRequestRestart }: { onRequestRestart?: () => void }) => (
-  <View style={applicationRunnerStyles.flame}>
-    <View style={applicationRunnerStyles.rendererWrapper}>
-      <AppLookProvider>
-        <FontFamilyProvider>
-          <AppRenderer
-            sideMenuContext={useSelector(selectApplicationSideMenuContext)}
-            bottomMenuContext={useSelector(selectApplicationBottomMenuContext)}
-            inputDialogContext={useSelector(selectApplicationInputDialogContext)}
-            alertContext={useSelector(selectApplicationAlertContext)}
-            confirmAlertContext={useSelector(selectApplicationConfirmAlertContext)}
-            adMobInterstitialAdsContext={useSelector(selectApplicationAdMobInterstitialAdsContext)}
-            imageViewerContext={useSelector(selectApplicationImageViewer)}
-            onRequestRestart={onRequestRestart}
-          />
-        </FontFamilyProvider>
-      </AppLookProvider>
+export function ApplicationRunner({ onRequestRestart }: { onRequestRestart?: () => void }) {
+  const contexts = {
+    sideMenuContext: useSelector(selectApplicationSideMenuContext),
+    bottomMenuContext: useSelector(selectApplicationBottomMenuContext),
+    inputDialogContext: useSelector(selectApplicationInputDialogContext),
+    alertContext: useSelector(selectApplicationAlertContext),
+    confirmAlertContext: useSelector(selectApplicationConfirmAlertContext),
+    adMobInterstitialAdsContext: useSelector(selectApplicationAdMobInterstitialAdsContext),
+    imageViewerContext: useSelector(selectApplicationImageViewer),
+  };
+  return (
+    <View style={applicationRunnerStyles.flame}>
+      <View style={applicationRunnerStyles.rendererWrapper}>
+        <SafeAreaRoot>
+          <AppLookProvider>
+            <FontFamilyProvider>
+              <AppRenderer {...contexts} onRequestRestart={onRequestRestart} />
+            </FontFamilyProvider>
+          </AppLookProvider>
+        </SafeAreaRoot>
+      </View>
     </View>
-  </View>
-);
+  );
+}
 
 const applicationRunnerStyles = StyleSheet.create({
   flame: { width: '100%', height: '100%' },

@@ -1,7 +1,8 @@
 import { act, render, screen } from '@testing-library/react';
 import { AppState } from 'react-native';
 
-import { noting, prepareApp } from '../../../test/renderPages';
+import { prepareApp } from '../../../test/prepareApp';
+import { noting } from '../../../test/renderPages';
 
 import { AppBooter } from './AppBooter';
 

@@ -58,7 +58,7 @@ function useFontsLoaded() {
   const [areLoaded, setAreLoaded] = useState(false);
   useEffect(() => {
     void loadIconFont();
-    void loadFonts().then(() => setAreLoaded(true));
+    void settlesWithin(LONGEST_WAIT, loadFonts()).then(() => setAreLoaded(true));
   }, []);
   return areLoaded;
 }

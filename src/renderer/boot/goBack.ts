@@ -3,18 +3,45 @@ import { closeSideMenu } from '@/renderer/controls/menus/closeSideMenu';
 import { AppStateConstants } from '@/shell/appState/constants';
 import {
   appStateSelectBOPageById,
+  appStateSelectFullScreenCameraIsOpened,
+  appStateSelectFullScreenCameraOnClose,
   appStateSelectLoadingPageIsOpened,
   appStateSelectRoutingStack,
 } from '@/shell/appState/selectors';
 import type { AppStateStore } from '@/shell/appState/state';
 
-/** What covers the whole page goes first: beneath it, the shopper would not see the page leave. */
-function closeCover(store: AppStateStore, { root }: Processor) {
-  const { openImageViewer, sideMenuContext } = root.getApplicationState();
+const CLOSED = { isOpened: false };
+
+function closeCamera(store: AppStateStore) {
+  const state = store.getState();
+  if (!appStateSelectFullScreenCameraIsOpened(state)) return false;
+  store.dispatch({ type: AppStateConstants.FULL_SCREEN_CAMERA_REQUEST_CLOSE });
+  appStateSelectFullScreenCameraOnClose(state)?.();
+  return true;
+}
+
+/** Gives a dialog its quiet answer: left open, it would ask about a page that has gone. */
+function closeDialog({ root }: Processor) {
+  const { openImageViewer, openConfirmAlert, openAlert, openInputDialog } =
+    root.getApplicationState();
   if (openImageViewer.isOpened) {
-    root.openImageViewer({ isOpened: false });
-    return true;
+    root.openImageViewer(CLOSED);
+  } else if (openConfirmAlert.isOpened) {
+    root.openConfirmAlert(CLOSED);
+    openConfirmAlert.onCancel?.();
+  } else if (openAlert.isOpened) {
+    root.openAlert(CLOSED);
+    openAlert.onOk?.();
+  } else if (openInputDialog.isOpened) {
+    root.openInputDialog(CLOSED);
+    openInputDialog.onClose?.();
+  } else {
+    return false;
   }
+  return true;
+}
+
+function closeMenu(store: AppStateStore, { root }: Processor) {
   if (root.getIsBottomMenuOpened()) {
     root.setIsBottomMenuOpened(false);
     return true;
@@ -22,7 +49,7 @@ function closeCover(store: AppStateStore, { root }: Processor) {
   const state = store.getState();
   const top = appStateSelectRoutingStack(state).at(-1);
   const hasMenu = top && appStateSelectBOPageById(top.pageId)(state)?.sideMenu;
-  if (!sideMenuContext.isOpened || !hasMenu) return false;
+  if (!root.getApplicationState().sideMenuContext.isOpened || !hasMenu) return false;
   void closeSideMenu(root);
   return true;
 }
@@ -31,7 +58,8 @@ function closeCover(store: AppStateStore, { root }: Processor) {
 export function goBack(store: AppStateStore, processor: Processor) {
   // The flow under the loader reads and writes the page on top: an order would take another's sums.
   if (appStateSelectLoadingPageIsOpened(store.getState())) return true;
-  if (closeCover(store, processor)) return true;
+  // What covers the page goes first: beneath it, the shopper would not see the page leave.
+  if (closeCamera(store) || closeDialog(processor) || closeMenu(store, processor)) return true;
   if (appStateSelectRoutingStack(store.getState()).length === 1) return false;
   store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK });
   return true;

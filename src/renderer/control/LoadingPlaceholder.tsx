@@ -11,8 +11,11 @@ const FRAME: (keyof ControlStyle)[] = [
   ...(['borderBottomLeftRadius', 'borderBottomRightRadius'] as const),
 ];
 
-/** The skeleton alone would fill a parent that has no height. */
-const LEAST = { height: 40, width: '100%', overflow: 'hidden' };
+/**
+ * The skeleton alone would fill a parent that has no height. Whole pages wait at once: its grey
+ * stays in the background.
+ */
+const LEAST = { height: 40, width: '100%', overflow: 'hidden', opacity: 0.25 };
 
 /** Takes the control's place until its data is there. */
 export function LoadingPlaceholder({ control }: { control: ControlRecord }) {

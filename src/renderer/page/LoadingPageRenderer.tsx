@@ -1,4 +1,4 @@
-import { useContext, useEffect, useState } from 'react';
+import { useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
@@ -9,7 +9,7 @@ import { appStateSelectLoadingPage } from '@/shell/appState/selectors';
 import { useHasPassed } from '@/shell/useHasPassed';
 
 import { Spinning } from './Spinning';
-import { releasePressedButton } from './releasePressedButton';
+import { useLayerFocus } from './useLayerFocus';
 
 const Ring = ({ color, arcColor }: { color?: string; arcColor?: string }) => (
   <Spinning>
@@ -25,9 +25,11 @@ function SlowNotice() {
   const isSlow = useHasPassed(shownAt + 8_000);
   const text = isSlow ? 'Está tardando más de lo normal.\nRevisa tu conexión a internet.' : '';
   return (
-    <Render.Text style={[styles.notice, { color: getColor('black', 600) }]}>{text}</Render.Text>
+    <Render.Text style={{ ...styles.notice, color: getColor('black', 600) }}>{text}</Render.Text>
   );
 }
+
+const NAME = 'Cargando';
 
 /** Covers the page while a flow works, so that nothing is ordered or paid twice. */
 export function LoadingPageRenderer() {
@@ -35,16 +37,17 @@ export function LoadingPageRenderer() {
   const getColor = usePaletteColor();
   const shadow = useOverlayShadow();
   const { lottieUrl } = useAppStateSelector(appStateSelectLoadingPage);
-  useEffect(releasePressedButton, []);
+  const layer = useLayerFocus({ name: NAME, leavesFields: true });
   return (
     <View
+      ref={layer}
       style={[
         StyleSheet.absoluteFill,
         styles.veil,
         { backgroundColor: getColor('black', 50, 0.8) },
       ]}
       accessibilityRole="progressbar"
-      accessibilityLabel="Cargando"
+      accessibilityLabel={NAME}
       accessibilityViewIsModal
     >
       <View style={[styles.card, shadow]}>
@@ -74,5 +77,12 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   ring: { width: 48, height: 48, borderWidth: 5, borderRadius: 24 },
-  notice: { position: 'absolute', top: '60%', fontSize: 16, lineHeight: 22, textAlign: 'center' },
+  notice: {
+    position: 'absolute',
+    top: '50%',
+    marginTop: 64,
+    fontSize: 16,
+    lineHeight: 22,
+    textAlign: 'center',
+  },
 });

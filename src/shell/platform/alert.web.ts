@@ -1,5 +1,7 @@
 import type { AlertButton, ShowAlert } from '@/processor/types';
 
+import { addBackListener } from './backButton';
+
 const STYLE = `
 .app-alert { width: 318px; max-width: calc(100vw - 32px); box-sizing: border-box; padding: 24px;
   border: 0; border-radius: 24px; color: #1d2421; font: 16px/1.45 Lato, sans-serif; }
@@ -37,7 +39,13 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
     row.append(button);
   }
   dialog.append(row);
-  dialog.onclose = () => dialog.remove();
+  // As on phones: the page beneath stays, and only a button answers.
+  const back = addBackListener(() => true);
+  dialog.oncancel = (event) => event.preventDefault();
+  dialog.onclose = () => {
+    back.remove();
+    dialog.remove();
+  };
   document.body.append(dialog);
   dialog.showModal();
 };

@@ -17,8 +17,13 @@ async function load() {
     return new FontFace('Lato', source, { weight, style, display: 'swap' });
   });
   for (const face of faces) document.fonts.add(face);
-  await Promise.all(faces.map((face) => face.load()));
+  // Browsers fetch the italic ones for the first text that needs them.
+  const needed = faces.filter(({ style }) => style === 'normal');
+  await Promise.all(needed.map((face) => face.load()));
 }
 
+let loading: Promise<void> | undefined;
+
 /** One family of four faces: without them browsers would only fake bold and italic texts. */
-export const loadFonts = (): Promise<void> => load().catch((error) => console.error(error));
+export const loadFonts = (): Promise<void> =>
+  (loading ??= load().catch((error) => console.error(error)));

@@ -1,5 +1,6 @@
 import { getApps } from '@react-native-firebase/app';
 import {
+  deleteToken,
   getMessaging,
   getToken,
   hasPermission,
@@ -21,6 +22,7 @@ export const messaging: Messaging = {
   requestPermission: async () =>
     requestPermission(getMessaging(), { alert: true, sound: true, announcement: true }),
   getToken: async () => getToken(getMessaging()),
+  deleteToken: async () => deleteToken(getMessaging()),
   registerDeviceForRemoteMessages: async () => registerDeviceForRemoteMessages(getMessaging()),
   onMessage: (handler) =>
     isReachable

@@ -17,6 +17,8 @@ export interface Messaging {
   hasPermission(): Promise<MessagingPermission>;
   requestPermission(): Promise<MessagingPermission>;
   getToken(): Promise<string>;
+  /** Messages to the old token arrive no more; the next one is another. */
+  deleteToken(): Promise<void>;
   registerDeviceForRemoteMessages(): Promise<void>;
   /** While the app is seen; gives what ends the listening. */
   onMessage(handler: MessageHandler): () => void;

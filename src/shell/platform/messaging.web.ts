@@ -7,6 +7,8 @@ export type { Messaging };
 
 const TOKEN_KEY = 'messagingToken';
 const RETRY_AFTER = 5_000;
+/** The cloud sends nothing more to the token of this connection. */
+const FORGET = 'forget';
 
 /** One address for each browser, so that messages find it again after a reload. */
 function ownToken() {
@@ -44,6 +46,15 @@ export const messaging: Messaging = {
   hasPermission: async () => MessagingPermission.AUTHORIZED,
   requestPermission: async () => MessagingPermission.AUTHORIZED,
   getToken: async () => (hasMessages ? ownToken() : ''),
+  async deleteToken() {
+    localStorage.removeItem(TOKEN_KEY);
+    if (!socket) return;
+    if (socket.readyState === WebSocket.OPEN) socket.send(FORGET);
+    socket.onclose = null;
+    socket.close();
+    socket = undefined;
+    connect(); // under a new one
+  },
   registerDeviceForRemoteMessages: async () => {},
   onMessage(handler) {
     connect();

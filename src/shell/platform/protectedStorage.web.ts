@@ -26,7 +26,7 @@ const getKey = () => (key ??= loadKey());
 const toText = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));
 const toBytes = (text: string) => Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0));
 
-export const protectedStorage: KeyValueStorage = {
+const encrypted: KeyValueStorage = {
   async getItem(name) {
     const [iv, hidden] = (localStorage.getItem(PREFIX + name) ?? '').split('.');
     if (!iv || !hidden) return null;
@@ -50,3 +50,13 @@ export const protectedStorage: KeyValueStorage = {
     localStorage.removeItem(PREFIX + name);
   },
 };
+
+const texts = new Map<string, string>();
+const untilReload: KeyValueStorage = {
+  getItem: async (name) => texts.get(name) ?? null,
+  setItem: async (name, text) => void texts.set(name, text),
+  removeItem: async (name) => void texts.delete(name),
+};
+
+// A page over plain HTTP is given no means to encrypt, as when a phone opens a computer's address.
+export const protectedStorage = globalThis.isSecureContext ? encrypted : untilReload;

@@ -83,6 +83,7 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
       pagingEnabled
       scrollEventThrottle={16}
       onLayout={onLayout}
+      onFocus={reports.focused}
       onScroll={({ nativeEvent: { contentOffset } }) =>
         reports.scrolled(horizontal ? contentOffset.x : contentOffset.y)
       }

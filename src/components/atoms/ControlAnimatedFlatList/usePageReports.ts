@@ -8,8 +8,8 @@ export interface PageSelected {
 const REST = 120;
 
 /**
- * Tells on which page the list rests after the shopper has dragged it. Scrolls of our own report
- * nothing: they come from the page that is already selected.
+ * Tells on which page the list rests after the shopper has moved it, by a drag or by a focus that
+ * went to another page. Scrolls of our own report nothing: that page is already selected.
  */
 export function usePageReports(pageSize: number, onPageSelected?: (event: PageSelected) => void) {
   const drag = useRef({ isOn: false, wasMoved: false, offset: 0, timer: 0 as unknown });
@@ -40,6 +40,9 @@ export function usePageReports(pageSize: number, onPageSelected?: (event: PageSe
       drag.current.offset = offset;
       waitForRest();
     },
-    forget: () => void (drag.current.wasMoved = false),
+    focused: () => {
+      drag.current.wasMoved = true;
+      waitForRest();
+    },
   };
 }

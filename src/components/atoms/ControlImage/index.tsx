@@ -30,7 +30,8 @@ const drawPicture = ({ source, isRemote }: Picture, { resizeMode = 'cover', onEr
       contentFit={FITS[resizeMode] ?? 'cover'}
       style={StyleSheet.absoluteFill}
       onError={onError}
-      alt=""
+      // Else browsers read the file's name out.
+      accessibilityLabel=""
       cachePolicy={isRemote ? 'memory-disk' : undefined}
       priority={isRemote ? 'high' : undefined}
     />

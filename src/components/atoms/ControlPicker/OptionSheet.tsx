@@ -57,7 +57,9 @@ export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props
               <ControlText style={{ ...TEXT, color: item.color ?? color }} numberOfLines={1}>
                 {labelOf(item)}
               </ControlText>
-              {item === chosen && <SvgIcon name="check" size={24} color={chosenColor} />}
+              {item === chosen && (
+                <SvgIcon name="check" size={24} color={chosenColor} label="Elegido" />
+              )}
             </ControlTouchableOpacity>
           )}
         />

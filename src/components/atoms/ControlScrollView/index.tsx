@@ -21,6 +21,7 @@ export function ControlScrollView(props: PropsWithChildren<Props>) {
       contentContainerStyle={props.contentContainerStyle}
       horizontal={props.horizontal}
       keyboardShouldPersistTaps="handled"
+      automaticallyAdjustKeyboardInsets
       onScrollBeginDrag={drags.onScrollBeginDrag}
       onScrollEndDrag={drags.onScrollEndDrag}
     >

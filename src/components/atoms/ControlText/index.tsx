@@ -1,12 +1,12 @@
 import type { PropsWithChildren } from 'react';
 import { Platform, Text, type TextProps } from 'react-native';
 
-import { buttonRole } from '../ControlTouchableOpacity/buttonRole';
 import { shareStyle } from '../ControlView/sharedStyle';
 import type { NativeStyle } from '../ControlView/viewStyle';
 
 import { useGlobalFontFamily } from './fontFamily';
 import { perStyle } from './perStyle';
+import { textButton } from './textButton';
 
 type Props = PropsWithChildren<
   Pick<
@@ -16,6 +16,9 @@ type Props = PropsWithChildren<
 >;
 
 const NO_STYLE: NativeStyle = {};
+
+/** Phones enlarge texts as their owners wish; beyond this they would run out of their boxes. */
+export const LARGEST_TEXT = 1.2;
 
 /** Android's faces carry weight and slant themselves; asked for twice, the system's font shows. */
 export const withFamily = perStyle((style, fontFamily) => {
@@ -29,8 +32,9 @@ export function ControlText({ style = NO_STYLE, preserveFontFamily, children, ..
   const [own, family] = useGlobalFontFamily(style);
   return (
     <Text
-      {...(props.onPress && buttonRole)}
+      {...(props.onPress && textButton)}
       style={preserveFontFamily ? own : withFamily(own, family)}
+      maxFontSizeMultiplier={LARGEST_TEXT}
       adjustsFontSizeToFit={props.adjustsFontSizeToFit}
       numberOfLines={props.numberOfLines}
       ellipsizeMode={props.ellipsizeMode}

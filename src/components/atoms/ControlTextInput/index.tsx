@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, type Ref } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 
-import { withFamily } from '../ControlText';
+import { LARGEST_TEXT, withFamily } from '../ControlText';
 import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import type { NativeStyle } from '../ControlView/viewStyle';
 
@@ -38,6 +38,7 @@ export function ControlTextInput({ style = NO_STYLE, ref, onChangeText, ...props
     <TextInput
       ref={input}
       style={[PLAIN_FIELD, withFamily(own, family)]}
+      maxFontSizeMultiplier={LARGEST_TEXT}
       value={props.value}
       placeholder={props.placeholder}
       placeholderTextColor={props.placeholderTextColor}

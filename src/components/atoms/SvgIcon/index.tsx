@@ -12,7 +12,12 @@ interface Props {
   family?: unknown;
   size?: number;
   color?: string;
+  /** What it stands for, where no text beside it says so. */
+  label?: string;
 }
+
+/** The sign itself is a letter that no language has: screen readers leave it out. */
+const SILENT = { 'aria-hidden': true };
 
 const Material = createIconSet(
   materialIcons,
@@ -33,7 +38,8 @@ const has = <Names extends object>(icons: Names, name: PropertyKey): name is key
   Object.hasOwn(icons, name);
 
 /** Without a family, or with one that the app does not carry, a Material icon. */
-export function SvgIcon({ name, family, ...look }: Props) {
+export function SvgIcon({ name, family, size, color, label }: Props) {
+  const look = { size, color, ...(label ? { accessibilityLabel: label } : SILENT) };
   const glyph = valueIsString(name) ? name.replace(/_/g, '-') : '';
   if (glyph === '') return null;
   if (family === 'FontAwesome' && has(awesomeIcons, glyph))

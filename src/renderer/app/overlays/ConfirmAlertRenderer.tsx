@@ -21,8 +21,8 @@ export function ConfirmAlertRenderer({ confirmAlertContext }: Props) {
       title={title}
       description={description}
       buttons={[
-        { text: onCancelText || 'Cancel', onPress: answer(onCancel), isSoft: true },
-        { text: onOkText || 'Accept', onPress: answer(onOk) },
+        { text: onCancelText || 'Cancelar', onPress: answer(onCancel), isSoft: true },
+        { text: onOkText || 'Aceptar', onPress: answer(onOk) },
       ]}
     />
   );

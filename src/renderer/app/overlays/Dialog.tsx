@@ -1,9 +1,9 @@
-import { useContext, useEffect, type PropsWithChildren } from 'react';
+import { useContext, type PropsWithChildren } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
-import { releasePressedButton } from '@/renderer/page/releasePressedButton';
+import { useLayerFocus } from '@/renderer/page/useLayerFocus';
 import { useOverlayShadow, usePaletteColor } from '@/renderer/style/styleHooks';
 
 interface DialogButton {
@@ -41,9 +41,10 @@ export function Dialog({ title, description, buttons, children }: PropsWithChild
   const getColor = usePaletteColor();
   const shadow = useOverlayShadow();
   const { height } = useWindowDimensions();
-  useEffect(releasePressedButton, []);
+  const layer = useLayerFocus({ name: [title, description].filter(Boolean).join('. ') });
   return (
     <View
+      ref={layer}
       style={[
         StyleSheet.absoluteFill,
         styles.veil,
@@ -69,8 +70,8 @@ export function Dialog({ title, description, buttons, children }: PropsWithChild
             {children}
           </Render.ScrollView>
           <View style={styles.buttons}>
-            {buttons.map((button) => (
-              <Button key={button.text} {...button} width={buttons.length > 1 ? '48%' : '100%'} />
+            {buttons.map((button, place) => (
+              <Button key={place} {...button} width={buttons.length > 1 ? '48%' : '100%'} />
             ))}
           </View>
         </View>

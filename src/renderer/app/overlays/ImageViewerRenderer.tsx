@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
+import { useLayerFocus } from '@/renderer/page/useLayerFocus';
 import type { ImageViewerContext } from '@/shell/applicationStore/types';
 
 interface Props {
@@ -12,8 +13,9 @@ interface Props {
 export function ImageViewerRenderer({ imageViewerContext }: Props) {
   const { Render, functions } = useContext(defaultRendererContext);
   const close = () => functions.processor.root.openImageViewer({ isOpened: false });
+  const layer = useLayerFocus({});
   return (
-    <View style={[StyleSheet.absoluteFill, styles.layer]} role="dialog" aria-modal>
+    <View ref={layer} style={[StyleSheet.absoluteFill, styles.layer]} role="dialog" aria-modal>
       <Render.ImageViewer urls={imageViewerContext.urls} onClose={close} />
       <Render.TouchableOpacity accessibilityLabel="Cerrar" style={styles.close} onPress={close}>
         <Render.SvgIcon name="close" size={24} color="white" />

@@ -22,7 +22,7 @@ test('a dialog is closed before its answer is handled, which may ask the next qu
   press('Si');
   expect(screen.queryByText('¿Deseas cambiar de sucursal?')).toBeNull();
   expect(screen.queryByText('¿Vaciar el carrito?')).not.toBeNull();
-  press('Cancel');
+  press('Cancelar');
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 

@@ -47,9 +47,13 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   // The toolkit reports no second end at the same height. So each step is a row at least, also the
   // one past the last item: the next fill may bring more.
   const pagesOf = (count: number) => Math.ceil(count / (pageSize || Infinity));
-  const nextPage = Math.max(1, Math.min(pageNumber, pagesOf(items.length)) + pagesOf(columns));
-  const isLastRow = rowsAt(nextPage) === rowsAt(pageNumber);
-  const showMore = useCallback(() => setPageNumber(nextPage), [nextPage]);
+  const [lastPage, step] = [pagesOf(items.length), pagesOf(columns)];
+  const pageAfter = useCallback(
+    (page: number) => Math.max(1, Math.min(page, lastPage) + step),
+    [lastPage, step],
+  );
+  const isLastRow = rowsAt(pageAfter(pageNumber)) === rowsAt(pageNumber);
+  const showMore = useCallback(() => setPageNumber(pageAfter), [pageAfter]);
   return { shown, isLastRow, showMore };
 }
 

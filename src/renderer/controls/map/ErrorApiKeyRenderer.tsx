@@ -2,11 +2,10 @@ import { useContext } from 'react';
 
 import { defaultRendererContext } from '@/renderer/context';
 import type { AtomStyle } from '@/renderer/style/atomStyle';
+import { addressOf, buildSettings } from '@/shell/buildSettings';
 import { openLink } from '@/shell/platform/links';
 
 import { errorApiKeyStyles as styles } from './errorApiKeyStyles';
-
-const HELP_PAGE = 'https://developers.google.com/maps/get-started';
 
 interface Props {
   style: AtomStyle;
@@ -16,22 +15,30 @@ interface Props {
 /** Takes the place of a control that needs a Google key while the app has none. */
 export function ErrorApiKeyRenderer({ style, platform }: Props) {
   const { Render } = useContext(defaultRendererContext);
+  const { ground, sign, helpPage } = buildSettings.missingKey;
   const isPhone = platform === 'ios' || platform === 'android';
-  const openHelp = () => void openLink(HELP_PAGE).catch(() => {});
   return (
     <Render.View style={style}>
-      <Render.View style={styles.imageBackground}>
-        <Render.SvgIcon name="location_off" size={48} color="gray" />
+      <Render.ImageBackground
+        source={{ uri: addressOf(ground) }}
+        resizeMode="cover"
+        style={styles.imageBackground}
+      >
+        <Render.View style={styles.svgContainer}>
+          <Render.SvgImage src={addressOf(sign)} />
+        </Render.View>
         <Render.Text style={styles.bodyText}>
           To use this control you need to set a Google key. After add it, reload your app
         </Render.Text>
         <Render.TouchableOpacity
           style={isPhone ? styles.buttonMobile : styles.button}
-          onPress={openHelp}
+          onPress={() => void openLink(helpPage).catch(() => {})}
         >
-          <Render.Text style={styles.buttonText}>Add my API Key</Render.Text>
+          <Render.Text style={isPhone ? styles.buttonMobileText : styles.buttonText}>
+            Add my API Key
+          </Render.Text>
         </Render.TouchableOpacity>
-      </Render.View>
+      </Render.ImageBackground>
     </Render.View>
   );
 }

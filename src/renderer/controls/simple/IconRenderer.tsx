@@ -5,6 +5,7 @@ import { defaultRendererContext } from '@/renderer/context';
 import type { AtomStyle } from '@/renderer/style/atomStyle';
 import { usePaletteColor } from '@/renderer/style/styleHooks';
 
+import { iconLabelOf } from './iconLabel';
 import { shownText } from './shownText';
 import { useSimpleControl } from './useSimpleControl';
 
@@ -57,6 +58,7 @@ export function IconRenderer({ icon }: { icon: Icon }) {
         family={icon.src?.family}
         size={style.fontSize ?? DEFAULT_SIZE}
         color={style.color}
+        label={iconLabelOf(icon, isButton)}
       />
       {badge !== '' && <Badge text={badge} />}
     </>

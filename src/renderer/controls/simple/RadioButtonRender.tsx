@@ -5,6 +5,8 @@ import { shownText } from './shownText';
 import { useChosenValue, useSimpleControl } from './useSimpleControl';
 
 const ROW = { flexDirection: 'row', alignItems: 'center', height: 44 };
+const CHOSEN = { name: 'radio_button_checked', label: 'Elegido' };
+const FREE = { name: 'radio_button_unchecked' };
 
 export function RadioButtonRender({ radioControl }: { radioControl: Radio }) {
   const { Render, callbacks, style } = useSimpleControl(radioControl);
@@ -16,7 +18,7 @@ export function RadioButtonRender({ radioControl }: { radioControl: Radio }) {
       {items.map(({ label, value }, position) => (
         <Render.TouchableOpacity key={position} style={ROW} onPress={() => choose(value)}>
           <Render.SvgIcon
-            name={value === radioControl.value ? 'radio_button_checked' : 'radio_button_unchecked'}
+            {...(value === radioControl.value ? CHOSEN : FREE)}
             size={24}
             color={color}
           />

@@ -17,19 +17,21 @@ const BOX = {
   justifyContent: 'center',
 };
 
-function ArrowButton({ icon, side, color, onPress }: Props & { icon: string; side: object }) {
+type ArrowProps = Props & { icon: string; label: string; side: object };
+
+function ArrowButton({ icon, label, side, color, onPress }: ArrowProps) {
   const { Render } = useContext(defaultRendererContext);
   return (
     <Render.TouchableOpacity style={{ ...BOX, ...side }} onPress={onPress}>
-      <Render.SvgIcon name={icon} size={30} color={color} />
+      <Render.SvgIcon name={icon} size={30} color={color} label={label} />
     </Render.TouchableOpacity>
   );
 }
 
 export const PrevButton = (props: Props) => (
-  <ArrowButton {...props} icon="chevron_left" side={{ left: 0 }} />
+  <ArrowButton {...props} icon="chevron_left" label="Anterior" side={{ left: 0 }} />
 );
 
 export const NextButton = (props: Props) => (
-  <ArrowButton {...props} icon="chevron_right" side={{ right: 0 }} />
+  <ArrowButton {...props} icon="chevron_right" label="Siguiente" side={{ right: 0 }} />
 );

@@ -1,7 +1,7 @@
 import type { BuildOrders, FunctionRecord } from './types';
 
 /** The definition as the app packs it: a text, as browsers read that fastest. */
-export interface ShippedDefinition {
+export interface PackedDefinition {
   /** The address that stands for the cloud in the text. */
   cloud: string;
   text: string;
@@ -39,14 +39,14 @@ const withoutTexts = ({ id, name, customName, ...record }: FunctionRecord) => {
 };
 
 /** Leaves out what only people, the checks and the cloud read: a quarter of what would be loaded. */
-export function shipDefinition(definition: BuildOrders): ShippedDefinition {
+export function packDefinition(definition: BuildOrders): PackedDefinition {
   const processes = Object.entries(definition.appProcesses ?? {}).map(
     ([id, { functions, runingOnCloud }]) => [id, { functions, runingOnCloud }],
   );
-  const shipped = {
+  const packed = {
     ...definition,
     appProcesses: Object.fromEntries(processes),
     functions: Object.fromEntries(namedRecords(definition).map(withoutTexts)),
   };
-  return { cloud: String(definition.cloud), text: JSON.stringify(shipped) };
+  return { cloud: String(definition.cloud), text: JSON.stringify(packed) };
 }

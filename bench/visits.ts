@@ -1,0 +1,106 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+
+import type { Page } from 'playwright-core';
+
+import { WEB_FOLDER } from '../e2e/build';
+import { openShop, see, shown, signIn, type Shop } from '../e2e/shopper';
+
+const VISITORS = 7;
+const [PRODUCT, PRICE] = ['LECHE ENTERA 1 L A', '$32.00'];
+
+const median = (numbers: number[]) =>
+  numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]!;
+
+/** What the browser of a signed-in member keeps. */
+async function keepMember(shop: Shop) {
+  const page = await shop.phone();
+  await signIn(page, 'ana');
+  await see(page, PRODUCT, PRICE);
+  const kept = await page.context().storageState({ indexedDB: true });
+  await page.context().close();
+  return kept;
+}
+
+/** The milliseconds since the address, or the last press, until all of these texts are drawn. */
+const timeUntil = (page: Page, texts: string[], isPress = false) =>
+  page.evaluate(
+    async ({ texts, isPress }) => {
+      const wait = (ask: (done: () => void) => void) => new Promise<void>(ask);
+      const released = wait((done) => document.addEventListener('touchend', () => done(), true));
+      const drawn = wait((done) => {
+        const look = () => {
+          const { textContent } = document.body;
+          if (!texts.every((text) => textContent.includes(text))) return;
+          observer.disconnect();
+          requestAnimationFrame(() => setTimeout(done));
+        };
+        const observer = new MutationObserver(look);
+        observer.observe(document, { childList: true, characterData: true, subtree: true });
+        look();
+      });
+      if (isPress) await released;
+      const start = isPress ? performance.now() : 0;
+      await drawn;
+      return performance.now() - start;
+    },
+    { texts, isPress },
+  );
+
+/** Kilobytes on the wire. */
+const scriptsOf = (page: Page) =>
+  page.evaluate(() => {
+    const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    const scripts = files.filter(({ name }) => name.endsWith('.js'));
+    return scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize / 1000, 0);
+  });
+
+async function openProduct(page: Page) {
+  const opened = timeUntil(page, ['por pieza', 'Agregar'], true);
+  await shown(page, PRODUCT).tap();
+  return opened;
+}
+
+/** What the definition takes of the script's own time, from its text to its data. */
+function readDefinition(page: Page) {
+  const packed = readFileSync(path.join(__dirname, '../src/definition/packed.json'), 'utf8');
+  return page.evaluate((script) => {
+    const start = performance.now();
+    (0, eval)(script);
+    return performance.now() - start;
+  }, `JSON.parse((${packed}).text)`);
+}
+
+async function visit(shop: Shop, storageState: Awaited<ReturnType<typeof keepMember>>) {
+  const page = await shop.phone({ storageState });
+  const first = await timeUntil(page, [PRICE]);
+  const scripts = await scriptsOf(page);
+  await page.reload();
+  const later = await timeUntil(page, [PRICE]);
+  const product = await openProduct(page);
+  const definition = await readDefinition(page);
+  await page.context().close();
+  return { scripts, first, later, product, definition };
+}
+
+async function measure() {
+  if (!existsSync(WEB_FOLDER)) spawnSync('tsx', ['e2e/build.ts'], { stdio: 'inherit' });
+  const shop = await openShop();
+  const member = await keepMember(shop);
+  const visits: Awaited<ReturnType<typeof visit>>[] = [];
+  while (visits.length < VISITORS) visits.push(await visit(shop, member));
+  await shop.close();
+
+  const print = (name: string, figure: keyof (typeof visits)[0], unit: string, goal: number) => {
+    const value = Math.round(median(visits.map((one) => one[figure])));
+    console.log([`visits: ${name}`, value, unit, `at most ${goal}`].join('\t'));
+  };
+  print('scripts before the home page', 'scripts', 'kB', 600);
+  print('home with prices, first visit', 'first', 'ms', 1500);
+  print('home with prices, later visits', 'later', 'ms', 800);
+  print('from a tap to the product', 'product', 'ms', 150);
+  print('reading the definition', 'definition', 'ms', 30);
+}
+
+void measure();

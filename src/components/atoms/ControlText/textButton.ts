@@ -1,0 +1,1 @@
+export { buttonRole as textButton } from '../ControlTouchableOpacity/buttonRole';

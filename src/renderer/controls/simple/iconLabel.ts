@@ -1,0 +1,32 @@
+import type { Icon } from '@/definition/controlRecords';
+
+/** Icons that are all there is on their button. */
+const ALONE = new Map<unknown, string>([
+  ['add', 'Agregar uno'],
+  ['arrow_back', 'Volver'],
+  ['cancel', 'Borrar'],
+  ['close', 'Cerrar'],
+  ['delete_outline', 'Eliminar'],
+  ['menu', 'Menú'],
+  ['remove', 'Quitar uno'],
+  ['shopping_cart', 'Carrito'],
+  ['visibility', 'Mostrar la contraseña'],
+]);
+
+/** These stand beside a text too, which then says it all. */
+const PRESSED = new Map<unknown, string>([
+  ['chat', 'Chat'],
+  ['edit', 'Editar'],
+  ['favorite', 'Quitar de favoritos'],
+  ['favorite_border', 'Agregar a favoritos'],
+  ['qr_code_scanner', 'Escanear código'],
+]);
+
+const STARS = new Set<unknown>(['star', 'star_border']);
+
+/** What a press on the icon does, for shoppers who have the page read out. */
+export function iconLabelOf({ src, name }: Icon, isButton: boolean) {
+  const label = ALONE.get(src?.name);
+  if (label || !isButton) return label;
+  return STARS.has(src?.name) && name ? `Calificar con ${name}` : PRESSED.get(src?.name);
+}

@@ -1,2 +1,0 @@
-/** A finger holds no button once it is lifted. */
-export const releasePressedButton = () => {};

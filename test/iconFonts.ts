@@ -1,0 +1,2 @@
+// Icon fonts are files that only a bundler finds.
+jest.mock('expo-font', () => ({ isLoaded: () => true, loadAsync: async () => undefined }));
