@@ -125,7 +125,12 @@ const config: ExpoConfig = {
       UIBackgroundModes: ['remote-notification'],
     },
   },
-  web: { bundler: 'metro', output: 'single', favicon: './src/assets/images/app/favicon.png' },
+  web: {
+    bundler: 'metro',
+    output: 'single',
+    lang: 'es',
+    favicon: './src/assets/images/app/favicon.png',
+  },
 };
 
 export default config;

@@ -174,6 +174,18 @@ describe('a process of the cloud', () => {
     expect(await check({ code })).toMatchObject({ returnData: { status: '204' } });
   });
 
+  test('tells what the club answered when it fails', async () => {
+    const cloud = await testCloud();
+    const { call } = await testClient(cloud, 'ana');
+    cloud.faults.order({ service: 'club', answer: 500, times: 1 });
+    const appProcessId = processes.saveClubMember.id;
+    const entryVars = { dataTarjetahabiente: { userID: 'ana', division: '7120' } };
+    expect(await call('executeAppProcess', { ...app, appProcessId, entryVars })).toMatchObject({
+      callbackKey: 'onError',
+      returnData: { status: '400', response: { status: 500 } },
+    });
+  });
+
   test('adds no card to another member’s customer', async () => {
     const card = { Conekta_ID: 'cus_beto', Token: 'tok_x' };
     await expect(run('ana', processes.registerCard, card)).rejects.toThrow('own customer');

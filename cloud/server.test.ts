@@ -26,6 +26,8 @@ describe('the exported app', () => {
     writeFileSync(join(folder, 'secret.txt'), 'secret');
     writeFileSync(join(folder, 'app/index.html'), '<html><head><title>App</title></head></html>');
     writeFileSync(join(folder, 'app/main.js'), 'start()');
+    mkdirSync(join(folder, 'app/assets'));
+    writeFileSync(join(folder, 'app/assets/font.1a2b.ttf'), 'font');
     return testCloud({ webFolder: join(folder, 'app') });
   }
 
@@ -40,6 +42,17 @@ describe('the exported app', () => {
       cloud: url,
       hosts: { database: `127.0.0.1:${port}` },
     });
+  });
+
+  test('comes compressed to those who can read that', async () => {
+    const { url } = await serveApp();
+    const read = async (encoding: string) => {
+      const headers = { 'Accept-Encoding': encoding };
+      const answer = await fetch(`${url}/assets/font.1a2b.ttf`, { headers });
+      return [answer.headers.get('content-encoding'), await answer.text()];
+    };
+    expect(await read('gzip, br')).toEqual(['gzip', 'font']);
+    expect(await read('identity')).toEqual([null, 'font']);
   });
 
   test.each([

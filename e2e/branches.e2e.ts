@@ -58,6 +58,7 @@ test('another branch has its own prices and begins with an empty cart', async ()
   await change('Si');
   await see(page, 'Inténtelo nuevamente');
   await tap(page, 'Ok');
+  await leave(page, 'Inténtelo nuevamente');
   await page.goBack();
   await change('No');
   await page.goBack();
@@ -87,6 +88,7 @@ test('an address is saved as far as the branch delivers', async () => {
   await add('Sierra');
   await see(page, 'Estás lejos de nuestra area de entrega');
   await tap(page, 'Ok');
+  await leave(page, 'Estás lejos de nuestra area de entrega');
   assert.deepEqual(Object.keys(savedAddresses('ana')), saved);
   await page.goBack(); // closes the sheet
   await page.getByPlaceholder('Nombre, ej. Casa').waitFor({ state: 'detached' });
@@ -132,9 +134,7 @@ test('a saved address is renamed, deleted, and the last one leaves a word', asyn
   const page = await openHome('ana');
   await tap(page, 'Calle Casa 10');
   await see(page, 'Ubicaciones guardadas');
-  const { y = 0 } = (await page.getByText('Casa', { exact: true }).boundingBox()) ?? {};
-
-  await page.touchscreen.tap(306, y + 16);
+  await page.getByLabel('Editar', { exact: true }).last().tap();
   await page.getByPlaceholder('Ej. Casa').fill('Mi casa');
   await tap(page, 'Guardar');
   await leave(page, 'Editar dirección');
@@ -142,7 +142,7 @@ test('a saved address is renamed, deleted, and the last one leaves a word', asyn
 
   await tap(page, 'Calle Casa 10');
   await see(page, 'Mi casa');
-  await page.touchscreen.tap(358, y + 16);
+  await page.getByLabel('Eliminar', { exact: true }).last().tap();
   await tap(page, 'Si');
   await see(page, 'Dirección eliminada', 'Aún no tienes direcciones');
   assert.deepEqual(savedAddresses('ana'), {});

@@ -116,12 +116,13 @@ test('a product tells what its maker wrote, or that there is nothing', async () 
 
   await tap(page, 'CAFE MOLIDO 400 G');
   await tap(page, 'Información');
-  await tap(page, 'Elige qué quieres leer');
+  await page.frameLocator('iframe').getByText('product information').waitFor();
+  await tap(page, 'Información del producto');
   await tap(page, 'Ingredientes');
   const sheet = page.frameLocator('iframe').getByText('ingredients');
   await sheet.waitFor();
   await page.goBack();
   await tap(page, 'Información');
-  await see(page, 'Elige qué quieres leer');
+  await see(page, 'Información del producto');
   assert.equal(await sheet.count(), 0, 'another product may follow');
 });

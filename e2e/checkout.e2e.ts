@@ -346,12 +346,14 @@ test('a member without address and phone pays by card', async () => {
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido');
 
-  // paid, but not written: the money is taken once
+  // paid, but not written: the money is taken once, in cash neither
   shop.cloud.faults.order({ path: dataPath('Pedidos'), times: 1 });
   await tap(page, 'Confirmar');
   await see(page, 'Error ');
   await page.reload();
   await toCheckout(page);
+  await tap(page, 'Efectivo');
+  await see(page, 'efectivo');
   await seeSums(page, '$10.00', '$310.00');
   await tap(page, 'Continuar');
   await tap(page, 'Confirmar');

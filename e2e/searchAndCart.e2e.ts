@@ -7,7 +7,17 @@ import { controls } from '../src/definition/controlIds';
 import { buildSettings } from '../src/shell/buildSettings';
 
 import { showToCamera } from './fakeCamera';
-import { controlOf, openShop, see, shown, signIn, tap, type Shop } from './shopper';
+import {
+  controlOf,
+  dataPath,
+  openMenu,
+  openShop,
+  see,
+  shown,
+  signIn,
+  tap,
+  type Shop,
+} from './shopper';
 
 const { cart, home, product, search } = controls;
 
@@ -114,7 +124,7 @@ const scan = async (code: string, format?: 'DataMatrix') => {
   await shop.close();
   shop = await openShop(await showToCamera(code, format));
   const page = await openHome('ana');
-  await page.getByLabel('Menú', { exact: true }).last().tap();
+  await openMenu(page);
   await tap(page, 'Escanear código');
   return page;
 };
@@ -230,4 +240,74 @@ test('the cart follows the stock and the prices of the branch', async () => {
     );
     await page.goBack();
   }
+});
+
+/** Lets the database answer late from the moment on that it is told to. */
+async function slowDown(page: Page) {
+  const pause = { of: 0 };
+  await page.routeWebSocket(/./, (phone) => {
+    const database = phone.connectToServer();
+    phone.onMessage((message) => database.send(message));
+    database.onMessage((message) => {
+      setTimeout(() => phone.send(message), pause.of);
+    });
+  });
+  await page.reload();
+  await see(page, 'Para tu mascota');
+  return pause;
+}
+
+test('late answers leave alone what the shopper has done meanwhile', async () => {
+  const page = await openHome('ana');
+  const pause = await slowDown(page);
+  for (const [name, code] of [
+    ['ARROZ 1 KG', '106'],
+    ['ACEITE VEGETAL 900 ML', '105'],
+  ] as const) {
+    await tap(page, name);
+    await tap(page, 'Agregar');
+    await see(page, 'Agregado al carrito', 'Buscar productos');
+    shop.cloud.database.set(dataPath(`Productos/750000000${code}/PRECIO_7120`), 50);
+  }
+
+  // the check of the prices is under way while a line goes
+  pause.of = 300;
+  await controlOf(page, home.cart).tap();
+  await see(page, 'ARROZ 1 KG');
+  await page.getByLabel('Eliminar', { exact: true }).last().tap();
+  await see(page, 'Producto eliminado', '$50.00');
+  assert.deepEqual(Object.keys(await storedAt(page, 'CARRITO')), ['750000000105WEKO']);
+  pause.of = 0;
+
+  // the cart's delivery is known when another product shows
+  await page.goBack();
+  await page.route(/distancematrix/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await route.continue();
+  });
+  const delivery = page.waitForResponse(/distancematrix/);
+  await controlOf(page, home.cart).tap();
+  await see(page, 'Mi carrito', 'ACEITE VEGETAL 900 ML');
+  await page.goBack();
+  await tap(page, 'AGUACATE HASS');
+  await see(page, '$40.00');
+  await delivery;
+  await tap(page, 'Agregar');
+  await see(page, 'Agregado al carrito');
+  assert.equal((await storedAt(page, 'CARRITO'))['750000000102WEKO']?.Total, 40);
+});
+
+test('a row of quick taps opens one page, not an order', async () => {
+  const page = await openHome('ana');
+  await tap(page, 'ARROZ 1 KG');
+  await tap(page, 'Agregar');
+  await see(page, 'Agregado al carrito');
+  await controlOf(page, home.cart).tap();
+  await see(page, '$87.00');
+  const { x, y } = (await shown(page, 'Continuar').boundingBox())!;
+  await tap(page, 'Continuar');
+  for (let taps = 0; taps < 3; taps++) await page.touchscreen.tap(x, y);
+  await see(page, 'Tu pedido');
+  await tap(page, 'Entrega dentro de 2 horas'); // waits until the page takes taps
+  assert.equal(await page.getByText('Confirma tu pedido').count(), 0);
 });

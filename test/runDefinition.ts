@@ -53,14 +53,20 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
     flattedControls: new Map(),
     routing: { stack: [{ key: 'route', pageId: 'page', params: {} }] },
     localStorage: { data: {}, listeners: {} },
+    loadingPage: { isOpened: false },
     ...surroundings.state,
   } as AppStateStoreState;
+  const listeners = new Set<() => void>();
   const store: AppStateStore = {
     getState: () => state,
-    subscribe: () => () => undefined,
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
     dispatch(action) {
       trace.push(action);
       state = surroundings.reduce?.(state, action) ?? state;
+      listeners.forEach((listener) => listener());
       return action;
     },
   };

@@ -25,11 +25,13 @@ const cola = () =>
     `<path d="M90 124h76v52H90z" fill="#D9473F"/><path d="M146 124h20v52h-20z" fill="#B5352E"/>
     <path d="M98 156c12-18 24 8 36-6 6-7 14-6 20-2" stroke="${white}" stroke-width="7" fill="none" stroke-linecap="round"/>`,
   );
-const dogFood = () =>
+const petFood = (face: 'dog-face' | 'cat-face', look: Parameters<typeof pouch>[0]) =>
   pouch(
-    { front: '#E08A1E', side: '#C27312', top: '#B96F12' },
-    `<circle cx="124" cy="146" r="44" fill="#FFF6E8"/>${emoji('dog-face', { x: 90, y: 112, size: 68 })}`,
+    look,
+    `<circle cx="124" cy="146" r="44" fill="#FFF6E8"/>${emoji(face, { x: 90, y: 112, size: 68 })}`,
   );
+const dogFood = () => petFood('dog-face', { front: '#E08A1E', side: '#C27312', top: '#B96F12' });
+const catFood = () => petFood('cat-face', { front: '#7A57B8', side: '#614294', top: '#523680' });
 
 const hamSlice = (x: number, y: number, rim: string, meat: string) =>
   `<ellipse cx="${x}" cy="${y}" rx="62" ry="54" fill="${rim}"/>
@@ -89,5 +91,6 @@ export const products: Record<string, () => string> = {
   750000000109: () => single('rose', 'soap', 148),
   750000000110: () => onGround('sky', 58, dogFood()),
   750000000111: () => onGround('green', 70, groceries(), 216),
+  750000000112: () => onGround('sand', 58, catFood()),
   ...Object.fromEntries(milk),
 };

@@ -19,7 +19,7 @@ const sections: [key: string, title: string, codes: number[]][] = [
   ['SEC1', 'Ofertas de la semana', [104, 105, 106, 107]],
   ['SEC2', 'Frescos', [101, 102, 103]],
   ['SEC3', 'Lácteos', [108, 201, 202, 203, 204]],
-  ['SEC4', 'Para tu mascota', [110]],
+  ['SEC4', 'Para tu mascota', [110, 112]],
 ];
 /** The lists of one category's products show a price for all branches. */
 const highlights: [category: string, codes: [number, number]][] = [

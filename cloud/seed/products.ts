@@ -95,6 +95,7 @@ const rows: Row[] = [
   [109, 'JABON NEUTRO', "BEBE'S", 'HIGIENE', 'PZ', everywhere(sale(40, 9))],
   [110, 'CROQUETAS 2 KG', 'MASCOTAS', undefined, 'PZ', [sale(0, 10), sale(95, 10), sale(95, 10)]],
   [111, 'DESPENSA BASICA', 'ABARROTES', 'DESPENSA', 'PZ', everywhere(sale(150, 20))],
+  [112, 'ALIMENTO PARA GATO 1 KG', 'MASCOTAS', undefined, 'PZ', everywhere(sale(89, 12))],
   ...[...'ABCDEFGHIJKL'].map((brand, position): Row => [
     201 + position,
     `LECHE ENTERA 1 L ${brand}`,

@@ -409,6 +409,7 @@ export const controls = withIds({
     chat: OWN,
   },
   chat: {
+    empty: OWN,
     mark: OWN,
     header: OWN,
     title: OWN,

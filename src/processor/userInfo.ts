@@ -88,8 +88,9 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
       accountInMemory = uid;
       const loading = load(uid, projectId, appId);
       // Without a connection no answer ever comes; when it does, it takes effect all the same.
-      const mayRestore = uid && !root.userInfo && !(await settlesWithin(LONGEST_WAIT, loading));
-      if (!mayRestore || !(await restore(uid))) await loading;
+      const isSlow = uid && !root.userInfo && !(await settlesWithin(LONGEST_WAIT, loading));
+      if (isSlow && (await restore(uid))) return;
+      await loading;
     },
   };
 }

@@ -5,6 +5,7 @@ import type { Processor } from '@/processor/types';
 import { AppBooter } from '@/renderer/boot/AppBooter';
 
 import { AppStateStoreProvider } from './appState/context';
+import { followOtherTabs } from './appState/otherTabs';
 import { appStateBuildGetStoreHook } from './appState/storeHook';
 import { buildApplicationProcessor } from './buildApplicationProcessor';
 import { initialAppState } from './initialAppState';
@@ -15,6 +16,7 @@ const { appId, projectId, buildOrders } = initialAppState;
 
 const useAppStore = appStateBuildGetStoreHook({
   getInitialBO: async () => buildOrders,
+  onStoreCreated: followOtherTabs,
   functions: { areEnabled: true, definitions: functionDefinitions },
   interfaces: { localStorage: deviceStorage },
 });

@@ -1,7 +1,21 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
-import { answer, as, given, input, last, now, out, result, run, template, update } from '../author';
-import type { Steps } from '../author';
+import {
+  answer,
+  as,
+  given,
+  input,
+  last,
+  now,
+  object,
+  out,
+  result,
+  run,
+  template,
+  update,
+  type Steps,
+  type Value,
+} from '../author';
 import { concat, globalFormatter, setDataDB } from '../kinds';
 import type { Bodies } from '../processes';
 import { templateEmail } from '../services/templateEmail';

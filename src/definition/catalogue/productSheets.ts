@@ -12,6 +12,7 @@ import {
   run,
   type Step,
   type Steps,
+  type Value,
 } from '../author';
 import { controls } from '../controlIds';
 import { concat, globalFormatter, toggleBottomMenu } from '../kinds';
@@ -56,9 +57,10 @@ const gallery: Steps = [
   ),
 ];
 
+const FIRST_SECTION = 'Información del producto';
 /** What shoppers can read about a product; the texts stand in the page's chooser. */
 const SECTIONS: Record<string, Steps> = {
-  'Información del producto': sheet(ask.product, pageAt('/extra-info/product-information')),
+  [FIRST_SECTION]: sheet(ask.product, pageAt('/extra-info/product-information')),
   'Información nutrimental': sheet(ask.nutrition, pageAt('/extra-info/nutritional')),
   Ingredientes: sheet(ask.ingredients, pageAt('/extra-info/ingredients')),
   Advertencias: sheet(ask.warnings, pageAt('/details/warnings')),
@@ -140,21 +142,25 @@ export const openInformation: Steps = [
   ),
 ];
 
+const showSection = (section: Value): Steps => [
+  openLoader(),
+  call(
+    processes.productSheet,
+    { gtin: input('gtin'), section },
+    {
+      onWidget: [modify(controls.productData.sheet, 'href', result()), call(processes.hideLoader)],
+    },
+  ),
+];
+
 /** The choice of a section on the page of the product's data. */
-export const showSheet: Steps = [
-  ifEmpty(event(), undefined, [
-    openLoader(),
-    call(
-      processes.productSheet,
-      { gtin: input('gtin'), section: event() },
-      {
-        onWidget: [
-          modify(controls.productData.sheet, 'href', result()),
-          call(processes.hideLoader),
-        ],
-      },
-    ),
-  ]),
+export const showSheet: Steps = [ifEmpty(event(), undefined, showSection(event()))];
+
+/** The page opens for products that have this one; the last product's sheet is none of theirs. */
+export const showFirstSheet: Steps = [
+  modify(controls.productData.sheet, 'href', ''),
+  modify(controls.productData.section, 'value', FIRST_SECTION),
+  ...showSection(FIRST_SECTION),
 ];
 
 /** The gallery button of the product's page. */

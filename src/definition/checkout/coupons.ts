@@ -38,7 +38,7 @@ const validate = given(
   'u3ec9GaWckfRytnVUBbzq3',
   call(
     processes.validateCoupon,
-    { cupon: last(), subtotal: input('Subtotal'), sucursal: custom('sucursal') },
+    { cupon: out('code'), subtotal: input('Subtotal'), sucursal: custom('sucursal') },
     {
       onValid: [
         run('func_rHfs485BsQDjtSpoS4WbKt'), // the coupon
@@ -69,7 +69,7 @@ export const handlers: Steps = [
             targetTypeDetail: '',
           }),
         ),
-        validate,
+        ifEmpty(out('code'), [run('tfhFCHSKP8nCjHHazpvyaB')], [validate]),
       ],
     ),
   ),

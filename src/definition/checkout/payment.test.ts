@@ -4,6 +4,7 @@ import * as values from '../handlers/values';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
+import * as charge from './charge';
 import * as payment from './payment';
 
 type Surroundings = NonNullable<Parameters<typeof runFlow>[2]>;
@@ -13,7 +14,7 @@ const member = { conektaID: 'cus_1', 'pago default': 'src_1' };
 async function pay(method: string, total: string | number, more: Surroundings = {}) {
   const asked: unknown[] = [];
   const { noticed, local } = await runFlow(
-    [payment, values],
+    [charge, payment, values],
     [
       call(
         processes.pay,

@@ -47,9 +47,9 @@ import {
   when,
 } from '../steps';
 
+import { forgetPayment } from './cardPayment';
 import { SUM_UP } from './confirmation';
 import { orderRecord } from './orderRecord';
-import { forgetPayment } from './payment';
 import { findSent, forgetSent, keepSent } from './sentOrder';
 
 /** Set while an order is under way: a second press of the button does nothing. */
@@ -74,10 +74,7 @@ const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
 const WRITE = 'func_gEUotbbLmLfQGyXcxa5fhq';
 const PLACED = recordId('order placed');
 
-/**
- * The page's values as the shopper confirms them. Paying takes its time, and a message that is
- * pressed meanwhile opens a page without them.
- */
+/** The page's values as the shopper confirms them: by the end of the payment it may be left. */
 const CONFIRMED = [
   'Subtotal',
   'IVA',
@@ -152,7 +149,7 @@ const writeOrder: Steps = [
       },
       {
         sucessProcess: [tellStore(out(ORDER)), given(PLACED, afterOrder)],
-        errorProcess: [forgetSent, report('Error 601', { title: 'Error ', subtitle: out(WRITE) })],
+        errorProcess: [report('Error 601', { title: 'Error ', subtitle: out(WRITE) })],
       },
     ),
     'GUardar pedido',

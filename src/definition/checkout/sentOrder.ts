@@ -14,7 +14,7 @@ import {
 import { deleteDataLocal, getDataDB, getDataLocal, setDataLocal } from '../kinds';
 import { runScript } from '../steps';
 
-import { forgetPayment } from './payment';
+import { forgetPayment } from './cardPayment';
 
 /** The order on its way to the database, by member: the app can end before it hears of its end. */
 const SENT = 'pedido enviado';

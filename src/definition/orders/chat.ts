@@ -25,7 +25,7 @@ import {
 } from '../author';
 import { tryAgain } from '../branches/branch';
 import { controls } from '../controlIds';
-import { forEach, getDataDB, sendPush, setDataDB } from '../kinds';
+import { forEach, getDataDB, sendPush, setDataDB, setPageValue } from '../kinds';
 import { pages } from '../pageIds';
 import type { Bodies } from '../processes';
 import { fillList, hide, ifEmpty, modify, push, runScript, show, when } from '../steps';
@@ -33,7 +33,7 @@ import type { EntryVar } from '../types';
 
 import { tellStaff } from './storeStaff';
 
-const { bubble, field, header, list, mark, message, row, text, time, title } = controls.chat;
+const { bubble, empty, field, header, list, mark, message, row, text, time, title } = controls.chat;
 const ORDER = input('id orden');
 
 // ---------- messages
@@ -176,15 +176,15 @@ const open = ({ messages, ground, icon, name, readHeader }: Chat): Steps => [
   getDataDB(
     { pathOnDb: dbPath(['Pedidos', ORDER], [messages]), isRealTime: true },
     {
-      onNoData: [showMessages(ground)],
+      onNoData: [show(empty), showMessages(ground)],
       errorProcess: [tryAgain],
-      successProcess: [showMessages(ground), markRead(messages)],
+      successProcess: [hide(empty), showMessages(ground), markRead(messages)],
     },
   ),
 ];
 
 /** Another order's messages may still stand in the list. */
-export const showChat: Steps = [hide(list), inChat(open)];
+export const showChat: Steps = [hide(list), hide(empty), inChat(open)];
 
 const send = ({ messages, notify }: Chat): Steps => [
   setDataDB(
@@ -205,11 +205,27 @@ const send = ({ messages, notify }: Chat): Steps => [
   ),
 ];
 
-/** The next message may be typed while this one is on its way. */
+const SENT = 'enviado';
+
+/**
+ * The field is free for the next message while this one is on its way. The second half of a double
+ * press finds it empty, and sends nothing.
+ */
 export const sendMessage: Steps = [
-  as('text', runScript('return args.text;', { text: control(field, 'value') })),
-  run('func_jhgbQtVPrCt4dkDeLgWQbr'), // empty field
-  inChat(send),
+  as(
+    'text',
+    runScript(
+      "if (args.text || !(args.now - args.sent < 1000)) corvane.fn.callCallback('send', args.text);",
+      { text: control(field, 'value'), now, sent: input(SENT) },
+      {
+        send: [
+          setPageValue({ key: SENT, value: now }),
+          run('func_jhgbQtVPrCt4dkDeLgWQbr'), // empty field
+          inChat(send),
+        ],
+      },
+    ),
+  ),
 ];
 
 export const bodies: Bodies = {

@@ -49,7 +49,7 @@ const line = view(
   }),
   view({ absolute: { left: 0, top: 0, right: 0 }, height: 1, background: 'black.100' }),
   view(
-    { id: cart.open, absolute: everywhere, padding: [16, 48, 0, 106] },
+    { id: cart.open, absolute: everywhere, padding: [14, 48, 0, 106] },
     picture(undefined, {
       id: cart.itemPicture,
       absolute: { left: 12, top: 14 },
@@ -57,13 +57,13 @@ const line = view(
       height: 80,
       radius: 14,
     }),
-    text('', { id: cart.itemName, numberOfLines: 1 }),
+    text('', { id: cart.itemName, numberOfLines: 2 }),
     text('', {
       id: cart.itemNote,
       size: 14,
       color: 'black.600',
       numberOfLines: 1,
-      margin: [4, 0, 0, 0],
+      margin: [2, 0, 0, 0],
     }),
     row(
       { absolute: { left: 106, right: 16, bottom: CORNER }, justify: 'between', align: 'end' },
@@ -73,7 +73,7 @@ const line = view(
   ),
   touchIcon('delete_outline', {
     id: cart.remove,
-    absolute: { top: 2, right: 2 },
+    absolute: { top: 0, right: 2 },
     color: 'black.500',
   }),
 );

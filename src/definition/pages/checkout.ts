@@ -26,7 +26,7 @@ import {
   tile,
   view,
 } from './pieces';
-import { amount, total, totalsSheet } from './totals';
+import { amount, buttonByPrice, total, totalsSheet } from './totals';
 
 const { checkout } = controls;
 
@@ -42,7 +42,12 @@ const paymentChanged: Steps = [...showPayment, closeLoader()];
 const pickupChoice = (id: string) =>
   row(
     { height: 72, padding: [0, 16], justify: 'between' },
-    row({}, tile('storefront'), text('Recoger en tienda', { bold: true, margin: [0, 0, 0, 12] })),
+    // the switch alone is a small thing to hit
+    row(
+      { width: '78%', height: 72, events: [on('onPress', ...changePickup)] },
+      tile('storefront'),
+      text('Recoger en tienda', { bold: true, margin: [0, 0, 0, 12] }),
+    ),
     { tag: 'switch', id, events: [on('onChange', ...changePickup)] },
   );
 
@@ -139,7 +144,7 @@ export const page: PageSource = {
     row(
       { justify: 'between', margin: [8, 0, 0, 0] },
       text('', { id: checkout.secondTotal, size: 28, bold: true }),
-      button('Continuar', { width: '58%', onPress: [closeSheet, ...openConfirmation] }),
+      buttonByPrice('Continuar', [closeSheet, ...openConfirmation]),
     ),
   ),
 };

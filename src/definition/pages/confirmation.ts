@@ -10,8 +10,6 @@ import { modify, openLoader, replace } from '../steps';
 import { leave } from './leave';
 import { packed } from './packedPictures';
 import {
-  bottomBar,
-  button,
   card,
   field,
   icon,
@@ -24,7 +22,7 @@ import {
   text,
   view,
 } from './pieces';
-import { amount } from './totals';
+import { amount, priceBar } from './totals';
 
 const { confirmation } = controls;
 
@@ -118,13 +116,6 @@ export const page: PageSource = {
         ),
       ),
     ),
-    bottomBar(
-      view(
-        {},
-        text('Total', { size: 14, color: 'black.600' }),
-        text('', { id: confirmation.secondTotal, size: 28, bold: true }),
-      ),
-      button('Confirmar', { width: '58%', onPress: confirmOrder }),
-    ),
+    priceBar(confirmation.secondTotal, 'Confirmar', confirmOrder),
   ],
 };

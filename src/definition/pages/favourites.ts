@@ -70,7 +70,7 @@ export const page: PageSource = {
         hint: 'Toca el corazón de un producto y lo verás aquí.',
       },
       button('Ir a comprar', {
-        width: 240,
+        width: '100%',
         onPress: [replace(pages.home, { reload: true })],
       }),
     ),

@@ -213,7 +213,7 @@ const tryAgain = emptyState(
     title: 'No pudimos cargar los productos',
     hint: 'Revisa tu conexión a internet.',
   },
-  button('Reintentar', { width: 240, onPress: loadAgain }),
+  button('Reintentar', { width: '100%', onPress: loadAgain }),
 );
 
 export const page: PageSource = {

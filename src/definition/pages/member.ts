@@ -114,7 +114,7 @@ export const page: PageSource = {
         { padding: [4, 0] },
         entry('receipt_long', 'Mis pedidos', run('func_oeKSLcDPFMrrnNfP2EQV5w')),
         entry('place', 'Mis direcciones', push(pages.addresses, { cart_process: false })),
-        entry('credit_card', 'Formas de pago', push(pages.cards, { cart_process: false })),
+        entry('credit_card', 'Método de pago', push(pages.cards, { cart_process: false })),
         entry('favorite_border', 'Favoritos', push(pages.favourites)),
         entry('storefront', 'Cambiar de sucursal', push(pages.branches)),
       ),

@@ -20,7 +20,6 @@ import { closeSheet } from '../steps';
 
 import { styleOf } from './look';
 import {
-  bottomBar,
   button,
   field,
   icon,
@@ -34,6 +33,7 @@ import {
   touchIcon,
   view,
 } from './pieces';
+import { priceBar } from './totals';
 
 const { product } = controls;
 
@@ -198,14 +198,7 @@ export const page: PageSource = {
         }),
       ),
     ),
-    bottomBar(
-      view(
-        {},
-        text('Total', { size: 14, color: 'black.600' }),
-        text('', { id: product.linePrice, size: 28, bold: true }),
-      ),
-      button('Agregar', { width: '58%', onPress: addToCart }),
-    ),
+    priceBar(product.linePrice, 'Agregar', addToCart),
   ],
   bottomMenuSheet: sheet('Galería', {
     tag: 'webView',

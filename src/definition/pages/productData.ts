@@ -1,9 +1,8 @@
 import { on } from '../author';
-import { sheetSections, showSheet } from '../catalogue/productSheets';
+import { sheetSections, showFirstSheet, showSheet } from '../catalogue/productSheets';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { modify } from '../steps';
 
 import { styleOf } from './look';
 import { pageStyle, topBar, view } from './pieces';
@@ -14,8 +13,7 @@ export const page: PageSource = {
   id: pages.productData,
   tag: 'page',
   style: pageStyle(),
-  // the last product's sheet is none of this one
-  events: [on('onFirstLoad', modify(section, 'value', ''), modify(sheet, 'href', ''))],
+  events: [on('onFirstLoad', ...showFirstSheet)],
   topNavigationBar: topBar('Información'),
   controls: [
     view(

@@ -16,6 +16,7 @@ const label = (content: string, top = 0) =>
 export const page: PageSource = {
   id: pages.profile,
   tag: 'page',
+  avoidKeboard: true,
   style: pageStyle(),
   topNavigationBar: topBar('Mis datos'),
   events: [on('onFirstLoad', ...showProfile)],

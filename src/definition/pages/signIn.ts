@@ -106,6 +106,7 @@ const brand = (name: string) =>
 export const page: PageSource = {
   id: pages.signIn,
   tag: 'page',
+  avoidKeboard: true,
   style: pageStyle(),
   events: [
     on('onLoad', run('func_mTGGeMmqMPPAWKkWm2tfaZ')),

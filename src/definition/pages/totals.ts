@@ -1,6 +1,7 @@
+import type { Steps } from '../author';
 import type { ControlSource } from '../pageSource';
 
-import { row, text, view } from './pieces';
+import { bottomBar, button, row, text, view } from './pieces';
 
 const amountText = (id: string, look: Parameters<typeof text>[1]) => text('', { id, ...look });
 
@@ -18,6 +19,21 @@ export const total = (label: string, id: string) =>
     { justify: 'between', align: 'end', margin: [12, 0, 8, 0] },
     text(label, { size: 18, bold: true, margin: [0, 0, 2, 0] }),
     amountText(id, { size: 24, bold: true }),
+  );
+
+/** The way on beside a large price, which may reach $99,999.99. */
+export const buttonByPrice = (label: string, onPress: Steps) =>
+  button(label, { width: '52%', onPress });
+
+/** The bottom bar of a page that adds up one price. */
+export const priceBar = (priceId: string, ...way: Parameters<typeof buttonByPrice>) =>
+  bottomBar(
+    view(
+      {},
+      text('Total', { size: 14, color: 'black.600' }),
+      text('', { id: priceId, size: 28, bold: true }),
+    ),
+    buttonByPrice(...way),
   );
 
 /** Stands at the bottom of the page with the sums and the way on. */

@@ -54,8 +54,9 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
       liveReads.push(onValue(query, answer, refuse));
     } else if (!isAnswered) {
       readOnce(query).then(answer, (error) => {
-        const isOldGoodEnough = error instanceof NoConnectionError;
-        if (!isOldGoodEnough || !answerFromCache(Infinity)) refuse(error);
+        // Then an old answer is better than none.
+        if (error instanceof NoConnectionError && answerFromCache(Infinity)) return;
+        refuse(error);
       });
     }
   };

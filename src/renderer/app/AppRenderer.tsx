@@ -12,6 +12,7 @@ import {
 } from '@/shell/appState/selectors';
 import type { ApplicationStateSlice, SideMenuContext } from '@/shell/applicationStore/types';
 
+import { PageColumn } from './PageColumn';
 import { ApplicationMenusContext, ApplicationOverlaysContext } from './contexts';
 import { ToastRenderer } from './overlays/ToastRenderer';
 import { useOverlays, type OverlayContexts } from './overlays/useOverlays';
@@ -62,18 +63,20 @@ function Pages() {
   const topKey = stack[stack.length - 1]?.key;
   return (
     <RootBox>
-      <RenderPagesByRouting
-        routeStack={stack}
-        rendererPage={({ key, pageId, transition }) => (
-          <PageBooter
-            key={key}
-            pageId={pageId}
-            transition={transition}
-            isFocused={key === topKey}
-          />
-        )}
-      />
-      <ToastRenderer />
+      <PageColumn>
+        <RenderPagesByRouting
+          routeStack={stack}
+          rendererPage={({ key, pageId, transition }) => (
+            <PageBooter
+              key={key}
+              pageId={pageId}
+              transition={transition}
+              isFocused={key === topKey}
+            />
+          )}
+        />
+        <ToastRenderer />
+      </PageColumn>
     </RootBox>
   );
 }

@@ -1,8 +1,7 @@
-import { executeAppProcess } from '@/functions/processes/executeAppProcess';
-import { functionDefinitions } from '@/processor/functionDefinitions';
 import type { Processor } from '@/processor/types';
 import type { AppStateStore } from '@/shell/appState/state';
 import { queuedAsyncFunction } from '@/shell/async';
+import { runMessageProcess } from '@/shell/notifications/runMessageProcess';
 import {
   getMessagePushNotification,
   removeMessagePushNotification,
@@ -23,7 +22,7 @@ export const runStoredMessage = queuedAsyncFunction({
     const message = await getMessagePushNotification();
     if (!message?.appProcessId) return;
     const { appProcessId, appProcessParams: entryVars = {} } = message;
-    void executeAppProcess(functionDefinitions)({ store, processor, entryVars, appProcessId });
+    void runMessageProcess({ store, processor, entryVars, appProcessId });
     await removeMessagePushNotification();
   },
 });

@@ -114,3 +114,24 @@ test('a new palette recolours what is drawn', async () => {
   await send({ type: AppStateConstants.BO_SET_PALETTE, payload });
   expect(drawn()).toBe('rgb(255, 0, 0)');
 });
+
+const icon = (name: string, members: object = {}) => ({
+  id: name,
+  tag: 'icon',
+  src: { name },
+  ...members,
+});
+
+test('buttons without a text say what they do', async () => {
+  const events = [on('onPress', 'press')];
+  const view = (id: string, ...controls: unknown[]) => ({ id, tag: 'View', events, controls });
+  await draw([
+    icon('arrow_back', { events }),
+    icon('shopping_cart', { events, badgeText: 3 }),
+    view('less', icon('remove')),
+    view('orders', icon('chat'), text('Mis pedidos'), icon('chevron_right')),
+  ]);
+  const names = ['Volver', 'Carrito 3', 'Quitar uno', 'Mis pedidos'];
+  const buttons = names.map((name) => screen.queryByRole('button', { name }));
+  expect(buttons).not.toContain(null);
+});

@@ -1,31 +1,21 @@
 import { createElement, type ComponentType } from 'react';
 
+import { loadWhenDrawn } from '@/components/atoms/loadWhenDrawn';
 import { rendererByTag, type RenderControl } from '@/renderer/control/rendererByTag';
 import { PageRenderer } from '@/renderer/page/PageRenderer';
 import { ControlTag } from '@/shell/appState/controlTag';
 
 import { CameraViewRenderer } from './camera/CameraViewRenderer';
 import { ContainerRenderer } from './container/ContainerRenderer';
-import { DatePickerRender } from './datePicker/DatePickerRender';
 import { FlatListRenderer } from './flatList/FlatListRenderer';
-import { GraphicRenderer } from './graphic/GraphicRenderer';
 import { ImageRenderer } from './image/ImageRenderer';
-import { MapRenderer } from './map/MapRenderer';
 import { BottomMenuSheetRenderer } from './menus/BottomMenuSheetRenderer';
 import { SideMenuRenderer } from './menus/SideMenuRenderer';
-import { SectionListRenderer } from './sectionList/SectionListRenderer';
-import { BannerAdRenderer } from './simple/BannerAdRenderer';
 import { ButtonRenderer } from './simple/ButtonRenderer';
-import { CalendarRenderer } from './simple/CalendarRenderer';
-import { CheckboxRender } from './simple/CheckboxRender';
 import { IconRenderer } from './simple/IconRenderer';
 import { PickerRenderer } from './simple/PickerRenderer';
-import { RadioButtonRender } from './simple/RadioButtonRender';
-import { SliderRenderer } from './simple/SliderRenderer';
 import { SwitchRenderer } from './simple/SwitchRenderer';
 import { TextAreaRenderer } from './simple/TextAreaRenderer';
-import { VideoViewRender as VideoRender } from './simple/Video';
-import { VideoViewRender } from './simple/VideoView';
 import { WebViewRenderer } from './simple/WebViewRenderer';
 import { SwiperRender } from './swiper/SwiperRender';
 import { TextInputRenderer } from './textInput/TextInputRenderer';
@@ -40,6 +30,16 @@ function draw<Property extends string, Control>(
   };
 }
 
+type Seldom = typeof import('./seldomControls');
+
+const drawSeldom = (name: keyof Seldom, property: string) =>
+  draw(
+    loadWhenDrawn<Record<string, any>>(
+      async () => (await import('./seldomControls'))[name] as ComponentType<any>,
+    ),
+    property,
+  );
+
 const renderers: [ControlTag, RenderControl][] = [
   [ControlTag.page, draw(PageRenderer, 'page')],
   [ControlTag.View, draw(ContainerRenderer, 'container')],
@@ -48,24 +48,24 @@ const renderers: [ControlTag, RenderControl][] = [
   [ControlTag.button, draw(ButtonRenderer, 'button')],
   [ControlTag.icon, draw(IconRenderer, 'icon')],
   [ControlTag.image, draw(ImageRenderer, 'image')],
-  [ControlTag.graphicView, draw(GraphicRenderer, 'graphicControl')],
+  [ControlTag.graphicView, drawSeldom('GraphicRenderer', 'graphicControl')],
   [ControlTag.ionitem, draw(TextInputRenderer, 'inputControl')],
-  [ControlTag.datePicker, draw(DatePickerRender, 'dateControl')],
+  [ControlTag.datePicker, drawSeldom('DatePickerRender', 'dateControl')],
   [ControlTag.flatList, draw(FlatListRenderer, 'flatListControl')],
-  [ControlTag.sectionList, draw(SectionListRenderer, 'listControl')],
+  [ControlTag.sectionList, drawSeldom('SectionListRenderer', 'listControl')],
   [ControlTag.Swiper, draw(SwiperRender, 'swiperControl')],
   [ControlTag.camera, draw(CameraViewRenderer, 'cameraControl')],
-  [ControlTag.map, draw(MapRenderer, 'map')],
+  [ControlTag.map, drawSeldom('MapRenderer', 'map')],
   [ControlTag.switch, draw(SwitchRenderer, 'switchControl')],
-  [ControlTag.checkbox, draw(CheckboxRender, 'checkbox')],
-  [ControlTag.radio, draw(RadioButtonRender, 'radioControl')],
+  [ControlTag.checkbox, drawSeldom('CheckboxRender', 'checkbox')],
+  [ControlTag.radio, drawSeldom('RadioButtonRender', 'radioControl')],
   [ControlTag.Picker, draw(PickerRenderer, 'pickerControl')],
-  [ControlTag.slider, draw(SliderRenderer, 'slider')],
-  [ControlTag.calendar, draw(CalendarRenderer, 'calendarControl')],
+  [ControlTag.slider, drawSeldom('SliderRenderer', 'slider')],
+  [ControlTag.calendar, drawSeldom('CalendarRenderer', 'calendarControl')],
   [ControlTag.webView, draw(WebViewRenderer, 'webViewControl')],
-  [ControlTag.videoView, draw(VideoViewRender, 'videoControl')],
-  [ControlTag.video, draw(VideoRender, 'videoControl')],
-  [ControlTag.bannerAd, draw(BannerAdRenderer, 'bannerControl')],
+  [ControlTag.videoView, drawSeldom('VideoViewRender', 'videoControl')],
+  [ControlTag.video, drawSeldom('VideoRender', 'videoControl')],
+  [ControlTag.bannerAd, drawSeldom('BannerAdRenderer', 'bannerControl')],
   [ControlTag.sideMenu, draw(SideMenuRenderer, 'sideMenu')],
   [ControlTag.bottomMenuSheet, draw(BottomMenuSheetRenderer, 'control')],
 ];

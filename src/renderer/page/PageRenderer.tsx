@@ -1,9 +1,9 @@
 import { useContext, useEffect, useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import type { Page } from '@/definition/controlRecords';
 import { ApplicationOverlaysContext } from '@/renderer/app/contexts';
 import { defaultRendererContext } from '@/renderer/context';
-import { ControlRenderer } from '@/renderer/control/ControlRenderer';
 import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
 import { CameraFullScreenRenderer } from '@/renderer/controls/camera/CameraFullScreenRenderer';
 import { SideMenuWrapperRenderer } from '@/renderer/controls/menus/SideMenuWrapperRenderer';
@@ -17,7 +17,6 @@ import {
   appStateSelectLoadingPageIsOpened,
 } from '@/shell/appState/selectors';
 
-import { BottomMenuSheetWrapperRenderer } from './BottomMenuSheetWrapperRenderer';
 import { LoadingPageRenderer } from './LoadingPageRenderer';
 import { PageRendererWrapper } from './PageRendererWrapper';
 import { useControlPageIsFocused } from './focus';
@@ -67,6 +66,19 @@ function PageStatusBar({ page }: { page: Page }) {
   );
 }
 
+/** Higher than any status bar. */
+const STATUS_BAR_GROUND = 100;
+
+/** Phones let the page shine through the status bar: above its content it has the bar's colour. */
+function StatusBarGround({ page }: { page: Page }) {
+  const backgroundColor = useAppGetColorFromSpecification()(page.style?.statusBarColor);
+  return (
+    <View>
+      <View style={[styles.statusBarGround, { backgroundColor }]} />
+    </View>
+  );
+}
+
 /** What covers the whole page; the loader hides the camera. */
 function FullScreenLayer() {
   const isLoading = useAppStateSelector(appStateSelectLoadingPageIsOpened);
@@ -86,18 +98,24 @@ export function PageRenderer({ page }: { page: Page }) {
   return (
     <Render.SafeAreaView style={useFrameStyle(page)}>
       {isFocused && <PageStatusBar page={page} />}
+      <StatusBarGround page={page} />
       <Render.RotationLock rotation={page.rotation} />
       <PageRendererWrapper page={page}>
         {controlChildrenArrayToComponent(page.controls)}
       </PageRendererWrapper>
-      {page.bottomMenuSheet && (
-        <BottomMenuSheetWrapperRenderer page={page}>
-          <ControlRenderer control={page.bottomMenuSheet} />
-        </BottomMenuSheetWrapperRenderer>
-      )}
       {page.sideMenu && <SideMenuWrapperRenderer />}
       {isFocused && overlays}
       {isFocused && <FullScreenLayer />}
     </Render.SafeAreaView>
   );
 }
+
+const styles = StyleSheet.create({
+  statusBarGround: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    height: STATUS_BAR_GROUND,
+  },
+});

@@ -7,6 +7,8 @@ import { ViewWithImageBackground } from '@/renderer/style/ViewWithImageBackgroun
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 import { ONE_HUNDRED_PERCENT_COMPLEX_UNIT } from '@/renderer/style/units';
 
+import { BottomMenuSheetWrapperRenderer } from './BottomMenuSheetWrapperRenderer';
+
 const bodyStyle = ({ style = {} }: Page) => ({
   flexDirection: style.flexDirection ?? 'column',
   justifyContent: style.justifyContent,
@@ -31,10 +33,12 @@ function useKeyboardOffset({ statusBarHidden }: Page) {
     : dimentions.statusBarHeight;
 }
 
-/** The page's bar and, below it, the body with the page's controls. */
+const ABOVE_KEYBOARD = { flex: 1, width: '100%' };
+
+/** The page's bar, below it the body with the page's controls, and over both the page's sheet. */
 export function PageRendererWrapper({ page, children }: PropsWithChildren<{ page: Page }>) {
   const { Render, functions } = useContext(defaultRendererContext);
-  const { topNavigationBar } = page;
+  const { topNavigationBar, bottomMenuSheet } = page;
   const body = useMemo(() => bodyStyle(page), [page]);
   const { backgroundColor } = useAppAtomStyleFromControlStyle()(body);
   const frame = useMemo(
@@ -48,14 +52,21 @@ export function PageRendererWrapper({ page, children }: PropsWithChildren<{ page
       keyboardVerticalOffset={useKeyboardOffset(page)}
       enabled={Boolean(page.avoidKeboard)}
     >
-      {topNavigationBar?.active && <ControlRenderer control={topNavigationBar} />}
-      <ViewWithImageBackground
-        containerControlStyle={body}
-        backgroundImage={page.backgroundImage}
-        resizeMode={page.resizeMode || undefined}
-      >
-        {children}
-      </ViewWithImageBackground>
+      <Render.View style={ABOVE_KEYBOARD}>
+        {topNavigationBar?.active && <ControlRenderer control={topNavigationBar} />}
+        <ViewWithImageBackground
+          containerControlStyle={body}
+          backgroundImage={page.backgroundImage}
+          resizeMode={page.resizeMode || undefined}
+        >
+          {children}
+        </ViewWithImageBackground>
+        {bottomMenuSheet && (
+          <BottomMenuSheetWrapperRenderer page={page}>
+            <ControlRenderer control={bottomMenuSheet} />
+          </BottomMenuSheetWrapperRenderer>
+        )}
+      </Render.View>
     </Render.KeyboardAvoidingView>
   );
 }

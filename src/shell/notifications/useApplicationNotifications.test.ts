@@ -1,6 +1,7 @@
 import { renderHook } from '@testing-library/react';
 
 import type { Callable } from '@/processor/types';
+import { AppStateConstants } from '@/shell/appState/constants';
 import type { RemoteMessage } from '@/shell/platform/messaging.types';
 
 import { prepareDefinition } from '../../../test/runDefinition';
@@ -20,7 +21,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 const ids = { appId: 'app', projectId: 'project' };
 const order = (id: string) => ({ appProcessId: 'open', appProcessParams: { order: id } });
 
-function open(platformOS: string) {
+function open(platformOS: string, loadingPage = { isOpened: false }) {
   mockRan.length = 0;
   let deliver: (message: RemoteMessage) => void = () => undefined;
   const end = jest.fn();
@@ -36,7 +37,11 @@ function open(platformOS: string) {
       appProcesses: { open: { name: 'open', functions: ['show'] } },
       functions: { show: { function: 'note', entryVars: { value } } },
     },
-    { root: { platformOS, firebase: { messaging } as never } },
+    {
+      root: { platformOS, firebase: { messaging } as never },
+      state: { loadingPage },
+      reduce: (state) => ({ ...state, loadingPage: { isOpened: false } }),
+    },
   );
   const app = { ...ids, appStateStore: store, processor };
   const { unmount } = renderHook(() => useApplicationNotifications(app));
@@ -45,7 +50,7 @@ function open(platformOS: string) {
     deliver({ data: { notificationParams } });
     await settled();
   };
-  return { receive, trace, end, unmount };
+  return { receive, trace, store, end, unmount };
 }
 
 const notices = () => [...document.querySelectorAll<HTMLElement>('.app-notice')];
@@ -61,6 +66,16 @@ test.each([
   const { receive, unmount } = open('android');
   await receive(notice);
   expect(mockRan).toEqual(ran);
+  unmount();
+});
+
+test('a message waits for the flow that works under the loader', async () => {
+  const { receive, store, unmount } = open('android', { isOpened: true });
+  await receive({ isOpenRemote: true, ...order('A') });
+  expect(mockRan).toEqual([]);
+  store.dispatch({ type: AppStateConstants.LOADING_PAGE_REQUEST_CLOSE });
+  await settled();
+  expect(mockRan).toEqual(['A']);
   unmount();
 });
 

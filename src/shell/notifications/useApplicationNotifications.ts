@@ -1,14 +1,13 @@
 import { useEffect } from 'react';
 
 import { isFalseLike, textOf } from '@/functions/logic/textForms';
-import { executeAppProcess } from '@/functions/processes/executeAppProcess';
-import { functionDefinitions } from '@/processor/functionDefinitions';
 import type { Processor } from '@/processor/types';
 import type { AppStateStore } from '@/shell/appState/state';
 import { valueIsRecord, valueIsString, type UnknownRecord } from '@/shell/values';
 
 import { localNotificationsGetInitial, showNotification } from './local';
 import { readNotice, type AppIds } from './notice';
+import { runMessageProcess } from './runMessageProcess';
 
 interface App extends AppIds {
   appStateStore: AppStateStore;
@@ -33,8 +32,7 @@ export function useApplicationNotifications({ appId, projectId, appStateStore, p
     const run = ({ appProcessId, appProcessParams }: UnknownRecord) => {
       if (!valueIsString(appProcessId)) return;
       const entryVars = valueIsRecord(appProcessParams) ? appProcessParams : {};
-      const start = executeAppProcess(functionDefinitions);
-      void start({ store: appStateStore, processor, appProcessId, entryVars });
+      void runMessageProcess({ store: appStateStore, processor, appProcessId, entryVars });
     };
     const endMessages = processor.root.firebase.messaging().onMessage((message) => {
       const notice = readNotice(message, { appId, projectId });

@@ -33,7 +33,10 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
   for (const { text, onPress } of shown) {
     const button = element('button', text);
     button.onclick = () => {
+      // not on the dialog's own event, which comes late: the next "back" is the page's
+      back.remove();
       dialog.close();
+      dialog.remove();
       onPress?.();
     };
     row.append(button);
@@ -42,10 +45,6 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
   // As on phones: the page beneath stays, and only a button answers.
   const back = addBackListener(() => true);
   dialog.oncancel = (event) => event.preventDefault();
-  dialog.onclose = () => {
-    back.remove();
-    dialog.remove();
-  };
   document.body.append(dialog);
   dialog.showModal();
 };

@@ -7,6 +7,8 @@ export interface GalleryProps {
   onClose?: () => void;
 }
 
+const noCount = () => <></>;
+
 /** Pictures over the whole screen; a swipe down closes them. */
 export function Gallery({ urls = [], onClose }: GalleryProps) {
   if (urls.length === 0) return <EmptyGallery onClose={onClose} />;
@@ -14,6 +16,7 @@ export function Gallery({ urls = [], onClose }: GalleryProps) {
     <ImageViewer
       key={urls.join()}
       imageUrls={urls.map((url) => ({ url }))}
+      renderIndicator={urls.length === 1 ? noCount : undefined}
       enableSwipeDown
       onSwipeDown={onClose}
       saveToLocalByLongPress={false}

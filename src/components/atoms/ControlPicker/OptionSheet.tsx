@@ -49,6 +49,7 @@ export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props
         <View style={[styles.grip, { backgroundColor: getColor('black', 200) }]} />
         <FlatList
           data={options}
+          contentContainerStyle={styles.options}
           keyExtractor={(_option, index) => String(index)}
           getItemLayout={placeOf}
           initialScrollIndex={firstShown(options, chosen)}
@@ -84,5 +85,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 24,
     backgroundColor: 'white',
   },
+  // The last one can be scrolled off the phone's own bar.
+  options: { paddingBottom: 24 },
   grip: { width: 40, height: 4, borderRadius: 2, marginBottom: 12, alignSelf: 'center' },
 });

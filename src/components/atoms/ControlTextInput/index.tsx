@@ -6,6 +6,7 @@ import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import type { NativeStyle } from '../ControlView/viewStyle';
 
 import { keepCaret } from './keepCaret';
+import './keepInSight';
 
 export interface ControlTextInputHandle {
   focus(): void;

@@ -13,9 +13,11 @@ const DEFAULT_SIZE = 24;
 const BADGE_SIZE = 20;
 const DIGIT = 7;
 
+/** In amber it calls the shopper: not for nothing. */
 function Badge({ text }: { text: string }) {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
+  const isQuiet = text === '0';
   const box = {
     position: 'absolute',
     top: 3,
@@ -25,7 +27,7 @@ function Badge({ text }: { text: string }) {
     borderRadius: BADGE_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: getColor('secondary', 500),
+    backgroundColor: isQuiet ? getColor('black', 100) : getColor('secondary', 500),
   };
   const style = { fontSize: 12, fontWeight: 'bold', color: getColor('black', 900) };
   return (

@@ -1,0 +1,2 @@
+// On phones the page itself moves out of the keyboard's way.
+export {};

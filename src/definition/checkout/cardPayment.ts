@@ -1,0 +1,66 @@
+import {
+  answer,
+  as,
+  custom,
+  dbPath,
+  input,
+  object,
+  out,
+  put,
+  result,
+  userId,
+  type Steps,
+  type Value,
+} from '../author';
+import { deleteDataLocal, getDataLocal, setDataLocal } from '../kinds';
+import { conekta } from '../services/conekta';
+import { ifEmpty, when } from '../steps';
+
+export const fail = (message: Value): Steps => [answer('onError', message)];
+export const noCustomer = fail('No pudimos consultar tus datos de pago');
+
+/** A payment by card outlives the attempt to order, so that nobody pays twice. */
+export const KEPT = 'pago liquidado';
+const place = dbPath([KEPT, userId]);
+export const earlier = (member: string) => out('earlier', member);
+
+/** It has served its order. */
+export const forgetPayment = deleteDataLocal({ updates: place });
+
+/** Before the card is charged: the answer to a charge can get lost after the money has moved. */
+export const keepPayment = (order: Value, then: Steps) =>
+  setDataLocal(
+    {
+      updates: put(
+        KEPT,
+        userId,
+        object({ orden: order, metodo: custom('brand'), total: input('total') }),
+      ),
+    },
+    { successProcess: then, errorProcess: noCustomer },
+  );
+
+export const ifKept = (kept: Steps, none: Steps) =>
+  as(
+    'earlier',
+    getDataLocal({ pathOnLS: place }, { successProcess: kept, onNoData: none, errorProcess: none }),
+  );
+
+export const UNSURE = fail(
+  'No pudimos confirmar tu pago. Inténtalo de nuevo: no se te cobrará dos veces',
+);
+
+interface Answers {
+  paid: Steps;
+  notPaid: Steps;
+  /** The service knows no such order. */
+  unknown: Steps;
+}
+export const askWhetherPaid = (order: Value, { paid, notPaid, unknown }: Answers) =>
+  conekta.getOrder(
+    { 'Id Orden': order },
+    {
+      success: [when(result('data.payment_status'), '==', 'paid', paid, notPaid)],
+      error: [ifEmpty(result('details'), UNSURE, unknown)],
+    },
+  );

@@ -1,0 +1,160 @@
+import {
+  answer,
+  as,
+  compute,
+  custom,
+  give,
+  given,
+  input,
+  last,
+  memberPhone,
+  out,
+  result,
+  run,
+  type Value,
+} from '../author';
+import { contactPhone, ifNoPhone } from '../cards/contactPhone';
+import { recordId } from '../ids';
+import {
+  arithmetic,
+  globalFormatter,
+  setPageValue,
+  setUserCustomData,
+  updateAuthInfo,
+} from '../kinds';
+import { type Bodies } from '../processes';
+import { conekta } from '../services/conekta';
+import { ifEmpty, when } from '../steps';
+
+import {
+  askWhetherPaid,
+  earlier,
+  fail,
+  forgetPayment,
+  ifKept,
+  keepPayment,
+  UNSURE,
+  noCustomer,
+} from './cardPayment';
+
+const AMOUNT = 'centavos';
+
+const without = (character: string, text: Value) =>
+  globalFormatter({
+    originData: text,
+    originType: 'string',
+    originTypeDetail: character,
+    targetType: 'replaceAll',
+    targetTypeDetail: '',
+  });
+
+const ORDER = 'orden';
+
+const CHARGE_ORDER = recordId('charge of an order');
+
+const chargeOrder = given(
+  CHARGE_ORDER,
+  keepPayment(input(ORDER), [
+    as(
+      'charge',
+      conekta.createCharge(
+        { 'Id Orden': input(ORDER), 'Id Tarjeta': custom('pago default'), Total: out(AMOUNT) },
+        {
+          success: [answer('onSuccess', result('data.id'))],
+          error: [
+            askWhetherPaid(input(ORDER), {
+              paid: [answer('onSuccess', result('data.charges.data.0.id'))],
+              notPaid: [
+                ifEmpty(out('charge', 'details'), UNSURE, [
+                  forgetPayment,
+                  ...fail('Error, no se pudo crear el cargo de tu compra'),
+                ]),
+              ],
+              unknown: UNSURE,
+            }),
+          ],
+        },
+      ),
+    ),
+  ]),
+);
+
+const createOrder = conekta.createCheckout(
+  {
+    'Id Cliente': custom('conektaID'),
+    Descripción: 'Super Velmora App',
+    'Cantidad 1': '1',
+    Total: out(AMOUNT),
+    Phone: compute(without('-', memberPhone), without(' ', last()), give(last())),
+  },
+  {
+    success: [setPageValue({ key: ORDER, value: result('data.id') }), chargeOrder],
+    error: fail(
+      'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
+    ),
+  },
+);
+
+/** The service lets an order be paid once, so a charge that got lost is tried on the same one. */
+const unpaidOrder = compute(
+  ifKept(
+    [when(earlier('total'), '==', input('total'), [give(earlier('orden'))], [give()])],
+    [give()],
+  ),
+);
+
+const CHARGE = recordId('charge of a card');
+
+const charge = given(
+  CHARGE,
+  ifEmpty(
+    unpaidOrder,
+    [createOrder],
+    [setPageValue({ key: ORDER, value: unpaidOrder }), run(CHARGE_ORDER)],
+  ),
+);
+
+const CHARGE_CUSTOMER = recordId('charge of a customer');
+
+/** The service wants a phone of its customers. */
+const chargeCustomer = given(
+  CHARGE_CUSTOMER,
+  conekta.getCustomer(
+    { 'Id Cliente': custom('conektaID') },
+    {
+      success: [
+        ifEmpty(
+          result('data.phone'),
+          [
+            conekta.updateCustomer(
+              { 'Client ID': custom('conektaID'), Phone: memberPhone },
+              {
+                success: [setUserCustomData({ key: 'conektaPhone', value: true }), run(CHARGE)],
+                error: noCustomer,
+              },
+            ),
+          ],
+          [charge],
+        ),
+      ],
+      error: noCustomer,
+    },
+  ),
+);
+
+const storeContactPhone = updateAuthInfo(
+  { key: 'phone', value: contactPhone },
+  {
+    then: [ifNoPhone(noCustomer, [run(CHARGE_CUSTOMER)])],
+    error: noCustomer,
+    notLoggedIn: noCustomer,
+  },
+);
+
+export const bodies: Bodies = {
+  chargeCard: [
+    arithmetic({ a: input('total'), b: 100, operator: '*' }),
+    as(AMOUNT, globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
+    ifNoPhone([storeContactPhone], [chargeCustomer]),
+  ],
+};

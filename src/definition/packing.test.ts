@@ -1,0 +1,41 @@
+import { packDefinition } from './packing';
+import type { BuildOrders, FunctionRecord } from './types';
+
+const record = (id: string, members: Partial<FunctionRecord> = {}) => ({
+  [id]: { id, function: 'concat', name: 'Concat', ...members },
+});
+
+const definition: BuildOrders = {
+  cloud: 'http://127.0.0.1:4400',
+  appProcesses: {
+    process: { name: 'Total', inputData: { a: { type: 'string' } }, functions: ['first'] },
+  },
+  functions: {
+    ...record('alone'),
+    ...record('first', { customName: 'Sum', callback: { onEnd: ['third'] } }),
+    ...record('second', { moduleDefinition: { apiId: 'api', moduleId: 'module', endPoint: 'a' } }),
+    ...record('third', { entryVars: { a: { source: 'computeFunction', process: ['second'] } } }),
+    ...record('fourth', { moduleDefinition: { apiId: 'api', endPoint: 'unlisted' } }),
+  },
+  pages: {
+    page: { id: 'page', tag: 'page', events: [{ id: 'e', type: 'onLoad', process: ['fourth'] }] },
+  } as BuildOrders['pages'],
+};
+
+test('the app gets all that its pages and processes can run, without what only people read', () => {
+  const { cloud, text } = packDefinition(definition);
+  const packed = JSON.parse(text);
+  expect(cloud).toBe(definition.cloud);
+  expect(packed.pages).toEqual(definition.pages);
+  expect(packed.appProcesses).toEqual({ process: { functions: ['first'] } });
+  expect(packed.functions).toEqual({
+    first: { function: 'concat', callback: { onEnd: ['third'] } },
+    second: { function: 'concat', moduleDefinition: { apiId: 'api', moduleId: 'module' } },
+    third: {
+      function: 'concat',
+      entryVars: { a: { source: 'computeFunction', process: ['second'] } },
+    },
+    // no service lists this module: the record's copy is all there is
+    fourth: { function: 'concat', moduleDefinition: { apiId: 'api', endPoint: 'unlisted' } },
+  });
+});
