@@ -3,6 +3,7 @@ const expo = require('eslint-config-expo/flat');
 const prettier = require('eslint-config-prettier');
 
 const ownLayers = 'does nothing in a browser: use the layer in src/shell/platform';
+const ownWrites = 'waits for ever without a connection: use src/processor/database/writes';
 
 module.exports = defineConfig([
   { ignores: ['dist/**', 'android/**', 'ios/**', '.expo/**', 'src/assets/**'] },
@@ -44,7 +45,16 @@ module.exports = defineConfig([
     rules: {
       'no-restricted-imports': [
         'error',
-        { patterns: [{ group: ['react', 'react-native*', 'expo*'], message: ownLayers }] },
+        {
+          patterns: [{ group: ['react', 'react-native*', 'expo*'], message: ownLayers }],
+          paths: [
+            {
+              name: 'firebase/database',
+              importNames: ['set', 'setWithPriority', 'update', 'remove', 'push'],
+              message: ownWrites,
+            },
+          ],
+        },
       ],
     },
   },

@@ -63,6 +63,7 @@ export const controls = withIds({
     place: OWN,
   },
   branches: {
+    failed: OWN,
     list: '3e1bff21-cfd4-11ea-ac7c-9db4fa750f9b',
     frame: '3e1bff23-cfd4-11ea-ac7c-9db4fa750f9b',
     name: 'ad5819f0-cfd4-11ea-ac7c-9db4fa750f9b',
@@ -73,6 +74,7 @@ export const controls = withIds({
     keptC: '74762e60-cfd4-11ea-ac7c-9db4fa750f9b',
   },
   addresses: {
+    failed: OWN,
     heading: '26e510c0-2dcb-11ec-b62f-8bb4f8e7a402',
     list: 'ff991931-2dca-11ec-aa73-333f489cdbc7',
     body: 'ff991933-2dca-11ec-aa73-333f489cdbc7',
@@ -125,6 +127,7 @@ export const controls = withIds({
     camera: OWN,
   },
   notices: {
+    failed: OWN,
     list: OWN,
     item: OWN,
     title: OWN,
@@ -365,6 +368,7 @@ export const controls = withIds({
     tokenising: OWN,
   },
   orders: {
+    failed: OWN,
     list: OWN,
     item: OWN,
     number: OWN,
@@ -373,6 +377,7 @@ export const controls = withIds({
     empty: OWN,
   },
   deliveryOrder: {
+    failed: OWN,
     content: OWN,
     waiting: OWN,
     branch: OWN,
@@ -393,6 +398,7 @@ export const controls = withIds({
     chat: OWN,
   },
   pickupOrder: {
+    failed: OWN,
     content: OWN,
     waiting: OWN,
     branch: OWN,
@@ -428,6 +434,7 @@ export const controls = withIds({
     stars: '935599a4-9642-11ea-8676-4b1baea75991',
   },
   business: {
+    failed: OWN,
     content: OWN,
     map: OWN,
     name: OWN,

@@ -9,6 +9,8 @@ import { followOtherTabs } from './appState/otherTabs';
 import { appStateBuildGetStoreHook } from './appState/storeHook';
 import { buildApplicationProcessor } from './buildApplicationProcessor';
 import { initialAppState } from './initialAppState';
+import { firebaseServices } from './platform/firebase';
+import { keepReconnecting } from './platform/reconnecting';
 import { ClientAppSplashScreen } from './previewer/ClientAppSplashScreen';
 import { deviceStorage } from './storage';
 
@@ -41,6 +43,8 @@ function ProcessorAppBooter() {
       setProcessor(undefined);
     };
   }, [store]);
+
+  useEffect(() => keepReconnecting(firebaseServices.database()), []);
 
   if (!store || !processor || !appId || !projectId) return <ClientAppSplashScreen />;
   return (

@@ -11,6 +11,7 @@ import {
   type MemberKey,
   type Steps,
 } from '../author';
+import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
 import { controls } from '../controlIds';
 import {
   confirmationAlert,
@@ -123,7 +124,9 @@ export const resetPassword = (email: string): Steps => {
 
 /** The next person at the phone finds neither cart, searches nor address of the last one. */
 const leave: Steps = [
+  ...holdUnsettled,
   deleteAllDataLocal(),
+  ...restoreUnsettled,
   setAppValue({ key: 'direccion', value: '' }),
   replace(pages.signIn),
   closeLoader(),

@@ -12,6 +12,7 @@ import {
   update,
   type Steps,
 } from '../author';
+import { showFailure } from '../branches/branch';
 import { controls } from '../controlIds';
 import { arithmetic, getDataDB, globalFormatter, sendAlert, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
@@ -84,7 +85,7 @@ export const bodies: Bodies = {
   ],
 };
 
-const { empty, item: row, list, text, title } = controls.notices;
+const { empty, failed, item: row, list, text, title } = controls.notices;
 
 /** The page's load; it expects the loader to be open. */
 export const showNotices: Steps = [
@@ -114,6 +115,6 @@ export const showNotices: Steps = [
       ),
     ],
     onNoData: [hide(list), show(empty), closeLoader()],
-    errorProcess: [hide(list), call(processes.alert, { Title: 'Inténtelo nuevamente' })],
+    errorProcess: showFailure(list, failed),
   }),
 ];

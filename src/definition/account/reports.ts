@@ -88,7 +88,7 @@ export const bodies: Bodies = {
         ),
       }),
     }),
-    // offline a write never ends, and the shopper waits to hear what went wrong
+    // not after the write: the shopper waits to hear what went wrong
     call(processes.hideLoader),
     answer('onSuccess'),
   ],

@@ -73,7 +73,7 @@ export const bodies: Bodies = {
       {
         isNotLoggedIn: open(pages.signIn),
         isLoggedIn: [
-          // in a list of its own: without a connection the write never ends, and home must open
+          // in a list of its own: home opens without waiting for the write
           isLoggedIn({}, { isLoggedIn: [stampLogIn] }),
           ifEmpty(custom('suspendido'), route({ reload: true }), [
             when(custom('suspendido'), '==', true, [closeAccount], route()),

@@ -34,9 +34,10 @@ import {
 } from '../steps';
 import type { EntryVar } from '../types';
 
-import { tryAgain } from './branch';
+import { showFailure, tryAgain } from './branch';
 
-const { address, body, edit, empty, heading, label, list, mark, remove } = controls.addresses;
+const { address, body, edit, empty, failed, heading, label, list, mark, remove } =
+  controls.addresses;
 
 /** The current address stands out from the others. */
 const highlight = (id: string, answerId: string) =>
@@ -103,7 +104,7 @@ const savedAddresses = given(
         show(empty),
         closeLoader(),
       ],
-      errorProcess: [tryAgain],
+      errorProcess: [hide(heading), ...showFailure(list, failed)],
       onEnd: [closeLoader()],
     },
   ),

@@ -2,7 +2,7 @@ import { answer, app, call, given, input, out, result, run, template, type Steps
 import { concat, setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { ifEmpty } from '../steps';
+import { hide, ifEmpty, show } from '../steps';
 
 /** Searches find what the branch has in stock and gives a price. */
 export const searchBase = setAppValue({
@@ -21,6 +21,13 @@ export const branchValues: Steps = [
 ];
 
 export const tryAgain = call(processes.alert, { Title: 'Inténtelo nuevamente' });
+
+/** What waits for the page's data makes room for the way to ask again. */
+export const showFailure = (waiting: string, failed: string): Steps => [
+  hide(waiting),
+  show(failed),
+  tryAgain,
+];
 
 const POINT = 'func_vDwEdYgbc36T6d34jz3aM1';
 const notFound = answer('Error', 'Inténtelo nuevamente');

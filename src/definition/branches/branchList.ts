@@ -16,6 +16,7 @@ import {
   run,
   type Steps,
 } from '../author';
+import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
 import { controls } from '../controlIds';
 import {
   concat,
@@ -28,11 +29,11 @@ import {
 } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, fillList, hide, openLoader, push, replace, when } from '../steps';
+import { closeLoader, fillList, hide, openLoader, push, replace, show, when } from '../steps';
 
-import { tryAgain } from './branch';
+import { showFailure, tryAgain } from './branch';
 
-const { address, frame, list, name, row } = controls.branches;
+const { address, failed, frame, list, name, row } = controls.branches;
 
 // ---------- the list
 
@@ -72,9 +73,10 @@ const branchList = given(
             },
           }),
         ),
+        show(list),
       ],
-      onNoData: [tryAgain],
-      errorProcess: [tryAgain],
+      onNoData: showFailure(list, failed),
+      errorProcess: showFailure(list, failed),
     },
   ),
   'consultar tiendas',
@@ -95,6 +97,7 @@ const shopThere: Steps = [
       {},
       {
         success: [
+          ...restoreUnsettled,
           given('func_71xk5W8XYTH2BF8WFTaTep', replace(pages.home, { reload: true })),
           closeLoader(),
         ],
@@ -107,6 +110,7 @@ const shopThereAsGuest = shopThere.map(({ fields }) => run(fields?.id ?? ''));
 /** Branch and name belong together: when the name is refused, the branch before comes back. */
 const changeBranch: Steps = [
   given('func_wVxt6dZUjupEoCncKvofth', openLoader()),
+  ...holdUnsettled,
   as('before', concat({ value1: custom('sucursal') })),
   given(
     'func_oa89FHX3pcTko7S33yPxWb',

@@ -1,6 +1,7 @@
 import { runFlow } from '../../../test/runFlow';
 import { call, literal, result, run, type Steps } from '../author';
 import * as branchColumns from '../catalogue/branchColumns';
+import * as unsettled from '../checkout/unsettled';
 import { controls } from '../controlIds';
 import * as feedback from '../handlers/feedback';
 import * as namedValues from '../handlers/namedValues';
@@ -29,6 +30,7 @@ const files = [
   deliveryArea,
   feedback,
   namedValues,
+  unsettled,
 ];
 type Surroundings = Parameters<typeof runFlow>[2];
 const runSteps = (steps: Steps, surroundings: Surroundings) => runFlow(files, steps, surroundings);
@@ -41,11 +43,12 @@ const nearest = (...hits: object[]) => ({
 });
 
 describe('another branch', () => {
+  const paid = { 'pago liquidado': { ana: { orden: 'ord_1' } } };
   const change = (surroundings: Surroundings) =>
     runSteps([run('func_jUUkbu2izJLuBQcAwTQtYr')], {
       endings: { confirmationAlert: ['onAccept'] },
       item: { data: norte },
-      local: { CARRITO: { a: 1 } },
+      local: { CARRITO: { a: 1 }, ...paid },
       ...surroundings,
     });
   const opened = 'replace home {"reload":true}';
@@ -81,7 +84,7 @@ describe('another branch', () => {
   ])('%s', async (_, surroundings, noticed, changed) => {
     const after = await change(surroundings);
     expect(after).toMatchObject({ noticed, loader: false });
-    expect(after.local).toEqual(changed ? undefined : { CARRITO: { a: 1 } });
+    expect(after.local).toEqual(changed ? paid : { CARRITO: { a: 1 }, ...paid });
     expect(after.app.sucursal).toBe(changed ? '7125' : undefined);
   });
 });

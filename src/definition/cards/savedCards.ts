@@ -94,7 +94,7 @@ const listCards = call(
   processes.listCards,
   { conekta_id: custom('conektaID') },
   {
-    onError: [say('Error')],
+    onError: [hide(cards.list), say('Error')],
     onSucces: [
       // a list that is left while it fills never tells that it is done
       closeLoader(),
@@ -138,7 +138,7 @@ export const showCards: Steps = [
     processes.paymentCustomer,
     {},
     {
-      Error: [say('Error al verificar Conekta ID')],
+      Error: [hide(cards.list), say('Error al verificar Conekta ID')],
       Exito: [call(processes.showLoader), show(cards.list), run(CARDS)],
     },
   ),

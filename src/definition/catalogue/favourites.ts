@@ -57,7 +57,6 @@ export const showHeart: Steps = [
 ];
 
 const done: Steps = [closeLoader(), ...showHeart];
-const failed: Steps = [tryAgain, ...showHeart];
 
 const addFavourite = setDataDB(
   {
@@ -78,7 +77,7 @@ const addFavourite = setDataDB(
     ),
     shouldUpdateDbCache: true,
   },
-  { sucessProcess: done, errorProcess: failed },
+  { sucessProcess: done, errorProcess: [tryAgain] },
 );
 
 export const toggleFavourite: Steps = [
@@ -96,7 +95,7 @@ export const toggleFavourite: Steps = [
           [
             deleteDataDB(
               { updates: favourite(input('Data', 'DESCRIPCION')), shouldUpdateDbCache: true },
-              { sucessProcess: done, errorProcess: failed },
+              { sucessProcess: done, errorProcess: [tryAgain] },
             ),
           ],
         ),

@@ -22,7 +22,7 @@ import {
   setUserCustomData,
   updateAuthInfo,
 } from '../kinds';
-import { type Bodies } from '../processes';
+import type { Bodies } from '../processes';
 import { conekta } from '../services/conekta';
 import { ifEmpty, when } from '../steps';
 
@@ -33,8 +33,8 @@ import {
   forgetPayment,
   ifKept,
   keepPayment,
-  UNSURE,
   noCustomer,
+  UNSURE,
 } from './cardPayment';
 
 const AMOUNT = 'centavos';
@@ -48,6 +48,7 @@ const without = (character: string, text: Value) =>
     targetTypeDetail: '',
   });
 
+/** The payment's order at the card service. */
 const ORDER = 'orden';
 
 const CHARGE_ORDER = recordId('charge of an order');
@@ -105,14 +106,7 @@ const unpaidOrder = compute(
 
 const CHARGE = recordId('charge of a card');
 
-const charge = given(
-  CHARGE,
-  ifEmpty(
-    unpaidOrder,
-    [createOrder],
-    [setPageValue({ key: ORDER, value: unpaidOrder }), run(CHARGE_ORDER)],
-  ),
-);
+const charge = given(CHARGE, ifEmpty(input(ORDER), [createOrder], [run(CHARGE_ORDER)]));
 
 const CHARGE_CUSTOMER = recordId('charge of a customer');
 
@@ -155,6 +149,7 @@ export const bodies: Bodies = {
   chargeCard: [
     arithmetic({ a: input('total'), b: 100, operator: '*' }),
     as(AMOUNT, globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
+    setPageValue({ key: ORDER, value: unpaidOrder }),
     ifNoPhone([storeContactPhone], [chargeCustomer]),
   ],
 };

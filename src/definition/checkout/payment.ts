@@ -18,7 +18,7 @@ import { setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { choose, toast, when } from '../steps';
 
-import { KEPT, askWhetherPaid, earlier, fail, forgetPayment, ifKept } from './cardPayment';
+import { askWhetherPaid, earlier, fail, forgetPayment, ifKept, KEPT } from './cardPayment';
 
 const BY_CARD = recordId('payment by card');
 const payByCard = call(

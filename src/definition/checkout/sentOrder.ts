@@ -17,7 +17,7 @@ import { runScript } from '../steps';
 import { forgetPayment } from './cardPayment';
 
 /** The order on its way to the database, by member: the app can end before it hears of its end. */
-const SENT = 'pedido enviado';
+export const SENT = 'pedido enviado';
 
 export const keepSent = (order: Value) => setDataLocal({ updates: put(SENT, userId, order) });
 export const forgetSent = deleteDataLocal({ updates: dbPath([SENT, userId]) });

@@ -1,10 +1,10 @@
 import { control, dbPath, input, last, result, type Steps } from '../author';
-import { tryAgain } from '../branches/branch';
+import { showFailure } from '../branches/branch';
 import { controls } from '../controlIds';
 import { getDataDB, openURL, toastNotification } from '../kinds';
 import { hide, modify, runScript, show } from '../steps';
 
-const { address, content, map, name, phone } = controls.business;
+const { address, content, failed, map, name, phone } = controls.business;
 
 export const showBusiness: Steps = [
   hide(content),
@@ -12,7 +12,7 @@ export const showBusiness: Steps = [
     { pathOnDb: dbPath(['Tiendas', input('Negocio id')]) },
     {
       onNoData: [toastNotification({ message: 'Sucursal no encontrada' })],
-      errorProcess: [tryAgain],
+      errorProcess: showFailure(content, failed),
       successProcess: [
         modify(name, 'text', result('sucursal')),
         modify(address, 'text', result('direccion')),

@@ -17,6 +17,7 @@ import {
   out,
   result,
   run,
+  template,
   update,
   userId,
   type Step,
@@ -199,8 +200,21 @@ const send = ({ messages, notify }: Chat): Steps => [
     },
     {
       sucessProcess: [ifEmpty(out('text'), [], [notify(out('text'))])],
-      // the shopper need not type it again
-      errorProcess: [modify(field, 'value', out('text')), tryAgain],
+      // the shopper need not type it again, nor what was typed since
+      errorProcess: [
+        ifEmpty(
+          control(field, 'value'),
+          [modify(field, 'value', out('text'))],
+          [
+            modify(
+              field,
+              'value',
+              template('${sent} ${typed}', { sent: out('text'), typed: control(field, 'value') }),
+            ),
+          ],
+        ),
+        tryAgain,
+      ],
     },
   ),
 ];

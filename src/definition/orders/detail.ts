@@ -17,7 +17,7 @@ import {
   type Steps,
   type Value,
 } from '../author';
-import { tryAgain } from '../branches/branch';
+import { showFailure } from '../branches/branch';
 import { openOrderLine } from '../catalogue/openProduct';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
@@ -41,12 +41,12 @@ const set = (key: string, value: Value) => setPageValue({ key, value });
 const hideLastOrder = ({ content, waiting }: OrderPage) =>
   ifEmpty(input('Folio'), [hide(content), show(waiting)]);
 
-const readOrder = ({ waiting }: OrderPage, successProcess: Steps) =>
+const readOrder = ({ waiting, failed }: OrderPage, successProcess: Steps) =>
   getDataDB(
     { pathOnDb: dbPath(['Pedidos', input('id')]), isRealTime: true },
     {
       onNoData: [hide(waiting), toast('No encontramos este pedido')],
-      errorProcess: [tryAgain],
+      errorProcess: showFailure(waiting, failed),
       successProcess,
     },
   );

@@ -12,7 +12,7 @@ import {
   userId,
   type Steps,
 } from '../author';
-import { tryAgain } from '../branches/branch';
+import { showFailure } from '../branches/branch';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
 import { concat, getDataDB, sendAlert } from '../kinds';
@@ -21,7 +21,7 @@ import { fillList, hide, push, show, when } from '../steps';
 
 import { timeText } from './times';
 
-const { date, empty, item: order, list, number, total } = controls.orders;
+const { date, empty, failed, item: order, list, number, total } = controls.orders;
 
 const openOrder = when(
   item('recogerTienda'),
@@ -37,7 +37,7 @@ export const showOrders: Steps = [
     { pathOnDb: dbPath(['Pedidos']), orderBy: 'Cliente id', filter: userId },
     {
       onNoData: [hide(list), show(empty)],
-      errorProcess: [tryAgain],
+      errorProcess: showFailure(list, failed),
       successProcess: [
         hide(empty),
         fillList(

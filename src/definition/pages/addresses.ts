@@ -9,6 +9,7 @@ import {
   bottomBar,
   button,
   emptyState,
+  failure,
   icon,
   list,
   pageStyle,
@@ -46,7 +47,7 @@ const savedAddress: ControlSource = view(
       size: 14,
       color: 'black.600',
       margin: [4, 0, 0, 0],
-      numberOfLines: 1,
+      numberOfLines: 2,
     }),
     row(
       { id: keptC, absolute: { top: 14, right: 4 } },
@@ -87,6 +88,9 @@ export const page: PageSource = {
       title: 'Aún no tienes direcciones',
       hint: 'Agrega una y te llevamos ahí tus pedidos.',
     }),
+    failure(controls.addresses.failed, [
+      replace(pages.addresses, { cart_process: input('cart_process') }),
+    ]),
     bottomBar(
       button('Agregar dirección', {
         width: '100%',

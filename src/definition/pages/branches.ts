@@ -2,8 +2,9 @@ import { on, run } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
+import { replace } from '../steps';
 
-import { icon, list, pageStyle, text, topBar, view } from './pieces';
+import { failure, icon, list, pageStyle, text, topBar, view } from './pieces';
 
 const { address, frame, keptA, keptB, keptC, name, row } = controls.branches;
 
@@ -43,7 +44,7 @@ const branch: ControlSource = view(
           size: 14,
           color: 'black.600',
           margin: [4, 0, 0, 0],
-          numberOfLines: 1,
+          numberOfLines: 2,
         }),
         icon('chevron_right', { color: 'black.500', absolute: { right: 12, top: 32 } }),
       ),
@@ -58,6 +59,7 @@ export const page: PageSource = {
   topNavigationBar: topBar('Sucursales'),
   events: [on('onLoad', run('func_4DBwvCsDEPKBqZGJjYrtpW'))],
   controls: [
+    failure(controls.branches.failed, [replace(pages.branches)]),
     list(
       { id: controls.branches.list, absolute: { top: 4, right: 0, bottom: 0, left: 0 } },
       branch,

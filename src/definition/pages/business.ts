@@ -1,11 +1,12 @@
-import { on } from '../author';
+import { input, on } from '../author';
 import { controls } from '../controlIds';
 import { callBusiness, showBusiness } from '../orders/business';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { replace } from '../steps';
 
 import { infoRow } from './infoRow';
-import { bottomBar, button, card, pageStyle, text, tile, topBar, view } from './pieces';
+import { bottomBar, button, card, failure, pageStyle, text, tile, topBar, view } from './pieces';
 import { placeMap } from './placePieces';
 
 const { business } = controls;
@@ -17,6 +18,7 @@ export const page: PageSource = {
   topNavigationBar: topBar('Tu tienda'),
   events: [on('onLoad', ...showBusiness)],
   controls: [
+    failure(business.failed, [replace(pages.business, { 'Negocio id': input('Negocio id') })]),
     view(
       { id: business.content, isHidden: true, absolute: { left: 0, top: 0, right: 0, bottom: 0 } },
       view({ height: 280 }, placeMap(business.map)),

@@ -30,7 +30,7 @@ const fact = (lead: ControlSource, id: string) =>
   view(
     { height: 48, justify: 'center', padding: [0, 16, 0, 52] },
     view({ absolute: { left: 16, top: 12 } }, lead),
-    text('', { id, numberOfLines: 1 }),
+    text('', { id, numberOfLines: 2 }),
   );
 
 const label = (content: string) => text(content, { bold: true, margin: [0, 0, 8, 0] });

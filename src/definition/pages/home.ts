@@ -13,9 +13,8 @@ import { push, toggleSideMenu } from '../steps';
 
 import { withStyle } from './look';
 import {
-  button,
   card,
-  emptyState,
+  failure,
   icon,
   list,
   pageStyle,
@@ -204,17 +203,7 @@ const lastViewed = card(
   ),
 );
 
-const tryAgain = emptyState(
-  {
-    id: home.tryAgain,
-    isHidden: true,
-    padding: [32, 32, 0, 32],
-    art: 'noConnection',
-    title: 'No pudimos cargar los productos',
-    hint: 'Revisa tu conexión a internet.',
-  },
-  button('Reintentar', { width: '100%', onPress: loadAgain }),
-);
+const tryAgain = failure(home.tryAgain, loadAgain, 'No pudimos cargar los productos');
 
 export const page: PageSource = {
   id: pages.home,

@@ -26,6 +26,6 @@ export const infoRow = ({ lead, caption, id, line, onPress }: InfoRow) =>
     },
     view({ absolute: { left: 16, top: 14 } }, lead),
     !!caption && text(caption, { size: 14, color: 'black.600', margin: [0, 0, 2, 0] }),
-    text('', { id, bold: true, numberOfLines: 1 }),
+    text('', { id, bold: true, numberOfLines: 2 }),
     onPress && icon('chevron_right', { color: 'black.500', absolute: { right: 12, top: 24 } }),
   );

@@ -3,9 +3,9 @@ import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { openLoader } from '../steps';
+import { openLoader, replace } from '../steps';
 
-import { emptyState, list, pageStyle, text, tile, topBar, view } from './pieces';
+import { emptyState, failure, list, pageStyle, text, tile, topBar, view } from './pieces';
 
 const { empty, item, list: notices, text: message, title } = controls.notices;
 
@@ -23,6 +23,7 @@ export const page: PageSource = {
       title: 'Hoy no hay avisos',
       hint: 'Aquí te contaremos las novedades de tu tienda.',
     }),
+    failure(controls.notices.failed, [replace(pages.notices)]),
     list(
       { id: notices, width: '100%', height: '100%' },
       view(

@@ -1,12 +1,13 @@
-import { on, run } from '../author';
+import { input, on, run } from '../author';
 import { controls } from '../controlIds';
 import { openOrderChat, ORDER_LINE_HEIGHT, orderAgain } from '../orders/detail';
 import type { ControlSource } from '../pageSource';
-import { openLoader } from '../steps';
+import { openLoader, replace } from '../steps';
 
 import {
   bottomBar,
   button,
+  failure,
   icon,
   list,
   row,
@@ -63,6 +64,7 @@ const map = (id: string): ControlSource => ({
 
 /** Map, facts and products of an order, above the ways to help and to order again. */
 export const orderBody = (
+  page: string,
   ids: OrderControls,
   heading: ControlSource,
   ...more: ControlSource[]
@@ -72,6 +74,7 @@ export const orderBody = (
     icon('receipt_long', { size: 48, color: 'primary.200' }),
     text('Buscando tu pedido…', { color: 'black.600', margin: [16, 0, 0, 0] }),
   ),
+  failure(ids.failed, [replace(page, { id: input('id') })]),
   view(
     { id: ids.content, isHidden: true, absolute: { left: 0, top: 0, right: 0, bottom: 0 } },
     scroll(
@@ -86,7 +89,7 @@ export const orderBody = (
         ),
         row(
           { justify: 'between', margin: [4, 0, 2, 0] },
-          text('', { id: ids.branch, ...small }),
+          text('', { id: ids.branch, numberOfLines: 1, maxWidth: '76%', ...small }),
           text('', { id: ids.payment, ...small }),
         ),
         row(

@@ -9,6 +9,7 @@ import {
   button,
   card,
   emptyState,
+  failure,
   list,
   menuBar,
   pageStyle,
@@ -21,9 +22,9 @@ import {
 const { date, empty, item, list: orders, number, total } = controls.orders;
 
 const order = view(
-  { height: 108 },
+  { height: 108, padding: [12, 16, 0, 16] },
   card(
-    { id: item, height: 96, justify: 'center', padding: [0, 16, 0, 76] },
+    { id: item, margin: 0, height: 96, justify: 'center', padding: [0, 16, 0, 76] },
     view({ absolute: { left: 16, top: 26 } }, tile('receipt_long')),
     text('', { id: number, bold: true, numberOfLines: 1 }),
     row(
@@ -55,6 +56,7 @@ export const page: PageSource = {
         onPress: [replace(pages.home, { reload: true })],
       }),
     ),
+    failure(controls.orders.failed, [replace(pages.orders)]),
     list({ id: orders, width: '100%', height: '100%', padding: [4, 0] }, order),
   ],
 };

@@ -17,6 +17,7 @@ export const page: PageSource = {
   topNavigationBar: topBar('Tu pedido', chatIcon(pickupOrder.chat)),
   events: [on('onLoad', ...followPickup)],
   controls: orderBody(
+    pages.pickupOrder,
     pickupOrder,
     text('Recoge en tienda', { size: 24, bold: true, color: 'primary.500' }),
     view(
@@ -28,7 +29,7 @@ export const page: PageSource = {
       },
       view({ absolute: { left: 0, top: 14 } }, tile('storefront')),
       text('Te esperamos en', { size: 14, color: 'black.600', margin: [0, 0, 2, 0] }),
-      text('', { id: pickupOrder.address, bold: true, numberOfLines: 1 }),
+      text('', { id: pickupOrder.address, bold: true, numberOfLines: 2 }),
       icon('chevron_right', { color: 'black.500', absolute: { right: 0, top: 24 } }),
     ),
   ),

@@ -1,7 +1,7 @@
 import { on, type Steps } from '../author';
 import type { Container, FlatList, Icon, Image, Page, Text, TextInput } from '../controlRecords';
 import type { ControlSource, PageSource, Source } from '../pageSource';
-import { back, closeSheet, toggleSideMenu } from '../steps';
+import { back, closeSheet, hide, toggleSideMenu } from '../steps';
 
 import { colourOf, withStyle, type Colour, type Look } from './look';
 import { packed } from './packedPictures';
@@ -286,6 +286,20 @@ interface EmptyState {
   title: string;
   hint: string;
 }
+
+/** For a page whose data did not come; `again` opens it anew. */
+export const failure = (id: string, again: Steps, title = 'No pudimos cargar esto') =>
+  emptyState(
+    {
+      id,
+      isHidden: true,
+      padding: [32, 32, 0, 32],
+      art: 'noConnection',
+      title,
+      hint: 'Revisa tu conexión a internet.',
+    },
+    button('Reintentar', { width: '100%', onPress: [hide(id), ...again] }),
+  );
 
 /** The bottom sheet of a page, closed until a flow opens it; content of its own has no title. */
 export const sheet = (title: string, ...children: Child[]): PageSource['bottomMenuSheet'] => ({

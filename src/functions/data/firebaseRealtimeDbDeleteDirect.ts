@@ -1,5 +1,6 @@
-import { ref, remove } from 'firebase/database';
+import { ref } from 'firebase/database';
 
+import { remove } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 
 import { runOnDirectPath } from './directPath';

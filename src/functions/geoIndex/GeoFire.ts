@@ -1,5 +1,8 @@
-import { child, get, remove, setWithPriority, type DatabaseReference } from 'firebase/database';
+import { child, type DatabaseReference } from 'firebase/database';
 import { geohashForLocation, validateKey, type Geopoint } from 'geofire-common';
+
+import { readOnce } from '@/processor/database/readOnce';
+import { remove, setWithPriority } from '@/processor/database/writes';
 
 import { openGeoQuery, type Circle } from './openGeoQuery';
 
@@ -21,7 +24,7 @@ export class GeoFire {
   }
 
   async get(key: unknown): Promise<{ location: unknown; data: unknown } | null> {
-    const snapshot = await get(this.entry(key));
+    const snapshot = await readOnce(this.entry(key));
     return snapshot.exists()
       ? { location: snapshot.child('l').val(), data: snapshot.child('data').val() }
       : null;

@@ -1,6 +1,5 @@
-import { get } from 'firebase/database';
-
 import { failureText } from '@/functions/logic/textForms';
+import { readOnce } from '@/processor/database/readOnce';
 import type { CallableArgs } from '@/processor/types';
 import { getValueByPathFromUnknown, valueIsRecord, valueIsString } from '@/shell/values';
 
@@ -20,7 +19,7 @@ function entriesOf(group: unknown) {
 }
 
 const read = async (args: CallableArgs, ...segments: string[]): Promise<unknown> =>
-  (await get(nodeAt(args, pathInProject(args, ...segments)))).val();
+  (await readOnce(nodeAt(args, pathInProject(args, ...segments)))).val();
 
 async function readAllGroups(args: CallableArgs) {
   const groups = Object.entries((await read(args, 'geoFireGroups')) ?? {});

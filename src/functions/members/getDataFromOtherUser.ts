@@ -1,5 +1,4 @@
-import { get } from 'firebase/database';
-
+import { readOnce } from '@/processor/database/readOnce';
 import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord } from '@/shell/values';
 
@@ -11,7 +10,7 @@ export async function getDataFromOtherUserBuilder(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId } = args;
   const { userId } = entryVars;
   try {
-    const member: unknown = userId ? (await get(memberPlace(args, [userId]))).val() : undefined;
+    const member: unknown = userId ? (await readOnce(memberPlace(args, [userId]))).val() : undefined;
     const shown = valueIsRecord(member) ? publicMember(member) : {};
     void executeProcesses(functionId, callbacks.successProcess, shown);
   } catch (error) {

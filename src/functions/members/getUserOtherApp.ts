@@ -1,5 +1,4 @@
-import { get } from 'firebase/database';
-
+import { readOnce } from '@/processor/database/readOnce';
 import type { CallableArgs } from '@/processor/types';
 import { getValueByPathFromUnknown, valueIsRecord, valueIsString } from '@/shell/values';
 
@@ -13,7 +12,7 @@ async function readMember(args: CallableArgs) {
   if (!valueIsString(appId)) throw new Error(`Invalid appId ${textOf(appId)}`);
   if (!valueIsString(userId)) throw new Error(`Invalid userId ${textOf(userId)}`);
   if (!userId.trim()) throw new Error('Empty userId');
-  const member: unknown = (await get(memberPlace(args, [userId], appId))).val();
+  const member: unknown = (await readOnce(memberPlace(args, [userId], appId))).val();
   if (!valueIsRecord(member)) throw new Error('No user found');
   return publicMember(member);
 }

@@ -1,6 +1,5 @@
-import { set } from 'firebase/database';
-
 import { validateValueToInsertOnFirebase } from '@/processor/database/cleanValue';
+import { set } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId } from '@/shell/appState/selectors';
 import { valueIsString } from '@/shell/values';

@@ -1,5 +1,4 @@
-import { set } from 'firebase/database';
-
+import { set } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 import { valueIsString } from '@/shell/values';
 

@@ -1,7 +1,8 @@
-import { ref, set } from 'firebase/database';
+import { ref } from 'firebase/database';
 
 import type { SendCloudMessage } from '@/functions/processes/cloudMessage';
 import { generateCloudMessage } from '@/processor/cloudFunctions';
+import { set } from '@/processor/database/writes';
 import { firebaseServices } from '@/shell/platform/firebase';
 
 export const setFirebaseDatabase = ({ path, value }: { path: string; value: unknown }) =>

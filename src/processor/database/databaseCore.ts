@@ -1,15 +1,17 @@
-import { onValue, ref, remove, set, update, type Database } from 'firebase/database';
+import { onValue, ref, type Database } from 'firebase/database';
 
 import { failureText } from '@/functions/logic/textForms';
 import type { DatabaseCacheEntry } from '@/shell/appState/state';
 import { valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
 import { validateValueToInsertOnFirebase } from './cleanValue';
+import { NoConnectionError } from './connection';
 import { getFromDatabaseCache } from './databaseCache';
-import { NoConnectionError, readOnce } from './readOnce';
+import { readOnce } from './readOnce';
 import { buildReadQuery } from './readQuery';
 import { pathBelowRoot } from './rootPath';
 import type { DatabaseCore, DeleteRequest, ReadRequest, ReadSnapshot, WriteRequest } from './types';
+import { needConnection, remove, set, update } from './writes';
 
 interface DatabaseCoreArgs {
   database: Database;
@@ -73,7 +75,10 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
         request.setRenderDbCache?.({ route: { path }, data: { val: () => value } });
       }
     };
-    await Promise.all(Object.entries(request.updates).map(writeMember));
+    const writeAll = () => Promise.all(Object.entries(request.updates).map(writeMember));
+    // One refusal for all members.
+    const refuse = (error: unknown) => request.listener(failureText(error));
+    await needConnection(ref(database)).then(writeAll, refuse);
     request.listener();
   };
 

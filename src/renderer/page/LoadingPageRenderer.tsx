@@ -17,7 +17,7 @@ const Ring = ({ color, arcColor }: { color?: string; arcColor?: string }) => (
   </Spinning>
 );
 
-/** Without a connection a write waits until it is back: the shopper should know what for. */
+/** A write whose answer got lost waits for the connection: the shopper should know what for. */
 function SlowNotice() {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();

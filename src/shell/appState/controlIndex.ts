@@ -2,9 +2,16 @@ import type { ControlIndex, ControlInfo } from './state';
 
 const BUCKETS = 512;
 
-/** Ids are random but for their prefix, and the first digits of a time-based one count up. */
-const bucketOf = (id: string) =>
-  ((id.charCodeAt(5) * 31 + id.charCodeAt(6)) * 31 + id.charCodeAt(7)) & (BUCKETS - 1);
+/** Ids of one page differ in their last letters only, time-based ones only before the first dash. */
+const DIFFERENT = [5, 6, 7, -3, -2, -1];
+
+const bucketOf = (id: string) => {
+  let hash = 0;
+  for (const place of DIFFERENT) {
+    hash = (hash * 31 + id.charCodeAt(place < 0 ? id.length + place : place)) | 0;
+  }
+  return hash & (BUCKETS - 1);
+};
 
 /**
  * Typing one letter changes a control and those around it, among thousands. Copying all entries

@@ -1,5 +1,6 @@
 import { Modal, StyleSheet, TouchableHighlight, View } from 'react-native';
 
+import { useBackToClose } from '../ControlModal/useBackToClose';
 import { ControlText } from '../ControlText';
 
 import { DateWheel } from './DateWheel';
@@ -29,18 +30,21 @@ function Row({ text, color, onPress }: { text: string; color?: string; onPress: 
 }
 
 /** The picker between the page and its two answers; only "Done" takes what it shows. */
-export const DateSheet = ({ onDone, onCancel, ...wheel }: Props) => (
-  <Modal transparent animationType="slide" onRequestClose={onCancel}>
-    <View style={styles.veil}>
-      <View style={datePickerStyles.modalContent}>
-        <View style={datePickerStyles.actionSheetView}>
-          <DateWheel {...wheel} />
+export function DateSheet({ onDone, onCancel, ...wheel }: Props) {
+  useBackToClose(onCancel);
+  return (
+    <Modal transparent animationType="slide" onRequestClose={onCancel}>
+      <View style={styles.veil}>
+        <View style={datePickerStyles.modalContent}>
+          <View style={datePickerStyles.actionSheetView}>
+            <DateWheel {...wheel} />
+          </View>
+          <Row text="Done" onPress={onDone} />
+          <Row text="Cancel" color="#fa1616" onPress={onCancel} />
         </View>
-        <Row text="Done" onPress={onDone} />
-        <Row text="Cancel" color="#fa1616" onPress={onCancel} />
       </View>
-    </View>
-  </Modal>
-);
+    </Modal>
+  );
+}
 
 const styles = StyleSheet.create({ veil: { flex: 1, backgroundColor: 'rgba(29, 36, 33, 0.5)' } });

@@ -1,5 +1,5 @@
 import { Image, type ImageContentFit } from 'expo-image';
-import type { PropsWithChildren } from 'react';
+import { useState, type PropsWithChildren } from 'react';
 import { Image as PlainImage, StyleSheet, View } from 'react-native';
 
 import type { ResizeMode } from '@/definition/controlRecords';
@@ -37,12 +37,21 @@ const drawPicture = ({ source, isRemote }: Picture, { resizeMode = 'cover', onEr
     />
   );
 
-/** A picture in a box of its own; children lie over it. */
+/**
+ * A picture in a box of its own; children lie over it. One that cannot load leaves the box's ground:
+ * browsers would draw their sign for it.
+ */
 export function ControlImage({ children, ...props }: PropsWithChildren<Props>) {
   const picture = settleSource(props.source);
+  const name = JSON.stringify(picture?.source);
+  const [failed, setFailed] = useState<string>();
+  const onError = () => {
+    setFailed(name);
+    props.onError?.();
+  };
   return (
     <View style={[styles.box, cmViewStyleToNativeViewStyle(props.style)]}>
-      {picture && drawPicture(picture, props)}
+      {picture && name !== failed && drawPicture(picture, { ...props, onError })}
       {children}
     </View>
   );

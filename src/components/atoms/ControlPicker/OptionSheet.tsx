@@ -2,6 +2,7 @@ import { FlatList, Modal, Pressable, StyleSheet, View } from 'react-native';
 
 import { usePaletteColor } from '@/renderer/style/styleHooks';
 
+import { useBackToClose } from '../ControlModal/useBackToClose';
 import { ControlText } from '../ControlText';
 import { ControlTouchableOpacity } from '../ControlTouchableOpacity';
 import { SvgIcon } from '../SvgIcon';
@@ -35,6 +36,7 @@ const firstShown = (options: Option[], chosen?: Option) =>
 
 /** All entries, over the lower part of the screen. */
 export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props) {
+  useBackToClose(onClose);
   const getColor = usePaletteColor();
   const color = getColor('black', 900);
   const chosenColor = getColor('primary', 500);

@@ -19,14 +19,10 @@ interface Props {
   buttons: DialogButton[];
 }
 
-function Button({ text, onPress, isSoft, width }: DialogButton & { width: string }) {
+function Button({ text, onPress, isSoft }: DialogButton) {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
-  const box = {
-    ...styles.button,
-    width,
-    backgroundColor: getColor('primary', isSoft ? 50 : 500),
-  };
+  const box = { ...styles.button, backgroundColor: getColor('primary', isSoft ? 50 : 500) };
   const color = isSoft ? getColor('primary', 500) : 'white';
   return (
     <Render.TouchableOpacity style={box} onPress={onPress}>
@@ -71,7 +67,7 @@ export function Dialog({ title, description, buttons, children }: PropsWithChild
           </Render.ScrollView>
           <View style={styles.buttons}>
             {buttons.map((button, place) => (
-              <Button key={place} {...button} width={buttons.length > 1 ? '48%' : '100%'} />
+              <Button key={place} {...button} />
             ))}
           </View>
         </View>
@@ -92,7 +88,16 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 20, fontWeight: 'bold' },
   body: { flexGrow: 0, marginTop: 8, marginBottom: 24 },
-  buttons: { flexDirection: 'row', justifyContent: 'space-between' },
-  button: { height: 52, borderRadius: 26, alignItems: 'center', justifyContent: 'center' },
+  buttons: { flexDirection: 'row', gap: 12 },
+  // a longer answer takes more of the row
+  button: {
+    flexGrow: 1,
+    flexShrink: 1,
+    height: 52,
+    borderRadius: 26,
+    paddingHorizontal: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   buttonText: { fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
 });

@@ -47,7 +47,7 @@ export function ImageRenderer({ image }: { image: Image }) {
   const { frame, picture } = useMemo(() => imageStyles(style), [style]);
   const content = <Content image={image} style={picture} onError={useSvgTest(image)} />;
   return callbacks.onPress ? (
-    <Render.TouchableOpacity style={frame} onPress={callbacks.onPress}>
+    <Render.TouchableOpacity accessibilityLabel="Imagen" style={frame} onPress={callbacks.onPress}>
       {content}
     </Render.TouchableOpacity>
   ) : (

@@ -1,0 +1,33 @@
+import { child, onValue, type DatabaseReference } from 'firebase/database';
+
+import { settlesWithin } from '@/shell/async';
+
+const LONGEST_WAIT = 5_000;
+const SHORT_WAIT = 500;
+const REMEMBERED_FOR = 30_000;
+
+export class NoConnectionError extends Error {
+  override message = 'No hay conexión a internet';
+}
+
+let lastFailure = -Infinity;
+export function noteFailure() {
+  lastFailure = Date.now();
+  return new NoConnectionError();
+}
+/** A cart is checked line by line: only the first one waits for the connection to come back. */
+export const patience = () =>
+  Date.now() < lastFailure + REMEMBERED_FOR ? SHORT_WAIT : LONGEST_WAIT;
+
+/** The client itself knows whether it is connected: this asks nobody. */
+export async function isConnectedWithin(milliseconds: number, { root }: DatabaseReference) {
+  let stop = () => {};
+  const connected = new Promise<void>((resolve) => {
+    stop = onValue(child(root, '.info/connected'), (state) => {
+      if (state.val() === true) resolve();
+    });
+  });
+  const isConnected = await settlesWithin(milliseconds, connected);
+  stop();
+  return isConnected;
+}

@@ -1,0 +1,24 @@
+import { goOffline, goOnline, onValue, ref, type Database } from 'firebase/database';
+
+/** No try takes longer. */
+const LONGEST_TRY = 30_000;
+
+/**
+ * Phones do not tell the database client that the network is back, and the pauses between its own
+ * tries grow to five minutes. Starting over makes them short again.
+ */
+export function keepReconnecting(database: Database) {
+  let timer: ReturnType<typeof setInterval> | undefined;
+  const startOver = () => {
+    goOffline(database);
+    goOnline(database);
+  };
+  const stop = onValue(ref(database, '.info/connected'), (state) => {
+    clearInterval(timer);
+    if (state.val() !== true) timer = setInterval(startOver, LONGEST_TRY);
+  });
+  return () => {
+    stop();
+    clearInterval(timer);
+  };
+}
