@@ -3,6 +3,8 @@ import { afterEach, beforeEach, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { addressId } from '../cloud/seed/members';
+
 import {
   dataPath,
   memberPath,
@@ -120,7 +122,7 @@ test('an address brings the prices of its nearest branch, also into the cart', a
   await tap(page, 'Calle Casa 10');
   await tap(page, 'Calle Oficina 10');
   await see(page, 'Velmora Norte', 'Calle Oficina 10', '$27.50', '1');
-  assert.equal(memberData('ana').direccion_default, 'oficina');
+  assert.equal(memberData('ana').direccion_default, addressId('Oficina'));
 
   await tap(page, '1');
   await see(page, 'Mi carrito', '$27.50');

@@ -10,7 +10,21 @@ import type { PlaceName } from './places';
 
 const cash = { 'pago default': 'efectivo', brand: 'efectivo' };
 
-export const addressId = (place: PlaceName) => place.toLowerCase();
+const SAVED: Partial<Record<PlaceName, BranchCode>> = {
+  Casa: '7120',
+  Oficina: '7125',
+  Rancho: '7120',
+  Lago: '7333',
+  Faro: '7333',
+  Vecino: '7120',
+  Isla: '7120',
+  Limite: '7120',
+  Loma: '7120',
+};
+
+/** The app lists them backwards: the first one is to stand on top. */
+export const addressId = (place: PlaceName) =>
+  `${9 - Object.keys(SAVED).indexOf(place)}-${place.toLowerCase()}`;
 
 const kilometres = (place: PlaceName, branch: BranchCode) =>
   roadMetres(places[place], positionOf(branches[branch])) / 1000;
@@ -96,18 +110,6 @@ export function buildAccounts(): Record<string, Account> {
     }),
   );
 }
-
-const SAVED: Partial<Record<PlaceName, BranchCode>> = {
-  Casa: '7120',
-  Oficina: '7125',
-  Rancho: '7120',
-  Lago: '7333',
-  Faro: '7333',
-  Vecino: '7120',
-  Isla: '7120',
-  Limite: '7120',
-  Loma: '7120',
-};
 
 export const buildAddresses = () => ({
   ana: {

@@ -1,6 +1,6 @@
 import { as, give, input, last, out, type Steps, type Value } from '../author';
 import { arithmetic, forEach, setPageValue } from '../kinds';
-import { closeLoader } from '../steps';
+import { closeLoader, runScript } from '../steps';
 
 /** Adds the lines up in the page value `Subtotal`; `then` finds the sum there. */
 export const addUpLines = (lines: Value, then: Steps): Steps => [
@@ -16,7 +16,12 @@ export const addUpLines = (lines: Value, then: Steps): Steps => [
           setPageValue({ key: 'Subtotal', value: last() }),
           give(),
         ],
-        onDone: then,
+        onDone: [
+          // 71.33 + 63.12 + … must not fall short of a limit by a trillionth
+          runScript('return Math.round(args.sum * 1e6) / 1e6;', { sum: input('Subtotal') }),
+          setPageValue({ key: 'Subtotal', value: last() }),
+          ...then,
+        ],
         onError: [closeLoader()],
         onNonIterableCollection: [closeLoader()],
       },

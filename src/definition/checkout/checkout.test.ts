@@ -113,31 +113,38 @@ describe('a coupon', () => {
   });
 });
 
-test('the confirmation page makes the sums that it is not given', async () => {
-  const files = [
-    checkoutFlow,
-    computedControls,
-    controlHandlers,
-    deliveryArea,
-    feedback,
-    hours,
-    namedValues,
-    navigation,
-    paymentMethod,
-    shipping,
-    values,
-  ];
-  const { page, loader } = await runFlow(files, checkoutFlow.showConfirmation, {
-    member: { sucursal: '7120', direccion: 'Calle Casa 10', latitude: 21, longitude: -101 },
-    pageId: pages.confirmation,
-    controls: { [pages.confirmation]: { tag: 'page' } },
-    local: { CARRITO: { a: { Total: '12.50' }, b: { Total: 30 } } },
-    endings: {
-      getDataDB: ['successProcess', { latitude: '21.0', longitude: '-101.0' }],
-      getDistance: ['success', { meters: 1000, kilometers: 1 }],
-    },
-  });
-  const sums = { Subtotal: 42.5, Envio: '55', Total: 97.5, IVA: '0', total_conekta: 97.5 };
-  expect(page).toMatchObject({ ...sums, direccion: 'Calle Casa 10' });
-  expect(loader).toBe(false);
-});
+test.each([
+  [['12.50', 30], 42.5, '55', 97.5],
+  // their plain sum falls short of 200, and of the price from there on
+  [[71.33, 63.12, 28.14, 0.61, 11.29, 25.51], 200, '45', 245],
+])(
+  'the confirmation page makes the sums that it is not given: %j',
+  async (lines, Subtotal, Envio, Total) => {
+    const files = [
+      checkoutFlow,
+      computedControls,
+      controlHandlers,
+      deliveryArea,
+      feedback,
+      hours,
+      namedValues,
+      navigation,
+      paymentMethod,
+      shipping,
+      values,
+    ];
+    const { page, loader } = await runFlow(files, checkoutFlow.showConfirmation, {
+      member: { sucursal: '7120', direccion: 'Calle Casa 10', latitude: 21, longitude: -101 },
+      pageId: pages.confirmation,
+      controls: { [pages.confirmation]: { tag: 'page' } },
+      local: { CARRITO: lines.map((line) => ({ Total: line })) },
+      endings: {
+        getDataDB: ['successProcess', { latitude: '21.0', longitude: '-101.0' }],
+        getDistance: ['success', { meters: 1000, kilometers: 1 }],
+      },
+    });
+    const sums = { Subtotal, Envio, Total, IVA: '0', total_conekta: Total };
+    expect(page).toMatchObject({ ...sums, direccion: 'Calle Casa 10' });
+    expect(loader).toBe(false);
+  },
+);

@@ -120,7 +120,13 @@ const categories = list(
   { id: home.categories, isHorizontal: true, height: 108, margin: [20, 0, 0, 0] },
   view(
     { id: home.category, width: 106, height: 108, align: 'center' },
-    picture(undefined, { id: home.categoryPicture, width: 72, height: 72, radius: 36 }),
+    picture(undefined, {
+      id: home.categoryPicture,
+      width: 72,
+      height: 72,
+      radius: 36,
+      background: 'black.50',
+    }),
     text('', {
       id: home.categoryName,
       width: 106,
@@ -155,7 +161,13 @@ const section = (ids: typeof homeSection1, top = 24): ControlSource[] => [
     { id: ids.list, isHorizontal: true, height: 248, padding: [0, 0, 0, 10] },
     view(
       { id: ids.item, width: 160, height: 248, padding: [0, 6] },
-      picture(undefined, { id: ids.picture, width: 148, height: 148, radius: 20 }),
+      picture(undefined, {
+        id: ids.picture,
+        width: 148,
+        height: 148,
+        radius: 20,
+        background: 'black.50',
+      }),
       text('', { id: ids.price, size: 18, bold: true, margin: [10, 0, 0, 0] }),
       offer(ids),
       text('', {

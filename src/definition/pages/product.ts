@@ -166,6 +166,7 @@ export const page: PageSource = {
           width: '100%',
           height: 296,
           radius: 24,
+          background: 'black.50',
           events: [on('onPress', run('func_93ZFAFWrDm3Dz6keuRu3tH'))],
         }),
         text('', { id: product.category, size: 14, color: 'black.600', margin: [20, 0, 4, 0] }),

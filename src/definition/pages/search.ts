@@ -116,7 +116,14 @@ const heading = view(
 
 const product = view(
   { id: search.item, width: '100%', height: 248, padding: [0, 6] },
-  view({ id: search.itemPicture, width: '100%', height: 111, radius: 16, resizeMode: 'cover' }),
+  view({
+    id: search.itemPicture,
+    width: '100%',
+    height: 111,
+    radius: 16,
+    background: 'black.50',
+    resizeMode: 'cover',
+  }),
   view(
     { id: search.itemRibbonBox, absolute: { left: 12, top: 6 } },
     picture(undefined, { id: search.itemRibbon, width: 30, height: 30 }),

@@ -38,14 +38,14 @@ const slidePicture = (
 /** Leads to a later slide, by its icon or by its text. */
 const entry = (name: string, label: string, [byIcon, byText]: readonly [string, string]) =>
   row(
-    { height: 44, radius: 22, padding: [0, 16, 0, 4], margin: [0, 4], background: 'white' },
+    { height: 44, radius: 22, padding: [0, 0, 0, 4], margin: [0, 4], background: 'white' },
     icon(name, {
       width: 44,
       height: 44,
       color: 'primary.500',
       events: [on('onPress', run(byIcon))],
     }),
-    text(label, { bold: true, events: [on('onPress', run(byText))] }),
+    text(label, { bold: true, padding: [12, 16, 12, 0], events: [on('onPress', run(byText))] }),
   );
 
 const slides: ControlSource = {

@@ -45,6 +45,7 @@ export function ControlImage({ children, ...props }: PropsWithChildren<Props>) {
   const picture = settleSource(props.source);
   const name = JSON.stringify(picture?.source);
   const [failed, setFailed] = useState<string>();
+  if (failed && failed !== name) setFailed(undefined); // it may be tried again later
   const onError = () => {
     setFailed(name);
     props.onError?.();

@@ -77,9 +77,10 @@ const TEXT = { flex: 1, fontSize: 16 };
 const styles = StyleSheet.create({
   sheet: {
     position: 'absolute',
-    right: 0,
     bottom: 0,
-    left: 0,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 480,
     maxHeight: '70%',
     paddingVertical: 12,
     paddingHorizontal: 16,

@@ -1,0 +1,43 @@
+import { runFlow } from '../../../test/runFlow';
+import { given, literal } from '../author';
+import { toast } from '../steps';
+
+import { findSent } from './sentOrder';
+
+const cart = { a: { Cantidad: 2, Total: 300 } };
+const order = { Productos: cart, Total: 345, 'Time pedido': Date.now() };
+const steps = [
+  findSent({
+    cart: literal(cart),
+    total: '345',
+    arrived: (id) => [toast(id)],
+    missing: given('func_missing', toast('missing')),
+    failed: [toast('failed')],
+  }),
+];
+const unsettled = {
+  'pedido enviado': { member: 'order-1' },
+  'pago liquidado': { member: { orden: 'ord_1' } },
+};
+
+test.each<[string, [string, unknown?], string, boolean]>([
+  ['arrived unheard', ['successProcess', order], 'order-1', true],
+  ['never arrived', ['onNoData'], 'missing', true],
+  // its payment went into it: the next order is not free
+  [
+    'arrived, and the cart is another',
+    ['successProcess', { ...order, Total: 10 }],
+    'missing',
+    false,
+  ],
+  ['arrived long ago', ['successProcess', { ...order, 'Time pedido': 1 }], 'missing', false],
+  ['cannot be asked for', ['errorProcess', 'offline'], 'failed', true],
+])('an earlier order that %s', async (_, read, heard, isUnsettled) => {
+  const { noticed, local } = await runFlow([], steps, {
+    member: {},
+    local: unsettled,
+    endings: { getDataDB: read },
+  });
+  expect(noticed).toEqual([`toast ${heard}`]);
+  expect(local).toEqual(isUnsettled ? unsettled : { 'pedido enviado': {}, 'pago liquidado': {} });
+});
