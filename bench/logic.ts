@@ -4,22 +4,23 @@ import { concatBuilder } from '@/functions/logic/concat';
 import { conditionalBuilder } from '@/functions/logic/conditional';
 import { buildFunctionProcesses } from '@/processor/executor/buildFunctionProcess';
 
+import { outVar, self } from '../test/records';
 import { prepareDefinition, type Definition } from '../test/runDefinition';
 
-const print = (...columns: unknown[]) => console.log(columns.join('\t'));
+import { printFigure } from './shared/figures';
+
 const kinds = {
   arithmetic: arithmeticOperation,
   concat: concatBuilder(),
   conditional: conditionalBuilder(),
 };
 
-const self = (value: unknown) => ({ source: 'self', value });
 const operator = (sign: string) => ({ source: 'string', value: sign });
 
 /** A sum, its text, a test of the text, the next sum: each record reads the one before. */
 function makeChain(length: number): Definition['functions'] {
   const links = Array.from({ length }, (_, position) => {
-    const before = { source: 'outVar', subPath: { functionId: `func_${position - 1}` } };
+    const before = outVar(`func_${position - 1}`);
     const forms: { function: string; entryVars: Record<string, EntryVar> }[] = [
       { function: 'arithmetic', entryVars: { a: before, b: self(7), operator: operator('+') } },
       { function: 'concat', entryVars: { value1: before, value2: self(' L') } },
@@ -50,7 +51,7 @@ async function rateOf(records: number, run: () => unknown) {
     await run();
     best = Math.min(best, performance.now() - start);
   }
-  return Math.round((records / best) * 1000);
+  return (records / best) * 1000;
 }
 
 async function measure() {
@@ -58,8 +59,9 @@ async function measure() {
   const ids = Array.from({ length }, (_, position) => `func_${position}`);
   const { execute } = prepareDefinition({ functions: makeChain(length) }, { kinds });
   const rate = await rateOf(length, () => execute(ids));
-  print('logic: records of a chain', rate, '1/s', 'above 400000');
-  print('logic: the same by hand', await rateOf(length, () => runByHand(length)), '1/s', '');
+  printFigure('logic: records of a chain', rate, '1/s', 'above 400000');
+  const rateByHand = await rateOf(length, () => runByHand(length));
+  printFigure('logic: the same by hand', rateByHand, '1/s');
 
   const shop = prepareDefinition({ functions: makeChain(3500) }, { kinds });
   const start = performance.now();
@@ -68,7 +70,7 @@ async function measure() {
     functionsDefinitions: shop.kinds,
   });
   const time = performance.now() - start;
-  print('logic: steps of the first tap', time.toFixed(3), 'ms', 'below 2');
+  printFigure('logic: steps of the first tap', time, 'ms', 'below 2');
 }
 
 void measure();

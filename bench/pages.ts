@@ -8,6 +8,7 @@ import { openShop } from '../e2e/shopper';
 
 import type { PagesBench } from './pages/app';
 import { products100, ROWS, shelf } from './pages/definitions';
+import { mediansOf, printFigure, repeat } from './shared/figures';
 
 declare const bench: PagesBench;
 
@@ -22,28 +23,17 @@ function buildPages() {
   writeFileSync(path.join(FOLDER, 'index.html'), INDEX);
   const entry = ['--entry-file', 'bench/pages/app.tsx', '--platform', 'web', '--dev', 'false'];
   const output = ['--bundle-output', path.join(FOLDER, 'pages.js')];
-  const { status, stderr } = spawnSync('expo', ['export:embed', ...entry, ...output], {
+  const { status, stderr } = spawnSync('npx', ['expo', 'export:embed', ...entry, ...output], {
     env: { ...process.env, EXPO_NO_TELEMETRY: '1' },
     encoding: 'utf8',
   });
   if (status !== 0) throw new Error(`The pages could not be packed: ${stderr}`);
 }
 
-const median = (numbers: number[]) =>
-  numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]!;
-const print = (name: string, value: number, unit: string, goal = '') =>
-  console.log([`pages: ${name}`, value.toFixed(1), unit, goal].join('\t'));
-
-async function repeat<T>(times: number, run: () => Promise<T>) {
-  const results: T[] = [];
-  for (let turn = 0; turn < times; turn++) results.push(await run());
-  return results;
-}
-
 /** A page's first drawing is the browser's first of its kind too: each begins on a new page. */
 async function measureDrawing(page: Page) {
   const lastText = `Producto ${ROWS - 1}`;
-  const times = await repeat(15, async () => {
+  const drawings = await repeat(15, async () => {
     await page.reload();
     const ours = await page.evaluate(({ shelf, lastText }) => bench.open(shelf, lastText), {
       shelf,
@@ -56,11 +46,10 @@ async function measureDrawing(page: Page) {
     });
     return { ours, byHand };
   });
-  const ours = median(times.map((pair) => pair.ours));
-  const byHand = median(times.map((pair) => pair.byHand));
-  print('first drawing of 300 controls', ours, 'ms');
-  print('the same page by hand', byHand, 'ms');
-  print('ours against it', ours / byHand, 'times', 'at most 2');
+  const { ours, byHand } = mediansOf(drawings);
+  printFigure('pages: first drawing of 300 controls', ours, 'ms');
+  printFigure('pages: the same page by hand', byHand, 'ms');
+  printFigure('pages: ours against it', ours / byHand, 'times', 'at most 2');
 }
 
 async function measureTap(page: Page) {
@@ -68,11 +57,12 @@ async function measureTap(page: Page) {
     await page.evaluate((shelf) => bench.open(shelf, 'Producto', true), shelf);
     const pressed = page.evaluate(() => bench.press('Cambiado'));
     await page.getByText('Cambiar').tap();
-    return pressed;
+    const { frames, drawn } = await pressed;
+    return { frames, drawn };
   });
-  const goal = 'at most 2';
-  print('frames until a tap shows', median(presses.map(({ frames }) => frames)), 'frames', goal);
-  print('components that a tap redraws', median(presses.map(({ drawn }) => drawn)), '', '1');
+  const { frames, drawn } = mediansOf(presses);
+  printFigure('pages: frames until a tap shows', frames, 'frames', 'at most 2');
+  printFigure('pages: components that a tap redraws', drawn, '', '1');
 }
 
 async function measureList(page: Page) {
@@ -81,16 +71,16 @@ async function measureList(page: Page) {
     await page.evaluate((definition) => bench.open(definition, 'Vacío'), products100);
     const pressed = page.evaluate(() => bench.press('Leche Entera 9', 'Lleno'));
     await page.getByText('Llenar').tap();
-    const { times } = await pressed;
-    const late = page.evaluate(() => bench.watchFrames(2000));
+    const [first, all] = (await pressed).times;
+    const lateShare = page.evaluate(() => bench.watchFrames(2000));
     const gesture = { x: 195, y: 600, yDistance: -4000, speed: 2000 };
     await session.send('Input.synthesizeScrollGesture', gesture);
-    return [...times, (await late) * 100];
+    return { first: first!, all: all!, late: (await lateShare) * 100 };
   });
-  const [first, all, late] = [0, 1, 2].map((at) => median(fills.map((fill) => fill[at]!)));
-  print('first ten of 100 products', first!, 'ms', 'below 100');
-  print('all 100 products', all!, 'ms', 'below 400');
-  print('late frames while they scroll', late!, '%', 'at most 5');
+  const { first, all, late } = mediansOf(fills);
+  printFigure('pages: first ten of 100 products', first, 'ms', 'below 100');
+  printFigure('pages: all 100 products', all, 'ms', 'below 400');
+  printFigure('pages: late frames while they scroll', late, '%', 'at most 5');
 }
 
 async function measure() {

@@ -4,6 +4,8 @@ import { appStateCreateStoreWidthoutInitialize } from '@/shell/appState/createSt
 import type { KeyValueStorage } from '@/shell/appState/state';
 import { shortId } from '@/shell/shortId';
 
+import { mediansOf, printFigure } from './shared/figures';
+
 const PAGES = 45;
 const DEPTH = 5;
 
@@ -49,25 +51,27 @@ const makeStore = (pages: Page[]) =>
     localStorage: storage,
   });
 
-/** Milliseconds that the action takes half of the time. */
-function median(turns: number, act: (turn: number) => void) {
-  const times = Array.from({ length: turns }, (_, turn) => {
+/** In milliseconds. */
+function medianTime(turns: number, act: (turn: number) => void) {
+  const runs = Array.from({ length: turns }, (_, turn) => {
     const begin = performance.now();
     act(turn);
-    return performance.now() - begin;
+    return { time: performance.now() - begin };
   });
-  return times.sort((a, b) => a - b)[Math.floor(turns / 2)]!;
+  return mediansOf(runs).time;
 }
 
+/** In microseconds. */
 function measureControlUpdate(controls: number) {
   const pages = makePages(controls);
   const store = makeStore(pages);
   const targets = pages.map(deepest);
   const type = AppStateConstants.BO_UPDATE_CONTROL_BY_ID;
-  return median(20_000, (turn) => {
+  const time = medianTime(20_000, (turn) => {
     const control = targets[turn % targets.length];
     store.dispatch({ type, payload: { control, dataToUpdate: { text: `$${turn}` } } });
   });
+  return time * 1000;
 }
 
 /** Every read of the database writes the cache, which holds thousands of products by then. */
@@ -82,16 +86,16 @@ function measureCacheUpdate() {
     });
   };
   for (let turn = 0; turn < 3500; turn++) read(turn);
-  return median(200, read);
+  return medianTime(200, read);
 }
 
-const print = (name: string, value: number, unit: string, goal: string) =>
-  console.log([`store: ${name}`, value.toFixed(1), unit, goal].join('\t'));
+function measureCreation() {
+  const pages = makePages(5000);
+  return medianTime(20, () => void makeStore(pages));
+}
 
 measureControlUpdate(500); // warms the engine up
-print('control update, 500 controls', measureControlUpdate(500) * 1000, 'µs', 'below 50');
-print('control update, 5,000 controls', measureControlUpdate(5000) * 1000, 'µs', 'below 50');
-const pages = makePages(5000);
-const creation = median(20, () => void makeStore(pages));
-print('creation, 5,000 controls', creation, 'ms', 'below 100');
-print('update of a full database cache', measureCacheUpdate(), 'ms', 'below 10');
+printFigure('store: control update, 500 controls', measureControlUpdate(500), 'µs', 'below 50');
+printFigure('store: control update, 5,000 controls', measureControlUpdate(5000), 'µs', 'below 50');
+printFigure('store: creation, 5,000 controls', measureCreation(), 'ms', 'below 100');
+printFigure('store: update of a full database cache', measureCacheUpdate(), 'ms', 'below 10');

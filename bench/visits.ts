@@ -7,11 +7,10 @@ import type { Page } from 'playwright-core';
 import { WEB_FOLDER } from '../e2e/build';
 import { openShop, see, shown, signIn, type Shop } from '../e2e/shopper';
 
+import { mediansOf, printFigure, repeat } from './shared/figures';
+
 const VISITORS = 7;
 const [PRODUCT, PRICE] = ['LECHE ENTERA 1 L A', '$32.00'];
-
-const median = (numbers: number[]) =>
-  numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]!;
 
 /** What the browser of a signed-in member keeps. */
 async function keepMember(shop: Shop) {
@@ -85,22 +84,18 @@ async function visit(shop: Shop, storageState: Awaited<ReturnType<typeof keepMem
 }
 
 async function measure() {
-  if (!existsSync(WEB_FOLDER)) spawnSync('tsx', ['e2e/build.ts'], { stdio: 'inherit' });
+  if (!existsSync(WEB_FOLDER)) spawnSync('npx', ['tsx', 'e2e/build.ts'], { stdio: 'inherit' });
   const shop = await openShop();
   const member = await keepMember(shop);
-  const visits: Awaited<ReturnType<typeof visit>>[] = [];
-  while (visits.length < VISITORS) visits.push(await visit(shop, member));
+  const visits = await repeat(VISITORS, () => visit(shop, member));
   await shop.close();
 
-  const print = (name: string, figure: keyof (typeof visits)[0], unit: string, goal: number) => {
-    const value = Math.round(median(visits.map((one) => one[figure])));
-    console.log([`visits: ${name}`, value, unit, `at most ${goal}`].join('\t'));
-  };
-  print('scripts before the home page', 'scripts', 'kB', 600);
-  print('home with prices, first visit', 'first', 'ms', 1500);
-  print('home with prices, later visits', 'later', 'ms', 800);
-  print('from a tap to the product', 'product', 'ms', 150);
-  print('reading the definition', 'definition', 'ms', 30);
+  const { scripts, first, later, product, definition } = mediansOf(visits);
+  printFigure('visits: scripts before the home page', scripts, 'kB', 'at most 600');
+  printFigure('visits: home with prices, first visit', first, 'ms', 'at most 1500');
+  printFigure('visits: home with prices, later visits', later, 'ms', 'at most 800');
+  printFigure('visits: from a tap to the product', product, 'ms', 'at most 150');
+  printFigure('visits: reading the definition', definition, 'ms', 'at most 30');
 }
 
 void measure();

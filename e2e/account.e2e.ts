@@ -221,10 +221,12 @@ test('a notice that is read counts once', async () => {
   await tap(page, 'Avisos de hoy');
   await tap(page, 'Tu tarjeta club');
   await see(page, 'Regístrala en la app y acumula bonificaciones.', 'Ok');
-  const counts = Object.values(
-    shop.cloud.database.read(dataPath('Notificaciones')) as Record<string, object>,
-  ).map((notice) => (notice as { Visualizaciones: unknown }).Visualizaciones);
-  assert.deepEqual(counts, [8, 0]);
+  const counts = () =>
+    Object.values(
+      shop.cloud.database.read(dataPath('Notificaciones')) as Record<string, object>,
+    ).map((notice) => (notice as { Visualizaciones: unknown }).Visualizaciones);
+  await until(() => counts()[0] !== '7');
+  assert.deepEqual(counts(), [8, 0]);
 });
 
 test('an update is offered as soon as the store has its link, and can wait', async () => {

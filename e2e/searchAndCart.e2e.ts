@@ -61,6 +61,9 @@ test('a search brings all pages in order, and remembers what found something', a
   const page = await openHome('ana');
   await tap(page, 'Buscar productos');
   await see(page, 'Por todas las categorias', '¿Qué se te antoja hoy?');
+  // nothing lies over a new page, so one step leads home
+  await page.goBack();
+  await tap(page, 'Buscar productos');
   await type(page, 'leche');
   await see(page, '13 de 13 resultado(s)');
   const names = await controlOf(page, search.results)
@@ -91,6 +94,12 @@ test('a search brings all pages in order, and remembers what found something', a
 
   await type(page, 'nada');
   await see(page, 'No encontramos productos', '0 de 0 resultado(s)');
+  await page.goBack();
+  await tap(page, 'Buscar productos');
+  await see(page, 'Búsquedas recientes');
+  await page.goBack();
+  await shown(page, 'Búsquedas recientes').waitFor({ state: 'detached' });
+  await see(page, '¿Qué se te antoja hoy?');
   await page.goBack();
   await tap(page, 'Buscar productos');
   await tap(page, 'leche');

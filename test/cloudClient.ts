@@ -1,18 +1,20 @@
 import { deleteApp, initializeApp, setLogLevel } from 'firebase/app';
-import { connectAuthEmulator, getAuth } from 'firebase/auth';
-import { connectDatabaseEmulator, forceWebSockets, getDatabase } from 'firebase/database';
+import { connectAuthEmulator, createUserWithEmailAndPassword, getAuth } from 'firebase/auth';
+import { connectDatabaseEmulator, forceWebSockets, get, getDatabase, ref } from 'firebase/database';
 import { connectFunctionsEmulator, getFunctions } from 'firebase/functions';
 import { connectStorageEmulator, getStorage } from 'firebase/storage';
 
 import { buildCorvaneProcessor } from '@/processor/buildCorvaneProcessor';
 import type { ProcessorArgs } from '@/processor/types';
-import { appStateCreateStoreWidthoutInitialize } from '@/shell/appState/createStore';
 import type { AppStateSetup } from '@/shell/appState/state';
 import type { FirebaseServices } from '@/shell/platform/firebase';
 
 import { startCloud } from '../cloud/server';
 
-import { makeMemoryStorage } from './memoryStorage';
+import { makeStore } from './makeStore';
+
+/** Of all members that tests register. */
+export const PASSWORD = 'secreta88';
 
 /** A local cloud of its own and one phone's connection to it. */
 export async function startCloudAndClient() {
@@ -38,6 +40,14 @@ export async function startCloudAndClient() {
   return {
     cloud,
     firebase,
+    /** Registers a member, who is then signed in; gives the id. */
+    register: async (email: string) =>
+      (await createUserWithEmailAndPassword(auth, email, PASSWORD)).user.uid,
+    /** The cloud answers in order: after this, all that was asked before has been answered. */
+    answered: async () => {
+      await get(ref(database, 'projects/proj/data/Configuracion/none'));
+      await new Promise(setImmediate);
+    },
     close: async () => {
       await auth.signOut(); // ends the renewal of its tokens
       await deleteApp(app);
@@ -52,13 +62,7 @@ export function startApp(
   pages: AppStateSetup['buildOrders']['pages'] = {},
   args: Partial<ProcessorArgs> = {},
 ) {
-  const store = appStateCreateStoreWidthoutInitialize({
-    appId: 'app',
-    projectId: 'proj',
-    buildOrders: { pages },
-    functions: { areEnabled: true, definitions: {} },
-    localStorage: makeMemoryStorage().storage,
-  });
+  const store = makeStore({ projectId: 'proj', buildOrders: { pages } });
   const processor = buildCorvaneProcessor({
     store,
     firebase,

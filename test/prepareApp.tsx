@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { createStore } from 'redux';
 
 import { Render } from '@/components/atoms/Render';
-import type { BuildOrders, FunctionRecord } from '@/definition/types';
+import type { BuildOrders } from '@/definition/types';
 import { buildCorvaneProcessor } from '@/processor/buildCorvaneProcessor';
 import type { Callable, RootProcessorArgs } from '@/processor/types';
 import { ApplicationRunner } from '@/renderer/app/ApplicationRunner';
@@ -15,14 +15,14 @@ import {
 } from '@/renderer/context';
 import '@/renderer/controls';
 import { AppStateStoreProvider } from '@/shell/appState/context';
-import { appStateCreateStoreWidthoutInitialize } from '@/shell/appState/createStore';
 import { applicationStoreReducer } from '@/shell/applicationStore/store';
 
-import { makeMemoryStorage } from './memoryStorage';
+import { makeStore } from './makeStore';
+import { withIds, type Records } from './records';
 
 export type Definition = Omit<BuildOrders, 'functions'> & {
   /** By id; their id and name are filled in. */
-  functions?: Record<string, Omit<FunctionRecord, 'id' | 'name'>>;
+  functions?: Records;
 };
 
 export interface Surroundings {
@@ -46,20 +46,13 @@ const PHONE = { width: 400, height: 800 };
 export async function prepareApp(definition: Definition, surroundings: Surroundings = {}) {
   const trace: unknown[] = [];
   const note: Callable = ({ entryVars }) => void trace.push(entryVars.value);
-  const functions = Object.entries(definition.functions ?? {}).map(([id, record]) => [
-    id,
-    { id, name: id, ...record },
-  ]);
   const applicationStore = createStore(applicationStoreReducer);
-  const store = appStateCreateStoreWidthoutInitialize({
-    appId: 'app',
-    projectId: 'project',
-    buildOrders: { ...definition, functions: Object.fromEntries(functions) },
+  const store = makeStore({
+    buildOrders: { ...definition, functions: withIds(definition.functions) },
     functions: {
       areEnabled: true,
       definitions: Object.assign(Object.create(null), { note }, surroundings.kinds),
     },
-    localStorage: makeMemoryStorage().storage,
   });
   const processor = await buildCorvaneProcessor({
     store,

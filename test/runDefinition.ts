@@ -1,4 +1,4 @@
-import type { BuildOrders, FunctionRecord } from '@/definition/types';
+import type { BuildOrders } from '@/definition/types';
 import { evaluateVarFactoryWithProcessor } from '@/processor/evaluator/evaluator';
 import { createEmptyFunctionOutputs } from '@/processor/evaluator/outputs';
 import { buildFunctionProcesses } from '@/processor/executor/buildFunctionProcess';
@@ -12,10 +12,10 @@ import type {
 } from '@/processor/types';
 import type { AppStateAction, AppStateStore, AppStateStoreState } from '@/shell/appState/state';
 
+import { withIds, type Records } from './records';
+
 /** Taken before a test may stop the clock. */
 const afterAllPromises = setTimeout;
-
-type Records = Record<string, Omit<FunctionRecord, 'id' | 'name'>>;
 
 /** Records by id; their id and name are filled in. */
 export type Definition = Partial<
@@ -33,10 +33,53 @@ interface Surroundings {
   reduce?: (state: AppStateStoreState, action: AppStateAction) => AppStateStoreState;
 }
 
-const withIds = (records: Records = {}) =>
-  Object.fromEntries(
-    Object.entries(records).map(([id, record]) => [id, { id, name: id, ...record }]),
-  );
+/** A store that notes its actions. */
+function buildStore(
+  initial: AppStateStoreState,
+  trace: unknown[],
+  reduce: Surroundings['reduce'] = (state) => state,
+): AppStateStore {
+  let state = initial;
+  const listeners = new Set<() => void>();
+  return {
+    getState: () => state,
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    dispatch(action) {
+      trace.push(action);
+      state = reduce(state, action);
+      listeners.forEach((listener) => listener());
+      return action;
+    },
+  };
+}
+
+function buildProcessor(
+  store: AppStateStore,
+  root: RootProcessor,
+  functionsDefinitions: FunctionsDefinitions,
+) {
+  const withEvaluator = (processor: Omit<Processor, 'evaluateVarFactory'>): Processor => ({
+    ...processor,
+    evaluateVarFactory: evaluateVarFactoryWithProcessor({
+      store,
+      rootProcessor: root,
+      processor,
+      functionsDefinitions,
+    }),
+  });
+  const base = {
+    id: 'processor',
+    root,
+    requestDevEnvVariableFromNetwork: async () => undefined,
+    destroy: () => undefined,
+    copyProcessorWithContext: (ovewritedPageParams: Record<string, unknown>) =>
+      withEvaluator({ ...base, ovewritedPageParams }),
+  };
+  return withEvaluator(base);
+}
 
 /** A store and a processor around a definition written in the test, and a way to run its lists. */
 export function prepareDefinition(definition: Definition = {}, surroundings: Surroundings = {}) {
@@ -45,7 +88,7 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
   const note: Callable = ({ entryVars }) => void trace.push(entryVars.value);
   const kinds = Object.assign(Object.create(null), { note }, surroundings.kinds);
 
-  let state = {
+  const state = {
     appId: 'app',
     projectId: 'project',
     buildOrders: { ...definition, functions: withIds(definition.functions) },
@@ -56,20 +99,7 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
     loadingPage: { isOpened: false },
     ...surroundings.state,
   } as AppStateStoreState;
-  const listeners = new Set<() => void>();
-  const store: AppStateStore = {
-    getState: () => state,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-    dispatch(action) {
-      trace.push(action);
-      state = surroundings.reduce?.(state, action) ?? state;
-      listeners.forEach((listener) => listener());
-      return action;
-    },
-  };
+  const store = buildStore(state, trace, surroundings.reduce);
 
   const root = {
     isInDevelopment: false,
@@ -83,25 +113,7 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
     firebase: { auth: () => ({ currentUser: null }) },
     ...surroundings.root,
   } as unknown as RootProcessor;
-
-  const base = {
-    id: 'processor',
-    root,
-    requestDevEnvVariableFromNetwork: async () => undefined,
-    destroy: () => undefined,
-    copyProcessorWithContext: (params: Record<string, unknown>) =>
-      withEvaluator({ ...base, ovewritedPageParams: params }),
-  };
-  const withEvaluator = (processor: Omit<Processor, 'evaluateVarFactory'>): Processor => ({
-    ...processor,
-    evaluateVarFactory: evaluateVarFactoryWithProcessor({
-      store,
-      rootProcessor: root,
-      processor,
-      functionsDefinitions: kinds,
-    }),
-  });
-  const processor = withEvaluator(base);
+  const processor = buildProcessor(store, root, kinds);
 
   const contextOf = (context: Partial<RunContext> = {}): RunContext => ({
     lastFunctionsOutputs: createEmptyFunctionOutputs(),

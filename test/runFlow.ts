@@ -46,104 +46,120 @@ const isLocalWrite = ({ type }: AppStateAction) =>
 const nameOf = (pageId: string) =>
   Object.entries(pages).find(([, id]) => id === pageId)?.[0] ?? pageId;
 
-/**
- * Runs steps of the app's definition with the real built-in functions, but for those that leave
- * the app. Gives what the shopper and the database notice, in order.
- */
-export async function runFlow(
-  files: readonly Flow[],
-  steps: Steps,
-  {
-    member,
-    phone,
-    endings = {},
-    services = {},
-    controls = {},
-    page = {},
-    pageId = 'page',
-    item,
-    event,
-    local = {},
-    refused = [],
-  }: Surroundings = {},
-) {
-  const noticed: string[] = [];
-  const customData = { ...member };
-  let signedIn = !!member;
-  let loader = true;
+/** What the steps change as they run. */
+interface Course {
+  noticed: string[];
+  isSignedIn: boolean;
+  customData: Record<string, unknown>;
+  page: Record<string, unknown>;
+  loader: boolean;
+}
 
-  const end =
-    (ending: () => Ending): Callable =>
-    ({ functionId, callbacks, executeProcesses }) => {
-      const [list, output] = ending();
-      return executeProcesses(functionId, callbacks[list], output);
-    };
-  const open =
-    (how: string): Callable =>
-    ({ entryVars }) => {
-      const { pageId, params } = entryVars.pageTransition as { pageId: string; params: object };
+type Kinds = Record<string, Callable>;
+
+const endIn =
+  (ending: (entryVars: Record<string, unknown>) => Ending): Callable =>
+  ({ functionId, entryVars, callbacks, executeProcesses }) => {
+    const [list, output] = ending(entryVars);
+    return executeProcesses(functionId, callbacks[list], output);
+  };
+
+const buildServiceKinds = ({ endings = {}, services = {} }: Surroundings): Kinds => ({
+  ...Object.fromEntries(
+    Object.entries(endings).map(([kind, ending]) => [kind, endIn(() => ending)]),
+  ),
+  apiModule: (args) => {
+    const name = String(args.moduleDefinition?.name);
+    return endIn((inputs) => services[name]?.(inputs) ?? endings[name] ?? ['error'])(args);
+  },
+});
+
+const buildMemberKinds = (course: Course, { endings = {}, refused = [] }: Surroundings): Kinds => ({
+  isLoggedIn: endIn(() => [course.isSignedIn ? 'isLoggedIn' : 'isNotLoggedIn']),
+  logout: endIn(() => {
+    course.isSignedIn = false;
+    return ['successProcess'];
+  }),
+  setUserCustomData: endIn(({ key, value }) => {
+    if (!course.isSignedIn && !endings.signIn) return ['notLoggedIn'];
+    if (refused.includes(String(key))) return ['error'];
+    course.customData[String(key)] = value;
+    course.noticed.push(`${key} = ${value}`);
+    return endings.setUserCustomData ?? ['then'];
+  }),
+});
+
+function buildPageKinds(course: Course): Kinds {
+  const notice =
+    (describe: (entryVars: Record<string, unknown>) => string): Callable =>
+    ({ entryVars }) =>
+      void course.noticed.push(describe(entryVars));
+  const open = (how: string) =>
+    notice(({ pageTransition }) => {
+      const { pageId, params } = pageTransition as { pageId: string; params: object };
       const data = Object.keys(params).length > 0 ? ` ${JSON.stringify(params)}` : '';
-      noticed.push(`${how} ${nameOf(pageId)}${data}`);
-    };
+      return `${how} ${nameOf(pageId)}${data}`;
+    });
+  return {
+    setPageValue: ({ entryVars, processor }) => {
+      const values = processor.ovewritedPageParams ?? course.page;
+      values[String(entryVars.key)] = entryVars.value;
+    },
+    pushWindow: open('push'),
+    replaceWindow: open('replace'),
+    replaceTopPage: open('replace top'),
+    backSreen: notice(() => 'back'),
+    togglePageLoader: ({ entryVars }) => void (course.loader = !entryVars.onlyDisable),
+    openURL: notice(({ url }) => `open ${url}`),
+    pushNotificationRequestPermission: notice(() => 'ask for notifications'),
+    toastNotification: notice(({ message }) => `toast ${message}`),
+    sendAlert: notice(
+      ({ title, subtitle }) => `alert ${[title, subtitle].filter(Boolean).join(': ')}`,
+    ),
+  };
+}
 
+/** The app's own kinds, but for those that leave the app. */
+function buildKinds(course: Course, surroundings: Surroundings) {
   const kinds: Record<string, Callable | undefined> = {};
-  Object.assign(kinds, {
-    ...functionDefinitions,
+  return Object.assign(kinds, functionDefinitions, {
     appProcess: appProcessBuilder({
       getApiBaseInputs: async () => ({}),
       setApiBaseInputs: async () => undefined,
       functionDefinitions: kinds,
     }),
     forEach: forEachBuilder(kinds),
-    ...Object.fromEntries(
-      Object.entries(endings).map(([kind, ending]) => [kind, end(() => ending)]),
-    ),
-    apiModule: (args) => {
-      const name = String(args.moduleDefinition?.name);
-      return end(() => services[name]?.(args.entryVars) ?? endings[name] ?? ['error'])(args);
-    },
-    isLoggedIn: end(() => [signedIn ? 'isLoggedIn' : 'isNotLoggedIn']),
-    logout: end(() => {
-      signedIn = false;
-      return ['successProcess'];
-    }),
-    setUserCustomData: (args) =>
-      end(() => {
-        const { key, value } = args.entryVars;
-        if (!signedIn && !endings.signIn) return ['notLoggedIn'];
-        if (refused.includes(String(key))) return ['error'];
-        customData[String(key)] = value;
-        noticed.push(`${key} = ${value}`);
-        return endings.setUserCustomData ?? ['then'];
-      })(args),
-    setPageValue: ({ entryVars, processor }) => {
-      Object.assign(processor.ovewritedPageParams ?? page, {
-        [String(entryVars.key)]: entryVars.value,
-      });
-    },
-    pushWindow: open('push'),
-    replaceWindow: open('replace'),
-    replaceTopPage: open('replace top'),
-    backSreen: () => void noticed.push('back'),
-    togglePageLoader: ({ entryVars }) => void (loader = !entryVars.onlyDisable),
-    openURL: ({ entryVars }) => void noticed.push(`open ${entryVars.url}`),
-    pushNotificationRequestPermission: () => void noticed.push('ask for notifications'),
-    toastNotification: ({ entryVars }) => void noticed.push(`toast ${entryVars.message}`),
-    sendAlert: ({ entryVars: { title, subtitle } }) =>
-      void noticed.push(`alert ${[title, subtitle].filter(Boolean).join(': ')}`),
-  } satisfies Record<string, Callable | undefined>);
+    ...buildServiceKinds(surroundings),
+    ...buildMemberKinds(course, surroundings),
+    ...buildPageKinds(course),
+  });
+}
 
+function buildSteps(files: readonly Flow[], steps: Steps) {
   const { definition, ...written } = buildDefinition({
     flows: Object.fromEntries(files.map((file, index) => [`file${index}`, file])),
     pages: {},
   });
-  const ids = writer('test', written).list(steps);
+  return { definition, ids: writer('test', written).list(steps) };
+}
+
+/** Runs steps of the app's definition. Gives what shopper and database notice, in order. */
+export async function runFlow(
+  files: readonly Flow[],
+  steps: Steps,
+  surroundings: Surroundings = {},
+) {
+  const { member, phone = null, controls = {}, page = {}, pageId = 'page' } = surroundings;
+  const { item, event, local = {} } = surroundings;
+  const customData = { ...member };
+  const course: Course = { noticed: [], isSignedIn: !!member, customData, page, loader: true };
+  const { definition, ids } = buildSteps(files, steps);
   const appParams: Record<string, unknown> = {};
   const { run, store } = prepareDefinition(definition, {
     reduce: (state, action) => (isLocalWrite(action) ? reduce(state, action) : state),
-    kinds: kinds as Record<string, Callable>,
+    kinds: buildKinds(course, surroundings),
     root: {
-      userInfo: { name: null, email: null, phone: phone ?? null, photoURL: null, customData },
+      userInfo: { name: null, email: null, phone, photoURL: null, customData },
       appParams,
       setAppParam: (name: string, value: unknown) => void (appParams[name] = value),
       getIsBottomMenuOpened: () => false,
@@ -159,11 +175,6 @@ export async function runFlow(
     } as never,
   });
   await run(ids, { controlCallerId: 'control', eventOutputs: event });
-  return {
-    noticed,
-    loader,
-    app: appParams,
-    page,
-    local: store.getState().localStorage.data,
-  };
+  const { noticed, loader } = course;
+  return { noticed, loader, app: appParams, page, local: store.getState().localStorage.data };
 }

@@ -1,3 +1,5 @@
+import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
+
 import type { EntryVar, FunctionRecord } from './types';
 
 /** What a step's input is given as. Texts, numbers and flags stand for themselves. */
@@ -220,9 +222,12 @@ export const call = <I extends string, A extends string>(
   },
 });
 
+/** The kinds of answers: this, then the name of the caller's list. */
+export const ANSWER = SPECIAL_CALLBACK_NAMES.PREFIX;
+
 /** Ends a process: runs the list of this name that its caller has. */
 export const answer = (name: string, value?: Value): Step => ({
-  kind: 'd2ece' + name,
+  kind: ANSWER + name,
   name: 'Callback.' + name,
   inputs: { returnData: value },
   lists: {},
@@ -250,18 +255,18 @@ export const on = <const T extends string>(type: T, ...process: Step[]): Authore
 });
 /** Names a step, so that later ones can read its output with `out`. */
 export const as = (label: string, step: Step): Step => ({ ...step, label });
-/** A step under an id that others know it by. */
-export const given = (id: string, step: Step, customName?: string): Step => ({
+/** A step under an id that others know it by; without one it gets its own. */
+export const given = (id: string | undefined, step: Step, customName?: string): Step => ({
   ...step,
   fields: { ...step.fields, ...(customName && { customName }), id },
 });
-/** Runs a record that is written elsewhere, by its id. */
-export const run = (id: string): Step => ({
+/** Runs a record that stands elsewhere: its id, or the step that `given` gave one. */
+export const run = (record: string | Step): Step => ({
   kind: '',
   name: '',
   inputs: {},
   lists: {},
-  fields: { id },
+  fields: { id: typeof record === 'string' ? record : record.fields?.id },
 });
 /** A step that stands in its list and is switched off. */
 export const disabled = (step: Step): Step => ({

@@ -24,6 +24,7 @@ import {
   pushWindow,
   replaceTopPage,
   replaceWindow,
+  setPageValue,
   stringInterpolation,
   toggleBottomMenu,
   toastNotification,
@@ -93,9 +94,9 @@ export const openLoaderUntilEvent = (): Step => ({
   fields: { customName: UNTIL_EVENT },
 });
 
-/** A short notice at the bottom. */
-export const toast = (message: Value) =>
-  toastNotification({ message, duration: 'short', gravity: 'bottom' });
+/** A notice at the bottom. */
+export const toast = (message: Value, duration: 'short' | 'long' = 'short') =>
+  toastNotification({ message, duration, gravity: 'bottom' });
 
 const toPage = (pageId: string, data?: Values): { pageTransition: Value } => ({
   pageTransition: {
@@ -134,6 +135,9 @@ export const modify = (target: string | EntryVar, property: string, data?: Value
   modifyDOM({ element: typeof target === 'string' ? control(target) : target, property, data });
 export const show = (target: string | EntryVar = self) => modify(target, 'isHidden', false);
 export const hide = (target: string | EntryVar = self) => modify(target, 'isHidden', true);
+
+/** Writes a value of the page, which `input` reads. */
+export const set = (key: string, value?: Value) => setPageValue({ key, value });
 
 /** What one control of the item template becomes in each item. */
 export interface ItemControl {

@@ -1,4 +1,4 @@
-import type { ControlRecord, Page, SideMenu } from './controlRecords';
+import type { Page, SideMenu } from './controlRecords';
 
 export type FunctionIds = string[];
 
@@ -125,5 +125,3 @@ export interface BuildOrders {
   functions?: Record<string, FunctionRecord>;
   [member: string]: unknown;
 }
-
-export type { ControlRecord };

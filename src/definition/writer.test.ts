@@ -13,10 +13,8 @@ const write = (steps: Steps) => {
 const recordOf = ({ functions }: Written, kind: string) =>
   Object.values(functions).find((record) => record.function === kind);
 
-const keep = (value: Parameters<typeof setAppValue>[0]) => setAppValue(value);
-
 test('a new step of another kind leaves all other ids alone', () => {
-  const steps = [keep({ key: 'a' }), keep({ key: 'b' })];
+  const steps = [setAppValue({ key: 'a' }), setAppValue({ key: 'b' })];
   const before = write(steps).ids;
   const after = write([steps[0]!, togglePageLoader(), steps[1]!]).ids;
   expect([after[0], after[2]]).toEqual(before);
@@ -25,7 +23,7 @@ test('a new step of another kind leaves all other ids alone', () => {
 test('references name the records they mean', () => {
   const { ids, functions, record, faults } = write([
     as('name', concat({ value1: 'a' })),
-    keep({ key: 'joined', value: last() }),
+    setAppValue({ key: 'joined', value: last() }),
     getDataDB({}, { successProcess: [setPageValue({ key: 'read', value: result('length') })] }),
     setPageValue({ key: 'later', value: compute(concat({ value1: out('name') }), give(last())) }),
   ]);
@@ -43,9 +41,9 @@ test('references name the records they mean', () => {
 });
 
 test.each<[string, Steps, RegExp]>([
-  ['a label nobody has', [keep({ key: 'a', value: out('photo') })], /label "photo"/],
-  ['no step before', [keep({ key: 'a', value: last() })], /step before/],
-  ['no list around', [keep({ key: 'a', value: result() })], /whose list/],
+  ['a label nobody has', [setAppValue({ key: 'a', value: out('photo') })], /label "photo"/],
+  ['no step before', [setAppValue({ key: 'a', value: last() })], /step before/],
+  ['no list around', [setAppValue({ key: 'a', value: result() })], /whose list/],
   [
     'one id twice',
     [given('func_1', concat()), getDataDB({}, { onEnd: [given('func_1', concat())] })],
@@ -67,8 +65,8 @@ test.each<[string, Steps, RegExp]>([
                   events: [
                     on(
                       'onPress',
-                      keep({ key: 'a', value: result() }),
-                      keep({ key: 'b', value: event() }),
+                      setAppValue({ key: 'a', value: result() }),
+                      setAppValue({ key: 'b', value: event() }),
                     ),
                   ],
                 },

@@ -2,8 +2,6 @@ import { entryVars, StepList, StepReference, type Step, type Steps } from './aut
 import { placeIdOf } from './ids';
 import type { EntryVar, FunctionRecord } from './types';
 
-export type Functions = Record<string, FunctionRecord>;
-
 /** What steps may read: the outputs of the lists around them. */
 interface Scope {
   /** The step whose list this is. */
@@ -18,7 +16,7 @@ const GIVEN_ID = /^(func_)?[1-9A-HJ-NP-Za-km-z]{21,22}$/;
 
 /** All records of the definition, the source of each, also of pages, and what went wrong. */
 export interface Written {
-  functions: Functions;
+  functions: Record<string, FunctionRecord>;
   places: Map<string, string>;
   faults: string[];
 }

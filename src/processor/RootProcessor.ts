@@ -1,3 +1,5 @@
+import type { UnknownAction } from 'redux';
+
 import {
   appStateSelectAppId,
   appStateSelectBO,
@@ -47,28 +49,37 @@ type Openers = Pick<
   | 'setTransitionSideMenu'
 >;
 
-const buildOpeners = (dispatch: Root['dispatch']): Openers => ({
-  openInputDialog: (context) => void dispatch(buildAppUpdateInputdialogContextAction(context)),
-  openAlert: (context) => void dispatch(buildAppUpdateAlertContextAction(context)),
-  openConfirmAlert: (context) => void dispatch(buildAppUpdateConfirmAlertContextAction(context)),
-  openAdMobInterstitialAds: (context) =>
-    void dispatch(buildAppUpdateAdmobInterstitialContextAction(context)),
-  openImageViewer: (context) => void dispatch(buildAppOpenImageViewer(context)),
-  setIsSideMenuOpened: (isOpened) => void dispatch(buildAppSetIsSideMenuOpenedAction(isOpened)),
-  setTransitionSideMenu: (transition) =>
-    void dispatch(buildAppSetTransitionSideMenuAction(transition)),
-});
+function buildOpeners(dispatch: Root['dispatch']): Openers {
+  const sending =
+    <Context>(buildAction: (context: Context) => UnknownAction) =>
+    (context: Context) =>
+      void dispatch(buildAction(context));
+  return {
+    openInputDialog: sending(buildAppUpdateInputdialogContextAction),
+    openAlert: sending(buildAppUpdateAlertContextAction),
+    openConfirmAlert: sending(buildAppUpdateConfirmAlertContextAction),
+    openAdMobInterstitialAds: sending(buildAppUpdateAdmobInterstitialContextAction),
+    openImageViewer: sending(buildAppOpenImageViewer),
+    setIsSideMenuOpened: sending(buildAppSetIsSideMenuOpenedAction),
+    setTransitionSideMenu: sending(buildAppSetTransitionSideMenuAction),
+  };
+}
 
-const buildCloud = (firebase: Root['firebase']): CloudCalls => ({
-  rendererLogIn: (data) => rendererLogIn(firebase.functions())(data),
-  rendererSignIn: (data) => rendererSignIn(firebase.functions())(data),
-  rendererUpdateCloudMessageToken: (data) =>
-    rendererUpdateCloudMessageToken(firebase.functions())(data),
-  saveMemberData: (data) => saveMemberData(firebase.functions())(data),
-  rendererChangeMyPassword: (data) => rendererChangeMyPassword(firebase.functions())(data),
-  executeAppProcessCloud: (data) => executeAppProcessCloud(firebase.functions())(data),
-  renderForgetPassword: (data) => renderForgetPassword(firebase.functions())(data),
-});
+function buildCloud(firebase: Root['firebase']): CloudCalls {
+  const calling =
+    (call: typeof rendererLogIn): CloudCalls[keyof CloudCalls] =>
+    (data) =>
+      call(firebase.functions())(data);
+  return {
+    rendererLogIn: calling(rendererLogIn),
+    rendererSignIn: calling(rendererSignIn),
+    rendererUpdateCloudMessageToken: calling(rendererUpdateCloudMessageToken),
+    saveMemberData: calling(saveMemberData),
+    rendererChangeMyPassword: calling(rendererChangeMyPassword),
+    executeAppProcessCloud: calling(executeAppProcessCloud),
+    renderForgetPassword: calling(renderForgetPassword),
+  };
+}
 
 /** Makes what all logic of the app shares, for the life of one processor. */
 export function RootProcessor(args: RootProcessorArgs): Root {

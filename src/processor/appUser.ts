@@ -1,6 +1,7 @@
 import { child, get, type DatabaseReference } from 'firebase/database';
 
 import {
+  getDbPathFromArrayOfValues,
   valueIsNullOrUndef,
   valueIsNumber,
   valueIsRecord,
@@ -51,6 +52,13 @@ export function ensureCorrectProcessorUserInfo(stored: UnknownRecord): UserInfo 
   }
   return { name, email, phone, photoURL, customData: customData ?? undefined } as UserInfo;
 }
+
+/**
+ * Where an app's members lie, or a place below them. Each id is one segment, whatever characters it
+ * holds: "X/hashedPassword" is nobody's id.
+ */
+export const memberPath = (projectId: string, appId: unknown, ...below: unknown[]) =>
+  getDbPathFromArrayOfValues(['projects', projectId, 'apps', appId, 'members', ...below]);
 
 const READ_MEMBERS = ['name', 'email', 'phone', 'photoURL', 'customData'];
 

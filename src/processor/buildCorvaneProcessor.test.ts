@@ -1,18 +1,17 @@
 /** @jest-environment node */
-import { createUserWithEmailAndPassword, signInWithEmailAndPassword } from 'firebase/auth';
+import { signInWithEmailAndPassword } from 'firebase/auth';
 import { goOffline, goOnline } from 'firebase/database';
 
 import { AppStateConstants } from '@/shell/appState/constants';
 import type { AppStateStore } from '@/shell/appState/state';
 
-import { startApp, startCloudAndClient } from '../../test/cloudClient';
+import { PASSWORD, startApp, startCloudAndClient } from '../../test/cloudClient';
 import { makeMemoryStorage } from '../../test/memoryStorage';
 
 import type { Processor, ProcessorArgs } from './types';
 
 const MEMBERS = 'projects/proj/apps/app/members';
 const NOBODY = { name: null, email: null, phone: null, photoURL: null };
-const PASSWORD = 'secreta88';
 
 let client: Awaited<ReturnType<typeof startCloudAndClient>>;
 let ana: string;
@@ -22,10 +21,8 @@ const signInAs = (email: string) => signInWithEmailAndPassword(auth(), email, PA
 
 beforeAll(async () => {
   client = await startCloudAndClient();
-  const register = async (email: string) =>
-    (await createUserWithEmailAndPassword(auth(), email, PASSWORD)).user.uid;
-  ana = await register('ana@correo.mx');
-  luis = await register('luis@correo.mx');
+  ana = await client.register('ana@correo.mx');
+  luis = await client.register('luis@correo.mx');
 });
 afterAll(() => client.close());
 
@@ -60,8 +57,10 @@ afterEach(() => processor?.destroy());
 const pushPage = (pageId: string) =>
   store.dispatch({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId } });
 
-/** Until the reports of the sign-in service have been worked through. */
-const reported = () => new Promise((resolve) => setTimeout(resolve, 50));
+/** A report of the sign-in service leads to two rounds of reads, one after the other. */
+async function reported() {
+  for (let round = 0; round < 3; round += 1) await client.answered();
+}
 
 test('a guest gets a processor that knows nobody', async () => {
   processor = await start();

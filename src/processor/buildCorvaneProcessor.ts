@@ -19,16 +19,15 @@ export function buildBaseProcessor({
   const { store } = rootArgs;
   const root = RootProcessor(rootArgs);
 
-  const withEvaluator = (base: BaseProcessor) => {
-    const processor = { ...base } as Processor;
-    processor.evaluateVarFactory = evaluateVarFactoryWithProcessor({
+  const withEvaluator = (processor: BaseProcessor): Processor => ({
+    ...processor,
+    evaluateVarFactory: evaluateVarFactoryWithProcessor({
       store,
       rootProcessor: root,
       processor,
       functionsDefinitions: appStateSelectFunctionsDefinitions(store.getState()),
-    });
-    return processor;
-  };
+    }),
+  });
 
   const base: BaseProcessor = {
     id: shortId(),

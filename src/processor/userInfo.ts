@@ -5,7 +5,7 @@ import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/s
 import type { AppStateStore, KeyValueStorage } from '@/shell/appState/state';
 import { settlesWithin } from '@/shell/async';
 
-import { extractProcessorInfoFromFirebaseRef, flatAppUser } from './appUser';
+import { extractProcessorInfoFromFirebaseRef, flatAppUser, memberPath } from './appUser';
 import { buildKeptUserInfo } from './keptUserInfo';
 import type { RootProcessor, UserInfo } from './types';
 
@@ -43,7 +43,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   const readInfo = async (uid: string, projectId: string, appId: string): Promise<UserInfo> => {
     const database = root.firebase.database();
     const read = (path: string) => extractProcessorInfoFromFirebaseRef(ref(database, path));
-    const member = await read(`projects/${projectId}/apps/${appId}/members/${uid}`);
+    const member = await read(memberPath(projectId, appId, uid));
     const profile = await read(`users/${uid}`);
     const account = flatAppUser(currentUser() ?? {});
     return {

@@ -24,7 +24,7 @@ const defaults = {
   platformOS: '',
   /** Tests find each control by an element that carries its id. */
   marksControls: false,
-  /** The page in front of the app's own first one, for demonstrations. */
+  /** The local cloud; settings that begin with "/" lie on it. */
   cloud: `http://${LOCAL_CLOUD}`,
   /** Each "host:port" of a local service; all empty for a real project. */
   hosts: {

@@ -2,6 +2,7 @@ import {
   cleanDatabasePath,
   firebaseIsPathValid,
   getDbPathFromArrayOfValues,
+  getIntegerFromUnknown,
   getNumberFromUnknownOrDefault,
   getValueByPathFromUnknown,
   jsonStringifyRecursive,
@@ -25,6 +26,14 @@ test.each([
   [null, undefined],
 ])('%p reads as the number %p', (value, number) => {
   expect(getNumberFromUnknownOrDefault(value)).toBe(number);
+});
+
+test.each([7, '7', ' 7 ', '007', '7.0'])('%j is the whole number 7', (value) => {
+  expect(getIntegerFromUnknown(value)).toBe(7);
+});
+
+test.each([-1, 1.5, '12.5', 1e21, Infinity])('%j is no whole number', (value) => {
+  expect(() => getIntegerFromUnknown(value)).toThrow('Unknown value is not an integer');
 });
 
 test.each([

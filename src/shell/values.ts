@@ -1,5 +1,7 @@
 /** Tests, conversions and paths for values that come from outside the app's own code. */
 export type Test = (value: unknown) => boolean;
+/** What a value is once it has passed the test. */
+type Passed<T extends Test> = T extends (value: unknown) => value is infer Known ? Known : unknown;
 type Path = readonly (string | number)[];
 export type UnknownRecord = Record<string, unknown>;
 
@@ -21,38 +23,41 @@ export const valueIsRuntimeEntryVar = (value: unknown): value is { source: strin
   valueIsRecord(value) && valueIsString(value.source);
 
 export const valueIsConstant =
-  <T>(constant: T) =>
+  <const T>(constant: T) =>
   (value: unknown): value is T =>
     value === constant;
 export const buildValueIsConstant = valueIsConstant;
 
 export const valueIsOneOfAssertions =
-  (tests: readonly Test[]): Test =>
-  (value) =>
+  <T extends Test>(tests: readonly T[]) =>
+  (value: unknown): value is Passed<T> =>
     tests.some((test) => test(value));
 export const buildValueIsOneOf = valueIsOneOfAssertions;
 
-export const valueIsShapeAssertion = (shape: Record<string, Test>): Test => {
+export const valueIsShapeAssertion = <Shape extends Record<string, Test>>(shape: Shape) => {
   const members = Object.entries(shape);
-  return (value) => valueIsRecord(value) && members.every(([name, test]) => test(value[name]));
+  return (value: unknown): value is { [Name in keyof Shape]: Passed<Shape[Name]> } =>
+    valueIsRecord(value) && members.every(([name, test]) => test(value[name]));
 };
-export const buildValueIsShape = (_shapeName: string, shape: Record<string, Test>) =>
-  valueIsShapeAssertion(shape);
+export const buildValueIsShape = <Shape extends Record<string, Test>>(
+  _shapeName: string,
+  shape: Shape,
+) => valueIsShapeAssertion(shape);
 
 export const valueIsObjectOfAssertion =
-  (test: Test): Test =>
-  (value) =>
+  <T extends Test>(test: T) =>
+  (value: unknown): value is Record<string, Passed<T>> =>
     valueIsRecord(value) && Object.values(value).every((member) => test(member));
 export const buildValueIsRecordOf = valueIsObjectOfAssertion;
 
 export const valueIsArrayOfAssertion =
-  (test: Test): Test =>
-  (value) =>
+  <T extends Test>(test: T) =>
+  (value: unknown): value is Passed<T>[] =>
     valueIsArray(value) && value.every((item) => test(item));
 
 export const valueIsUndefinedOr =
-  (test: Test): Test =>
-  (value) =>
+  <T extends Test>(test: T) =>
+  (value: unknown): value is Passed<T> | undefined =>
     value === undefined || test(value);
 
 const DECIMAL = /^-?\d+(\.\d+)?$/;
@@ -66,6 +71,13 @@ export function getNumberFromUnknown(value: unknown): number {
   const number = readNumber(value);
   if (number !== undefined) return number;
   throw new Error(`Cannot convert [${valueIsRecord(value) ? 'record' : value}] to number`);
+}
+
+/** Negative numbers are refused: nothing that asks for a whole one counts backwards. */
+export function getIntegerFromUnknown(value: unknown): number {
+  const number = getNumberFromUnknown(value);
+  if (!/^\d+$/.test(String(number))) throw new Error('Unknown value is not an integer');
+  return number;
 }
 
 export function getNumberFromUnknownOrDefault(value: unknown): number | undefined;

@@ -2,19 +2,17 @@ import { runFlow } from '../../../test/runFlow';
 import { call, result } from '../author';
 import { controls } from '../controlIds';
 import * as feedback from '../handlers/feedback';
-import * as formatting from '../handlers/formatting';
-import * as namedValues from '../handlers/namedValues';
 import { processes } from '../processes';
 
 import { readClubCard } from './clubCard';
 import * as codes from './codes';
+import * as housekeeping from './housekeeping';
 import { askForNotifications } from './notifications';
-import { firstPhoneCheck } from './phoneCheck';
-import * as reports from './reports';
+import { phoneCheck } from './phoneCheck';
 import * as sessionStart from './sessionStart';
 import { confirmSignUp, startSignUp } from './signUp';
 
-const files = [codes, feedback, formatting, namedValues, sessionStart];
+const files = [codes, feedback, sessionStart];
 
 test.each<[string, Record<string, unknown> | undefined, string[]]>([
   ['nobody', undefined, ['replace signIn']],
@@ -103,7 +101,7 @@ test.each([
   ['Ana Laras', 'push phoneCode {"NombreCompleto":"Ana Laras","Telefono":"+52 5512345678"}'],
 ])('phone check of %s', async (name, expected) => {
   const { phone } = controls;
-  const { noticed } = await runFlow(files, firstPhoneCheck, {
+  const { noticed } = await runFlow(files, phoneCheck(phone), {
     controls: {
       [phone.name]: { tag: 'ionitem', value: name },
       [phone.prefix]: { tag: 'Picker', value: '+52' },
@@ -161,7 +159,7 @@ test('shoppers hear what went wrong although the report never arrives', async ()
     { Error: 'Error 600', Error_input: 'refused' },
     { onSuccess: [call(processes.alert, { Title: 'refused' })] },
   );
-  const { noticed, loader } = await runFlow([...files, reports], [report], {
+  const { noticed, loader } = await runFlow([...files, housekeeping], [report], {
     endings: { setDataDB: ['onNothing'], getDeviceInfo: ['onComputed', '1'] },
   });
   expect(noticed).toEqual(['alert refused']);

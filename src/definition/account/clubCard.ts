@@ -4,6 +4,7 @@ import {
   answer,
   call,
   control,
+  compute,
   custom,
   event,
   give,
@@ -11,21 +12,14 @@ import {
   input,
   out,
   result,
-  run,
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import {
-  regexTest2,
-  setPageValue,
-  setUserCustomData,
-  showImageViewer,
-  takePhoto,
-  uploadFile,
-} from '../kinds';
+import { tell, tryAgain } from '../handlers/feedback';
+import { regexTest2, setUserCustomData, showImageViewer, takePhoto, uploadFile } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { back, ifEmpty, push, replaceTop, toast, when } from '../steps';
+import { back, ifEmpty, modify, push, replaceTop, set, toast, when } from '../steps';
 
 export const bodies: Bodies = {
   checkClubCard: [
@@ -39,9 +33,9 @@ export const bodies: Bodies = {
 
 // ---------- the page that reads the card
 
-const readAgain = setPageValue({ key: 'lectura', value: false });
+export const readAgain = set('lectura', false);
 const wrongCode: Steps = [call(processes.alert, { Mensaje: 'Código invalido' }), readAgain];
-const notStored: Steps = [call(processes.alert, { Title: 'Inténtelo nuevamente' }), readAgain];
+const notStored: Steps = [tryAgain, readAgain];
 
 const storeCode = setUserCustomData(
   { key: 'tarjeta_club_code', value: event('data') },
@@ -59,7 +53,7 @@ const storeCode = setUserCustomData(
 export const readClubCard: Steps = [
   when(input('lectura'), '==', false, [
     call(processes.showLoader),
-    setPageValue({ key: 'lectura', value: true }),
+    set('lectura', true),
     ifEmpty(event('data'), wrongCode, [
       regexTest2(
         { regex: '^[0-9]{13}$', stringToEvalue: event('data') },
@@ -70,11 +64,8 @@ export const readClubCard: Steps = [
 ];
 
 const PHOTO = 'fM12e6ke8RZieLvP3RKbcT';
-const noPhoto: Steps = [
-  call(processes.alert, {
-    Title: 'No pudimos registrar tu tarjeta',
-    Mensaje: 'Favor de intebtar nuevamente este proceso',
-  }),
+const noPhoto = [
+  tell('No pudimos registrar tu tarjeta', 'Favor de intebtar nuevamente este proceso'),
 ];
 
 const storePhoto = setUserCustomData(
@@ -89,7 +80,7 @@ const storePhoto = setUserCustomData(
   },
 );
 
-const photographCard = given(
+export const photographCard = given(
   PHOTO,
   takePhoto(
     {},
@@ -116,21 +107,67 @@ const photographCard = given(
 
 // ---------- the card on other pages
 
+const drawnCard = addressOf(buildSettings.pictures.clubCard);
+
+interface PictureIds {
+  write: string;
+  test: string;
+  photo: string;
+  drawn: string;
+}
+
+/** The member's photo of the card, else a drawn one. */
+const showPicture = (picture: string, ids: PictureIds) =>
+  given(
+    ids.write,
+    modify(
+      picture,
+      'src',
+      compute(
+        given(
+          ids.test,
+          ifEmpty(
+            custom('tarjeta_club'),
+            [given(ids.drawn, give(drawnCard))],
+            [given(ids.photo, give(custom('tarjeta_club')))],
+          ),
+        ),
+      ),
+    ),
+    'Tarjeta club',
+  );
+
+export const showCardOnMemberPage = showPicture(controls.member.clubCard, {
+  write: 'func_jNZF37QAtx6M6H23dHqeHG',
+  test: 'func_fqZCAn5Hymx5b4vGGbgNhg',
+  photo: 'func_dhfPhGNKMiB3cFJByXfAqP',
+  drawn: 'func_7ttmz4fMWm3aAKKtPo5hta',
+});
+const showCardOnPanel = showPicture(controls.clubCardPanel.card, {
+  write: 'func_bmac2wLNHnXtLdXWmbmQER',
+  test: 'func_9H6DoazJ3LadogaRXKRmTB',
+  photo: 'func_2rbFkoM9WPwebHNN19G2LT',
+  drawn: 'func_ogoPuw82PWczw7iksRX1QY',
+});
+const showCardOnConfirmation = showPicture(controls.confirmation.clubCard, {
+  write: 'func_jfAHVK95EyFGLEgo4zRsge',
+  test: 'func_n2vGUKtgeizhPRFeHNEW9D',
+  photo: 'func_a6NjzK9h4o68796TJ7j4Wy',
+  drawn: 'func_mwbFdN6St7Kry4a9cn57TZ',
+});
+
 const { panel } = controls.clubCardPanel;
 const showPanel = (isHidden: boolean) =>
   call(processes.showControl, { Control: control(panel), isHidden });
 
 /** Whoever has no card yet registers one, and comes back past this page. */
-const showCard = given(
+export const showCard = given(
   'aq5V9qx4sSQKcUKpGmT55J',
   call(
     processes.checkClubCard,
     { Codigo: custom('tarjeta_club_code') },
     {
-      onCodigo: [
-        run('func_bmac2wLNHnXtLdXWmbmQER'),
-        given('dHrbteHpFUyPsxTHQrYaE9', showPanel(false)),
-      ],
+      onCodigo: [showCardOnPanel, given('dHrbteHpFUyPsxTHQrYaE9', showPanel(false))],
       onNoCode: [
         given('func_cmZv1foH1sFqJkjc3GyWvZ', showPanel(true)),
         when(
@@ -138,29 +175,34 @@ const showCard = given(
           '==',
           true,
           [back()],
-          [
-            setPageValue({ key: 'registro abierto', value: true }),
-            push(pages.clubCard, { from_cart: false }),
-          ],
+          [set('registro abierto', true), push(pages.clubCard, { from_cart: false })],
         ),
       ],
     },
   ),
 );
 
-const cardPicture = control(controls.confirmation.clubCard, 'src');
-const placeholder = addressOf(buildSettings.pictures.clubCard);
+/** On the member page: the photo in large, or the way to take one. */
+export const openOwnCard = given(
+  'bfixjaVaDBRFLrogRJjPJD',
+  ifEmpty(
+    custom('tarjeta_club'),
+    [given('izLdYaQPmhLGQQN5KhaEkS', push(pages.clubCard, { from_cart: false }))],
+    [showImageViewer({ urls: custom('tarjeta_club') })],
+  ),
+);
 
-/** The order's card picture: large when there is a photo, else the way to take one. */
+const cardPicture = control(controls.confirmation.clubCard, 'src');
+
+/** The same for the picture of the confirmation page. */
 const openCardPicture = (id: string, register = replaceTop(pages.clubCard, { from_cart: true })) =>
   given(
     id,
-    when(placeholder, '==', cardPicture, [register], [showImageViewer({ urls: cardPicture })]),
+    when(drawnCard, '==', cardPicture, [register], [showImageViewer({ urls: cardPicture })]),
   );
 
 export const handlers: Steps = [
-  photographCard,
-  showCard,
+  showCardOnConfirmation,
   ...[
     'func_1qsky2Heak63k5drtMCAxd',
     'func_e9upqb6cGucPraFHr7Rzvd',
@@ -173,14 +215,6 @@ export const handlers: Steps = [
   ),
   given(
     'func_iFCt5UKbM7CXz5uvYcnaQQ',
-    when(cardPicture, '==', placeholder, [give()], [give(cardPicture)]),
-  ),
-  given(
-    'bfixjaVaDBRFLrogRJjPJD',
-    ifEmpty(
-      custom('tarjeta_club'),
-      [given('izLdYaQPmhLGQQN5KhaEkS', push(pages.clubCard, { from_cart: false }))],
-      [showImageViewer({ urls: custom('tarjeta_club') })],
-    ),
+    when(cardPicture, '==', drawnCard, [give()], [give(cardPicture)]),
   ),
 ];

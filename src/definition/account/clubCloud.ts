@@ -10,7 +10,6 @@ import {
   object,
   out,
   result,
-  run,
   template,
   update,
   type Steps,
@@ -35,6 +34,15 @@ const failedRequest = object({
 
 const cardholder = (member: string) => input('dataTarjetahabiente', member);
 
+const stored = buildRecord({
+  response: 'Tarjetahabiente guardado en firebase con éxito',
+  status: '200',
+});
+const notStored = buildRecord({
+  response: 'Error al guardar el tarjetahabiente',
+  status: '400',
+});
+
 const storeCardholder = setDataDB(
   {
     updates: update([['Tarjetahabientes', cardholder('userID')]], {
@@ -45,14 +53,8 @@ const storeCardholder = setDataDB(
     }),
   },
   {
-    sucessProcess: [
-      run('func_dfAwgRtpofyWfVJv88NRqz'),
-      answer('onSuccess', out('func_dfAwgRtpofyWfVJv88NRqz')),
-    ],
-    errorProcess: [
-      run('func_aRvSRzKg3jRw3Xo4DsaWmU'),
-      answer('onError', out('func_aRvSRzKg3jRw3Xo4DsaWmU')),
-    ],
+    sucessProcess: [given('func_dfAwgRtpofyWfVJv88NRqz', stored), answer('onSuccess', last())],
+    errorProcess: [given('func_aRvSRzKg3jRw3Xo4DsaWmU', notStored), answer('onError', last())],
   },
 );
 
@@ -127,18 +129,8 @@ export const bodies: Bodies = {
   ],
 };
 
-const stored = buildRecord({
-  response: 'Tarjetahabiente guardado en firebase con éxito',
-  status: '200',
-});
-const notStored = buildRecord({
-  response: 'Error al guardar el tarjetahabiente',
-  status: '400',
-});
-
+/** No step of ours runs these two. */
 export const handlers: Steps = [
-  given('func_dfAwgRtpofyWfVJv88NRqz', stored),
   given('func_rEZu4ZaS4vEEETDYHYmyen', stored),
-  given('func_aRvSRzKg3jRw3Xo4DsaWmU', notStored),
   given('9Chcak2BgNM8dJWh3v6xyF', notStored),
 ];

@@ -61,7 +61,23 @@ const storeRequest = setDataDB(
   { sucessProcess: [sendMail], errorProcess: fail },
 );
 
-const refused: Steps = [run('func_8VMXwNRoAzzuRkqDECcGCr'), run('5bNWNZWmhsk573Vzass6nu')];
+export const handlers: Steps = [
+  // never the code itself: whoever guesses wrong must not learn it
+  given(
+    'func_8VMXwNRoAzzuRkqDECcGCr',
+    buildRecord({
+      response: object({
+        email: out(REQUEST, 'email'),
+        fechaSolicitud: out(REQUEST, 'fechaSolicitud'),
+        fechaVerificacion: out(REQUEST, 'fechaVerificacion'),
+        vigencia: out(REQUEST, 'vigencia'),
+      }),
+      status: '204',
+    }),
+  ),
+  given('5bNWNZWmhsk573Vzass6nu', answer('onError', last())),
+];
+const refused = handlers.map((step) => run(step));
 
 /** A code works once. */
 const accept = deleteDataDB(
@@ -129,20 +145,3 @@ export const bodies: Bodies = {
     ),
   ],
 };
-
-export const handlers: Steps = [
-  // never the code itself: whoever guesses wrong must not learn it
-  given(
-    'func_8VMXwNRoAzzuRkqDECcGCr',
-    buildRecord({
-      response: object({
-        email: out(REQUEST, 'email'),
-        fechaSolicitud: out(REQUEST, 'fechaSolicitud'),
-        fechaVerificacion: out(REQUEST, 'fechaVerificacion'),
-        vigencia: out(REQUEST, 'vigencia'),
-      }),
-      status: '204',
-    }),
-  ),
-  given('5bNWNZWmhsk573Vzass6nu', answer('onError', out('func_8VMXwNRoAzzuRkqDECcGCr'))),
-];

@@ -5,7 +5,6 @@ import {
   disabled,
   given,
   input,
-  custom,
   platformOS,
   result,
   type MemberKey,
@@ -13,6 +12,7 @@ import {
 } from '../author';
 import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
 import { controls } from '../controlIds';
+import { tell, tryAgain } from '../handlers/feedback';
 import {
   confirmationAlert,
   deleteAllDataLocal,
@@ -29,19 +29,16 @@ import {
 } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { back, closeLoader, hide, modify, openLoader, replace, show, when } from '../steps';
+import { back, closeLoader, hide, openLoader, replace, show, when } from '../steps';
 
-const startSession = call(processes.sessionStart, {}, { onError: [closeLoader()] });
-const tryAgain = call(processes.alert, { Title: 'Inténtelo nuevamente' });
+import { startSession } from './sessionStart';
 
 export const bodies: Bodies = {
   logIn: [
     login(
       { email: input('Email'), password: input('Contraseña') },
       {
-        successProcess: [
-          call(processes.sessionStart, {}, { onError: [answer('onError', result())] }),
-        ],
+        successProcess: [startSession],
         invalidCredentials: [answer('onError', 'Credenciales invalidas')],
         errorProcess: [answer('onError', 'Inténtelo nuevamente')],
       },
@@ -143,14 +140,8 @@ const cancel = (title: string, cancelText: string): Steps => [
         logout(
           {},
           {
-            successProcess: [
-              call(
-                processes.sessionStart,
-                {},
-                { onError: [call(processes.alert, { Title: result() })] },
-              ),
-            ],
-            errorProcess: [call(processes.alert, { Title: result() })],
+            successProcess: [startSession],
+            errorProcess: [tell(result())],
           },
         ),
       ],
@@ -189,46 +180,23 @@ export const startCheck: Steps = [
   isLoggedIn(
     {},
     {
-      isLoggedIn: [
-        call(processes.sessionStart, {}, { onError: [call(processes.alert, { Title: result() })] }),
-      ],
+      isLoggedIn: [startSession],
       isNotLoggedIn: [replace(pages.welcome), closeLoader()],
     },
   ),
 ];
 
-// ---------- handlers of the sign-in pages
-
-const togglePassword = (field: string) =>
-  when(
-    control(field, 'secure-text-entry'),
-    '==',
-    true,
-    [modify(field, 'secure-text-entry', false)],
-    [modify(field, 'secure-text-entry', true)],
-  );
-
 const { appleBlock, guestBlock, facebookBlock } = controls.signIn;
 
-export const handlers: Steps = [
-  given(
-    'func_mTGGeMmqMPPAWKkWm2tfaZ',
-    when(
-      platformOS,
-      '==',
-      'ios',
-      [show(appleBlock), show(guestBlock), disabled(hide(facebookBlock))],
-      [hide(appleBlock), hide(guestBlock), disabled(show(facebookBlock))],
-    ),
-    'Validar si es IOS',
+/** iPhones offer Apple's way in, and must let guests look around. */
+export const showWaysIn = given(
+  'func_mTGGeMmqMPPAWKkWm2tfaZ',
+  when(
+    platformOS,
+    '==',
+    'ios',
+    [show(appleBlock), show(guestBlock), disabled(hide(facebookBlock))],
+    [hide(appleBlock), hide(guestBlock), disabled(show(facebookBlock))],
   ),
-  given('func_625EJs9HU6EMAUrjvQLYV7', togglePassword(controls.signIn.password)),
-  given('func_2JSCq7uLRsnq26p6HfKFAe', togglePassword(controls.signUp.password)),
-  given(
-    'func_cMGQREXQRczbZo71J2KFTy',
-    when(custom('login'), '==', 'Apple', [
-      hide(controls.phone.nameBlock),
-      modify(controls.phone.name, 'value', 'Cliente Apple'),
-    ]),
-  ),
-];
+  'Validar si es IOS',
+);

@@ -12,8 +12,8 @@ import {
   update,
   type Steps,
 } from '../author';
-import { showFailure } from '../branches/branch';
 import { controls } from '../controlIds';
+import { showFailure } from '../handlers/feedback';
 import { arithmetic, getDataDB, globalFormatter, sendAlert, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';

@@ -1,59 +1,27 @@
 import {
-  call,
   compute,
   control,
   give,
   given,
-  input,
   last,
   memberName,
   memberPhone,
-  memberPicture,
-  result,
-  run,
   type Steps,
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { concat, regexTest, regexTest2, updateAuthInfo } from '../kinds';
-import { processes } from '../processes';
-import { back, closeLoader, ifEmpty, modify, openLoader, when } from '../steps';
+import { tell, tryAgain } from '../handlers/feedback';
+import { concat, regexTest2, updateAuthInfo } from '../kinds';
+import { back, closeLoader, ifEmpty, modify, when } from '../steps';
 
-import { DIGITS, PHONE, refuse, toBranchChoice, tryAgain } from './signUp';
-
-const save = (key: 'name' | 'phone', value: Value, then: Steps) =>
-  updateAuthInfo({ key, value }, { then, error: tryAgain, notLoggedIn: tryAgain });
-
-const typedCode = control(controls.phoneCode.code, 'value');
-
-/** Members who signed in through a provider prove their phone here. */
-export const confirmPhone: Steps = [
-  regexTest(
-    { basicRegex: DIGITS, stringToEvalue: typedCode },
-    {
-      isTrue: [
-        openLoader(),
-        call(
-          processes.checkCode,
-          { Codigo: typedCode, Telefono: input('Telefono') },
-          {
-            onVerificado: [
-              // a name that cannot be saved does not keep the member out
-              updateAuthInfo({ key: 'name', value: input('NombreCompleto') }),
-              save('phone', input('Telefono'), toBranchChoice()),
-            ],
-            onError: refuse(result()),
-          },
-        ),
-      ],
-      isFalse: refuse('Código invalido', 'Por favor inténtelo nuevamente'),
-      onError: refuse('Código invalido 2'),
-    },
-  ),
-];
+import { PHONE } from './phoneProof';
 
 const { name, phone } = controls.profile;
+const typedName = control(name, 'value');
 const typedPhone = control(phone, 'value');
+
+export const saveAuthInfo = (key: 'name' | 'phone', value: Value, then: Steps) =>
+  updateAuthInfo({ key, value }, { then, error: [tryAgain], notLoggedIn: [tryAgain] });
 
 export const showProfile: Steps = [
   modify(name, 'value', memberName),
@@ -61,19 +29,26 @@ export const showProfile: Steps = [
   when(memberPhone, '==', '0', [modify(phone, 'value', '')], [modify(phone, 'value', memberPhone)]),
 ];
 
-const savePhone = save('phone', compute(ifEmpty(typedPhone, [give('0')], [give(typedPhone)])), [
-  closeLoader(),
-  back(),
-]);
+const savePhone = saveAuthInfo(
+  'phone',
+  compute(ifEmpty(typedPhone, [give('0')], [give(typedPhone)])),
+  [closeLoader(), back()],
+);
 
 export const saveProfile: Steps = [
-  // an empty name would be deleted, and orders and payments need one
-  ifEmpty(control(name, 'value'), refuse('Nombre completo invalido'), [
-    save('name', compute(run('func_drRgzNoHvteQnUiRsrULhb')), [savePhone]),
-  ]),
+  ifEmpty(
+    typedName,
+    // it would be deleted, and orders and payments need one
+    [tell('Nombre completo invalido')],
+    [
+      saveAuthInfo('name', compute(given('func_drRgzNoHvteQnUiRsrULhb', give(typedName))), [
+        savePhone,
+      ]),
+    ],
+  ),
 ];
 
-const wrongPhone = refuse('Teléfono inválido', 'Favor de agregar el  teléfono a 10 dígitos');
+const wrongPhone = [tell('Teléfono inválido', 'Favor de agregar el  teléfono a 10 dígitos')];
 
 export const changePhone: Steps = [
   // an empty field becomes a text, which the pattern can refuse
@@ -81,22 +56,9 @@ export const changePhone: Steps = [
   regexTest2(
     { regex: PHONE, stringToEvalue: last() },
     {
-      isTrue: [
-        save('phone', typedPhone, [
-          call(processes.alert, { Title: 'Teléfono actualizado' }),
-          back(),
-        ]),
-      ],
+      isTrue: [saveAuthInfo('phone', typedPhone, [tell('Teléfono actualizado'), back()])],
       isFalse: wrongPhone,
       onError: wrongPhone,
     },
-  ),
-];
-
-export const handlers: Steps = [
-  given('func_drRgzNoHvteQnUiRsrULhb', give(control(name, 'value'))),
-  given(
-    'func_kvzUR91Z7NBcP3CY5nck1J',
-    ifEmpty(memberPicture, undefined, [modify(controls.member.picture, 'src', memberPicture)]),
   ),
 ];

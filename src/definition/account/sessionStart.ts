@@ -1,4 +1,5 @@
 import { call, custom, now, type Steps, type Values } from '../author';
+import { tell } from '../handlers/feedback';
 import { isLoggedIn, logout, setAppValue, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
@@ -45,6 +46,9 @@ const route = (data?: Values): Steps => [
   ]),
 ];
 
+/** Leads members to where they belong; it ends with the loader closed. */
+export const startSession = call(processes.sessionStart);
+
 const closeAccount = logout(
   {},
   {
@@ -52,12 +56,7 @@ const closeAccount = logout(
       call(processes.alert, { Mensaje: 'Cuenta eliminada' }),
       replace(pages.suspended),
     ],
-    errorProcess: [
-      call(processes.alert, {
-        Title: 'Ups ocurrió algo inesperado',
-        Mensaje: 'Intenta nuevamente',
-      }),
-    ],
+    errorProcess: [tell('Ups ocurrió algo inesperado', 'Intenta nuevamente')],
   },
 );
 

@@ -1,16 +1,4 @@
-import {
-  app,
-  as,
-  call,
-  dbPath,
-  disabled,
-  given,
-  input,
-  out,
-  result,
-  run,
-  type Steps,
-} from '../author';
+import { app, as, call, dbPath, disabled, given, input, out, result, type Steps } from '../author';
 import { controls } from '../controlIds';
 import {
   basedOnCurrentOs,
@@ -25,10 +13,10 @@ import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, modify, replace, toast, when } from '../steps';
 
-const readConfiguration = (whenLinked: Steps, source: string) =>
+const readConfiguration = (whenLinked: Steps) =>
   getDataDB(
     { pathOnDb: dbPath(['Configuracion', '0']), isRealTime: true },
-    { successProcess: [ifEmpty(out(source, 'Link App Android Cliente'), undefined, whenLinked)] },
+    { successProcess: [ifEmpty(result('Link App Android Cliente'), undefined, whenLinked)] },
   );
 
 const openUpdatePage = (configuration: string, system: 'Android' | 'IOS') =>
@@ -55,18 +43,15 @@ export const storeUpdateCheck: Steps = [
         onUpdateAvailable: [
           as(
             'configuration',
-            readConfiguration(
-              [
-                basedOnCurrentOs(
-                  {},
-                  {
-                    onAndroid: [openUpdatePage('configuration', 'Android')],
-                    onIos: [openUpdatePage('configuration', 'IOS')],
-                  },
-                ),
-              ],
-              'configuration',
-            ),
+            readConfiguration([
+              basedOnCurrentOs(
+                {},
+                {
+                  onAndroid: [openUpdatePage('configuration', 'Android')],
+                  onIos: [openUpdatePage('configuration', 'IOS')],
+                },
+              ),
+            ]),
           ),
         ],
       },
@@ -79,62 +64,56 @@ const BUILD = 'func_w5YiU2tkLxZbA5keMM4ER3';
 
 const unlessInstalled = (
   version: string,
-  [test, open]: [string, string],
-  page: ReturnType<typeof replace>,
-) => [
-  given(test, when(out(CONFIGURATION, version), '==', out(BUILD), undefined, [given(open, page)])),
+  system: 'Android' | 'IOS',
+  [test, open]: readonly [string, string],
+): Steps => [
+  given(
+    test,
+    when(out(CONFIGURATION, version), '==', out(BUILD), undefined, [
+      given(open, openUpdatePage(CONFIGURATION, system)),
+    ]),
+  ),
 ];
+
+const compareVersions = given(
+  'func_rn4AjGroTwhUrqTihCrnQK',
+  basedOnCurrentOs(
+    {},
+    {
+      onAndroid: unlessInstalled('Ultima version Android Cliente', 'Android', [
+        'func_jyiYdsCFbbEZUPBymiVfdh',
+        'func_gQNQCdthxz5qB9WydYprRs',
+      ]),
+      onIos: unlessInstalled('Minima version IOS Cliente', 'IOS', [
+        'func_i2EUcNcVLqyaRhKDCdEe6Y',
+        'func_iBi4AP4RWhmYDJNHekLue2',
+      ]),
+    },
+  ),
+);
 
 export const bodies: Bodies = {
   checkUpdate: [
     given(
       CONFIGURATION,
-      readConfiguration(
-        [
-          given(
-            BUILD,
-            getDeviceInfo(
-              { propName: 'buildNumber' },
-              { onComputed: [run('func_rn4AjGroTwhUrqTihCrnQK')] },
-            ),
-          ),
-        ],
-        CONFIGURATION,
-      ),
+      readConfiguration([
+        given(BUILD, getDeviceInfo({ propName: 'buildNumber' }, { onComputed: [compareVersions] })),
+      ]),
     ),
   ],
 };
 
-export const handlers: Steps = [
-  given(
-    'func_rn4AjGroTwhUrqTihCrnQK',
-    basedOnCurrentOs(
-      {},
-      {
-        onAndroid: unlessInstalled(
-          'Ultima version Android Cliente',
-          ['func_jyiYdsCFbbEZUPBymiVfdh', 'func_gQNQCdthxz5qB9WydYprRs'],
-          openUpdatePage(CONFIGURATION, 'Android'),
-        ),
-        onIos: unlessInstalled(
-          'Minima version IOS Cliente',
-          ['func_i2EUcNcVLqyaRhKDCdEe6Y', 'func_iBi4AP4RWhmYDJNHekLue2'],
-          openUpdatePage(CONFIGURATION, 'IOS'),
-        ),
-      },
-    ),
+/** The phone's store, where the newer app waits. */
+export const openStore = given(
+  'func_mKQvCwU99e4fjQYjiQMYhy',
+  basedOnCurrentOs(
+    {},
+    {
+      onAndroid: [given('func_vEhMuLk3mhfqCW9h3aTPMd', openURL({ url: input('link android') }))],
+      onIos: [given('func_BK2WYXko4kaVzCZMsruVR', openURL({ url: input('link ios') }))],
+    },
   ),
-  given(
-    'func_mKQvCwU99e4fjQYjiQMYhy',
-    basedOnCurrentOs(
-      {},
-      {
-        onAndroid: [given('func_vEhMuLk3mhfqCW9h3aTPMd', openURL({ url: input('link android') }))],
-        onIos: [given('func_BK2WYXko4kaVzCZMsruVR', openURL({ url: input('link ios') }))],
-      },
-    ),
-  ),
-];
+);
 
 export const showVersion: Steps = [
   getDeviceInfo(

@@ -22,6 +22,7 @@ import {
   saveAddress,
   typed,
   withinReach,
+  type Fields,
 } from './saveAddress';
 
 const { addressForm, savedAddress } = controls;
@@ -33,11 +34,17 @@ const address = { direccion, ...position, distancia: out(DISTANCE, 'kilometers')
 const whenEditing = (yes: Steps, no: Steps) =>
   when(input('direcciones_guardadas'), '==', true, yes, no);
 
-const showPlace = (map: string, text: string): Steps => [
+const showPlace = (map: string, text: string, latitudeId?: string): Steps => [
   modify(text, 'text', direccion),
-  modify(map, 'region.latitude', position.latitude),
+  given(latitudeId, modify(map, 'region.latitude', position.latitude)),
   modify(map, 'region.longitude', position.longitude),
   modify(map, 'zoom', '0.007'),
+];
+
+const showFields = ({ label, notes, references }: Fields): Steps => [
+  modify(notes, 'value', input('notas')),
+  modify(references, 'value', input('referencias')),
+  modify(label, 'value', input('etiqueta')),
 ];
 
 // ---------- the form with a map to move
@@ -48,19 +55,17 @@ const sheet = {
   references: addressForm.sheetReferences,
 };
 
-const loadForm = given(
+const showFormPlace: Steps = [
+  ...showPlace(addressForm.map, addressForm.address),
+  modify(addressForm.sheetAddress, 'value', direccion),
+];
+
+export const showAddressForm = given(
   'func_jnuGCxBWqVZyoaAydVH7kA',
   whenEditing(
+    [...showFormPlace, ...showFields(sheet)],
     [
-      ...showPlace(addressForm.map, addressForm.address),
-      modify(addressForm.sheetAddress, 'value', direccion),
-      modify(sheet.notes, 'value', input('notas')),
-      modify(sheet.references, 'value', input('referencias')),
-      modify(sheet.label, 'value', input('etiqueta')),
-    ],
-    [
-      ...showPlace(addressForm.map, addressForm.address),
-      modify(addressForm.sheetAddress, 'value', direccion),
+      ...showFormPlace,
       given(
         'func_wnhVzMPUmrwd8rSRQJX8EH',
         // without a position there is nothing to save yet
@@ -143,6 +148,12 @@ const saveNew = readBranch({ id: 'func_9W3HQiuAuCaRKEt7HNkEzB' }, [
   }),
 ]);
 
+export const saveAddressForm = given(
+  'func_3w67h21yJo1cMr7X9scx63',
+  whenEditing([saveEdited], [saveNew]),
+  'Si viene de direcicones guardadas',
+);
+
 // ---------- the form of a saved address
 
 const form = {
@@ -151,20 +162,12 @@ const form = {
   references: savedAddress.references,
 };
 
-const loadSaved = given(
+export const showSavedAddress = given(
   'func_pPFT6CNdXpC9pGCxGitnGE',
   whenEditing(
     [
-      modify(savedAddress.address, 'text', direccion),
-      given(
-        'func_vgc5jNch7gaVS6AMPkgXUs',
-        modify(savedAddress.map, 'region.latitude', position.latitude),
-      ),
-      modify(savedAddress.map, 'region.longitude', position.longitude),
-      modify(savedAddress.map, 'zoom', '0.007'),
-      modify(form.notes, 'value', input('notas')),
-      modify(form.references, 'value', input('referencias')),
-      modify(form.label, 'value', input('etiqueta')),
+      ...showPlace(savedAddress.map, savedAddress.address, 'func_vgc5jNch7gaVS6AMPkgXUs'),
+      ...showFields(form),
     ],
     showPlace(savedAddress.map, savedAddress.address),
   ),
@@ -173,7 +176,7 @@ const loadSaved = given(
 
 const NEW_ID = 'rgtFvsbfwyKmNiET9d68H';
 
-const saveConfirmed = readBranch({ id: 'func_wQgJDjLGr2Wsb5yowyJ3X8' }, [
+export const saveSavedAddress = readBranch({ id: 'func_wQgJDjLGr2Wsb5yowyJ3X8' }, [
   withinReach({
     branch: 'func_wQgJDjLGr2Wsb5yowyJ3X8',
     position,
@@ -223,14 +226,3 @@ const saveConfirmed = readBranch({ id: 'func_wQgJDjLGr2Wsb5yowyJ3X8' }, [
     ],
   }),
 ]);
-
-export const handlers: Steps = [
-  loadForm,
-  given(
-    'func_3w67h21yJo1cMr7X9scx63',
-    whenEditing([saveEdited], [saveNew]),
-    'Si viene de direcicones guardadas',
-  ),
-  loadSaved,
-  saveConfirmed,
-];

@@ -11,12 +11,10 @@ import {
   itemId,
   on,
   result,
-  run,
   userId,
-  type Steps,
-  type Values,
 } from '../author';
 import { controls } from '../controlIds';
+import { showFailure, tryAgain } from '../handlers/feedback';
 import { confirmationAlert, deleteDataDB, getDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
@@ -32,15 +30,83 @@ import {
   toast,
   when,
 } from '../steps';
-import type { EntryVar } from '../types';
-
-import { showFailure, tryAgain } from './branch';
 
 const { address, body, edit, empty, failed, heading, label, list, mark, remove } =
   controls.addresses;
 
+// ---------- what a press on an address does
+
+export const itemPlace = {
+  direccion: item('direccion'),
+  latitude: item('latitude'),
+  longitude: item('longitude'),
+  notas: item('notes'),
+  referencias: item('referencias'),
+};
+
+export const chooseAddress = given(
+  '3apSBXrJoBddcnqDhj4f7g',
+  call(
+    processes.updateAddress,
+    { ...itemPlace, customData: 'ok', direccionID: itemId },
+    {
+      Guardado: [
+        call(processes.hideLoader),
+        when(input('cart_process'), '==', true, [back()], [replace(pages.member)]),
+      ],
+    },
+  ),
+);
+
+const savedAddress = {
+  ...itemPlace,
+  direcciones_guardadas: true,
+  etiqueta: item('nombre'),
+  id_direccion: itemId,
+  // what older forms call the same
+  Direccion: item('direccion'),
+  Direcciones_guardadas: true,
+  latitud: item('latitude'),
+  'negocio id': itemId,
+  nombre: item('nombre'),
+};
+
+const editAddress = given(
+  'func_ixPWpt44HGBzwwhVa55aSz',
+  when(
+    input('cart_process'),
+    '==',
+    true,
+    [push(pages.savedAddress, { ...savedAddress, cart_process: true })],
+    [push(pages.savedAddress, savedAddress)],
+  ),
+);
+
+const deleteAddress = given(
+  'func_uEfcxACgFh89LC64jqXNxV',
+  deleteDataDB(
+    { updates: dbPath(['Direcciones', userId], ['Direcciones', itemId]) },
+    { sucessProcess: [closeLoader(), toast('Dirección eliminada')], errorProcess: [tryAgain] },
+  ),
+);
+
+const askToDelete = given(
+  'func_x57ZWxWgfVgPG21qmkvp2w',
+  confirmationAlert(
+    {
+      title: '¿Deseas eliminar esta dirección?',
+      subtitle: item('direccion'),
+      acceptText: 'Si',
+      cancelText: 'No',
+    },
+    { onAccept: [openLoader(), deleteAddress] },
+  ),
+);
+
+// ---------- the list
+
 /** The current address stands out from the others. */
-const highlight = (id: string, answerId: string) =>
+export const highlight = (id: string, answerId: string) =>
   given(
     id,
     call(
@@ -63,7 +129,7 @@ const fill = fillList(
             highlight('ARW2qtu26WTgJ5eAUoN24', '7tVLbo4mwb2gCvama2UqP4'),
           ),
         },
-        events: [on('onPress', run('ifg7iAYstGYLU3Km5CzXpE'), run('3apSBXrJoBddcnqDhj4f7g'))],
+        events: [on('onPress', given('ifg7iAYstGYLU3Km5CzXpE', openLoader()), chooseAddress)],
       },
       [label]: { props: { text: item('nombre') } },
       [address]: { props: { text: item('direccion') } },
@@ -74,8 +140,8 @@ const fill = fillList(
           ),
         },
       },
-      [edit]: { events: [on('onPress', run('func_ixPWpt44HGBzwwhVa55aSz'))] },
-      [remove]: { events: [on('onPress', run('func_x57ZWxWgfVgPG21qmkvp2w'))] },
+      [edit]: { events: [on('onPress', editAddress)] },
+      [remove]: { events: [on('onPress', askToDelete)] },
     },
   },
   [
@@ -88,7 +154,7 @@ const fill = fillList(
   ],
 );
 
-const savedAddresses = given(
+export const showAddresses = given(
   'func_fffAiiv6yGiSiphXz9Bper',
   getDataDB(
     { pathOnDb: dbPath(['Direcciones', userId], ['Direcciones']), isRealTime: true },
@@ -110,111 +176,3 @@ const savedAddresses = given(
   ),
   'Consultar direcciones del usuario',
 );
-
-// ---------- what a press on an address does
-
-const place = {
-  direccion: item('direccion'),
-  latitude: item('latitude'),
-  longitude: item('longitude'),
-};
-const remarks = { notas: item('notes'), referencias: item('referencias') };
-
-const choose = given(
-  '3apSBXrJoBddcnqDhj4f7g',
-  call(
-    processes.updateAddress,
-    { ...place, ...remarks, customData: 'ok', direccionID: itemId },
-    {
-      Guardado: [
-        call(processes.hideLoader),
-        when(input('cart_process'), '==', true, [back()], [replace(pages.member)]),
-      ],
-    },
-  ),
-);
-
-/** Under the names of today and under the older ones. */
-const openForEditing = (more: Values = {}) =>
-  push(pages.savedAddress, {
-    ...place,
-    ...remarks,
-    Direccion: item('direccion'),
-    Direcciones_guardadas: true,
-    direcciones_guardadas: true,
-    etiqueta: item('nombre'),
-    nombre: item('nombre'),
-    id_direccion: itemId,
-    'negocio id': itemId,
-    latitud: item('latitude'),
-    ...more,
-  });
-
-const deleteAddress: Steps = [
-  given(
-    'func_x57ZWxWgfVgPG21qmkvp2w',
-    confirmationAlert(
-      {
-        title: '¿Deseas eliminar esta dirección?',
-        subtitle: item('direccion'),
-        acceptText: 'Si',
-        cancelText: 'No',
-      },
-      { onAccept: [openLoader(), run('func_uEfcxACgFh89LC64jqXNxV')] },
-    ),
-  ),
-  given(
-    'func_uEfcxACgFh89LC64jqXNxV',
-    deleteDataDB(
-      { updates: dbPath(['Direcciones', userId], ['Direcciones', itemId]) },
-      {
-        sucessProcess: [closeLoader(), toast('Dirección eliminada')],
-        errorProcess: [tryAgain],
-      },
-    ),
-  ),
-];
-
-// ---------- older forms of the same, which no page starts
-
-const joined = (...parts: EntryVar[]): EntryVar => ({
-  source: 'tagsString',
-  joiner: '/',
-  subPath: parts,
-});
-const collection: EntryVar = { source: 'string', value: 'Direcciones' };
-
-const olderForms: Steps = [
-  given(
-    'func_fj9RbamraA7MP3RTTjUUhk',
-    deleteDataDB({ updates: joined(collection, userId, collection, itemId) }),
-  ),
-  highlight('b7uwKsLFnMG9BuUPxTcXSK', 'efANRQ1dLD7totvET2Mjgv'),
-  highlight('func_bRXL1Cm7kumFCU6bRgqC1X', 'func_ofKDnc6V6gjnntDCzy8dN1'),
-  given(
-    'func_semnnyPxSgNU4otSCM4Z9m',
-    call(
-      processes.updateAddress,
-      { ...place, ...remarks, distancia: item('distancia') },
-      { Guardado: [closeLoader()] },
-    ),
-  ),
-];
-
-export const handlers: Steps = [
-  savedAddresses,
-  given('ifg7iAYstGYLU3Km5CzXpE', openLoader()),
-  choose,
-  given(
-    'func_ixPWpt44HGBzwwhVa55aSz',
-    when(
-      input('cart_process'),
-      '==',
-      true,
-      [openForEditing({ cart_process: true })],
-      [openForEditing()],
-    ),
-  ),
-  ...deleteAddress,
-  ...olderForms,
-];

@@ -1,8 +1,11 @@
-import { answer, app, call, given, input, out, result, run, template, type Steps } from '../author';
+import { answer, app, given, input, out, result, template, type Steps } from '../author';
+import { chooseColumns } from '../catalogue/branchColumns';
 import { concat, setAppValue } from '../kinds';
-import { processes, type Bodies } from '../processes';
+import type { Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { hide, ifEmpty, show } from '../steps';
+import { ifEmpty } from '../steps';
+
+import { updateAreas } from './deliveryArea';
 
 /** Searches find what the branch has in stock and gives a price. */
 export const searchBase = setAppValue({
@@ -13,21 +16,7 @@ export const searchBase = setAppValue({
 });
 
 /** What products and shipping read of the chosen branch; runs wherever the branch changes. */
-export const branchValues: Steps = [
-  run('k7wtNeyhwBnAuimkTga891'),
-  run('func_8z9DCij56Jovx7YQt7Sz1s'),
-  searchBase,
-  run('8bhvzwa2kcQEyG8tw3N9ny'),
-];
-
-export const tryAgain = call(processes.alert, { Title: 'Inténtelo nuevamente' });
-
-/** What waits for the page's data makes room for the way to ask again. */
-export const showFailure = (waiting: string, failed: string): Steps => [
-  hide(waiting),
-  show(failed),
-  tryAgain,
-];
+export const branchValues: Steps = [...chooseColumns, searchBase, updateAreas];
 
 const POINT = 'func_vDwEdYgbc36T6d34jz3aM1';
 const notFound = answer('Error', 'Inténtelo nuevamente');

@@ -9,23 +9,19 @@ import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 
-import * as addressForms from './addressForms';
-import * as addressPicking from './addressPicking';
-import * as addresses from './addresses';
+import { saveAddressForm } from './addressForms';
+import { followFormMap } from './addressPicking';
+import { chooseAddress } from './addresses';
 import * as branch from './branch';
 import * as branchHelp from './branchHelp';
-import * as branchList from './branchList';
+import { askForChange } from './branchList';
 import * as currentAddress from './currentAddress';
 import * as deliveryArea from './deliveryArea';
 
 const files = [
-  addresses,
-  addressForms,
-  addressPicking,
   branch,
   branchColumns,
   branchHelp,
-  branchList,
   currentAddress,
   deliveryArea,
   feedback,
@@ -45,7 +41,7 @@ const nearest = (...hits: object[]) => ({
 describe('another branch', () => {
   const paid = { 'pago liquidado': { ana: { orden: 'ord_1' } } };
   const change = (surroundings: Surroundings) =>
-    runSteps([run('func_jUUkbu2izJLuBQcAwTQtYr')], {
+    runSteps([askForChange], {
       endings: { confirmationAlert: ['onAccept'] },
       item: { data: norte },
       local: { CARRITO: { a: 1 }, ...paid },
@@ -91,7 +87,7 @@ describe('another branch', () => {
 
 describe('the current address', () => {
   const choose = (surroundings: Surroundings) =>
-    runSteps([run('3apSBXrJoBddcnqDhj4f7g')], {
+    runSteps([chooseAddress], {
       member: ana,
       item: {
         id: 'oficina',
@@ -142,7 +138,7 @@ describe('the current address', () => {
 
 describe('saving an address', () => {
   const save = (kilometers: unknown, distanciaMax: unknown, surroundings: Surroundings = {}) =>
-    runSteps([run('func_3w67h21yJo1cMr7X9scx63')], {
+    runSteps([saveAddressForm], {
       member: ana,
       page: { direccion: 'Calle Parque 10', latitude: 20.9788, longitude: -100.9773 },
       ...surroundings,
@@ -192,7 +188,7 @@ describe('the address under a map that was moved', () => {
   const before = { direccion: 'Calle Faro 10', latitude: 21.0015, longitude: -101.1988 };
 
   const rest = (region: object, page: object, onTop: string = pages.addressForm) =>
-    runFlow(files, [run('func_amXCVGc7HiobSPMwbDF87j')], {
+    runFlow(files, [followFormMap], {
       event: moved,
       page: { ...page },
       controls: { [map]: { tag: 'map', region }, [onTop]: { tag: 'page' } },

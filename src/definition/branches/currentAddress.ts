@@ -9,12 +9,13 @@ import {
   type Steps,
   type Value,
 } from '../author';
-import { CHECK_CART } from '../cart/validation';
+import { checkCart } from '../cart/validation';
+import { tryAgain } from '../handlers/feedback';
 import { setAppValue, setUserCustomData } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
 
-import { branchValues, tryAgain } from './branch';
+import { branchValues } from './branch';
 
 const NEAREST = 'func_fgACK9UA8Xj68LFMhKh58F';
 
@@ -34,7 +35,7 @@ const keepForMember = writeAll(
     setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
     setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
     ...branchValues,
-    run(CHECK_CART),
+    run(checkCart),
     ...writeAll(
       [
         ['distancia', out(NEAREST, 'distancia')],

@@ -112,18 +112,26 @@ export const bodies: Bodies = {
 const areasOfBranch = { tienda: custom('sucursal') };
 const forgetAreas = setAppValue({ key: 'polygons' });
 
+const keepAreas = given(
+  'qU1KqGLLW3zdnXMyLw9sVG',
+  call(processes.branchAreas, areasOfBranch, {
+    onPolygons: [
+      given('5WSafHrnSnXWbiVD9iQkRp', setAppValue({ key: 'polygons', value: result() })),
+    ],
+    onNoData: [forgetAreas],
+  }),
+);
+
+// areas of the branch before must not price the shipping of this one
+const readAreas = given(
+  '8bhvzwa2kcQEyG8tw3N9ny',
+  when(custom('sucursal'), '==', '7333', [keepAreas], [forgetAreas]),
+);
+
 export const handlers: Steps = [
+  readAreas,
   disabled(given('8LmjxPcRvFDdWacBM12VcT', call(processes.branchAreas, areasOfBranch))),
-  given(
-    'qU1KqGLLW3zdnXMyLw9sVG',
-    call(processes.branchAreas, areasOfBranch, {
-      onPolygons: [run('5WSafHrnSnXWbiVD9iQkRp')],
-      onNoData: [forgetAreas],
-    }),
-  ),
-  // areas of the branch before must not price the shipping of this one
-  given(
-    '8bhvzwa2kcQEyG8tw3N9ny',
-    when(custom('sucursal'), '==', '7333', [run('qU1KqGLLW3zdnXMyLw9sVG')], [forgetAreas]),
-  ),
 ];
+
+/** Only one branch has areas so far. */
+export const updateAreas = run(readAreas);

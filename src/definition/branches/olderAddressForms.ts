@@ -1,9 +1,9 @@
 import { control, given, input, newUuid, out, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
+import { tryAgain } from '../handlers/feedback';
 import { concat } from '../kinds';
 import { back, closeLoader, closeSheet, when } from '../steps';
 
-import { tryAgain } from './branch';
 import {
   DISTANCE,
   makeCurrent,

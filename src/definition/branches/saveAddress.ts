@@ -10,22 +10,16 @@ import {
   template,
   update,
   userId,
-  type Step,
   type Steps,
   type Value,
   type Values,
 } from '../author';
+import { tell, tryAgain } from '../handlers/feedback';
 import { getDataDB, getDistance, sendAlert, setDataDB } from '../kinds';
 import { processes } from '../processes';
 import { closeLoader, modify, when } from '../steps';
 
-import { tryAgain } from './branch';
-
 type Position = Record<'latitude' | 'longitude', Value>;
-
-/** A step under the id that others know it by, if any does. */
-const known = (id: string | undefined, step: Step, customName?: string) =>
-  id ? given(id, step, customName) : step;
 
 // ---------- how far the branch delivers
 
@@ -44,8 +38,8 @@ export const readBranch = ({ id, ids = {}, timeToRefresh }: BranchRead, then: St
       { pathOnDb: dbPath(['Tiendas', custom('sucursal')]), timeToRefresh },
       {
         successProcess: then,
-        onNoData: [known(ids.noBranch, call(processes.alert, { Title: 'Sucursal no encontrada' }))],
-        errorProcess: [known(ids.refused, tryAgain)],
+        onNoData: [given(ids.noBranch, tell('Sucursal no encontrada'))],
+        errorProcess: [given(ids.refused, tryAgain)],
       },
     ),
   );
@@ -71,7 +65,7 @@ export const withinReach = ({
 }: Reach) =>
   as(
     DISTANCE,
-    known(
+    given(
       ids.distance,
       getDistance(
         {
@@ -82,16 +76,16 @@ export const withinReach = ({
           longitudeDestination: out(branch, 'longitude'),
         },
         {
-          error: [known(ids.noRoute, call(processes.alert, { Mensaje: noRoute }))],
+          error: [given(ids.noRoute, call(processes.alert, { Mensaje: noRoute }))],
           success: [
-            known(
+            given(
               ids.test,
               when(
                 result('kilometers'),
                 '>',
                 out(branch, 'distanciaMax'),
                 [
-                  known(ids.tooFar, closeLoader()),
+                  given(ids.tooFar, closeLoader()),
                   sendAlert({ subtitle: 'Estás lejos de nuestra area de entrega' }),
                 ],
                 then,

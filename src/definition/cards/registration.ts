@@ -18,25 +18,27 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import {
-  arithmetic,
-  globalFormatter,
-  setPageValue,
-  setTimeOut,
-  setUserCustomData,
-  toastNotification,
-} from '../kinds';
+import { tell } from '../handlers/feedback';
+import { arithmetic, globalFormatter, setTimeOut, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { conekta } from '../services/conekta';
-import { back, ifEmpty, modify, openLoaderUntilEvent, push, runScript, when } from '../steps';
+import {
+  back,
+  ifEmpty,
+  modify,
+  openLoaderUntilEvent,
+  push,
+  runScript,
+  set,
+  toast,
+  when,
+} from '../steps';
 
 import { dateOnCard, withoutBlanks } from './cardFields';
 import { phoneOrContact } from './contactPhone';
 
 const { cardRegistration } = controls;
-
-const say = (Title: string) => call(processes.alert, { Title, Mensaje: result() });
 
 // ---------- the form
 
@@ -67,14 +69,14 @@ const typed = (field: string) => control(field, 'value');
 export const registerCard: Steps = [
   openLoaderUntilEvent(),
   as('started', arithmetic({ a: now, operator: '+' })),
-  setPageValue({ key: 'intento', value: out('started') }),
+  set('intento', out('started')),
   call(
     processes.paymentCustomer,
     {},
     {
-      Error: [say('Error')],
+      Error: [tell('Error', result())],
       Exito: [
-        setPageValue({ key: 'conektaID', value: result() }),
+        set('conektaID', result()),
         call(
           processes.cardScript,
           {
@@ -95,7 +97,7 @@ export const registerCard: Steps = [
                     when(input('context_status'), '==', true, [
                       when(input('intento'), '==', out('started'), [
                         ...stopWaiting,
-                        call(processes.alert, { Title: NOT_TOKENISED }),
+                        tell(NOT_TOKENISED),
                       ]),
                     ]),
                   ],
@@ -115,7 +117,7 @@ const saveCard = call(
   processes.registerCard,
   { Conekta_ID: input('conektaID'), Token: out('address') },
   {
-    onError: [say('Error')],
+    onError: [tell('Error', result())],
     onSuccess: [
       call(
         processes.setPaymentMethod,
@@ -125,13 +127,8 @@ const saveCard = call(
           last4: result('data.last4'),
         },
         {
-          Error: [say('No se pudo actualizar el método de pago')],
-          Exito: [
-            ...clearForm,
-            toastNotification({ message: result(), duration: 'long', gravity: 'bottom' }),
-            call(processes.hideLoader),
-            back(),
-          ],
+          Error: [tell('No se pudo actualizar el método de pago', result())],
+          Exito: [...clearForm, toast(result(), 'long'), call(processes.hideLoader), back()],
         },
       ),
     ],
@@ -162,10 +159,7 @@ corvane.fn.callCallback(token && page === args.page ? 'token' : 'other', token);
 
 /** It posts a message only when it refuses a card. */
 export const takeRefusal: Steps = [
-  isWaiting([
-    ...stopWaiting,
-    call(processes.alert, { Title: NOT_TOKENISED, Mensaje: 'Revisa los datos de tu tarjeta' }),
-  ]),
+  isWaiting([...stopWaiting, tell(NOT_TOKENISED, 'Revisa los datos de tu tarjeta')]),
 ];
 
 // ---------- processes

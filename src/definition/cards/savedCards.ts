@@ -8,18 +8,19 @@ import {
   given,
   input,
   item,
-  last,
   literal,
   on,
   result,
   run,
   self,
+  template,
   type Steps,
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
+import { tell } from '../handlers/feedback';
 import { recordId } from '../ids';
-import { concat, setUserCustomData } from '../kinds';
+import { setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { packed } from '../pages/packedPictures';
 import { processes, type Bodies } from '../processes';
@@ -39,14 +40,12 @@ import {
 
 const { cards } = controls;
 
-const say = (Title: string) => call(processes.alert, { Title, Mensaje: result() });
-
 // ---------- the method that pays the next order
 
 type Method = Partial<Record<'brand' | 'id pago' | 'last4', Value>>;
 
 const setMethod = (method: Method, failure: string, then: Steps) =>
-  call(processes.setPaymentMethod, method, { Error: [say(failure)], Exito: then });
+  call(processes.setPaymentMethod, method, { Error: [tell(failure, result())], Exito: then });
 
 const withoutCard = (method: string, then: Steps) =>
   setMethod({ brand: method, 'id pago': method }, 'Error al actualizar método de pago', then);
@@ -68,12 +67,7 @@ const deleteCard = (then: Steps) =>
   conekta.deleteCard(
     { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': item('id') },
     {
-      error: [
-        call(processes.alert, {
-          Title: 'Error al eliminar la tarjeta',
-          Mensaje: result('details.0.message'),
-        }),
-      ],
+      error: [tell('Error al eliminar la tarjeta', result('details.0.message'))],
       success: then,
     },
   );
@@ -94,7 +88,7 @@ const listCards = call(
   processes.listCards,
   { conekta_id: custom('conektaID') },
   {
-    onError: [hide(cards.list), say('Error')],
+    onError: [hide(cards.list), tell('Error', result())],
     onSucces: [
       // a list that is left while it fills never tells that it is done
       closeLoader(),
@@ -107,10 +101,7 @@ const listCards = call(
           [cards.name]: { props: { text: item('name') } },
           [cards.number]: {
             props: {
-              text: compute(
-                concat({ value1: '**** **** **** **** ', value2: item('last4') }),
-                give(last()),
-              ),
+              text: template('**** **** **** **** ${digits}', { digits: item('last4') }),
             },
           },
           [cards.brand]: {
@@ -138,7 +129,7 @@ export const showCards: Steps = [
     processes.paymentCustomer,
     {},
     {
-      Error: [hide(cards.list), say('Error al verificar Conekta ID')],
+      Error: [hide(cards.list), tell('Error al verificar Conekta ID', result())],
       Exito: [call(processes.showLoader), show(cards.list), run(CARDS)],
     },
   ),

@@ -1,6 +1,17 @@
-import { compute, control, give, given, input, last, run, update, type Steps } from '../author';
+import {
+  compute,
+  control,
+  give,
+  given,
+  input,
+  last,
+  run,
+  template,
+  update,
+  type Steps,
+} from '../author';
 import { controls } from '../controlIds';
-import { arithmetic, concat, setDataLocal } from '../kinds';
+import { arithmetic, setDataLocal } from '../kinds';
 import { back, closeLoader, ifEmpty, openLoader, toast, when } from '../steps';
 
 import { CART, lineKey } from './quantity';
@@ -62,10 +73,9 @@ const weightText = given(
     '999',
     [
       arithmetic({ a: input('Cantidad'), b: 1000, operator: '/' }),
-      concat({ value1: last(), value2: 'KG' }),
-      give(last()),
+      give(template('${kilos}KG', { kilos: last() })),
     ],
-    [concat({ value1: input('Cantidad'), value2: 'GR' }), give(last())],
+    [give(template('${grams}GR', { grams: input('Cantidad') }))],
   ),
 );
 

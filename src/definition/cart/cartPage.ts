@@ -17,10 +17,10 @@ import { openByCode } from '../catalogue/openProduct';
 import { askInTime } from '../checkout/totals';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
-import { confirmationAlert, deleteDataLocal, getDataLocal, setPageValue } from '../kinds';
+import { confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, fillList, hide, ifEmpty, modify, replace, toast } from '../steps';
+import { closeLoader, fillList, hide, ifEmpty, modify, replace, set, toast } from '../steps';
 
 import { CART } from './quantity';
 import { addUpLines } from './subtotal';
@@ -73,8 +73,8 @@ const askForShipping = askInTime(pages.cart, (inTime) => [
           run('func_r8Y19ZPGYyrA3qV9Ks58AQ'),
         ),
         onError: inTime(
-          setPageValue({ key: 'Envio', value: '' }),
-          setPageValue({ key: 'Total', value: input('Subtotal') }),
+          set('Envio', ''),
+          set('Total', input('Subtotal')),
           hide(cart.totals),
           closeLoader(),
         ),

@@ -1,5 +1,5 @@
 import { runFlow } from '../../../test/runFlow';
-import { run, type Steps } from '../author';
+import type { Steps } from '../author';
 import * as branchColumns from '../catalogue/branchColumns';
 import * as favourites from '../catalogue/favourites';
 import * as offers from '../catalogue/offers';
@@ -28,8 +28,7 @@ const FLOWS = [
 
 const chooseBranch: Steps = [
   setAppValue({ key: 'sucursal', value: '7120' }),
-  run('k7wtNeyhwBnAuimkTga891'),
-  run('func_8z9DCij56Jovx7YQt7Sz1s'),
+  ...branchColumns.chooseColumns,
 ];
 
 test.each([

@@ -3,36 +3,30 @@ import {
   app,
   as,
   call,
-  compute,
   dbPath,
-  give,
   given,
   input,
   last,
   out,
   result,
   run,
+  template,
   type Steps,
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
-import { arithmetic, concat, getDataLocal, setPageValue } from '../kinds';
+import { arithmetic, getDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, hide, ifEmpty, modify, show, when } from '../steps';
+import { closeLoader, hide, ifEmpty, modify, set, show, when } from '../steps';
 
 const { product } = controls;
 
 export const CART = 'CARRITO';
-/** Follows the product's id in the key of its cart line. */
-export const CART_LINE_SUFFIX = 'WEKO';
-export const lineKey = compute(
-  concat({ value1: input('ProductoID'), value2: CART_LINE_SUFFIX }),
-  give(last()),
-);
+/** Of the line of the product that the page shows. */
+export const lineKey = template('${product}WEKO', { product: input('ProductoID') });
 
 const soldByWeight = (yes: Steps, no: Steps) => when(input('Data', 'UNIDAD'), '==', 'KG', yes, no);
-const set = (key: string, value: Value) => setPageValue({ key, value });
 
 // ---------- what the page shows
 

@@ -1,5 +1,6 @@
-import { answer, app, give, given, input, type Steps } from '../author';
+import { answer, app, give, given, input, last, type Steps } from '../author';
 import { controls } from '../controlIds';
+import { arithmetic, globalFormatter } from '../kinds';
 import type { Bodies } from '../processes';
 import { modify, when } from '../steps';
 
@@ -13,7 +14,7 @@ export const handlers: Steps = [
   ),
 ];
 
-/** Questions about pieces and units that no page of this app asks. */
+/** Questions about quantities and prices that no page of this app asks. */
 export const bodies: Bodies = {
   piecePrice: [
     when(branchPrice, '>', '0', [answer('onPrice', branchPrice)], [answer('onPrice', '0')]),
@@ -37,5 +38,16 @@ export const bodies: Bodies = {
       [when(input('Cantidad'), '>', '999', [answer('onUnidad', 'KG')], [answer('onUnidad', 'GR')])],
       [answer('onUnidad', input('Unidad'))],
     ),
+  ],
+
+  lineTotal: [
+    arithmetic({ a: input('Precio'), b: input('Cantidad'), operator: '*' }),
+    globalFormatter({
+      originData: last(),
+      originType: 'number',
+      targetType: 'money',
+      targetTypeDetail: 'MXN',
+    }),
+    modify(controls.product.linePrice, 'text', last()),
   ],
 };

@@ -89,8 +89,8 @@ const checkLines = (then: Steps) =>
   );
 
 /** Under the loader of whoever runs it, which it leaves alone. */
-export const CHECK_CART = recordId('check of the cart');
+export const checkCart = given(recordId('check of the cart'), checkLines([]));
 
-export const handlers: Steps = [given(CHECK_CART, checkLines([]))];
+export const handlers: Steps = [checkCart];
 
 export const bodies: Bodies = { validateCart: [openLoader(), checkLines([closeLoader()])] };

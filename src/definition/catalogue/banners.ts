@@ -1,26 +1,17 @@
-import { app, call, dbPath, input, item, on, result, run, type Steps, type Value } from '../author';
+import { call, dbPath, input, result, type Steps } from '../author';
 import { controls } from '../controlIds';
-import { getDataDB, setAppValue, setPageValue } from '../kinds';
-import { pages } from '../pageIds';
+import { getDataDB } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { fillList, hide, ifEmpty, modify, openLoader, push } from '../steps';
+import { modify, set } from '../steps';
 
-const { categories, home, search } = controls;
+import { openCategory } from './categories';
 
-const BANNERS = [home.banner1, home.banner2, home.banner3, home.banner4, home.banner5];
+const { home } = controls;
 
-/** Opens the search on one category, with the sheet of earlier searches closed. */
-const openSearch = (type: string, category: Value, more = {}) =>
-  push(pages.search, {
-    CATEGORIA: category,
-    TIPO_CATEGORIA: type,
-    categoria_activa: true,
-    viene_de_banner: true,
-    ...more,
-  });
+export const BANNERS = [home.banner1, home.banner2, home.banner3, home.banner4, home.banner5];
 
 export const bodies: Bodies = {
-  openBanner: [openSearch('CATEGORIA', input('BannerID'))],
+  openBanner: [openCategory('CATEGORIA', input('BannerID'))],
 };
 
 export const showBanners: Steps = [
@@ -28,7 +19,7 @@ export const showBanners: Steps = [
     { pathOnDb: dbPath(['BannerDivision', 'root']), timeToRefresh: '900', isRealTime: false },
     {
       successProcess: [
-        setPageValue({ key: 'DATA_BANNER', value: result() }),
+        set('DATA_BANNER', result()),
         ...BANNERS.map((banner, index) => modify(banner, 'src', result(`Banner${index + 1}`))),
       ],
     },
@@ -41,91 +32,4 @@ export const openBanner = (number: number): Steps => [
     BannerID: input('DATA_BANNER', `BannerID${number}`),
     Tipo: input('DATA_BANNER', `Tipo${number}`),
   }),
-];
-
-const categoryCard = (card: { item: string; picture: string; name: string }) => ({
-  [card.picture]: { props: { src: item('Imagen') } },
-  [card.name]: { props: { text: item('Nombre') } },
-  [card.item]: {
-    events: [
-      on('onPress', openSearch('CATEGORIAAPP', item('Nombre'), { viene_de_categoria: true })),
-    ],
-  },
-});
-
-const ALL_CATEGORIES = dbPath(['Categorias Update']);
-
-/** The strip of the home page, which fills once all pages know the categories. */
-export const showCategoryStrip: Steps = [
-  getDataDB(
-    { pathOnDb: ALL_CATEGORIES, timeToRefresh: '3600', isRealTime: false },
-    {
-      errorProcess: [ifEmpty(app('categorias'), [hide(home.categories)])],
-      onEnd: [
-        setAppValue({ key: 'categorias', value: result() }),
-        fillList(app('categorias'), {
-          page: pages.home,
-          list: home.categories,
-          horizontal: true,
-          controls: categoryCard({
-            item: home.category,
-            picture: home.categoryPicture,
-            name: home.categoryName,
-          }),
-        }),
-      ],
-    },
-  ),
-];
-
-export const showCategories: Steps = [
-  getDataDB(
-    { pathOnDb: ALL_CATEGORIES, timeToRefresh: '8400', isRealTime: true },
-    {
-      successProcess: [
-        fillList(result(), {
-          page: pages.categories,
-          list: categories.list,
-          columns: 2,
-          controls: categoryCard(categories),
-        }),
-      ],
-    },
-  ),
-];
-
-/** On the search page: the parts of the pressed category; `then` searches for one of them. */
-export const showSubcategories = (then: Steps): Steps => [
-  getDataDB(
-    {
-      pathOnDb: dbPath(['Subcategorias']),
-      orderBy: 'Categoria',
-      filter: item('Nombre'),
-      timeToRefresh: '8400',
-      isRealTime: false,
-    },
-    {
-      successProcess: [
-        fillList(result(), {
-          page: pages.search,
-          list: search.categoryList,
-          horizontal: true,
-          controls: {
-            [search.categoryName]: { props: { text: item('Subcategoria') } },
-            [search.categoryItem]: {
-              events: [
-                on(
-                  'onPress',
-                  openLoader(),
-                  run('func_58KEoKaaPkrSaJbw7beCa'),
-                  run('func_cKYpEGdGcXeketXrWuAovx'),
-                  ...then,
-                ),
-              ],
-            },
-          },
-        }),
-      ],
-    },
-  ),
 ];

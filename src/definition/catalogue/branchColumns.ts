@@ -1,4 +1,5 @@
-import { app, given, input, item, template, type Steps } from '../author';
+import { app, given, input, item, last, run, template, type Steps } from '../author';
+import { setAppValue } from '../kinds';
 import { buildRecord } from '../steps';
 import type { EntryVar } from '../types';
 
@@ -50,4 +51,12 @@ export const handlers: Steps = [
       ),
     ),
   ),
+  given(
+    'func_8z9DCij56Jovx7YQt7Sz1s',
+    setAppValue({ key: 'selectores', value: last() }),
+    'selectores',
+  ),
 ];
+
+/** Runs wherever the branch changes, before anything reads a product. */
+export const chooseColumns = handlers.map((step) => run(step));

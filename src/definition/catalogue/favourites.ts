@@ -1,7 +1,6 @@
 import {
   answer,
   call,
-  compute,
   control,
   dbPath,
   given,
@@ -9,13 +8,13 @@ import {
   item,
   on,
   result,
-  run,
   updates,
   userId,
   type Steps,
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
+import { titleCase } from '../handlers/values';
 import { deleteDataDB, getDataDB, isLoggedIn, sendAlert, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
@@ -126,7 +125,7 @@ export const showFavourites: Steps = [
           list: favourites.list,
           controls: {
             [favourites.itemPicture]: { props: { backgroundImage: item('IMAGE') } },
-            [favourites.itemName]: { props: { text: compute(run('func_3ah4mYH9TVwUPoKiBpnGsj')) } },
+            [favourites.itemName]: { props: { text: titleCase(item('DESCRIPCION')) } },
             [favourites.itemCategory]: { props: { text: item('CATEGORIAAPP') } },
             [favourites.item]: {
               events: [

@@ -20,15 +20,17 @@ import {
   type Steps,
 } from '../author';
 import { searchBase } from '../branches/branch';
+import { updateAreas } from '../branches/deliveryArea';
 import { showCartCount } from '../cart/openCart';
 import { controls } from '../controlIds';
-import { getDataDB, globalFormatter, setAppValue, setPageValue } from '../kinds';
+import { getDataDB, globalFormatter, setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { fillList, hide, ifEmpty, modify, show, when, type ListFill } from '../steps';
+import { fillList, hide, ifEmpty, modify, set, show, when, type ListFill } from '../steps';
 
-import { showBanners, showCategoryStrip } from './banners';
-import { sectionProduct } from './branchColumns';
+import { showBanners } from './banners';
+import { chooseColumns, sectionProduct } from './branchColumns';
+import { showCategoryStrip } from './categories';
 import { showLastViewed } from './lastViewed';
 import { hiddenWithoutOffer, offerLabel, giveRegularPrice, ribbonPicture } from './productCard';
 
@@ -52,7 +54,7 @@ const hiddenWithoutStock = (section: Section) => {
     processes.checkStock,
     { Producto: item(), SEC_LENGTH: input(counterOf(section)) },
     {
-      onSinStock: [setPageValue({ key: counterOf(section), value: result() })],
+      onSinStock: [set(counterOf(section), result())],
       onOcultar: [give(result())],
     },
   );
@@ -155,9 +157,7 @@ const reload = given(
   when(input('reload'), '==', true, [
     hide(home.tryAgain),
     searchBase,
-    ...['SEC1_LENGTH', 'SEC2_LENGTH', 'SEC3_LENGTH', 'SEC4_LENGTH'].map((key) =>
-      setPageValue({ key, value: '0' }),
-    ),
+    ...['SEC1_LENGTH', 'SEC2_LENGTH', 'SEC3_LENGTH', 'SEC4_LENGTH'].map((key) => set(key, '0')),
     readSection({ key: 'SEC1', ids: homeSection1 }, keep('SEC1')),
     given(
       'func_vWuuNRU11cRaPr2nRHtBEx',
@@ -173,7 +173,7 @@ const reload = given(
         [modify(home.branchName, 'text', app('sucursal nombre'))],
       ),
     ]),
-    run('8bhvzwa2kcQEyG8tw3N9ny'), // its delivery areas
+    updateAreas,
   ]),
   'Reload',
 );
@@ -210,8 +210,7 @@ const setBranch = given(
 /** Each time the page shows. Prices are read by the names of the branch's columns: those first. */
 export const showHome: Steps = [
   run(BRANCH),
-  run('k7wtNeyhwBnAuimkTga891'),
-  run('func_8z9DCij56Jovx7YQt7Sz1s'),
+  ...chooseColumns,
   run(RELOAD),
   ...showAddress,
   ...showCategoryStrip,

@@ -1,9 +1,9 @@
 import { call, control, dbPath, given, input, result, run, update, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
-import { getDataLocal, setDataLocal, setPageValue, toastNotification } from '../kinds';
+import { getDataLocal, setDataLocal } from '../kinds';
 import { processes } from '../processes';
-import { hide, modify, when } from '../steps';
+import { hide, modify, set, toast, when } from '../steps';
 
 import { inputProduct } from './branchColumns';
 import { writeOffer } from './productCard';
@@ -55,7 +55,7 @@ export const showLastViewed: Steps = [
         onNoData: [setHidden(hideCard, home.lastViewed, true)],
         errorProcess: [run(hideCard)],
         successProcess: [
-          setPageValue({ key: 'Producto', value: result('Producto') }),
+          set('Producto', result('Producto')),
           modify(home.lastViewedPicture, 'src', product.at('URLS512')),
           modify(home.lastViewedName, 'text', product.at('DESCRIPCION')),
           when(
@@ -90,6 +90,6 @@ export const openLastViewed: Steps = [
         productos: product.record,
       }),
     ],
-    [toastNotification({ message: 'Sin stock', duration: 'long', gravity: 'bottom' })],
+    [toast('Sin stock', 'long')],
   ),
 ];

@@ -1,5 +1,5 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, literal, result, run, type Steps } from '../author';
+import { call, literal, result, type Steps } from '../author';
 import * as formatting from '../handlers/formatting';
 import * as values from '../handlers/namedValues';
 import { setAppValue } from '../kinds';
@@ -20,12 +20,7 @@ const tell = (name: string): Steps => [toast(name), toast(result())];
 async function ask(question: Steps) {
   const { noticed } = await runFlow(
     [branchColumns, formatting, offers, values],
-    [
-      setAppValue({ key: 'sucursal', value: '7125' }),
-      run('k7wtNeyhwBnAuimkTga891'),
-      run('func_8z9DCij56Jovx7YQt7Sz1s'),
-      ...question,
-    ],
+    [setAppValue({ key: 'sucursal', value: '7125' }), ...branchColumns.chooseColumns, ...question],
     { member: {} },
   );
   return noticed.map((line) => line.replace('toast ', '')).join(' ');

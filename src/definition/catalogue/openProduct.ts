@@ -1,10 +1,67 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { call, custom, item, result, type Steps, type Value } from '../author';
+import { call, custom, given, input, item, result, type Steps, type Value } from '../author';
+import { controls } from '../controlIds';
 import { pages } from '../pageIds';
-import { processes } from '../processes';
+import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { closeLoader, openLoader, push } from '../steps';
+import { closeLoader, modify, openLoader, push, toast, when } from '../steps';
+
+import { itemProduct } from './branchColumns';
+
+const { product } = controls;
+
+/** Cart lines take picture and name from the product's page, so these are right before it opens. */
+export const showOnProductPage = (record: string): Steps => [
+  modify(product.picture, 'src', input(record, 'URLS256')),
+  modify(product.name, 'text', input(record, 'DESCRIPCION')),
+  modify(product.category, 'text', input(record, 'CATEGORIA')),
+];
+
+const openedProduct = { Data: input('productos'), ProductoID: input('objectID') };
+
+export const bodies: Bodies = {
+  openProduct: [
+    ...showOnProductPage('productos'),
+    when(
+      input('desdeCodigoBarras'),
+      '==',
+      true,
+      [
+        push(
+          pages.product,
+          {
+            ...openedProduct,
+            desdeCodigoBarras: input('desdeCodigoBarras'),
+            viene_de_busqueda_de_barra: true,
+          },
+          { transition: 'SlideLeft', transitionSpeed: 'Fast' },
+        ),
+      ],
+      [push(pages.product, { ...openedProduct, CantidadInicio: input('CantidadInicio') })],
+    ),
+  ],
+};
+
+/** The press on an item of a list that the product index filled. */
+export const openItem = call(processes.openProduct, {
+  desdeCodigoBarras: false,
+  objectID: item('objectID'),
+  productos: item(),
+});
+
+export const handlers: Steps = [
+  given(
+    'func_nupLeuL1oJX9BW8bszjxRe',
+    when(
+      itemProduct.inBranch('EXISTENCIA'),
+      '>',
+      '0',
+      [given('func_vVsVauikqnfwGRetKk6iXj', openItem)],
+      [toast('Sin stock', 'long')],
+    ),
+  ),
+];
 
 interface Opening {
   /** The quantity of a cart line, in grams or pieces. */

@@ -1,12 +1,12 @@
 import { given, input, out, run, type Steps } from '../author';
 import { openQuantity } from '../cart/quantity';
 import { controls } from '../controlIds';
-import { setPageValue, showImageViewer } from '../kinds';
-import { modify, toast } from '../steps';
+import { showImageViewer } from '../kinds';
+import { modify, set, toast } from '../steps';
 
 import { showHeart } from './favourites';
 import { rememberProduct } from './lastViewed';
-import { showOnProductPage } from './lists';
+import { showOnProductPage } from './openProduct';
 
 const { product } = controls;
 
@@ -19,7 +19,7 @@ export const showProduct: Steps = [
   modify(product.linePrice, 'text', ''),
   modify(product.piecePrice, 'text', ''),
   run('func_fKtTjManS5nc8pV9eqR9uT'), // unit of sale
-  setPageValue({ key: 'GuardoPZ' }), // pieces chosen before the shopper looked at the cart
+  set('GuardoPZ'), // pieces chosen before the shopper looked at the cart
   run('func_opgVeZACmW2LjaKzvoQnHt'), // piece price
   run('func_uxxWwJJgv8sFPTjXu7NkEL'), // weight or pieces
   ...showHeart,

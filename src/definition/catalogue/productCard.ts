@@ -4,15 +4,15 @@ import {
   compute,
   give,
   item,
-  last,
   out,
   result,
   run,
   self,
+  template,
   type Step,
   type Steps,
+  type Value,
 } from '../author';
-import { concat } from '../kinds';
 import { processes } from '../processes';
 import { hide, modify, show, when } from '../steps';
 
@@ -30,8 +30,9 @@ export const hiddenWithOffer = (product: Product) =>
   compute(ifOffer(product, [give(true)], [give(false)]));
 
 /** The offer price as money after `prefix`; a bonus always says that it is one. */
-const offerAmount = (product: Product, prefix: string, finish: () => Step) =>
-  as(
+const offerAmount = (product: Product, prefix: string, finish: (text: Value) => Step) => {
+  const labelled = (label: string) => template(`${label}\${money}`, { money: out('money') });
+  return as(
     'money',
     call(
       processes.toMoney,
@@ -42,25 +43,26 @@ const offerAmount = (product: Product, prefix: string, finish: () => Step) =>
             product.inBranch('TIPOOFERTA'),
             '==',
             CLUB_BONUS,
-            [concat({ value1: 'Bonificación: ', value2: out('money') }), finish()],
-            [concat({ value1: prefix, value2: out('money') }), finish()],
+            [finish(labelled('Bonificación: '))],
+            [finish(labelled(prefix))],
           ),
         ],
       },
     ),
   );
+};
 
 export const offerText = (product: Product) =>
-  compute(ifOffer(product, [offerAmount(product, '', () => give(last()))], [give('')]));
+  compute(ifOffer(product, [offerAmount(product, '', give)], [give('')]));
 
 export const writeOffer = (product: Product, target: string) =>
-  offerAmount(product, '', () => modify(target, 'text', last()));
+  offerAmount(product, '', (text) => modify(target, 'text', text));
 
 /** For the `onLoad` of a label, which writes, shows and hides itself. */
 export const offerLabel = (product: Product): Steps => [
   ifOffer(
     product,
-    [show(), offerAmount(product, 'Oferta: ', () => modify(self, 'text', last()))],
+    [show(), offerAmount(product, 'Oferta: ', (text) => modify(self, 'text', text))],
     [hide()],
   ),
 ];

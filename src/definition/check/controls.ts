@@ -7,6 +7,7 @@ interface Placed {
   control: ControlRecord;
   page: string;
 }
+export type Controls = Map<string, Placed>;
 
 const childrenOf = (control: ControlRecord): ControlRecord[] => [
   ...((control.controls ?? []).filter((child) => typeof child !== 'string') as ControlRecord[]),
@@ -17,7 +18,7 @@ const childrenOf = (control: ControlRecord): ControlRecord[] => [
 
 /** All controls of the pages and menus; tells of ids that stand twice. */
 export function collectControls({ pages = {}, menus }: BuildOrders, fault: (line: string) => void) {
-  const controls = new Map<string, Placed>();
+  const controls: Controls = new Map();
   const add = (control: ControlRecord, page: string) => {
     const other = controls.get(control.id);
     if (other) fault(`the control ${control.id} stands in ${other.page} and ${page}`);
@@ -35,7 +36,7 @@ const contains = (root: ControlRecord, id: string): boolean =>
   root.id === id || childrenOf(root).some((child) => contains(child, id));
 
 /** What keeps a fill from showing its items. */
-export function listFaults(fill: ListInstructions, controls: Map<string, Placed>): string[] {
+export function listFaults(fill: ListInstructions, controls: Controls): string[] {
   const list = controls.get(fill.listControlId);
   if (!list) return [];
   const faults: string[] = [];

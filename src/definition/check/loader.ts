@@ -1,7 +1,7 @@
 import { UNTIL_EVENT } from '../steps';
 import type { AppProcessRecord, FunctionRecord } from '../types';
 
-import { ANSWER } from './names';
+import { answerOf } from './names';
 import type { Always } from './outcomes';
 
 const closes = (record: FunctionRecord) =>
@@ -28,8 +28,7 @@ export function loaderTest(
   /** In a process an answer will do: then its caller closes the loader. */
   return (ids: readonly string[], inProcess: boolean) => {
     const opener = ids.findIndex((id) => opens(id));
-    const ends = (record: FunctionRecord) =>
-      closes(record) || (inProcess && record.function.startsWith(ANSWER));
+    const ends = (record: FunctionRecord) => closes(record) || (inProcess && !!answerOf(record));
     return opener < 0 || always(ids.slice(opener), ends, closes);
   };
 }

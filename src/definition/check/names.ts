@@ -1,10 +1,13 @@
+import { ANSWER } from '../author';
 import { KINDS } from '../kinds';
 import type { AppProcessRecord, FunctionRecord } from '../types';
 
-export const ANSWER = 'd2ece';
-
 export const namesOf = (map: object = {}) => Object.keys(map);
 export const isGive = (record: FunctionRecord) => record.function === 'onComputeCallback';
+
+/** The list of the caller that an answer runs; nothing for other records. */
+export const answerOf = (record: FunctionRecord) =>
+  record.function.startsWith(ANSWER) ? record.function.slice(ANSWER.length) : undefined;
 
 interface Names {
   inputs: readonly string[];
@@ -13,7 +16,7 @@ interface Names {
 
 /** The inputs and lists that a record may have; nothing for a kind that the app lacks. */
 function knownNames(record: FunctionRecord, process?: AppProcessRecord): Names | undefined {
-  if (record.function.startsWith(ANSWER)) return { inputs: ['returnData'], lists: [] };
+  if (answerOf(record)) return { inputs: ['returnData'], lists: [] };
   if (isGive(record)) return { inputs: ['returnValue'], lists: [] };
   if (process)
     return {

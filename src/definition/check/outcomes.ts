@@ -1,6 +1,6 @@
 import type { AppProcessRecord, FunctionRecord } from '../types';
 
-import { ANSWER, endsOf } from './names';
+import { answerOf, endsOf } from './names';
 
 type Test = (record: FunctionRecord) => boolean;
 type Ids = readonly string[];
@@ -31,15 +31,16 @@ export function outcomes(
     const process = processes[record.appProcessDetails?.id ?? ''];
     const leads = (ids: Ids | undefined, found: Test) =>
       always(ids, found, inProcess, [...calls, record.id]);
-    const answered: Test = (inner) =>
-      inner.function.startsWith(ANSWER) &&
-      leads(record.callback?.[inner.function.slice(ANSWER.length)], test);
+    const answered: Test = (inner) => {
+      const answer = answerOf(inner);
+      return !!answer && leads(record.callback?.[answer], test);
+    };
     // a call that never gets to the cloud ends in `onError`
     const failed = !process?.runingOnCloud || leads(record.callback?.onError, test);
     return failed && leads(process?.functions, (inner) => inProcess(inner) || answered(inner));
   };
 
-  /** Whether any way leads there, the lists of called processes included. */
+  /** Tells whether any way leads there; the steps of called processes do not count. */
   const ever = (ids: Ids = [], test: Test): boolean =>
     ids.some((id) => {
       const record = functions[id];

@@ -15,16 +15,10 @@ import {
 } from '../author';
 import { contactPhone, ifNoPhone } from '../cards/contactPhone';
 import { recordId } from '../ids';
-import {
-  arithmetic,
-  globalFormatter,
-  setPageValue,
-  setUserCustomData,
-  updateAuthInfo,
-} from '../kinds';
+import { arithmetic, globalFormatter, setUserCustomData, updateAuthInfo } from '../kinds';
 import type { Bodies } from '../processes';
 import { conekta } from '../services/conekta';
-import { ifEmpty, when } from '../steps';
+import { ifEmpty, set, when } from '../steps';
 
 import {
   askWhetherPaid,
@@ -51,10 +45,8 @@ const without = (character: string, text: Value) =>
 /** The payment's order at the card service. */
 const ORDER = 'orden';
 
-const CHARGE_ORDER = recordId('charge of an order');
-
 const chargeOrder = given(
-  CHARGE_ORDER,
+  recordId('charge of an order'),
   keepPayment(input(ORDER), [
     as(
       'charge',
@@ -89,7 +81,7 @@ const createOrder = conekta.createCheckout(
     Phone: compute(without('-', memberPhone), without(' ', last()), give(last())),
   },
   {
-    success: [setPageValue({ key: ORDER, value: result('data.id') }), chargeOrder],
+    success: [set(ORDER, result('data.id')), chargeOrder],
     error: fail(
       'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
     ),
@@ -104,15 +96,14 @@ const unpaidOrder = compute(
   ),
 );
 
-const CHARGE = recordId('charge of a card');
-
-const charge = given(CHARGE, ifEmpty(input(ORDER), [createOrder], [run(CHARGE_ORDER)]));
-
-const CHARGE_CUSTOMER = recordId('charge of a customer');
+const charge = given(
+  recordId('charge of a card'),
+  ifEmpty(input(ORDER), [createOrder], [run(chargeOrder)]),
+);
 
 /** The service wants a phone of its customers. */
 const chargeCustomer = given(
-  CHARGE_CUSTOMER,
+  recordId('charge of a customer'),
   conekta.getCustomer(
     { 'Id Cliente': custom('conektaID') },
     {
@@ -123,7 +114,7 @@ const chargeCustomer = given(
             conekta.updateCustomer(
               { 'Client ID': custom('conektaID'), Phone: memberPhone },
               {
-                success: [setUserCustomData({ key: 'conektaPhone', value: true }), run(CHARGE)],
+                success: [setUserCustomData({ key: 'conektaPhone', value: true }), run(charge)],
                 error: noCustomer,
               },
             ),
@@ -139,7 +130,7 @@ const chargeCustomer = given(
 const storeContactPhone = updateAuthInfo(
   { key: 'phone', value: contactPhone },
   {
-    then: [ifNoPhone(noCustomer, [run(CHARGE_CUSTOMER)])],
+    then: [ifNoPhone(noCustomer, [run(chargeCustomer)])],
     error: noCustomer,
     notLoggedIn: noCustomer,
   },
@@ -149,7 +140,7 @@ export const bodies: Bodies = {
   chargeCard: [
     arithmetic({ a: input('total'), b: 100, operator: '*' }),
     as(AMOUNT, globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
-    setPageValue({ key: ORDER, value: unpaidOrder }),
+    set(ORDER, unpaidOrder),
     ifNoPhone([storeContactPhone], [chargeCustomer]),
   ],
 };

@@ -5,9 +5,9 @@ import { recordId } from '../ids';
 import { getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, ifEmpty, openLoaderUntilEvent, replace } from '../steps';
+import { closeLoader, ifEmpty, openLoaderUntilEvent, replace, set } from '../steps';
 
-import { askForTotals, set } from './totals';
+import { askForTotals } from './totals';
 
 /** Read once: placing the order empties the cart while the page still shows. */
 const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };

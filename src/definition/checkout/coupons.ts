@@ -23,16 +23,14 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { arithmetic, getDataDB, globalFormatter, setDataDB, setPageValue } from '../kinds';
+import { tell } from '../handlers/feedback';
+import { arithmetic, getDataDB, globalFormatter, setDataDB } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { ifEmpty, when } from '../steps';
+import { ifEmpty, set, when } from '../steps';
 
 const typedCode = control(controls.confirmation.coupon, 'value');
 
-const forget: Steps = [
-  setPageValue({ key: 'cupon', value: '' }),
-  setPageValue({ key: 'aplicoCupon', value: false }),
-];
+const forget: Steps = [set('cupon', ''), set('aplicoCupon', false)];
 
 const validate = given(
   'u3ec9GaWckfRytnVUBbzq3',
@@ -42,12 +40,12 @@ const validate = given(
     {
       onValid: [
         run('func_rHfs485BsQDjtSpoS4WbKt'), // the coupon
-        setPageValue({ key: 'aplicoCupon', value: true }),
+        set('aplicoCupon', true),
         run('dxSxKSGKRubdpwAui2nQMH'), // its discount as a fraction
         call(processes.alert, { Mensaje: 'Cupón aplicado' }),
       ],
       onInvalid: [...forget, call(processes.alert, { Mensaje: result() })],
-      onError: [...forget, call(processes.alert, { Title: 'Error', Mensaje: result() })],
+      onError: [...forget, tell('Error', result())],
     },
   ),
 );

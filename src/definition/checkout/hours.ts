@@ -1,17 +1,8 @@
 import { answer, as, input, last, now, out, type Steps, type Value } from '../author';
+import { timeText } from '../handlers/values';
 import { arithmetic, globalFormatter } from '../kinds';
 import type { Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
-
-const fromTimestamp = (data: Value, format: string) =>
-  globalFormatter({
-    originData: data,
-    originType: 'date',
-    originTypeDetail: 'x',
-    targetType: 'date',
-    targetTypeDetail: format,
-    locale: 'spanish',
-  });
 
 const withoutColon = (time: Value) =>
   globalFormatter({
@@ -25,19 +16,19 @@ const withoutColon = (time: Value) =>
 const open: Steps = [answer('Abierto')];
 const closed: Steps = [answer('Cerrado')];
 
+const clock = timeText(now, 'HHmm');
+
 const HOUR = 3_600_000;
 const DAY = 'MM-DD-YYYY';
 
 export const bodies: Bodies = {
   isOpen: [
-    as('weekday', fromTimestamp(now, 'dddd')),
-    as('time', fromTimestamp(now, 'HHmm')),
     as(
       'today',
       globalFormatter({
         originData: input('Horarios'),
         originType: 'object',
-        originTypeDetail: out('weekday'),
+        originTypeDetail: timeText(now, 'dddd'),
         targetType: 'get',
       }),
     ),
@@ -46,10 +37,10 @@ export const bodies: Bodies = {
       when(out('today', 'Abierto'), '==', '1', open, [
         withoutColon(out('today', 'Apertura')),
         when(
-          out('time'),
+          clock,
           '>=',
           last(),
-          [withoutColon(out('today', 'Cierre')), when(out('time'), '<=', last(), open, closed)],
+          [withoutColon(out('today', 'Cierre')), when(clock, '<=', last(), open, closed)],
           closed,
         ),
       ]),
@@ -57,11 +48,10 @@ export const bodies: Bodies = {
   ],
 
   withinHours: [
-    fromTimestamp(input('timestamp'), DAY),
     as(
       'midnight',
       globalFormatter({
-        originData: last(),
+        originData: timeText(input('timestamp'), DAY),
         originType: 'date',
         originTypeDetail: DAY,
         targetType: 'date',

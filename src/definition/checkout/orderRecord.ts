@@ -4,24 +4,21 @@ import {
   control,
   custom,
   give,
-  last,
   memberName,
   memberPhone,
   now,
   result,
+  template,
   userId,
   type Value,
   type Values,
 } from '../author';
 import { controls } from '../controlIds';
-import { concat } from '../kinds';
 import { processes } from '../processes';
 
 const { confirmation } = controls;
 
 const STAGE = 'Solicitud';
-const joined = (value1: Value, value2: Value, value3?: Value) =>
-  compute(concat({ value1, value2, value3 }), give(last()));
 
 const clubCode = compute(
   call(
@@ -79,6 +76,6 @@ export const orderRecord = ({ branch, cart, payment, sum }: Sources): Values => 
   Status: STAGE,
   'Time pedido': now,
   TimeSolicitud: now,
-  INDEX_Estatus: joined(custom('sucursal'), '+', STAGE),
-  status_timestamp: joined(STAGE, now),
+  INDEX_Estatus: template('${branch}+${stage}', { branch: custom('sucursal'), stage: STAGE }),
+  status_timestamp: template('${stage}${now}', { stage: STAGE, now }),
 });

@@ -20,39 +20,39 @@ import { choose, toast, when } from '../steps';
 
 import { askWhetherPaid, earlier, fail, forgetPayment, ifKept, KEPT } from './cardPayment';
 
-const BY_CARD = recordId('payment by card');
-const payByCard = call(
-  processes.chargeCard,
-  { total: input('Total') },
-  { onSuccess: [answer('onPagoID', input('MetodoPago'))], onError: fail(result()) },
+const payByCard = given(
+  recordId('payment by card'),
+  call(
+    processes.chargeCard,
+    { total: input('Total') },
+    { onSuccess: [answer('onPagoID', input('MetodoPago'))], onError: fail(result()) },
+  ),
 );
 const methods: Record<string, Step> = {
-  american_express: run(BY_CARD),
-  carnet: run(BY_CARD),
+  american_express: run(payByCard),
+  carnet: run(payByCard),
   efectivo: answer('onPagoID', 'efectivo'),
-  mastercard: run(BY_CARD),
+  mastercard: run(payByCard),
   terminal: answer('onPagoID', 'terminal'),
-  visa: given(BY_CARD, payByCard),
+  visa: payByCard,
 };
 
-const PAY = recordId('payment');
-export const handlers: Steps = [
-  given(
-    PAY,
-    choose(
-      input('MetodoPago'),
-      mapValues(methods, (step, method) => ({ is: method, then: [step] })),
-      fail('Método de pago invalido'),
-    ),
+const pay = given(
+  recordId('payment'),
+  choose(
+    input('MetodoPago'),
+    mapValues(methods, (step, method) => ({ is: method, then: [step] })),
+    fail('Método de pago invalido'),
   ),
-];
+);
+export const handlers: Steps = [pay];
 
 /** For another total nobody pays a second time without knowing it. */
 const payOtherTotal = when(
   earlier('avisado'),
   '==',
   input('Total'),
-  [run(PAY)],
+  [run(pay)],
   [
     setDataLocal({ updates: put(KEPT, userId, 'avisado', input('Total')) }),
     ...fail(
@@ -79,11 +79,11 @@ export const bodies: Bodies = {
       [
         askWhetherPaid(earlier('orden'), {
           paid: [usePayment],
-          notPaid: [run(PAY)],
-          unknown: [forgetPayment, run(PAY)],
+          notPaid: [run(pay)],
+          unknown: [forgetPayment, run(pay)],
         }),
       ],
-      [run(PAY)],
+      [run(pay)],
     ),
   ],
 };

@@ -72,7 +72,6 @@ const report = (code: string, message: Parameters<typeof sendAlert>[0]) => {
 const ORDER = 'func_9LrwaNR5cSf8LkSz925udT';
 const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
 const WRITE = 'func_gEUotbbLmLfQGyXcxa5fhq';
-const PLACED = recordId('order placed');
 
 /** The page's values as the shopper confirms them: by the end of the payment it may be left. */
 const CONFIRMED = [
@@ -94,40 +93,43 @@ const tellStore = (order: Value) =>
   call(processes.notifyStore, { 'Negocio id': out('branch', 'division'), 'id pedido': order });
 
 /** The button stays locked until the orders page has taken the place of this one. */
-const afterOrder = deleteDataLocal(
-  { updates: dbPath([CART]) },
-  {
-    errorProcess: leave,
-    successProcess: [
-      closeLoader(),
-      forgetSent,
-      forgetPayment,
-      when(confirmed('aplicoCupon'), '==', true, [
-        call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
-      ]),
-      closeSheet,
-      run('func_h8pYLCRHdtBEi1xKCjtmL5'), // change in cash
-      modify(controls.confirmation.notes, 'value', ''),
-      given(
-        'func_aiTWitmMY1R9faeRWKNy51',
-        call(
-          processes.withinHours,
-          { timestamp: now },
-          {
-            onInTime: [
-              replace(
-                pages.orders,
-                { dentro_del_horario: result() },
-                { transition: 'FadeIn', transitionSpeed: 'Slow' },
-              ),
-              setUnderWay(false),
-              askForNotifications,
-            ],
-          },
+const afterOrder = given(
+  recordId('order placed'),
+  deleteDataLocal(
+    { updates: dbPath([CART]) },
+    {
+      errorProcess: leave,
+      successProcess: [
+        closeLoader(),
+        forgetSent,
+        forgetPayment,
+        when(confirmed('aplicoCupon'), '==', true, [
+          call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
+        ]),
+        closeSheet,
+        run('func_h8pYLCRHdtBEi1xKCjtmL5'), // change in cash
+        modify(controls.confirmation.notes, 'value', ''),
+        given(
+          'func_aiTWitmMY1R9faeRWKNy51',
+          call(
+            processes.withinHours,
+            { timestamp: now },
+            {
+              onInTime: [
+                replace(
+                  pages.orders,
+                  { dentro_del_horario: result() },
+                  { transition: 'FadeIn', transitionSpeed: 'Slow' },
+                ),
+                setUnderWay(false),
+                askForNotifications,
+              ],
+            },
+          ),
         ),
-      ),
-    ],
-  },
+      ],
+    },
+  ),
 );
 
 const writeOrder: Steps = [
@@ -148,7 +150,7 @@ const writeOrder: Steps = [
         ),
       },
       {
-        sucessProcess: [tellStore(out(ORDER)), given(PLACED, afterOrder)],
+        sucessProcess: [tellStore(out(ORDER)), afterOrder],
         errorProcess: [report('Error 601', { title: 'Error ', subtitle: out(WRITE) })],
       },
     ),
@@ -179,7 +181,7 @@ const readBranch = as(
         findSent({
           cart: out('cart'),
           total: confirmed('Total'),
-          arrived: (order) => [tellStore(order), run(PLACED)],
+          arrived: (order) => [tellStore(order), run(afterOrder)],
           missing: pay,
           failed: stop(TRY_AGAIN),
         }),
@@ -202,7 +204,10 @@ corvane.fn.callCallback(Math.abs(sum - args.subtotal) < 0.005 ? 'same' : 'change
 
 const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
 
-const afterTotal = ifEmpty(input('Envio'), stop('Debes agregar una dirección'), [
+/** The charge is also missing when the network failed: it is asked for anew. */
+const withoutCharge: Steps = [...stop('Debes agregar una dirección'), run(SUM_UP)];
+
+const afterTotal = ifEmpty(input('Envio'), withoutCharge, [
   as(
     'cart',
     getDataLocal(

@@ -47,7 +47,7 @@ corvane.fn.callCallback(isSame ? 'same' : 'other');`,
   );
 
 export const findSent = (attempt: Attempt) => {
-  const missing = run(attempt.missing.fields?.id ?? '');
+  const missing = run(attempt.missing);
   return as(
     'sent',
     getDataLocal(

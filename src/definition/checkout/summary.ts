@@ -12,10 +12,10 @@ import {
   run,
   type Steps,
 } from '../author';
-import { tryAgain } from '../branches/branch';
 import { CART } from '../cart/quantity';
 import { addUpLines } from '../cart/subtotal';
 import { controls } from '../controlIds';
+import { tryAgain } from '../handlers/feedback';
 import { recordId } from '../ids';
 import { getDataLocal, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
@@ -35,7 +35,6 @@ import { askForTotals } from './totals';
 
 const { checkout } = controls;
 
-const TOTALS = recordId('totals of the checkout page');
 const PICKUP = 'func_dbK2EfK5YK8unsDEQdQr3E';
 
 const sums = [
@@ -47,7 +46,7 @@ const sums = [
 ];
 
 const totals = given(
-  TOTALS,
+  recordId('totals of the checkout page'),
   askForTotals({
     page: pages.checkout,
     ids: ['func_euD5o2nMhR7iSnBGcHABFR', 'func_oGzpA2CQLb3Hp5R6XKpCmD'],
@@ -82,7 +81,7 @@ export const showSummary: Steps = [
         onNoData: [replace(pages.emptyCart), call(processes.hideLoader)],
         errorProcess: [closeLoader()],
         successProcess: [
-          ...addUpLines(out('cart'), [run(TOTALS)]),
+          ...addUpLines(out('cart'), [run(totals)]),
           call(
             processes.deliveryTime,
             { Carrito: out('cart') },
@@ -111,7 +110,7 @@ export const changePickup: Steps = [
       value: compute(when(custom('recogerTienda'), '==', true, [give(false)], [give(true)])),
     },
     {
-      then: [run(PICKUP), run(TOTALS)],
+      then: [run(PICKUP), run(totals)],
       error: [run(PICKUP), tryAgain],
       notLoggedIn: [run(PICKUP), tryAgain],
     },

@@ -12,14 +12,10 @@ import {
   run,
   type Step,
   type Steps,
-  type Value,
 } from '../author';
-import { controls } from '../controlIds';
-import { arithmetic, globalFormatter, setAppValue, setPageValue } from '../kinds';
+import { arithmetic, setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, modify, when, whenOnTop } from '../steps';
-
-export const set = (key: string, value: Value) => setPageValue({ key, value });
+import { closeLoader, set, when, whenOnTop } from '../steps';
 
 /** The last question in the whole app for the cost of a delivery. */
 const QUESTION = 'consulta de envio';
@@ -96,16 +92,5 @@ export const bodies: Bodies = {
     arithmetic({ a: input('Subtotal'), b: '0.036', operator: '*' }),
     arithmetic({ a: last(), b: 3, operator: '+' }),
     answer('Resultado', last()),
-  ],
-
-  lineTotal: [
-    arithmetic({ a: input('Precio'), b: input('Cantidad'), operator: '*' }),
-    globalFormatter({
-      originData: last(),
-      originType: 'number',
-      targetType: 'money',
-      targetTypeDetail: 'MXN',
-    }),
-    modify(controls.product.linePrice, 'text', last()),
   ],
 };

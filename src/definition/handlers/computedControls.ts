@@ -1,12 +1,10 @@
-import { addressOf, buildSettings } from '@/shell/buildSettings';
-
-import { app, compute, custom, give, given, input, out, type Steps } from '../author';
+import { app, compute, give, given, input, out, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { ifEmpty, when } from '../steps';
 
 import { write } from './propertyWrites';
 
-const { clubCardPanel, confirmation, member, product, search } = controls;
+const { product, search } = controls;
 
 const noHits = (empty: boolean, [test, whenEmpty, otherwise]: readonly [string, string, string]) =>
   compute(
@@ -34,54 +32,6 @@ const soldByWeightOnly = compute(
   ),
 );
 
-const placeholderCard = addressOf(buildSettings.pictures.clubCard);
-
-/** The member's photo of the club card, else a drawn one. */
-const clubCardPicture = ([test, own, drawn]: readonly [string, string, string]) =>
-  compute(
-    given(
-      test,
-      ifEmpty(
-        custom('tarjeta_club'),
-        [given(drawn, give(placeholderCard))],
-        [given(own, give(custom('tarjeta_club')))],
-      ),
-    ),
-  );
-
-const pictures = write('src', [
-  [
-    'func_bmac2wLNHnXtLdXWmbmQER',
-    clubCardPanel.card,
-    clubCardPicture([
-      'func_9H6DoazJ3LadogaRXKRmTB',
-      'func_2rbFkoM9WPwebHNN19G2LT',
-      'func_ogoPuw82PWczw7iksRX1QY',
-    ]),
-    'Tarjeta club',
-  ],
-  [
-    'func_jNZF37QAtx6M6H23dHqeHG',
-    member.clubCard,
-    clubCardPicture([
-      'func_fqZCAn5Hymx5b4vGGbgNhg',
-      'func_dhfPhGNKMiB3cFJByXfAqP',
-      'func_7ttmz4fMWm3aAKKtPo5hta',
-    ]),
-    'Tarjeta club',
-  ],
-  [
-    'func_jfAHVK95EyFGLEgo4zRsge',
-    confirmation.clubCard,
-    clubCardPicture([
-      'func_n2vGUKtgeizhPRFeHNEW9D',
-      'func_a6NjzK9h4o68796TJ7j4Wy',
-      'func_mwbFdN6St7Kry4a9cn57TZ',
-    ]),
-    'Tarjeta club',
-  ],
-]);
-
 export const handlers: Steps = [
   ...write('isHidden', [
     [
@@ -106,5 +56,4 @@ export const handlers: Steps = [
     ],
     ['func_uxxWwJJgv8sFPTjXu7NkEL', product.unitTabs, soldByWeightOnly, 'peso/pieza'],
   ]),
-  ...pictures,
 ];

@@ -6,8 +6,6 @@ import {
   given,
   input,
   item,
-  memberEmail,
-  memberName,
   object,
   out,
   run,
@@ -31,13 +29,11 @@ const {
   deliveryLocation,
   home,
   homeSection2,
-  member,
   phoneCode,
   product,
   search,
   signIn,
   signUpCode,
-  update,
 } = controls;
 
 export const bodies: Bodies = {
@@ -76,8 +72,6 @@ const texts = write('text', [
   ],
   ['func_g4SDEe5roci3C3fv2GeGyS', home.address, custom('direccion')],
   ['func_2reLinnRDFsW8y2mhdoR1N', confirmation.address, input('direccion'), 'direccion entrega'],
-  ['func_prtXSJupovFBCtcZyBu7hA', member.name, memberName],
-  ['func_rMyWV8UY14kHqmP1Fid4wj', member.email, memberEmail],
 ]);
 
 /** What steps of the same run made before. */
@@ -111,7 +105,6 @@ const values: Steps = [
     ['func_fPsm3BGtGqwnfKemf6hAG6', archive.changeC, '', 'borrar feria'],
     ['func_rrJMMRM58DXVC8Gg67VRuY', product.comment, '', 'comentario'],
     ['func_jhgbQtVPrCt4dkDeLgWQbr', chat.field, ''],
-    ['func_3PJ2gM8MLUzh4S9Aer29hb', phoneCode.code, ''],
     ['func_6vhhQoqngdiUnHfh38PToR', product.weight, '500'],
     ['func_mt2BAuL5CWPV8AWzX9GfXt', product.weight, '500'],
     ['func_uxZ2L1wKc7VNvyKvEgpkA8', product.unit, 'GR'],
@@ -139,7 +132,6 @@ const hidden = write('isHidden', [
   ['func_2e41fc6NRBSwkRc5UdR6W5', deliveryLocation.confirmBox, true],
   ['func_sadLX8VMH41N2sfCVKfRah', search.results, true, 'LISTA'],
   ['func_uMYocX31x5xte7FBGmwJXj', search.empty, false, 'EMPTY'],
-  ['func_bnJVdJZeT2e2axbgyZ87qH', update.onward, input('force update')],
 ]);
 
 const chosen = colour('palette:primary:500');
@@ -150,14 +142,6 @@ const tabs = write('style.background', [
   ['func_rBT3NYcLFjDM9k8PNcDXAH', product.byPiece, chosen],
   ['func_ekrp6kNqWwSiv6zFTw8WDz', product.byWeight, other],
   ['func_s7RPoeCtzTFKFdocKCwsWJ', product.byPiece, other],
-]);
-
-const slides = write('currentIndex', [
-  ['func_41rNrcFfaTrafJnBtn5JvG', signIn.slider, '2'],
-  ['func_sKufpJ8n3EWjgo5ockUA8B', signIn.slider, '2'],
-  ['func_uqwsSzuG6hFqa1mKG8HhZj', signIn.slider, '2'],
-  ['func_ak9QDB11UCg4xopzKUUqLf', signIn.slider, '3'],
-  ['func_eK46LvqadWAAbf9jiMCR4Q', signIn.slider, '3'],
 ]);
 
 /** Values that the texts above read. */
@@ -208,7 +192,6 @@ export const handlers: Steps = [
   given('func_geiFF5KDxvQ5SUQLMRgVgB', hide()),
   given('func_jbyxYqCEV3TNCN6jdZBoSN', show()),
   ...tabs,
-  ...slides,
   ...write('focus', [
     ['func_7u1hg4CoEDiFgxVB8rpPDw', archive.searchFieldB, true, 'focus search field'],
     ['func_iKaxdXEGiCsCkfYYcdvZTw', search.field, true, 'focus search field'],
@@ -217,14 +200,6 @@ export const handlers: Steps = [
   given(
     'func_t5ZgJdD6JcAdRe9eVY6mtD',
     modify(home.lastViewedPrice, 'style.textDecoration', out('tzXmVtDSw1egZz1gpXHt4b')),
-  ),
-  given(
-    'func_cRfXRVPLs11oTxZ4UqugSZ',
-    modify(deliveryLocation.map, 'region.latitude', input('latitude')),
-  ),
-  given(
-    'func_sozVGiabVXmZ6EKEGvsZHs',
-    modify(deliveryLocation.map, 'region.longitude', input('longitude')),
   ),
   ...sources,
   ...callers,

@@ -1,7 +1,20 @@
-import { given, input } from '../author';
+import { call, given, input, type Steps, type Value } from '../author';
 import { modifyDOM, sendAlert, toastNotification } from '../kinds';
-import type { Bodies } from '../processes';
-import { closeLoader, ifEmpty, openLoader } from '../steps';
+import { processes, type Bodies } from '../processes';
+import { closeLoader, hide, ifEmpty, openLoader, show } from '../steps';
+
+/** An alert; it closes the loader. */
+export const tell = (title: Value, message?: Value) =>
+  call(processes.alert, { Title: title, Mensaje: message });
+
+export const tryAgain = tell('Inténtelo nuevamente');
+
+/** What waits for the page's data makes room for the way to ask again. */
+export const showFailure = (waiting: string, failed: string): Steps => [
+  hide(waiting),
+  show(failed),
+  tryAgain,
+];
 
 export const bodies: Bodies = {
   showLoader: [given('func_8Kbc7ETkpY2oMVrJA5fC7Q', openLoader())],

@@ -99,10 +99,6 @@ const texts: Steps = [
     ['func_fN3b83EpvKSBdaYE4mh73k', ['Pedido-', input('timestamp')], 'ID-pedido'],
     ['func_ou5LAN2PU6MvLhNUDQEbfv', ['0', input('ProductoID')], 'gtin'],
     ['func_ff2Svf41FkU3dZpLfrc9iM', [input('ProductoID'), 'DIDU']],
-    [
-      'func_bDQoPLxDMzgRZmhr4kPfh4',
-      [control(controls.phone.prefix, 'value'), ' ', control(controls.phone.number, 'value')],
-    ],
     ['func_hcLzM5TmuQb316eTygSPt2', ['$', out('func_h6bzw6VPNcAnEGBTE6LjuT')]],
   ),
   ...same(

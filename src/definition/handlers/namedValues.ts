@@ -1,15 +1,4 @@
-import {
-  app,
-  control,
-  custom,
-  given,
-  input,
-  item,
-  now,
-  out,
-  type Steps,
-  type Value,
-} from '../author';
+import { app, control, given, input, item, now, out, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
 import { setAppValue, setPageValue, uuidV1 } from '../kinds';
 
@@ -122,12 +111,7 @@ const orderValues: Steps = [
     ['func_7DQEQ8ima7gb3qD22xqK5g', true],
     ['func_5ZkqmA5sj8UGB8oQ9DnDaw', false],
   ),
-  ...page('telefono', ['func_aEDSfzSBAMVk6p6NpaFSRd', out('func_bDQoPLxDMzgRZmhr4kPfh4')]),
-  ...page(
-    'tarjeta_club_code',
-    ['6btqB464yM7qo23frQJKQT', custom('tarjeta_club_code'), 'Tarjeta club code'],
-    ['func_nTaKGarfGyPcQJ8XxJrGA', '', 'Tarjeta club code'],
-  ),
+  ...page('tarjeta_club_code', ['func_nTaKGarfGyPcQJ8XxJrGA', '', 'Tarjeta club code']),
 ];
 
 const appValues: Steps = [
@@ -147,11 +131,6 @@ const appValues: Steps = [
     ['func_7ysc4C2sZzJ4fVGMj1euhP', 'android'],
     ['func_rrsR6kyGuRUEBs2dikV81a', 'ios'],
   ),
-  ...wholeApp('selectores', [
-    'func_8z9DCij56Jovx7YQt7Sz1s',
-    out('k7wtNeyhwBnAuimkTga891'),
-    'selectores',
-  ]),
   ...wholeApp('productos', [
     'func_fE6wtk6arLusdGkR9Feuma',
     out('89xJ9PPfBdxKuqgK3y5GPz'),
@@ -159,7 +138,6 @@ const appValues: Steps = [
   ]),
   ...wholeApp('page', ['func_6LZAWpdFy87EvzthDD46Ci', out(SEARCH, 'result.page'), 'Page']),
   ...wholeApp('nbPages', ['func_pDU2PjMPz58gvGY3Mmpf2K', out('func_wyDhJXZZhH8KKUie5VASk2')]),
-  ...wholeApp('polygons', ['5WSafHrnSnXWbiVD9iQkRp', out('qU1KqGLLW3zdnXMyLw9sVG')]),
 ];
 
 export const handlers: Steps = [

@@ -21,6 +21,9 @@ const signInGuard = (page: string, ...guards: Guard[]): Steps =>
     ),
   );
 
+export const openMember = run('func_42FJ2R1UEQ4PRTMCDQbnmt');
+export const openOrders = run('func_nSLDsqbuxJ7GV2JHHuasnW');
+
 /** Takes the sums of the checkout page along. */
 export const openConfirmation: Steps = [
   push(pages.confirmation, {

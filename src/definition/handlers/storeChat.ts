@@ -1,6 +1,6 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { disabled, given, out, type Steps } from '../author';
+import { disabled, given, out, run, type Steps } from '../author';
 import { openURL, openWhatsApp } from '../kinds';
 
 /** Each opens the address that the record beside it has just joined. */
@@ -17,6 +17,12 @@ const chats = [
   'func_kbbHuLR1PFxEcJVHpoKo71',
   'func_mjMEwPfpzMjQARVUkpgfZU',
   'func_nkpnjoKyNFA7eDFDhgPoUY',
+];
+
+/** Opens a chat with the company. */
+export const writeToStore = [
+  run('func_qFicVGDtt2vTasf463EGwJ'),
+  run('func_1YWknesojiYJnBcngKHq1o'),
 ];
 
 export const handlers: Steps = [

@@ -21,12 +21,31 @@ import { modify, when } from '../steps';
 
 const { cart, confirmation } = controls;
 
+const TIMESTAMP = 'x';
+
 /** An amount as shoppers read it: "$1,234.50". */
 export const money = (amount: Value) =>
   compute(call(processes.toMoney, { Cantidad: amount }, { onMoneda: [give(result())] }));
 
+/** A name as shoppers read it: the index writes them in capitals. */
+export const titleCase = (text: Value) =>
+  compute(call(processes.toTitleCase, { Valor: text }, { onCamel: [give(result())] }));
+
+/** A moment in milliseconds as the shopper's calendar and clock tell it. */
+export const timeText = (moment: Value, format: string) =>
+  compute(
+    globalFormatter({
+      originData: moment,
+      originType: 'date',
+      originTypeDetail: TIMESTAMP,
+      targetType: 'date',
+      targetTypeDetail: format,
+      locale: 'spanish',
+    }),
+    give(last()),
+  );
+
 const DAY = 'DD-MM-YYYY';
-const TIMESTAMP = 'x';
 
 export const bodies: Bodies = {
   toMoney: [

@@ -1,6 +1,6 @@
 import { control, dbPath, input, last, result, type Steps } from '../author';
-import { showFailure } from '../branches/branch';
 import { controls } from '../controlIds';
+import { showFailure } from '../handlers/feedback';
 import { getDataDB, openURL, toastNotification } from '../kinds';
 import { hide, modify, runScript, show } from '../steps';
 

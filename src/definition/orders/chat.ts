@@ -24,12 +24,12 @@ import {
   type Steps,
   type Value,
 } from '../author';
-import { tryAgain } from '../branches/branch';
 import { controls } from '../controlIds';
-import { forEach, getDataDB, sendPush, setDataDB, setPageValue } from '../kinds';
+import { tryAgain } from '../handlers/feedback';
+import { forEach, getDataDB, sendPush, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import type { Bodies } from '../processes';
-import { fillList, hide, ifEmpty, modify, push, runScript, show, when } from '../steps';
+import { fillList, hide, ifEmpty, modify, push, runScript, set, show, when } from '../steps';
 import type { EntryVar } from '../types';
 
 import { tellStaff } from './storeStaff';
@@ -233,7 +233,7 @@ export const sendMessage: Steps = [
       { text: control(field, 'value'), now, sent: input(SENT) },
       {
         send: [
-          setPageValue({ key: SENT, value: now }),
+          set(SENT, now),
           run('func_jhgbQtVPrCt4dkDeLgWQbr'), // empty field
           inChat(send),
         ],

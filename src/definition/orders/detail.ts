@@ -17,16 +17,14 @@ import {
   type Steps,
   type Value,
 } from '../author';
-import { showFailure } from '../branches/branch';
 import { openOrderLine } from '../catalogue/openProduct';
 import { controls } from '../controlIds';
-import { money } from '../handlers/values';
-import { arithmetic, forEach, getDataDB, globalFormatter, setPageValue } from '../kinds';
+import { showFailure, tell } from '../handlers/feedback';
+import { money, timeText } from '../handlers/values';
+import { arithmetic, forEach, getDataDB, globalFormatter } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { fillList, hide, ifEmpty, modify, push, show, toast, when } from '../steps';
-
-import { timeText } from './times';
+import { fillList, hide, ifEmpty, modify, push, set, show, toast, when } from '../steps';
 
 const { deliveryOrder, pickupOrder } = controls;
 type OrderPage = Omit<typeof pickupOrder, 'address'>;
@@ -34,8 +32,6 @@ type OrderPage = Omit<typeof pickupOrder, 'address'>;
 type Read = (member: string) => Value;
 
 export const ORDER_LINE_HEIGHT = 48;
-
-const set = (key: string, value: Value) => setPageValue({ key, value });
 
 /** All orders share the controls of their page: until this one is there, none of them shows. */
 const hideLastOrder = ({ content, waiting }: OrderPage) =>
@@ -116,7 +112,7 @@ export const orderAgain: Steps = [
   call(
     processes.orderAgain,
     { Carrito: input('Productos') },
-    { onError: [call(processes.alert, { Title: 'Intentelo nuevamente' })] },
+    { onError: [tell('Intentelo nuevamente')] },
   ),
 ];
 

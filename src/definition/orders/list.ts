@@ -1,25 +1,21 @@
 import {
-  compute,
   dbPath,
-  give,
   given,
   input,
   item,
   itemId,
-  last,
   on,
   result,
+  template,
   userId,
   type Steps,
 } from '../author';
-import { showFailure } from '../branches/branch';
 import { controls } from '../controlIds';
-import { money } from '../handlers/values';
-import { concat, getDataDB, sendAlert } from '../kinds';
+import { showFailure } from '../handlers/feedback';
+import { money, timeText } from '../handlers/values';
+import { getDataDB, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
 import { fillList, hide, push, show, when } from '../steps';
-
-import { timeText } from './times';
 
 const { date, empty, failed, item: order, list, number, total } = controls.orders;
 
@@ -51,10 +47,7 @@ export const showOrders: Steps = [
               [order]: { props: { isHidden: false }, events: [on('onPress', openOrder)] },
               [number]: {
                 props: {
-                  text: compute(
-                    concat({ value1: 'Orden # ', value2: item('Folio') }),
-                    give(last()),
-                  ),
+                  text: template('Orden # ${folio}', { folio: item('Folio') }),
                 },
               },
               [date]: { props: { text: timeText(item('Time pedido'), 'DD/MM/YY HH:mm') } },

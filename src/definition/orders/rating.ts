@@ -15,6 +15,7 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
+import { tryAgain } from '../handlers/feedback';
 import {
   getDataDB,
   globalFormatter,
@@ -22,7 +23,6 @@ import {
   sendAlert,
   setAppValue,
   setDataDB,
-  setPageValue,
 } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
@@ -34,6 +34,7 @@ import {
   openLoader,
   push,
   replace,
+  set,
   show,
   when,
 } from '../steps';
@@ -83,7 +84,7 @@ export const handlers: Steps = [
 export const chooseStars: Steps[] = [
   [run('func_qstrpBpZ3Lnk7bywqLS3v6'), run('func_kUwvST3PnEErG8rV5rAosr')],
   [run('func_fqEehcfLpij9P1wi9qnFoE'), run('func_kRV5UeuEYq4nHngEfajeXk')],
-  [setPageValue({ key: 'calificacion', value: '3' }), run('func_qvTGFBmRh28LBAZsF7GGVa')],
+  [set('calificacion', '3'), run('func_qvTGFBmRh28LBAZsF7GGVa')],
   [run('func_bN1tqNwUQJTivAXEKjwt6g'), run('func_hsZHPkG2BjjUSj5oTu6Xjv')],
   [run('func_463mjYfXgLJLoCiyHB7g3G'), run('func_6E7gDbh3v8biX5vRDEhUWo')],
 ];
@@ -131,8 +132,6 @@ export const openRating: Steps = [
   ),
 ];
 
-const refused = [call(processes.alert, { Title: 'Inténtelo nuevamente' })];
-
 /** The rating stays due until it is stored. */
 const saveRating = setDataDB(
   {
@@ -142,14 +141,14 @@ const saveRating = setDataDB(
     }),
   },
   {
-    errorProcess: refused,
+    errorProcess: [tryAgain],
     sucessProcess: [
       setDataDB(
         {
           updates: update([['Calificaciones pendientes', input('order id')]], { Cliente: false }),
         },
         {
-          errorProcess: refused,
+          errorProcess: [tryAgain],
           sucessProcess: [
             modify(comment, 'value', ''),
             replace(pages.home, { reload: true }),

@@ -1,10 +1,12 @@
-import { custom, event, input, on, run, type Steps } from '../author';
-import { whenAddressIsKnown } from '../branches/addressPicking';
+import { custom, event, input, on, type Steps } from '../author';
+import { saveAddressForm, showAddressForm } from '../branches/addressForms';
+import { followFormMap } from '../branches/addressPicking';
+import { whenAddressIsKnown } from '../branches/position';
 import { controls } from '../controlIds';
-import { setPageValue, toggleBottomMenu } from '../kinds';
+import { toggleBottomMenu } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { closeSheet, ifEmpty, modify, openLoader, when } from '../steps';
+import { closeSheet, ifEmpty, modify, openLoader, set, when } from '../steps';
 
 import { button, field, icon, pageStyle, row, sheet, text, topBar, view } from './pieces';
 import { placeMap } from './placePieces';
@@ -38,7 +40,7 @@ export const page: PageSource = {
   style: pageStyle(),
   topNavigationBar: topBar('Ubica tu dirección'),
   events: [
-    on('onLoad', run('func_jnuGCxBWqVZyoaAydVH7kA'), ...startAtHome),
+    on('onLoad', showAddressForm, ...startAtHome),
     // an open sheet outlives its page
     on('onFirstLoad', closeSheet, ...emptyFields),
   ],
@@ -47,7 +49,7 @@ export const page: PageSource = {
       { absolute: { top: 0, right: 0, bottom: 148, left: 0 } },
       placeMap(map, {
         showCurrentLocationPointer: true,
-        events: [on('onRegionChangeComplete', run('func_amXCVGc7HiobSPMwbDF87j'))],
+        events: [on('onRegionChangeComplete', followFormMap)],
       }),
     ),
     view(
@@ -76,7 +78,7 @@ export const page: PageSource = {
       id: sheetAddress,
       hint: 'Calle y número',
       icon: 'place',
-      events: [on('onChange', setPageValue({ key: 'direccion', value: event() }))],
+      events: [on('onChange', set('direccion', event()))],
     }),
     field({
       id: sheetLabel,
@@ -98,7 +100,7 @@ export const page: PageSource = {
     }),
     button('Guardar dirección', {
       margin: [16, 0, 4, 0],
-      onPress: [whenAddressIsKnown(map, [openLoader(), run('func_3w67h21yJo1cMr7X9scx63')])],
+      onPress: [whenAddressIsKnown(map, [openLoader(), saveAddressForm])],
     }),
   ),
 };

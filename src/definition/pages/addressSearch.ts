@@ -1,4 +1,4 @@
-import { run } from '../author';
+import { pickDevicePlace, pickFoundPlace, pickOnMap } from '../branches/addressPicking';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
@@ -15,18 +15,14 @@ export const page: PageSource = {
   controls: [
     view(
       { padding: 16 },
-      placeField('Busca tu calle o colonia', controls.addressSearch.place, [
-        run('func_3KsBjDPiuAu7XLxXktYRbW'),
-      ]),
+      placeField('Busca tu calle o colonia', controls.addressSearch.place, [pickFoundPlace]),
       view(
         { padding: [12, 0, 0, 0] },
         wayToPlace('my_location', 'Usar mi ubicación', 'Buscamos la dirección donde estás', [
           openLoader(),
-          run('func_87vsZXRaQTRsuitaHiPFZv'),
+          pickDevicePlace,
         ]),
-        wayToPlace('map', 'Elegir en el mapa', 'Mueve el mapa hasta tu puerta', [
-          run('func_nf6FeGCrCRFck5RSFH5znS'),
-        ]),
+        wayToPlace('map', 'Elegir en el mapa', 'Mueve el mapa hasta tu puerta', [pickOnMap]),
       ),
     ),
   ],

@@ -1,15 +1,15 @@
-import { input, on, run } from '../author';
+import { input, on } from '../author';
+import { showAddresses } from '../branches/addresses';
 import { controls } from '../controlIds';
 import { isLoggedIn } from '../kinds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import { push, replace } from '../steps';
 
+import { emptyState, failure } from './emptyStates';
 import {
   bottomBar,
   button,
-  emptyState,
-  failure,
   icon,
   list,
   pageStyle,
@@ -68,7 +68,7 @@ export const page: PageSource = {
       isLoggedIn(
         {},
         {
-          isLoggedIn: [run('func_fffAiiv6yGiSiphXz9Bper')],
+          isLoggedIn: [showAddresses],
           isNotLoggedIn: [replace(pages.signIn)],
         },
       ),

@@ -1,10 +1,12 @@
-import { on, run } from '../author';
+import { on } from '../author';
+import { showBranches } from '../branches/branchList';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-import { failure, icon, list, pageStyle, text, topBar, view } from './pieces';
+import { failure } from './emptyStates';
+import { icon, list, pageStyle, text, topBar, view } from './pieces';
 
 const { address, frame, keptA, keptB, keptC, name, row } = controls.branches;
 
@@ -57,7 +59,7 @@ export const page: PageSource = {
   tag: 'page',
   style: pageStyle('black.50'),
   topNavigationBar: topBar('Sucursales'),
-  events: [on('onLoad', run('func_4DBwvCsDEPKBqZGJjYrtpW'))],
+  events: [on('onLoad', showBranches)],
   controls: [
     failure(controls.branches.failed, [replace(pages.branches)]),
     list(

@@ -5,8 +5,9 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
+import { failure } from './emptyStates';
 import { infoRow } from './infoRow';
-import { bottomBar, button, card, failure, pageStyle, text, tile, topBar, view } from './pieces';
+import { bottomBar, button, card, pageStyle, text, tile, topBar, view } from './pieces';
 import { placeMap } from './placePieces';
 
 const { business } = controls;

@@ -1,28 +1,15 @@
 import { on } from '../author';
 import { openRegistration } from '../cards/registration';
-import { payByTerminal, payInCash, showCards } from '../cards/savedCards';
+import { showCards } from '../cards/savedCards';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { back, closeLoader } from '../steps';
 
-import {
-  button,
-  list,
-  pageStyle,
-  picture,
-  row,
-  softButton,
-  text,
-  topBar,
-  touchIcon,
-  view,
-} from './pieces';
+import { payOnDelivery } from './payOnDelivery';
+import { button, list, pageStyle, picture, text, topBar, touchIcon, view } from './pieces';
 
 const { cards } = controls;
-
-const shortButton = { width: '48%', height: 44, radius: 22 } as const;
-const chosen = [closeLoader(), back()];
 
 /** A press on the card chooses it. */
 const savedCard = view(
@@ -67,11 +54,7 @@ export const page: PageSource = {
       { padding: [8, 16, 0, 16] },
       text('Pagas con', { size: 14, color: 'black.600' }),
       text('', { id: cards.method, size: 20, bold: true, margin: [4, 0, 16, 0] }),
-      row(
-        { justify: 'between' },
-        softButton('Efectivo', { ...shortButton, onPress: [payInCash(chosen)] }),
-        softButton('Terminal', { ...shortButton, onPress: [payByTerminal(chosen)] }),
-      ),
+      payOnDelivery([closeLoader(), back()]),
       text('Tus tarjetas', { size: 20, bold: true, margin: [24, 0, 12, 0] }),
       text('Aún no tienes tarjetas guardadas.', {
         id: cards.empty,

@@ -1,6 +1,6 @@
 import { on, run } from '../author';
 import { emptyCart, showCart } from '../cart/cartPage';
-import { CHECK_CART } from '../cart/validation';
+import { checkCart } from '../cart/validation';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
@@ -86,7 +86,7 @@ export const page: PageSource = {
     on(
       'onLoad',
       run('func_49m9HCmPycoVrhM1XruzBQ'), // totals hidden
-      run(CHECK_CART),
+      run(checkCart),
       ...showCart,
     ),
   ],

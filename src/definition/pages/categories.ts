@@ -1,6 +1,6 @@
 import { on } from '../author';
 import { openCart, showCartCount } from '../cart/openCart';
-import { showCategories } from '../catalogue/banners';
+import { showCategories } from '../catalogue/categories';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';

@@ -6,7 +6,8 @@ import { searchInCategory, showSubcategoriesOfPage } from '../search/categoryPro
 import { hide, modify } from '../steps';
 
 import { chips } from './chips';
-import { emptyState, field, list, pageStyle, text, topBar, view } from './pieces';
+import { emptyState } from './emptyStates';
+import { field, list, pageStyle, text, topBar, view } from './pieces';
 
 const { categoryProducts } = controls;
 

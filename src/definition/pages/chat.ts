@@ -5,6 +5,7 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { back } from '../steps';
 
+import { smallEmptyState } from './emptyStates';
 import { withStyle } from './look';
 import { bottomBar, button, field, icon, list, pageStyle, text, touchIcon, view } from './pieces';
 
@@ -70,12 +71,11 @@ export const page: PageSource = {
     on('onFirstLoad', run('func_jhgbQtVPrCt4dkDeLgWQbr')), // empty field
   ],
   controls: [
-    view(
-      { id: chat.empty, isHidden: true, align: 'center', padding: [96, 32, 0, 32] },
-      icon('chat', { size: 40, color: 'primary.500' }),
-      text('Aún no hay mensajes', { size: 20, bold: true, margin: [16, 0, 4, 0] }),
-      text('Escribe abajo lo que necesites.', { color: 'black.600', textAlign: 'center' }),
-    ),
+    smallEmptyState('chat', 'Aún no hay mensajes', 'Escribe abajo lo que necesites.', {
+      id: chat.empty,
+      isHidden: true,
+      padding: [96, 32, 0, 32],
+    }),
     list({ id: chat.list, absolute: { left: 0, top: 0, right: 0, bottom: 84 } }, message),
     bottomBar(
       field({ id: chat.field, hint: 'Escribe un mensaje', width: '68%', radius: 26 }),

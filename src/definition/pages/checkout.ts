@@ -1,6 +1,5 @@
 import { custom, on, run, type Steps } from '../author';
 import { showMethodPicture } from '../cards/paymentMethod';
-import { payByTerminal, payInCash } from '../cards/savedCards';
 import { changePickup, showSummary } from '../checkout/summary';
 import { controls } from '../controlIds';
 import { openConfirmation } from '../handlers/navigation';
@@ -12,6 +11,7 @@ import { closeLoader, closeSheet, modify, push, replace } from '../steps';
 import { infoRow } from './infoRow';
 import { leave } from './leave';
 import { packed } from './packedPictures';
+import { payOnDelivery } from './payOnDelivery';
 import {
   button,
   card,
@@ -21,7 +21,6 @@ import {
   row,
   scroll,
   sheet,
-  softButton,
   text,
   tile,
   view,
@@ -37,7 +36,6 @@ const showPayment: Steps = [
   run('func_9f5Cgyg8A8TVcVZhCRvYgK'),
   showMethodPicture(checkout.paymentPicture, checkout.sheetPaymentPicture),
 ];
-const paymentChanged: Steps = [...showPayment, closeLoader()];
 
 const pickupChoice = (id: string) =>
   row(
@@ -53,8 +51,6 @@ const pickupChoice = (id: string) =>
 
 const methodPicture = (id: string) =>
   picture(packed.cash, { id, width: 44, height: 44, radius: 14 });
-
-const shortButton = { width: '48%', height: 44, radius: 22 } as const;
 
 export const page: PageSource = {
   id: pages.checkout,
@@ -103,11 +99,7 @@ export const page: PageSource = {
           id: checkout.payment,
           onPress: toCards,
         }),
-        row(
-          { padding: [0, 16, 16, 16], justify: 'between' },
-          softButton('Efectivo', { ...shortButton, onPress: [payInCash(paymentChanged)] }),
-          softButton('Terminal', { ...shortButton, onPress: [payByTerminal(paymentChanged)] }),
-        ),
+        payOnDelivery([...showPayment, closeLoader()], { padding: [0, 16, 16, 16] }),
       ),
     ),
     totalsSheet(

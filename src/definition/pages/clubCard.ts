@@ -1,5 +1,5 @@
-import { readClubCard } from '../account/clubCard';
-import { on, run } from '../author';
+import { photographCard, readAgain, readClubCard } from '../account/clubCard';
+import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
@@ -12,7 +12,7 @@ export const page: PageSource = {
   tag: 'page',
   style: pageStyle('black.900'),
   topNavigationBar: topBar('Registrar tarjeta'),
-  events: [on('onLoad', run('func_8UXdwXfSHShp7RKFrDrALh'))],
+  events: [on('onLoad', readAgain)],
   controls: [
     {
       tag: 'camera',
@@ -39,7 +39,7 @@ export const page: PageSource = {
     ),
     view(
       { absolute: { right: 24, bottom: 16, left: 24 } },
-      button('Tomar foto de la tarjeta', { onPress: [run('fM12e6ke8RZieLvP3RKbcT')] }),
+      button('Tomar foto de la tarjeta', { onPress: [photographCard] }),
     ),
   ],
 };

@@ -1,8 +1,9 @@
-import { input, on, run } from '../author';
+import { showCard } from '../account/clubCard';
+import { custom, given, input, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { modify, push } from '../steps';
+import { modify, push, set } from '../steps';
 
 import { packed } from './packedPictures';
 import { pageStyle, picture, softButton, text, topBar, view } from './pieces';
@@ -17,9 +18,13 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      run('6btqB464yM7qo23frQJKQT'),
+      given(
+        '6btqB464yM7qo23frQJKQT',
+        set('tarjeta_club_code', custom('tarjeta_club_code')),
+        'Tarjeta club code',
+      ),
       modify(code, 'text', input('tarjeta_club_code')),
-      run('aq5V9qx4sSQKcUKpGmT55J'),
+      showCard,
     ),
   ],
   controls: [

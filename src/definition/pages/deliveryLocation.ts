@@ -1,10 +1,11 @@
-import { as, input, on, out, run, type Steps } from '../author';
-import { whenAddressIsKnown } from '../branches/addressPicking';
+import { as, given, input, on, out, type Steps } from '../author';
+import { confirmLocation, followDeliveryMap } from '../branches/deliveryLocation';
+import { whenAddressIsKnown } from '../branches/position';
 import { controls } from '../controlIds';
-import { geocoding, setPageValue } from '../kinds';
+import { geocoding } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { closeLoader, hide, ifEmpty, modify, openLoader, replace, show } from '../steps';
+import { closeLoader, hide, ifEmpty, modify, openLoader, replace, set, show } from '../steps';
 
 import { icon, pageStyle, row, text, view } from './pieces';
 import { placeMap } from './placePieces';
@@ -21,10 +22,7 @@ const findAddress: Steps = [
     geocoding(
       { latitude: input('latitude'), longitude: input('longitude') },
       {
-        success: [
-          setPageValue({ key: 'direccion', value: out('found', 'formattedAddress') }),
-          ...showAddress,
-        ],
+        success: [set('direccion', out('found', 'formattedAddress')), ...showAddress],
       },
     ),
   ),
@@ -54,7 +52,7 @@ const confirm = view(
     radius: [24, 24, 0, 0],
     background: 'white',
     shadow: 'overlay',
-    events: [on('onPress', whenAddressIsKnown(map, [openLoader(), run('7Rw4L9SpSDCiJZtgWTacH2')]))],
+    events: [on('onPress', whenAddressIsKnown(map, [openLoader(), confirmLocation]))],
   },
   text('Entregar en', { size: 14, color: 'black.600' }),
   text('', { id: address, size: 18, bold: true, margin: [4, 0, 16, 0] }),
@@ -71,8 +69,8 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      run('func_cRfXRVPLs11oTxZ4UqugSZ'),
-      run('func_sozVGiabVXmZ6EKEGvsZHs'),
+      given('func_cRfXRVPLs11oTxZ4UqugSZ', modify(map, 'region.latitude', input('latitude'))),
+      given('func_sozVGiabVXmZ6EKEGvsZHs', modify(map, 'region.longitude', input('longitude'))),
       ifEmpty(input('direccion'), findAddress, showAddress),
       closeLoader(),
     ),
@@ -82,7 +80,7 @@ export const page: PageSource = {
       { absolute: { top: 0, right: 0, bottom: 0, left: 0 } },
       placeMap(map, {
         showCurrentLocationPointer: true,
-        events: [on('onRegionChangeComplete', run('func_mQk46XuWxT8eoZzn7pK3Tf'))],
+        events: [on('onRegionChangeComplete', followDeliveryMap)],
       }),
     ),
     search,

@@ -2,7 +2,8 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-import { button, emptyState, leavingBar, pageStyle, view } from './pieces';
+import { emptyState } from './emptyStates';
+import { button, leavingBar, pageStyle, view } from './pieces';
 
 /** No page lies beneath this one, so both ways lead home. */
 const goShopping = [replace(pages.home, { reload: true })];

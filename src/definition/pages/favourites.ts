@@ -6,7 +6,8 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-import { button, emptyState, list, menuBar, pageStyle, text, touchIcon, view } from './pieces';
+import { emptyState } from './emptyStates';
+import { button, list, menuBar, pageStyle, text, touchIcon, view } from './pieces';
 
 const { favourites } = controls;
 

@@ -1,5 +1,6 @@
-import { on, run, type Steps } from '../author';
+import { control, given, on, type Steps } from '../author';
 import type { ControlSource } from '../pageSource';
+import { modify, when } from '../steps';
 
 import {
   button,
@@ -64,14 +65,34 @@ export const formPage = (
 
 type FieldOptions = Parameters<typeof field>[0];
 
-/** `eye` is the handler that shows and hides what was typed. */
-export const passwordField = ({ eye, ...options }: FieldOptions & { eye: string }) =>
+const showOrHideText = (id: string) =>
+  when(
+    control(id, 'secure-text-entry'),
+    '==',
+    true,
+    [modify(id, 'secure-text-entry', false)],
+    [modify(id, 'secure-text-entry', true)],
+  );
+
+/** `eye` is the id that others know the press on the eye by. */
+export const passwordField = ({
+  eye,
+  id,
+  ...options
+}: FieldOptions & { eye: string; id: string }) =>
   field(
-    { hint: 'Contraseña', icon: 'lock_outline', secret: true, margin: [12, 0, 0, 0], ...options },
+    {
+      id,
+      hint: 'Contraseña',
+      icon: 'lock_outline',
+      secret: true,
+      margin: [12, 0, 0, 0],
+      ...options,
+    },
     touchIcon('visibility', {
       absolute: { right: 4, top: 2 },
       color: 'black.500',
-      events: [on('onPress', run(eye))],
+      events: [on('onPress', given(eye, showOrHideText(id)))],
     }),
   );
 

@@ -2,7 +2,7 @@ import { registerPhone } from '../account/notifications';
 import { storeUpdateCheck } from '../account/update';
 import { on } from '../author';
 import { openCart } from '../cart/openCart';
-import { openBanner } from '../catalogue/banners';
+import { BANNERS, openBanner } from '../catalogue/banners';
 import { loadAgain, showHome } from '../catalogue/home';
 import { openLastViewed } from '../catalogue/lastViewed';
 import { controls } from '../controlIds';
@@ -11,10 +11,10 @@ import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import { push, toggleSideMenu } from '../steps';
 
+import { failure } from './emptyStates';
 import { withStyle } from './look';
 import {
   card,
-  failure,
   icon,
   list,
   pageStyle,
@@ -232,10 +232,7 @@ export const page: PageSource = {
     scroll(
       {},
       address,
-      strip(
-        { margin: [16, 0, 0, 0], padding: [0, 4, 0, 16] },
-        ...[home.banner1, home.banner2, home.banner3, home.banner4, home.banner5].map(banner),
-      ),
+      strip({ margin: [16, 0, 0, 0], padding: [0, 4, 0, 16] }, ...BANNERS.map(banner)),
       categories,
       tryAgain,
       ...section(homeSection1, 20),

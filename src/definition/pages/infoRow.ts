@@ -1,5 +1,4 @@
-import type { Steps } from '../author';
-import { on } from '../author';
+import { on, type Steps } from '../author';
 import type { ControlSource } from '../pageSource';
 
 import { icon, text, view } from './pieces';

@@ -1,4 +1,4 @@
-import { run } from '../author';
+import { locateShopper } from '../branches/deliveryLocation';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { openLoader, push } from '../steps';
@@ -24,7 +24,7 @@ export const page: PageSource = {
     view(
       { absolute: { right: 24, bottom: 24, left: 24 } },
       button('Usar mi ubicación', {
-        onPress: [openLoader(), run('func_js5idcHWEZhUVEKNQMHekA')],
+        onPress: [openLoader(), locateShopper],
       }),
       softButton('Elegir sucursal', { margin: [12, 0, 0, 0], onPress: [push(pages.branches)] }),
     ),

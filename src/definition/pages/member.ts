@@ -1,10 +1,13 @@
+import { openOwnCard, showCardOnMemberPage } from '../account/clubCard';
 import { logOut } from '../account/logIn';
 import { askForReview, showVersion } from '../account/update';
-import { memberPicture, on, run, type Steps } from '../author';
+import { given, memberEmail, memberName, memberPicture, on, type Steps } from '../author';
 import { controls } from '../controlIds';
+import { openOrders } from '../handlers/navigation';
+import { writeToStore } from '../handlers/storeChat';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { hide, ifEmpty, openLoader, push, show } from '../steps';
+import { hide, ifEmpty, modify, openLoader, push, show } from '../steps';
 
 import { packed } from './packedPictures';
 import {
@@ -80,7 +83,7 @@ const club = card(
     width: 92,
     height: 60,
     radius: 10,
-    events: [on('onPress', run('bfixjaVaDBRFLrogRJjPJD'))],
+    events: [on('onPress', openOwnCard)],
   }),
   text('Tarjeta club', { bold: true }),
   text('Ver mi tarjeta', { size: 14, color: 'black.600', margin: [4, 0, 0, 0] }),
@@ -96,12 +99,15 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      run('func_prtXSJupovFBCtcZyBu7hA'),
-      run('func_rMyWV8UY14kHqmP1Fid4wj'),
+      given('func_prtXSJupovFBCtcZyBu7hA', modify(name, 'text', memberName)),
+      given('func_rMyWV8UY14kHqmP1Fid4wj', modify(email, 'text', memberEmail)),
       // the member before may have had a picture
       ifEmpty(memberPicture, [hide(photo)], [show(photo)]),
-      run('func_kvzUR91Z7NBcP3CY5nck1J'),
-      run('func_jNZF37QAtx6M6H23dHqeHG'),
+      given(
+        'func_kvzUR91Z7NBcP3CY5nck1J',
+        ifEmpty(memberPicture, undefined, [modify(photo, 'src', memberPicture)]),
+      ),
+      showCardOnMemberPage,
       ...showVersion,
     ),
   ],
@@ -112,7 +118,7 @@ export const page: PageSource = {
       club,
       card(
         { padding: [4, 0] },
-        entry('receipt_long', 'Mis pedidos', run('func_oeKSLcDPFMrrnNfP2EQV5w')),
+        entry('receipt_long', 'Mis pedidos', openOrders),
         entry('place', 'Mis direcciones', push(pages.addresses, { cart_process: false })),
         entry('credit_card', 'Método de pago', push(pages.cards, { cart_process: false })),
         entry('favorite_border', 'Favoritos', push(pages.favourites)),
@@ -121,12 +127,7 @@ export const page: PageSource = {
       card(
         { padding: [4, 0] },
         entry('notifications_none', 'Avisos de hoy', push(pages.notices)),
-        entry(
-          'chat',
-          'Escríbenos',
-          run('func_9xFEFuVdaLhL3G1PmT6ViY'),
-          run('func_2pxTxhipdnbNrNCyK5x2Yf'),
-        ),
+        entry('chat', 'Escríbenos', ...writeToStore),
         entry('star_border', 'Califica la app', ...askForReview),
       ),
       textButton('Cerrar sesión', { margin: [16, 16, 0, 16], onPress: [openLoader(), ...logOut] }),

@@ -5,7 +5,8 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { openLoader, replace } from '../steps';
 
-import { emptyState, failure, list, pageStyle, text, tile, topBar, view } from './pieces';
+import { emptyState, failure } from './emptyStates';
+import { list, pageStyle, text, tile, topBar, view } from './pieces';
 
 const { empty, item, list: notices, text: message, title } = controls.notices;
 

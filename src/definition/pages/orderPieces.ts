@@ -4,10 +4,10 @@ import { openOrderChat, ORDER_LINE_HEIGHT, orderAgain } from '../orders/detail';
 import type { ControlSource } from '../pageSource';
 import { openLoader, replace } from '../steps';
 
+import { failure } from './emptyStates';
 import {
   bottomBar,
   button,
-  failure,
   icon,
   list,
   row,

@@ -5,19 +5,8 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-import {
-  button,
-  card,
-  emptyState,
-  failure,
-  list,
-  menuBar,
-  pageStyle,
-  row,
-  text,
-  tile,
-  view,
-} from './pieces';
+import { emptyState, failure } from './emptyStates';
+import { button, card, list, menuBar, pageStyle, row, text, tile, view } from './pieces';
 
 const { date, empty, item, list: orders, number, total } = controls.orders;
 

@@ -1,26 +1,40 @@
-import { firstPhoneCheck } from '../account/phoneCheck';
-import { memberName, on, run } from '../author';
+import { phoneCheck, showPrefixes } from '../account/phoneCheck';
+import { custom, given, memberName, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
-import { modify, openLoader, show } from '../steps';
+import { hide, modify, openLoader, show, when } from '../steps';
 
 import { phoneForm } from './phoneForm';
 
-const { name, nameBlock, number } = controls.phone;
+const form = controls.phone;
+
+/** Apple may keep the name to itself. */
+const hideNameFromApple = given(
+  'func_cMGQREXQRczbZo71J2KFTy',
+  when(custom('login'), '==', 'Apple', [
+    hide(form.nameBlock),
+    modify(form.name, 'value', 'Cliente Apple'),
+  ]),
+);
 
 export const page = phoneForm(pages.phone, {
-  controls: controls.phone,
+  controls: form,
   events: [
     on(
       'onFirstLoad',
-      modify(name, 'value', memberName),
-      modify(number, 'value', ''),
-      run('func_vHbAYBqCCCYN6z5KmXm2U1'),
-      run('func_fQQP4j3Fs1oNoUAXzy746f'),
-      run('func_kpJHeSBW9xwWVwRgHZmr2a'),
-      show(nameBlock), // hidden for members who came with Apple
-      run('func_cMGQREXQRczbZo71J2KFTy'),
+      modify(form.name, 'value', memberName),
+      modify(form.number, 'value', ''),
+      ...showPrefixes(form.prefix, [
+        'func_vHbAYBqCCCYN6z5KmXm2U1',
+        'func_fQQP4j3Fs1oNoUAXzy746f',
+        'func_kpJHeSBW9xwWVwRgHZmr2a',
+      ]),
+      show(form.nameBlock), // the member before may have come with Apple
+      hideNameFromApple,
     ),
   ],
-  send: [openLoader(), ...firstPhoneCheck],
+  send: [
+    openLoader(),
+    ...phoneCheck(form, ['func_bDQoPLxDMzgRZmhr4kPfh4', 'func_aEDSfzSBAMVk6p6NpaFSRd']),
+  ],
 });

@@ -1,10 +1,10 @@
-import { confirmPhone } from '../account/profile';
-import { sendAgain } from '../account/signUp';
-import { on, run } from '../author';
+import { confirmPhone } from '../account/phoneCheck';
+import { sendAgain } from '../account/phoneProof';
+import { given, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { openLoader } from '../steps';
+import { modify, openLoader } from '../steps';
 
 import { codeField, formPage } from './formPieces';
 import { topBar } from './pieces';
@@ -14,7 +14,7 @@ const { code, hint } = controls.phoneCode;
 export const page: PageSource = {
   id: pages.phoneCode,
   topNavigationBar: topBar(''),
-  events: [on('onLoad', run('func_3PJ2gM8MLUzh4S9Aer29hb'), run('func_5vgZbXyLcrUYiy7vLAtQh6'))],
+  events: [on('onLoad', given('func_3PJ2gM8MLUzh4S9Aer29hb', modify(code, 'value', '')))],
   ...formPage(
     {
       mark: 'sms',

@@ -1,10 +1,9 @@
 import { on, type Steps } from '../author';
 import type { Container, FlatList, Icon, Image, Page, Text, TextInput } from '../controlRecords';
 import type { ControlSource, PageSource, Source } from '../pageSource';
-import { back, closeSheet, hide, toggleSideMenu } from '../steps';
+import { back, closeSheet, toggleSideMenu } from '../steps';
 
 import { colourOf, withStyle, type Colour, type Look } from './look';
-import { packed } from './packedPictures';
 
 /** Members of a control that pages give beside its look. */
 type Members<C, K extends keyof Source<C>> = Look & Pick<Source<C>, K>;
@@ -260,45 +259,6 @@ export const bottomBar = (...children: Child[]) =>
       shadow: 'bottomBar',
     },
     ...children,
-  );
-
-export const emptyState = (
-  { art, artHeight = 220, title, hint, ...options }: Parameters<typeof view>[0] & EmptyState,
-  action?: ControlSource,
-) =>
-  view(
-    { align: 'center', padding: [96, 32, 0, 32], ...options },
-    picture(packed[art], {
-      width: 264,
-      height: artHeight,
-      radius: 24,
-      resizeMode: 'contain',
-    }),
-    text(title, { size: 24, bold: true, textAlign: 'center', margin: [28, 0, 8, 0] }),
-    text(hint, { color: 'black.600', textAlign: 'center', margin: [0, 0, 24, 0] }),
-    action,
-  );
-
-interface EmptyState {
-  art: keyof typeof packed;
-  /** Pictures with a ground of their own need theirs, or they show no round corners. */
-  artHeight?: number;
-  title: string;
-  hint: string;
-}
-
-/** For a page whose data did not come; `again` opens it anew. */
-export const failure = (id: string, again: Steps, title = 'No pudimos cargar esto') =>
-  emptyState(
-    {
-      id,
-      isHidden: true,
-      padding: [32, 32, 0, 32],
-      art: 'noConnection',
-      title,
-      hint: 'Revisa tu conexión a internet.',
-    },
-    button('Reintentar', { width: '100%', onPress: [hide(id), ...again] }),
   );
 
 /** The bottom sheet of a page, closed until a flow opens it; content of its own has no title. */

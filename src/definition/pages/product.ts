@@ -1,5 +1,4 @@
-import { on } from '../author';
-import { run, type Steps } from '../author';
+import { on, run, type Steps } from '../author';
 import { addToCart } from '../cart/addToCart';
 import { openCart, showCartCount } from '../cart/openCart';
 import {

@@ -1,4 +1,5 @@
-import { on, run } from '../author';
+import { on } from '../author';
+import { saveSavedAddress, showSavedAddress } from '../branches/addressForms';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
@@ -26,7 +27,7 @@ export const page: PageSource = {
   avoidKeboard: true,
   style: pageStyle(),
   topNavigationBar: topBar('Editar dirección'),
-  events: [on('onLoad', run('func_pPFT6CNdXpC9pGCxGitnGE'))],
+  events: [on('onLoad', showSavedAddress)],
   controls: [
     scroll(
       { absolute: { top: 0, right: 0, bottom: 84, left: 0 } },
@@ -49,7 +50,7 @@ export const page: PageSource = {
     bottomBar(
       button('Guardar', {
         width: '100%',
-        onPress: [openLoader(), run('func_wQgJDjLGr2Wsb5yowyJ3X8')],
+        onPress: [openLoader(), saveSavedAddress],
       }),
     ),
   ],

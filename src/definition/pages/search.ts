@@ -2,20 +2,16 @@ import { on, run, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { searchAllCategories } from '../search/categoryChips';
 import { clearHistory, showHistory } from '../search/recentSearches';
-import {
-  openSearchPage,
-  searchAllCategories,
-  showMoreResults,
-  showSearchPage,
-  submitSearch,
-} from '../search/searchPage';
+import { openSearchPage, showMoreResults, showSearchPage } from '../search/searchPage';
+import { submitSearch } from '../search/startSearch';
 import { back, modify } from '../steps';
 
 import { chips } from './chips';
+import { emptyState, smallEmptyState } from './emptyStates';
 import { withStyle } from './look';
 import {
-  emptyState,
   field,
   icon,
   list,
@@ -171,21 +167,8 @@ const results = list(
   product,
 );
 
-/** Until there is a history to cover it. */
-const searchHint = view(
-  { align: 'center', padding: [72, 16, 0, 16] },
-  icon('search', { size: 40, color: 'primary.500' }),
-  text('¿Qué se te antoja hoy?', { size: 20, bold: true, margin: [16, 0, 4, 0] }),
-  text('Escribe un producto o elige una categoría.', { color: 'black.600', textAlign: 'center' }),
-);
-
 const history = view(
-  {
-    id: search.history,
-    isHidden: true,
-    absolute: { left: 0, top: 0, right: 0, bottom: 0 },
-    background: 'white',
-  },
+  { id: search.history, isHidden: true, height: 384 },
   row(
     { height: 44, justify: 'between', margin: [0, 0, 8, 0] },
     text('Búsquedas recientes', { size: 20, bold: true }),
@@ -227,13 +210,19 @@ export const page: PageSource = {
   style: pageStyle(),
   events: [on('onLoad', ...showHistory, ...showSearchPage), on('onFirstLoad', ...openSearchPage)],
   topNavigationBar: bar,
-  bottomMenuSheet: sheet('', view({ height: 384 }, searchHint, history)),
+  bottomMenuSheet: sheet('', history),
   controls: [
     categories,
     heading,
     view(
       { absolute: { left: 10, top: 128, right: 10, bottom: 0 } },
       results,
+      smallEmptyState(
+        'search',
+        '¿Qué se te antoja hoy?',
+        'Escribe un producto o elige una categoría.',
+        { id: search.hint, padding: [32, 22, 0, 22] },
+      ),
       emptyState({
         id: search.empty,
         isHidden: true,

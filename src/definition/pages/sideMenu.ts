@@ -1,4 +1,6 @@
-import { on, run, type Steps } from '../author';
+import { on, type Steps } from '../author';
+import { openMember, openOrders } from '../handlers/navigation';
+import { writeToStore } from '../handlers/storeChat';
 import { pages } from '../pageIds';
 import type { SideMenuSource } from '../pageSource';
 import { push, replace, toggleSideMenu } from '../steps';
@@ -29,14 +31,9 @@ export const sideMenu: SideMenuSource = {
       entry('qr_code_scanner', 'Escanear código', push(pages.scanner, { desdeMenu: true })),
       entry('storefront', 'Sucursales', push(pages.branches)),
       entry('favorite_border', 'Favoritos', push(pages.favourites)),
-      entry('receipt_long', 'Mis pedidos', run('func_nSLDsqbuxJ7GV2JHHuasnW')),
-      entry('person_outline', 'Mi cuenta', run('func_42FJ2R1UEQ4PRTMCDQbnmt')),
-      entry(
-        'chat',
-        'Escríbenos',
-        run('func_qFicVGDtt2vTasf463EGwJ'),
-        run('func_1YWknesojiYJnBcngKHq1o'),
-      ),
+      entry('receipt_long', 'Mis pedidos', openOrders),
+      entry('person_outline', 'Mi cuenta', openMember),
+      entry('chat', 'Escríbenos', ...writeToStore),
     ),
   ],
 };

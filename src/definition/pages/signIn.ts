@@ -1,7 +1,8 @@
-import { appleSignIn, facebookSignIn, googleSignIn } from '../account/logIn';
+import { appleSignIn, facebookSignIn, googleSignIn, showWaysIn } from '../account/logIn';
 import { storeUpdateCheck } from '../account/update';
-import { call, control, on, result, run, type Steps } from '../author';
+import { call, control, given, on, result, type Steps } from '../author';
 import { controls } from '../controlIds';
+import { tell } from '../handlers/feedback';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import { processes } from '../processes';
@@ -25,8 +26,7 @@ import {
 
 const { appleBlock, email, facebookBlock, guestBlock, password, slider } = controls.signIn;
 
-const TO_CLUB = ['func_41rNrcFfaTrafJnBtn5JvG', 'func_sKufpJ8n3EWjgo5ockUA8B'] as const;
-const TO_ORDERS = ['func_ak9QDB11UCg4xopzKUUqLf', 'func_eK46LvqadWAAbf9jiMCR4Q'] as const;
+const toSlide = (id: string, index: string) => given(id, modify(slider, 'currentIndex', index));
 
 const slide = (src: ControlSource, ...over: ControlSource[]) =>
   view({ width: '100%', height: 252 }, src, ...over);
@@ -36,16 +36,20 @@ const slidePicture = (
 ) => picture(packed[name], { width: '100%', height: 220, radius: [0, 0, 32, 32], events });
 
 /** Leads to a later slide, by its icon or by its text. */
-const entry = (name: string, label: string, [byIcon, byText]: readonly [string, string]) =>
+const entry = (name: string, label: string, index: string, byIcon: string, byText: string) =>
   row(
     { height: 44, radius: 22, padding: [0, 0, 0, 4], margin: [0, 4], background: 'white' },
     icon(name, {
       width: 44,
       height: 44,
       color: 'primary.500',
-      events: [on('onPress', run(byIcon))],
+      events: [on('onPress', toSlide(byIcon, index))],
     }),
-    text(label, { bold: true, padding: [12, 16, 12, 0], events: [on('onPress', run(byText))] }),
+    text(label, {
+      bold: true,
+      padding: [12, 16, 12, 0],
+      events: [on('onPress', toSlide(byText, index))],
+    }),
   );
 
 const slides: ControlSource = {
@@ -60,12 +64,24 @@ const slides: ControlSource = {
       slidePicture('toYourDoor'),
       row(
         { absolute: { left: 0, right: 0, top: 160 }, justify: 'center' },
-        entry('card_giftcard', 'Club', TO_CLUB),
-        entry('local_shipping', 'Pedidos', TO_ORDERS),
+        entry(
+          'card_giftcard',
+          'Club',
+          '2',
+          'func_41rNrcFfaTrafJnBtn5JvG',
+          'func_sKufpJ8n3EWjgo5ockUA8B',
+        ),
+        entry(
+          'local_shipping',
+          'Pedidos',
+          '3',
+          'func_ak9QDB11UCg4xopzKUUqLf',
+          'func_eK46LvqadWAAbf9jiMCR4Q',
+        ),
       ),
     ),
     slide(slidePicture('saveWithClub')),
-    slide(slidePicture('onItsWay', [on('onPress', run('func_uqwsSzuG6hFqa1mKG8HhZj'))])),
+    slide(slidePicture('onItsWay', [on('onPress', toSlide('func_uqwsSzuG6hFqa1mKG8HhZj', '2'))])),
   ],
 };
 
@@ -74,7 +90,7 @@ const logIn: Steps = [
   call(
     processes.logIn,
     { Email: control(email, 'value'), Contraseña: control(password, 'value') },
-    { onError: [call(processes.alert, { Title: result() })] },
+    { onError: [tell(result())] },
   ),
 ];
 
@@ -109,7 +125,7 @@ export const page: PageSource = {
   avoidKeboard: true,
   style: pageStyle(),
   events: [
-    on('onLoad', run('func_mTGGeMmqMPPAWKkWm2tfaZ')),
+    on('onLoad', showWaysIn),
     // the next person at the phone must not find the last one's password
     on(
       'onFirstLoad',

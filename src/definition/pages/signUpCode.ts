@@ -1,6 +1,7 @@
 import { cancelSignUp } from '../account/logIn';
-import { confirmSignUp, readCodeFromMessage, sendAgain } from '../account/signUp';
-import { on, run } from '../author';
+import { sendAgain } from '../account/phoneProof';
+import { confirmSignUp, readCodeFromMessage } from '../account/signUp';
+import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
@@ -14,10 +15,7 @@ const { code, hint } = controls.signUpCode;
 export const page: PageSource = {
   id: pages.signUpCode,
   topNavigationBar: topBar(''),
-  events: [
-    on('onFirstLoad', modify(code, 'value', '')),
-    on('onLoad', run('func_7KP3i1Td2R9LL5rAXhLfbh'), ...readCodeFromMessage),
-  ],
+  events: [on('onFirstLoad', modify(code, 'value', '')), on('onLoad', ...readCodeFromMessage)],
   ...formPage(
     {
       mark: 'sms',

@@ -2,7 +2,8 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-import { button, emptyState, pageStyle } from './pieces';
+import { emptyState } from './emptyStates';
+import { button, pageStyle } from './pieces';
 
 export const page: PageSource = {
   id: pages.suspended,

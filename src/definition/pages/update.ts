@@ -1,17 +1,25 @@
-import { postponeUpdate } from '../account/update';
-import { on, run } from '../author';
+import { openStore, postponeUpdate } from '../account/update';
+import { given, input, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { modify } from '../steps';
 
 import { packed } from './packedPictures';
 import { button, pageStyle, picture, text, textButton, view } from './pieces';
+
+const { onward } = controls.update;
 
 export const page: PageSource = {
   id: pages.update,
   tag: 'page',
   style: pageStyle(),
-  events: [on('onLoad', run('func_bnJVdJZeT2e2axbgyZ87qH'))],
+  events: [
+    on(
+      'onLoad',
+      given('func_bnJVdJZeT2e2axbgyZ87qH', modify(onward, 'isHidden', input('force update'))),
+    ),
+  ],
   controls: [
     view(
       { align: 'center', padding: [120, 32, 0, 32] },
@@ -29,9 +37,9 @@ export const page: PageSource = {
     ),
     view(
       { absolute: { right: 24, bottom: 16, left: 24 } },
-      button('Actualizar', { onPress: [run('func_mKQvCwU99e4fjQYjiQMYhy')] }),
+      button('Actualizar', { onPress: [openStore] }),
       view(
-        { id: controls.update.onward },
+        { id: onward },
         textButton('Ahora no', { margin: [8, 0, 0, 0], onPress: postponeUpdate }),
       ),
     ),

@@ -1,11 +1,11 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { app, as, call, event, given, input, last, out, result, type Steps } from '../author';
-import { concat, sendAlert, setPageValue } from '../kinds';
+import { app, as, call, event, given, input, out, result, template, type Steps } from '../author';
+import { sendAlert } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { back, closeLoader, ifEmpty, replaceTop, toast, when } from '../steps';
+import { back, closeLoader, ifEmpty, replaceTop, set, toast, when } from '../steps';
 
 import { filterText } from './filters';
 
@@ -15,7 +15,7 @@ const NOT_FOUND = 'Producto no encontrado';
 export const readBarCode: Steps = [
   when(input('lectura'), '==', false, [
     call(processes.showLoader),
-    setPageValue({ key: 'lectura', value: true }),
+    set('lectura', true),
     ifEmpty(
       event('data'),
       [call(processes.hideLoader)],
@@ -31,15 +31,16 @@ export const readBarCode: Steps = [
 
 export const bodies: Bodies = {
   searchScannedCode: [
-    concat({
-      value1: app('baseQuery'),
-      value2: ' AND CODIGO:',
-      value3: filterText(input('Lectura')),
-    }),
     as(
       'found',
       algolia.search(
-        { indexName: buildSettings.productIndex, filters: last() },
+        {
+          indexName: buildSettings.productIndex,
+          filters: template('${base} AND CODIGO:${code}', {
+            base: app('baseQuery'),
+            code: filterText(input('Lectura')),
+          }),
+        },
         {
           error: [call(processes.hideLoader), sendAlert({ title: NOT_FOUND })],
           success: [

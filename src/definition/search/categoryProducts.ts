@@ -6,13 +6,11 @@ import {
   call,
   compute,
   control,
-  dbPath,
   give,
   given,
   input,
   item,
   last,
-  object,
   on,
   result,
   run,
@@ -21,9 +19,11 @@ import {
   type Value,
 } from '../author';
 import { itemProduct } from '../catalogue/branchColumns';
+import { readSubcategories } from '../catalogue/categories';
 import { giveRegularPrice, offerLabel } from '../catalogue/productCard';
 import { controls } from '../controlIds';
-import { concat, getDataDB } from '../kinds';
+import { titleCase } from '../handlers/values';
+import { concat } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
@@ -66,35 +66,26 @@ const searchProducts = (
 export const searchInCategory: Steps = [openLoader(), run('func_xdbnB2Z2KkyokzwQexQKpw')];
 
 export const showSubcategoriesOfPage: Steps = [
-  getDataDB(
-    {
-      pathOnDb: dbPath(['Subcategorias']),
-      orderBy: 'Categoria',
-      filter: input('Categoria'),
-      timeToRefresh: '8400',
-      isRealTime: false,
-    },
-    {
-      successProcess: [
-        fillList(
-          result(),
-          {
-            page: pages.categoryProducts,
-            list: categoryProducts.subcategoryList,
-            horizontal: true,
-            controls: {
-              [categoryProducts.subcategoryName]: { props: { text: item('Subcategoria') } },
-              [categoryProducts.subcategory]: {
-                events: [on('onPress', openLoader(), run('func_wosJ6WDcmbACmz4DW12er2'))],
-              },
+  readSubcategories(input('Categoria'), {
+    successProcess: [
+      fillList(
+        result(),
+        {
+          page: pages.categoryProducts,
+          list: categoryProducts.subcategoryList,
+          horizontal: true,
+          controls: {
+            [categoryProducts.subcategoryName]: { props: { text: item('Subcategoria') } },
+            [categoryProducts.subcategory]: {
+              events: [on('onPress', openLoader(), run('func_wosJ6WDcmbACmz4DW12er2'))],
             },
           },
-          [show(categoryProducts.subcategoryList)],
-        ),
-      ],
-      onNoData: [hide(categoryProducts.subcategoryList)],
-    },
-  ),
+        },
+        [show(categoryProducts.subcategoryList)],
+      ),
+    ],
+    onNoData: [hide(categoryProducts.subcategoryList)],
+  }),
 ];
 
 const whenInStock = when(itemProduct.inBranch('EXISTENCIA'), '>', '0', [give(true)], [give(false)]);
@@ -104,7 +95,7 @@ const productCard = {
     props: { isHidden: false },
     events: [on('onPress', push(pages.product, { Data: item(), ProductoID: item('objectID') }))],
   },
-  [categoryProducts.itemName]: { props: { text: compute(run('func_3ah4mYH9TVwUPoKiBpnGsj')) } },
+  [categoryProducts.itemName]: { props: { text: titleCase(item('DESCRIPCION')) } },
   [categoryProducts.itemCategory]: { props: { text: item('CATEGORIAAPP') } },
   [categoryProducts.itemPrice]: { props: { text: compute(giveRegularPrice('PRECIO')) } },
   [categoryProducts.itemPicture]: { props: { backgroundImage: item('IMAGE') } },
@@ -128,13 +119,13 @@ export const bodies: Bodies = {
             input('categoria'),
             [give(inStock)],
             [
-              concat({
-                value1: input('categoriaFilter'),
-                value2: filterText(input('categoria')),
-                value3: ' AND ',
-                valueDynamic: object({ inStock }),
-              }),
-              give(last()),
+              give(
+                template('${attribute}${category} AND ${inStock}', {
+                  attribute: input('categoriaFilter'),
+                  category: filterText(input('categoria')),
+                  inStock,
+                }),
+              ),
             ],
           ),
         ),

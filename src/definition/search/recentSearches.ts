@@ -1,42 +1,21 @@
-import {
-  answer,
-  as,
-  call,
-  control,
-  dbPath,
-  given,
-  input,
-  item,
-  itemId,
-  last,
-  newUuid,
-  now,
-  object,
-  on,
-  out,
-  put,
-  result,
-  run,
-  type Steps,
-} from '../author';
+import { answer, call, control, dbPath, given, input, item, itemId, last, newUuid, now, object, on, put, result, run, template, type Steps } from '../author';
 import { controls } from '../controlIds';
-import {
-  concat,
-  confirmationAlert,
-  deleteDataLocal,
-  getDataLocal,
-  globalFormatter,
-  setAppValue,
-  setDataLocal,
-} from '../kinds';
+import { tell } from '../handlers/feedback';
+import { confirmationAlert, deleteDataLocal, getDataLocal, globalFormatter, setAppValue, setDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { fillList, ifEmpty, modify, when } from '../steps';
+import { closeSheet, fillList, ifEmpty, modify, when } from '../steps';
 
-import { beginSearch, searchOfPage } from './searchPage';
+import { beginSearch, searchOfPage } from './startSearch';
 
 const { search } = controls;
 const HISTORY = 'Busquedas recientes';
+
+export const ifSearchedBefore = (yes: Steps, no: Steps) =>
+  getDataLocal(
+    { pathOnLS: dbPath([HISTORY]), isRealTime: false },
+    { successProcess: yes, onNoData: no, errorProcess: no },
+  );
 
 const historyHidden = (isHidden: boolean) =>
   call(processes.showControl, { Control: control(search.history), isHidden });
@@ -68,7 +47,10 @@ export const showHistory: Steps = [
     getDataLocal(
       { pathOnLS: dbPath([HISTORY]), isRealTime: true },
       {
-        onNoData: [given('func_3eDz9GoYG8CBKwyzvJDe3R', historyHidden(true), 'texto busquedas')],
+        onNoData: [
+          given('func_3eDz9GoYG8CBKwyzvJDe3R', historyHidden(true), 'texto busquedas'),
+          closeSheet, // it holds nothing else
+        ],
         successProcess: [
           given('func_qhtcX88KZM4Cr2H9Limtye', historyHidden(false), 'texto busquedas'),
           fillList(result(), {
@@ -101,10 +83,10 @@ export const clearHistory: Steps = [
           {
             successProcess: [call(processes.alert, { Mensaje: 'Historial eliminado' })],
             errorProcess: [
-              call(processes.alert, {
-                Title: 'Ups ! Ocurrio algo inesperado',
-                Mensaje: 'No pudimos eliminar tu historial de búsquedas, intenta nuevamente',
-              }),
+              tell(
+                'Ups ! Ocurrio algo inesperado',
+                'No pudimos eliminar tu historial de búsquedas, intenta nuevamente',
+              ),
             ],
           },
         ),
@@ -132,9 +114,12 @@ export const bodies: Bodies = {
             modify(search.current, 'text', input('query')),
             when(input('nbHits'), '==', '0', done, [
               // entries are listed by their keys, so the time comes first
-              as('key', concat({ value1: now, value2: '-', value3: newUuid })),
               setDataLocal({
-                updates: put(HISTORY, out('key'), object({ DESCRIPCION: input('query') })),
+                updates: put(
+                  HISTORY,
+                  template('${now}-${uuid}', { now, uuid: newUuid }),
+                  object({ DESCRIPCION: input('query') }),
+                ),
               }),
               ...done,
             ]),

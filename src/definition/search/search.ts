@@ -10,35 +10,19 @@ import {
   give,
   given,
   input,
-  item,
-  last,
-  object,
-  on,
   out,
   run,
   type Steps,
   type Value,
 } from '../author';
-import { itemProduct } from '../catalogue/branchColumns';
-import { resultCard } from '../catalogue/lists';
 import { controls } from '../controlIds';
-import { concat, globalFormatter, setAppValue, setPageValue, toggleBottomMenu } from '../kinds';
-import { pages } from '../pageIds';
+import { globalFormatter, setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import {
-  closeLoader,
-  fillList,
-  hide,
-  ifEmpty,
-  modify,
-  runScript,
-  show,
-  toast,
-  when,
-} from '../steps';
+import { closeLoader, closeSheet, hide, ifEmpty, runScript, set, show, when } from '../steps';
 
 import { noProducts, searchFilter, searchText } from './filters';
+import { showCount, showProducts } from './results';
 
 const { search } = controls;
 
@@ -46,41 +30,11 @@ const FOUND = 'func_x8Ajy797pUFPSm442bu6uT';
 const FOUND_EVERYWHERE = 'func_xr4GvyALa6L87qUGSdEgHm';
 const ALL_PAGES = '89xJ9PPfBdxKuqgK3y5GPz';
 
-const openProduct = when(
-  itemProduct.inBranch('EXISTENCIA'),
-  '>',
-  '0',
-  [
-    call(processes.openProduct, {
-      desdeCodigoBarras: false,
-      objectID: item('objectID'),
-      productos: item(),
-    }),
-  ],
-  [toast('Sin stock')],
-);
-
-const showProducts = (products: Value, onDone: Steps, category = 'CATEGORIA') =>
-  fillList(
-    products,
-    {
-      page: pages.search,
-      list: search.results,
-      columns: 3,
-      controls: {
-        ...resultCard,
-        [search.itemCategory]: { props: { text: item(category) } },
-        [search.item]: { events: [on('onPress', openProduct)] },
-      },
-    },
-    onDone,
-  );
-
 const saveSearch = (query: Value, nbHits: Value) =>
   call(
     processes.saveRecentSearch,
     { query, nbHits, busqueda_scroll: input('busqueda_scroll') },
-    { onSuccess: [toggleBottomMenu({ close: true })] },
+    { onSuccess: [closeSheet] },
   );
 
 const showFailure: Steps = [
@@ -88,30 +42,8 @@ const showFailure: Steps = [
   hide(search.results),
   closeLoader(),
   hide(search.header),
-  toggleBottomMenu({ close: true }),
+  closeSheet,
 ];
-
-const showCount = modify(
-  search.count,
-  'text',
-  compute(
-    concat({
-      value1: app('productos', 'length'),
-      value2: ' de ',
-      value3: app('nbHits'),
-      valueDynamic: object({ text: ' resultado(s)' }),
-    }),
-    give(last()),
-  ),
-);
-
-/** A product that was opened while a page more came in has cut its filling short. */
-export const showMissingResults = when(
-  control(search.results, 'controls.length'),
-  '<',
-  app('productos', 'length'),
-  [showProducts(app('productos'), [showCount])],
-);
 
 /** The list belongs to the newest search: answers to older ones come too late. */
 const ofNewest = (steps: Steps): Steps => [
@@ -120,7 +52,7 @@ const ofNewest = (steps: Steps): Steps => [
 
 export const bodies: Bodies = {
   search: [
-    setPageValue({ key: 'baseQuery', value: searchFilter }),
+    set('baseQuery', searchFilter),
     ifEmpty(input('clear'), undefined, [
       setAppValue({ key: 'productos', value: noProducts }),
       setAppValue({ key: 'busqueda', value: input('busqueda') }),
@@ -246,15 +178,14 @@ export const handlers: Steps = [
     [
       showControl('func_dW6pqzYVnr26obKsfjUy1z', search.results, false, 'showList'),
       showControl('func_mosACKgsMzk9XUYKg4eGDw', search.empty, true, 'hideEmpty'),
-      toggleBottomMenu({ close: true }),
+      closeSheet,
     ],
   ),
-  ...[
-    'func_cTWNupJvXsZephEedMa6is',
-    'func_pNgU1ybnrQ3Z2ZyDALn2Wf',
-    'func_sUJ5Fr2ykDpNB2U5qjMW1f',
-    'func_uPDckt4GWnie4xDaZY8CVn',
-  ].map((id, index) =>
-    isEmpty(id, out(FOUND_EVERYWHERE, 'result.hits'), [give(index > 1)], [give(index < 2)]),
+  // whether the view of no products is hidden, and whether the list is
+  ...['func_cTWNupJvXsZephEedMa6is', 'func_pNgU1ybnrQ3Z2ZyDALn2Wf'].map((id) =>
+    isEmpty(id, out(FOUND_EVERYWHERE, 'result.hits'), [give(false)], [give(true)]),
+  ),
+  ...['func_sUJ5Fr2ykDpNB2U5qjMW1f', 'func_uPDckt4GWnie4xDaZY8CVn'].map((id) =>
+    isEmpty(id, out(FOUND_EVERYWHERE, 'result.hits'), [give(true)], [give(false)]),
   ),
 ];

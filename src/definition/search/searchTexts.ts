@@ -1,7 +1,7 @@
 import { app, disabled, give, given, object, out, type Steps } from '../author';
 import { concat, globalFormatter } from '../kinds';
 
-const SEARCH = 'func_wyDhJXZZhH8KKUie5VASk2';
+import { SEARCH } from './startSearch';
 
 /** Ends a computed text with what an earlier step of the same run made. */
 const gives = (id: string, from: string) => given(id, give(out(from)));

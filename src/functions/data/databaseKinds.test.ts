@@ -1,6 +1,5 @@
 /** @jest-environment node */
-import { createUserWithEmailAndPassword } from 'firebase/auth';
-import { get, ref, set } from 'firebase/database';
+import { ref, set } from 'firebase/database';
 
 import type { Callable, Processor } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
@@ -38,12 +37,7 @@ let uid: string;
 
 beforeAll(async () => {
   client = await startCloudAndClient();
-  const account = await createUserWithEmailAndPassword(
-    client.firebase.auth(),
-    'ana@correo.mx',
-    'secreta88',
-  );
-  uid = account.user.uid;
+  uid = await client.register('ana@correo.mx');
   const app = startApp(client.firebase);
   store = app.store;
   processor = await app.processor;
@@ -56,15 +50,9 @@ afterAll(async () => {
 const stored = (path: string) => client.cloud.database.read(`${ROOT}/${path}`);
 const put = (path: string, value: unknown) => client.cloud.database.set(`${ROOT}/${path}`, value);
 
-/** The cloud answers in order: after this, all that was asked before has been answered. */
-const answered = async () => {
-  await get(ref(client.firebase.database(), `${ROOT}/Configuracion/none`));
-  await new Promise(setImmediate);
-};
-
 async function run(kind: string, entryVars: Record<string, unknown>) {
   const { ran } = await runFunction(kinds[kind]!, entryVars, { processor, store });
-  await answered();
+  await client.answered();
   return ran;
 }
 
@@ -130,10 +118,10 @@ test('a read tells value, emptiness and end; a live one until the page changes',
   put(`Favoritos/${uid}`, null);
   const ran = await run('getDataDB', { pathOnDb, isRealTime: true });
   put(`Favoritos/${uid}`, { p1: true });
-  await answered();
+  await client.answered();
   store.dispatch({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId: 'next' } });
   put(`Favoritos/${uid}`, { p2: true });
-  await answered();
+  await client.answered();
   expect(ran).toEqual([
     ['onNoData', null],
     ['onEnd', null],

@@ -1,14 +1,13 @@
 import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId } from '@/shell/appState/selectors';
+import { textOf } from '@/shell/textForms';
 import {
   firebaseIsPathValid,
   getValueByPathFromUnknown,
   valueIsNullOrUndef,
   valueIsString,
 } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 import { dataRootOf } from './directPath';
 

@@ -1,9 +1,12 @@
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectProjectId } from '@/shell/appState/selectors';
-import { valueIsBoolean, valueIsNumber, valueIsString } from '@/shell/values';
-
-import { getIntegerFromUnknown } from '../logic/numbers';
-import { failureMessage } from '../logic/textForms';
+import { failureMessage } from '@/shell/textForms';
+import {
+  getIntegerFromUnknown,
+  valueIsBoolean,
+  valueIsNumber,
+  valueIsString,
+} from '@/shell/values';
 
 import { rememberIn, type DatabaseKindSettings } from './databaseRequest';
 import { isNoData } from './isNoData';

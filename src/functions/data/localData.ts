@@ -1,14 +1,12 @@
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
+import { splitLocalPath } from '@/shell/appState/localData';
 import { appStateSelectLocalStorageData } from '@/shell/appState/selectors';
 import type { AppStateStore } from '@/shell/appState/state';
-import { cleanDatabasePath, getValueByPathFromUnknown } from '@/shell/values';
+import { getValueByPathFromUnknown } from '@/shell/values';
 
 export const readLocalData = (store: AppStateStore, path: string) =>
-  getValueByPathFromUnknown(
-    appStateSelectLocalStorageData(store.getState()),
-    cleanDatabasePath(path).split('/'),
-  );
+  getValueByPathFromUnknown(appStateSelectLocalStorageData(store.getState()), splitLocalPath(path));
 
 /** Path to value; a path without a value is removed. */
 export const applyLocalUpdates = (store: CallableArgs['store'], payload: Record<string, unknown>) =>

@@ -1,8 +1,8 @@
 import type { Callable } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
-import { appStateCreateStoreWidthoutInitialize } from '@/shell/appState/createStore';
+import type { AppStateStore } from '@/shell/appState/state';
 
-import { makeMemoryStorage } from '../../../test/memoryStorage';
+import { makeStore } from '../../../test/makeStore';
 import { runFunction } from '../../../test/runFunction';
 
 import { callableLocalStorageDbGetDirect } from './localStorageDbGetDirect';
@@ -14,18 +14,12 @@ import { localStorageSetDataDirect } from './localStorageSetDataDirect';
 
 const CART = { p1: { Cantidad: 2, nota: 'maduro' }, p2: { Cantidad: 1 } };
 
-let store: ReturnType<typeof appStateCreateStoreWidthoutInitialize>;
+let store: AppStateStore;
 let alerts: string[];
 
 beforeEach(() => {
   alerts = [];
-  store = appStateCreateStoreWidthoutInitialize({
-    appId: 'app',
-    projectId: 'proj',
-    buildOrders: {},
-    functions: { areEnabled: true, definitions: {} },
-    localStorage: makeMemoryStorage().storage,
-  });
+  store = makeStore();
   store.dispatch({
     type: AppStateConstants.LOCAL_STORAGE_SET_DATA,
     payload: { CARRITO: CART, recientes: {} },

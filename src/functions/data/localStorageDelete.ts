@@ -1,6 +1,5 @@
 import type { CallableArgs } from '@/processor/types';
-
-import { failureMessage } from '../logic/textForms';
+import { failureMessage } from '@/shell/textForms';
 
 import { applyLocalUpdates } from './localData';
 import { pathOfEntry } from './pathOfEntry';

@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
-
-import { failureMessage } from '../logic/textForms';
+import { failureMessage } from '@/shell/textForms';
 
 import { isNoData } from './isNoData';
 import { readLocalData } from './localData';

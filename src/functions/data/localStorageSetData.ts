@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import { valueIsArray } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 import { applyLocalUpdates } from './localData';
 import { joinUpdateInstructions } from './updateInstructions';

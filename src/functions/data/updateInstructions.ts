@@ -1,6 +1,5 @@
+import { textOf } from '@/shell/textForms';
 import { getDbPathFromArrayOfValues, valueIsArray } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 /** Joins instructions (segments, then the value) to one change; a later one replaces an earlier. */
 export function joinUpdateInstructions(instructions: readonly unknown[]) {

@@ -1,6 +1,6 @@
 import { alertInDevelopment } from '@/functions/logic/alertInDevelopment';
-import { textOf } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 
 interface Getter {
   /** Whether this device can tell the value. */

@@ -1,8 +1,8 @@
-import { failureMessage } from '@/functions/logic/textForms';
 import type { CallableArgs, RootProcessor } from '@/processor/types';
 import { httpClient } from '@/shell/httpClient';
 import { deviceInfo } from '@/shell/platform/deviceInfo';
 import { appStore } from '@/shell/platform/store';
+import { failureMessage } from '@/shell/textForms';
 
 const PLAY_STORE_PAGE = 'https://play.google.com/store/apps/details';
 
@@ -44,10 +44,9 @@ async function askForReview(platformOS: string) {
 export async function launchAppReview(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses, processor } = args;
   const { isInDevelopment, platformOS } = processor.root;
+  let obstacle: string | undefined;
   if (isInDevelopment) showSampleDialog(processor.root);
-  const obstacle = isInDevelopment
-    ? undefined
-    : await askForReview(platformOS).catch((error: unknown) => failureMessage(error));
+  else obstacle = await askForReview(platformOS).catch(failureMessage);
   if (obstacle === undefined) void executeProcesses(undefined, callbacks.onLaunched);
   else void executeProcesses(functionId, callbacks.onError, obstacle);
 }

@@ -1,6 +1,6 @@
-import { failureMessage } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
 import { appStore } from '@/shell/platform/store';
+import { failureMessage } from '@/shell/textForms';
 
 const IOS_DIALOG = {
   title: 'Update available',

@@ -1,5 +1,5 @@
-import { failureText, isFalseLike, textOf } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
+import { failureText, textOf } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
 
 interface Services {
@@ -7,8 +7,7 @@ interface Services {
 }
 
 /** A text put together from a missing value reads "undefined": nobody wants to send that. */
-const messageOf = (value: unknown) =>
-  isFalseLike(value) || value === 'undefined' ? '' : textOf(value);
+const messageOf = (value: unknown) => (!value || value === 'undefined' ? '' : textOf(value));
 
 export const buildCollableOpenWhatsApp =
   ({ openWhatsApp }: Services) =>

@@ -1,6 +1,6 @@
-import { textOf } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
+import { textOf } from '@/shell/textForms';
 import { getValueByPathFromUnknown } from '@/shell/values';
 
 interface Services {

@@ -1,9 +1,9 @@
-import { failureMessage, textOf } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
 import { deviceFiles } from '@/shell/platform/files';
 import { openShareSheet } from '@/shell/platform/share';
 import type { Shared } from '@/shell/platform/share.types';
 import { shortId } from '@/shell/shortId';
+import { failureMessage, textOf } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
 
 const failure = (reason: string) => new Error(`ShareFunction: ${reason}`);

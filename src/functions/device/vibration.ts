@@ -1,7 +1,7 @@
-import { getIntegerFromUnknown } from '@/functions/logic/numbers';
-import { textOf } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
 import { vibrate } from '@/shell/platform/vibration';
+import { textOf } from '@/shell/textForms';
+import { getIntegerFromUnknown } from '@/shell/values';
 
 export function vibration({ entryVars: { vibrationTime }, processor }: CallableArgs) {
   try {

@@ -1,6 +1,6 @@
-import { failureText } from '@/functions/logic/textForms';
 import { readOnce } from '@/processor/database/readOnce';
 import type { CallableArgs } from '@/processor/types';
+import { failureText } from '@/shell/textForms';
 import { getValueByPathFromUnknown, valueIsRecord, valueIsString } from '@/shell/values';
 
 import { nodeAt, pathInProject, segmentsOfGroup } from './indexNode';

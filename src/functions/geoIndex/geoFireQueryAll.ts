@@ -1,20 +1,14 @@
 import type { CallableArgs } from '@/processor/types';
 import { objectIsEmpty } from '@/shell/values';
 
-import { circleOf, locatedItem } from './circleOf';
-import { openGeoIndex } from './indexNode';
+import { locatedItem, openCircle } from './openCircle';
 
 /** Reports once which keys lie within a circle. */
 export function callableGeoFireQueryAllBuilder(args: CallableArgs) {
-  const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
-  const circle = circleOf(entryVars);
-  if (!circle) {
-    const reason = 'All fields are required and must be numbers.';
-    void executeProcesses(functionId, callbacks.errorProcess, reason);
-    return;
-  }
+  const { functionId, callbacks, executeProcesses, processor } = args;
+  const query = openCircle(args);
+  if (!query) return;
   const found: Record<string, unknown> = {};
-  const query = openGeoIndex(args).query(circle);
   processor.root.registerGeoQuery([
     query.on('key_entered', (key, location, distanceFromCenter, data) => {
       const { keyLocation, ...place } = locatedItem(key, location);

@@ -1,5 +1,5 @@
-import { failureText, textOf } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
+import { failureText, textOf } from '@/shell/textForms';
 import { getNumberFromUnknownOrDefault, valueIsString } from '@/shell/values';
 
 import { openGeoIndex } from './indexNode';

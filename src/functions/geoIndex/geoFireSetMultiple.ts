@@ -1,5 +1,5 @@
-import { textOf, toNumber } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
+import { textOf, toNumber } from '@/shell/textForms';
 import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
 
 import type { GeoFire } from './GeoFire';

@@ -1,9 +1,10 @@
 /** @jest-environment node */
 import { off, ref } from 'firebase/database';
 
-import type { Callable, CallableArgs, Cancelable, GeoFireListener } from '@/processor/types';
+import type { Callable, Cancelable, GeoFireListener } from '@/processor/types';
 
 import { startCloudAndClient } from '../../../test/cloudClient';
+import { runFunction } from '../../../test/runFunction';
 
 import { callableGeoFireGetBuilder } from './geoFireGet';
 import { callableGeoFireGetAllBuilder } from './geoFireGetAll';
@@ -30,31 +31,21 @@ afterEach(() => {
 });
 afterAll(() => client.close());
 
-/** Runs a kind; `ran` goes on growing for as long as the kind reports. */
-async function run(kind: (args: CallableArgs) => unknown, entryVars: Record<string, unknown>) {
-  const ran: unknown[][] = [];
+/** Runs a kind; the answer goes on growing for as long as the kind reports. */
+async function run(kind: Callable, entryVars: Record<string, unknown>) {
   const root = {
     firebase: client.firebase,
     registerGeoQuery: (subscriptions: Cancelable[]) => started.push(...subscriptions),
     registerGeoFireListener: (entry: GeoFireListener) => listeners.push(entry),
   };
-  await (kind as Callable)({
-    functionId: 'func_test',
-    entryVars,
-    callbacks: new Proxy({}, { get: (_, name) => name }),
-    executeProcesses: async (_id: unknown, ...listAndOutput: unknown[]) =>
-      void ran.push(listAndOutput),
-    processor: { root },
-    store: { getState: () => ({ projectId: 'proj' }) },
-  } as unknown as CallableArgs);
-  return ran;
+  const store = { getState: () => ({ projectId: 'proj' }) };
+  return (await runFunction(kind, entryVars, { processor: { root }, store })).ran;
 }
 
-async function until(isDone: () => boolean) {
-  for (let wait = 0; !isDone() && wait < 100; wait++) {
-    await new Promise((resolve) => setTimeout(resolve, 20));
-  }
-  await new Promise((resolve) => setTimeout(resolve, 60)); // whatever comes too often comes by now
+/** An answer of the cloud may lead to one more question. */
+async function settled() {
+  await client.answered();
+  await client.answered();
 }
 
 const stored = (path: string) => client.cloud.database.read(`projects/proj/${path}`);
@@ -114,7 +105,7 @@ test('of a collection the good items are stored also when one has no position', 
   expect(await run(callableGeoFireSetMultipleBuilder, entries)).toEqual([
     ['errorProcess', new Error('Invalid format for location')],
   ]);
-  await until(() => stored('geoFire/0') !== null);
+  await settled();
   expect(await run(callableGeoFireGetAllBuilder, { groupName: 'withoutgroup' })).toEqual([
     ['successProcess', { 0: { data: undefined, latitude: 19.4, longitude: -99 } }],
   ]);
@@ -126,52 +117,52 @@ test('a circle is told of keys that enter it, move, and leave', async () => {
   await set('far', 19.6, -99.3);
   const circle = { ...centre, radius: '5' };
 
-  const [all] = await run(callableGeoFireQueryAllBuilder, circle).then(async (ran) => {
-    await until(() => ran.length > 0);
-    return ran;
-  });
+  const all = await run(callableGeoFireQueryAllBuilder, circle);
+  await settled();
   expect(all).toEqual([
-    'successProcess',
-    {
-      near: {
-        keyLocation: 'near',
-        distanceFromCenter: expect.closeTo(3.67, 1),
-        ...place(19.427, -99.1677),
-        data: 'n',
+    [
+      'successProcess',
+      {
+        near: {
+          keyLocation: 'near',
+          distanceFromCenter: expect.closeTo(3.67, 1),
+          ...place(19.427, -99.1677),
+          data: 'n',
+        },
+        nearer: expect.objectContaining({ keyLocation: 'nearer' }),
       },
-      nearer: expect.objectContaining({ keyLocation: 'nearer' }),
-    },
+    ],
   ]);
 
   const ran = await run(callableGeoFireQueryBuilder, circle);
-  await until(() => ran.length >= 2);
+  await settled();
   expect(ran.splice(0).map(([list]) => list)).toEqual(['keyLocationEntered', 'keyLocationEntered']);
 
   await set('far', 19.44, -99.13, { data: 'f' });
-  await until(() => ran.length > 0);
+  await settled();
   expect(ran.splice(0)).toEqual([
     ['keyLocationEntered', { keyLocation: 'far', ...place(19.44, -99.13), data: 'f' }],
   ]);
 
   await set('far', 19.4, -99.16); // another part of the index, the same circle
-  await until(() => ran.length > 0);
+  await settled();
   expect(ran.splice(0)).toEqual([
     ['keyLocationMoved', { keyLocation: 'far', ...place(19.4, -99.16), data: null }],
   ]);
 
   await run(callableGeoFireRemoveBuilder, { keyLocation: 'near' });
-  await until(() => ran.length > 0);
+  await settled();
   expect(ran.splice(0)).toEqual([['keyLocationExited', { keyLocation: 'near' }]]);
 
   started.splice(0).forEach((one) => one.cancel());
   await set('far', 19.43, -99.13);
-  await until(() => true);
+  await settled();
   expect(ran).toEqual([]);
 });
 
 test('a circle without keys, and one that is none', async () => {
   const ran = await run(callableGeoFireQueryAllBuilder, { ...centre, radius: null });
-  await until(() => ran.length > 0);
+  await settled();
   expect(ran).toEqual([['noDataProcess']]);
   expect(await run(callableGeoFireQueryBuilder, centre)).toEqual([
     ['errorProcess', 'All fields are required and must be numbers.'],
@@ -180,9 +171,9 @@ test('a circle without keys, and one that is none', async () => {
 
 test('one position is followed', async () => {
   const ran = await run(callableGeoFireListenItemBuilder, { itemKey: 'ana', groupName: 'drivers' });
-  await until(() => ran.length > 0);
+  await settled();
   await set('ana', 19, -99, { data: 'x', groupName: 'drivers' });
-  await until(() => ran.length > 1);
+  await settled();
   expect(ran).toEqual([['noItem'], ['onItemMove', { latitude: 19, longitude: -99, data: 'x' }]]);
 });
 

@@ -1,8 +1,8 @@
 import { ref } from 'firebase/database';
 
-import { isFalseLike, textOf } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectProjectId } from '@/shell/appState/selectors';
+import { textOf } from '@/shell/textForms';
 import { getDbPathFromArrayOfValues } from '@/shell/values';
 
 import { GeoFire } from './GeoFire';
@@ -15,7 +15,7 @@ export const pathInProject = ({ store }: Args, ...segments: unknown[]) =>
 
 /** The segments of a group's node, or of the node of all positions without a group. */
 export const segmentsOfGroup = (groupName: unknown) =>
-  isFalseLike(groupName) ? ['geoFire'] : ['geoFireGroups', textOf(groupName)];
+  groupName ? ['geoFireGroups', textOf(groupName)] : ['geoFire'];
 
 export const nodeAt = ({ processor }: Args, path: string) =>
   ref(processor.root.firebase.database(), path);

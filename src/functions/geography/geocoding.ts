@@ -3,6 +3,7 @@ import type { AxiosInstance } from 'axios';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectBOGoogleApiKey } from '@/shell/appState/selectors';
 import { addressOf, buildSettings } from '@/shell/buildSettings';
+import { failureText } from '@/shell/textForms';
 import {
   getNumberFromUnknown,
   valueIsArray,
@@ -10,8 +11,6 @@ import {
   valueIsString,
   type UnknownRecord,
 } from '@/shell/values';
-
-import { failureText } from '../logic/textForms';
 
 const SUBLOCALITIES = ['sublocality', 'sublocality_level_1'];
 

@@ -1,8 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectBOGoogleApiKey } from '@/shell/appState/selectors';
+import { failureMessage, textOf } from '@/shell/textForms';
 import { getNumberFromUnknown } from '@/shell/values';
-
-import { failureMessage, textOf } from '../logic/textForms';
 
 import { distance } from './distance';
 import type { DistanceRequest, RoadDistance } from './getGoogleDistanceMatrix';

@@ -27,12 +27,6 @@ export interface RoadDistance {
   estimatedTime: number;
 }
 
-interface ResponseElement {
-  status: string;
-  distance?: { value: number };
-  duration?: { value: number };
-}
-
 const DistanceResponseElementValue = buildValueIsShape('DistanceResponseElementValue', {
   text: valueIsString,
   value: valueIsNumber,
@@ -67,7 +61,7 @@ export const getGoogleDistanceMatrix =
     });
     const element = getValueByPathFromUnknown(data, ['rows', 0, 'elements', 0]);
     if (!DistanceResponseElement(element)) throw new Error('Incorrect response value format');
-    const { status, distance, duration } = element as ResponseElement;
+    const { status, distance, duration } = element;
     if (status !== 'OK' || !distance || !duration) throw new Error('No route between points');
     return {
       meters: distance.value,

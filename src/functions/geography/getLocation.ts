@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 import { DEFAULT_MESSAGE, DEFAULT_TITLE, type getLocation } from './geolocation';
 

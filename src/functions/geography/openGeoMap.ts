@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
+import { failureMessage } from '@/shell/textForms';
 import { getNumberFromUnknown } from '@/shell/values';
-
-import { failureMessage } from '../logic/textForms';
 
 interface Services {
   openGeoMap: (latitude: number, longitude: number) => Promise<unknown>;

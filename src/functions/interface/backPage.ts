@@ -26,5 +26,5 @@ export function buildBackPage({ entryVars, store }: CallableArgs) {
     type: AppStateConstants.ROUTING_SET_CURRENT_ROUTE_TRANSITION,
     payload: { type, speed },
   });
-  void executeTransition(speed as string | undefined).then(goBack);
+  void executeTransition(speed).then(goBack);
 }

@@ -1,17 +1,10 @@
 import type { CallableArgs } from '@/processor/types';
-import {
-  jsonStringifyRecursive,
-  valueIsString,
-  valueIsUndefined,
-  valueIsUndefinedOr,
-} from '@/shell/values';
+import { textOrJson } from '@/shell/textForms';
+import { valueIsString, valueIsUndefined, valueIsUndefinedOr } from '@/shell/values';
 
-const messageOf = (value: unknown) =>
-  valueIsString(value) || valueIsUndefined(value) ? value : jsonStringifyRecursive(value);
+const messageOf = (value: unknown) => (valueIsUndefined(value) ? undefined : textOrJson(value));
 
-const isButtonText = valueIsUndefinedOr(valueIsString) as (
-  value: unknown,
-) => value is string | undefined;
+const isButtonText = valueIsUndefinedOr(valueIsString);
 
 /** Asks a question that the shopper accepts or cancels. */
 export function callableConfirmationAlert(args: CallableArgs) {

@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import { valueIsNullOrUndef } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 import { EvaluatedListInstructions, itemContextsOf, startListFill } from './listFill';
 

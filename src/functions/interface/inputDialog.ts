@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import { jsonStringifyRecursive, valueIsRecord, valueIsString } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 const readText = (name: string, value: unknown = '') => {
   const text = valueIsRecord(value) ? jsonStringifyRecursive(value) : value;

@@ -2,14 +2,13 @@ import type { Control, Page } from '@/definition/controlRecords';
 import type { Callable, Cancelable } from '@/processor/types';
 import { appStateBuildReducer } from '@/shell/appState/reducer';
 
+import { outVar, self } from '../../../test/records';
 import { prepareDefinition } from '../../../test/runDefinition';
 
 import { modifyControl } from './modifyControl';
 import { callablePushCollectionDOM } from './pushCollectionDOM';
 
-const text = (value: string) => ({ source: 'string', value });
-const self = (value: unknown) => ({ source: 'self', value });
-const item = (path: string) => ({ source: 'listItemData', subPath: { subAtribute: text(path) } });
+const item = (path: string) => ({ source: 'listItemData', subPath: { subAtribute: self(path) } });
 
 const name = { id: 'name', tag: 'text', text: 'Nombre' };
 const price = { id: 'price', tag: 'text', text: '$0', style: {} };
@@ -35,7 +34,7 @@ const priceSteps = {
   read: { function: 'readPrice', entryVars: { isLate: item('isLate'), price: item('price') } },
   give: {
     function: 'onComputeCallback',
-    entryVars: { returnValue: { source: 'outVar', subPath: { functionId: 'read' } } },
+    entryVars: { returnValue: outVar('read') },
   },
 };
 const computedPrice = { source: 'computeFunction', process: ['read', 'give'] };
@@ -59,7 +58,7 @@ function prepareShop(fills: Record<string, Fill>) {
   });
   const notes = Object.keys(fills).map((id) => [
     `${id}Done`,
-    { function: 'note', entryVars: { value: text(`${id} done`) } },
+    { function: 'note', entryVars: { value: self(`${id} done`) } },
   ]);
   const functions: Record<string, object> = {
     ...Object.fromEntries([...records, ...notes]),
@@ -105,8 +104,8 @@ function prepareShop(fills: Record<string, Fill>) {
   };
 }
 
-/** Long enough for what is built and written in the next turns of the event loop. */
-const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+/** Enough for what is built and written in the next turns; less than items wait for a price. */
+const settle = () => jest.advanceTimersByTimeAsync(100);
 
 const products = (count: number, ...late: number[]) =>
   Array.from({ length: count }, (_, place) => ({
@@ -117,6 +116,7 @@ const products = (count: number, ...late: number[]) =>
 const texts = (count: number) => products(count).map((one) => [one.name, one.price]);
 const idOf = (control: Control | string) => (typeof control === 'string' ? control : control.id);
 
+beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('each item shows its own product, in order, and is pressed for it', async () => {
@@ -139,22 +139,19 @@ test('each item shows its own product, in order, and is pressed for it', async (
 
 test('what gets ready together is written together', async () => {
   const shop = prepareShop({ fill: { listData: products(100) } });
-  await shop.run(['fill']);
-  while (shop.notes().length === 0) await settle();
-  expect(shop.readTexts()).toEqual(texts(100));
+  await shop.fill('fill');
+  expect([shop.readTexts(), shop.notes()]).toEqual([texts(100), ['fill done']]);
   expect(shop.writes()).toBeLessThanOrEqual(5);
 });
 
 test('a price that does not come keeps no other product from showing', async () => {
-  jest.useFakeTimers();
   const shop = prepareShop({ fill: { listData: products(25, 3) } });
-  await shop.run(['fill']);
-  await jest.advanceTimersByTimeAsync(1_500);
+  await shop.fill('fill');
+  await jest.advanceTimersByTimeAsync(1_000);
   const shown = texts(25);
   shown[3] = ['P3', '$0'];
   expect([shop.readTexts(), shop.notes()]).toEqual([shown, ['fill done']]);
-  void shop.openGate();
-  await jest.advanceTimersByTimeAsync(100);
+  await shop.openGate();
   expect([shop.readTexts(), shop.notes()]).toEqual([texts(25), ['fill done']]);
 });
 

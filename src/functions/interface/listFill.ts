@@ -2,6 +2,7 @@ import type { Control } from '@/definition/controlRecords';
 import type { Cancelable } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectFC } from '@/shell/appState/selectors';
+import { textOf } from '@/shell/textForms';
 import {
   valueIsArray,
   valueIsNullOrUndef,
@@ -12,8 +13,6 @@ import {
   valueIsString,
   valueIsUndefinedOr,
 } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 import {
   completeItem,

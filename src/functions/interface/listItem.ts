@@ -6,8 +6,7 @@ import { appStateSelectFC } from '@/shell/appState/selectors';
 import type { AppStateStore } from '@/shell/appState/state';
 import { delay } from '@/shell/async';
 import { shortId } from '@/shell/shortId';
-
-import { failureText } from '../logic/textForms';
+import { failureText } from '@/shell/textForms';
 
 import { withProperty } from './modifyControl';
 

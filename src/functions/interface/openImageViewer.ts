@@ -6,7 +6,7 @@ export function callableOpenImageViewer(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
   const urls = valueIsString(entryVars.urls) ? [entryVars.urls] : entryVars.urls;
   if (valueIsArrayOfAssertion(valueIsString)(urls)) {
-    processor.root.openImageViewer({ isOpened: true, urls: urls as string[] });
+    processor.root.openImageViewer({ isOpened: true, urls });
     return;
   }
   processor.root.openImageViewer({ isOpened: false });

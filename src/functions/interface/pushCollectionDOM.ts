@@ -2,8 +2,6 @@ import type { CallableArgs } from '@/processor/types';
 import { appStateSelectFC } from '@/shell/appState/selectors';
 import { getNumberFromUnknown } from '@/shell/values';
 
-import { isFalseLike } from '../logic/textForms';
-
 import {
   EvaluatedListInstructions,
   itemContextsOf,
@@ -11,15 +9,13 @@ import {
   type ListInstructions,
 } from './listFill';
 
-const isOn = (value: unknown) => !isFalseLike(value);
-
 function propertiesOf({ listOptions = {}, listStyles }: ListInstructions, entryVars: object) {
   const { isHorizontal, scrollInverted } = entryVars as Record<string, unknown>;
   const { numColumnsEnabled, numColumnsField } = listOptions;
   return {
-    isHorizontal: isOn(isHorizontal),
-    inverted: isOn(scrollInverted),
-    filterEnabled: isOn(listOptions.filterListEnabled),
+    isHorizontal: !!isHorizontal,
+    inverted: !!scrollInverted,
+    filterEnabled: !!listOptions.filterListEnabled,
     filterPlaceholder: listOptions.filterPlaceholder,
     filterProperty: listOptions.filterProperty,
     ...(numColumnsEnabled && { numColumns: getNumberFromUnknown(numColumnsField) }),
@@ -43,7 +39,7 @@ export function callablePushCollectionDOM(args: CallableArgs) {
   startListFill({
     ...args,
     listInstructions,
-    itemContexts: isOn(listReverse) ? itemContexts.reverse() : itemContexts,
+    itemContexts: listReverse ? itemContexts.reverse() : itemContexts,
     listProperties: propertiesOf(listInstructions, entryVars),
     onDone: () => void executeProcesses(undefined, callbacks.onDone),
   });

@@ -1,8 +1,8 @@
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectBOPageById } from '@/shell/appState/selectors';
 import type { AppStateStore, RouteTransition } from '@/shell/appState/state';
+import { textOrJson } from '@/shell/textForms';
 import {
-  jsonStringifyRecursive,
   valueIsConstant,
   valueIsOneOfAssertions,
   valueIsRecord,
@@ -12,23 +12,18 @@ import {
   type Test,
 } from '@/shell/values';
 
-import { textOf } from '../logic/textForms';
-
 const ENTERING = ['FadeIn', 'SlideTop', 'SlideRight', 'SlideLeft', 'SlideBottom'];
 const LEAVING = ['FadeOut', 'SlideTopOut', 'SlideRightOut', 'SlideLeftOut', 'SlideBottomOut'];
 const SPEEDS = ['Slow', 'Regular', 'Fast'];
 
-const valueIsOneOfTexts = (texts: string[]) =>
-  valueIsOneOfAssertions(texts.map((text) => valueIsConstant(text))) as (
-    value: unknown,
-  ) => value is string;
+const valueIsOneOfTexts = (texts: string[]) => valueIsOneOfAssertions(texts.map(valueIsConstant));
 
 export const valueIsTransitionType = valueIsOneOfTexts([...ENTERING, ...LEAVING]);
 export const valueIsTransitionSpeed = valueIsOneOfTexts(SPEEDS);
 export const valueIsPageTransition = valueIsShapeAssertion({
   pageId: valueIsString,
   params: valueIsUndefinedOr(valueIsRecord),
-}) as (value: unknown) => value is PageTransition;
+});
 
 interface PageTransition {
   pageId: string;
@@ -46,9 +41,6 @@ interface RoutingKind {
   execute: (request: RoutingRequest) => void | Promise<void>;
 }
 
-const messageOf = (value: unknown) =>
-  typeof value === 'object' && value !== null ? jsonStringifyRecursive(value) : textOf(value);
-
 /** The part that all kinds that open a page share: it lets only sound requests through. */
 export const buildRoutingFunction =
   ({ functionName, execute }: RoutingKind) =>
@@ -61,7 +53,7 @@ export const buildRoutingFunction =
     ];
     const refused = checks.find(([, value, test]) => value !== undefined && !test(value));
     if (refused) {
-      processor.root.alert(`[${functionName}] ${refused[0]}`, messageOf(refused[1]));
+      processor.root.alert(`[${functionName}] ${refused[0]}`, textOrJson(refused[1]));
       return undefined;
     }
     const page = pageTransition as PageTransition | undefined;

@@ -1,12 +1,11 @@
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import {
   jsonStringifyRecursive,
   valueIsRecord,
   valueIsString,
   valueIsUndefined,
 } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 const messageOf = (value: unknown) => {
   if (valueIsUndefined(value)) return '';

@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 /** Sets a value that all pages read, for as long as the app runs. */
 export function callableSetAppValue({ entryVars: { key, value }, processor }: CallableArgs) {

@@ -1,8 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
+import { textOf } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 /** Sets a value of the page, or an input of the app process that runs. */
 export function setPageValue({ entryVars, processor, store }: CallableArgs) {

@@ -1,13 +1,14 @@
 import type { CallableArgs } from '@/processor/types';
 import { showToast } from '@/shell/platform/toast';
-import { jsonStringifyRecursive, valueIsString, valueIsUndefined } from '@/shell/values';
+import { textOrJson } from '@/shell/textForms';
+import { valueIsUndefined } from '@/shell/values';
 
 /** Shows a short message that goes away by itself. */
 export function toastNotification({ entryVars }: CallableArgs) {
   const { message, duration, gravity } = entryVars;
   if (valueIsUndefined(message)) return;
   showToast({
-    message: valueIsString(message) ? message : jsonStringifyRecursive(message),
+    message: textOrJson(message),
     duration: duration === 'long' ? 'long' : 'short',
     gravity: gravity === 'top' || gravity === 'center' ? gravity : 'bottom',
   });

@@ -1,12 +1,10 @@
 import type { CallableArgs } from '@/processor/types';
 
-import { isFalseLike } from '../logic/textForms';
-
 /** Opens the page's bottom menu, or closes an open one; with `close` it only closes. */
 export function callableToggleBottomMenu(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, processor } = args;
   const { root } = processor;
   if (root.getIsBottomMenuOpened()) root.setIsBottomMenuOpened(false);
-  else if (isFalseLike(entryVars.close)) root.setIsBottomMenuOpened(true);
+  else if (!entryVars.close) root.setIsBottomMenuOpened(true);
   void executeProcesses(undefined, callbacks.successProcess);
 }

@@ -2,12 +2,10 @@ import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { valueIsString } from '@/shell/values';
 
-import { isFalseLike } from '../logic/textForms';
-
 /** Covers the page while something loads; with `onlyDisable` it uncovers it. */
 export function callableTogglePageLoader({ entryVars, store }: CallableArgs) {
   const { onlyDisable, lottie } = entryVars;
-  if (!isFalseLike(onlyDisable)) {
+  if (onlyDisable) {
     store.dispatch({ type: AppStateConstants.LOADING_PAGE_REQUEST_CLOSE });
     return;
   }

@@ -1,10 +1,9 @@
 import type { CallableArgs } from '@/processor/types';
+import { failureMessage, textOf } from '@/shell/textForms';
 import { getNumberFromUnknown, valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
-import { failureMessage, isFalseLike, textOf } from './textForms';
-
-const numberOrZero = (value: unknown) => (isFalseLike(value) ? 0 : getNumberFromUnknown(value));
-const isGiven = (value: unknown) => value === 0 || !isFalseLike(value);
+const numberOrZero = (value: unknown) => (value ? getNumberFromUnknown(value) : 0);
+const isGiven = (value: unknown) => value === 0 || !!value;
 
 const readExtras = (extras: unknown) =>
   Object.entries(valueIsRecord(extras) ? extras : {})
@@ -20,7 +19,7 @@ const readExtras = (extras: unknown) =>
 const product = (factors: number[]) => factors.reduce((result, factor) => result * factor, 1);
 
 function quotient(a: number, b: number, c: unknown) {
-  if (isFalseLike(c)) {
+  if (!c) {
     if (b === 0) throw new Error('Cannot divie by 0 [B]');
     return a / b;
   }
@@ -40,7 +39,7 @@ function calculate({ a, b, c, operator, moreOperators }: Record<string, unknown>
     case '*':
       // Some records give all factors as extra operands: a missing a and b must not count as 0.
       if (extras.length > 0 && !isGiven(a) && !isGiven(b)) return product(extras);
-      return product([first, second, isFalseLike(c) ? 1 : getNumberFromUnknown(c), ...extras]);
+      return product([first, second, c ? getNumberFromUnknown(c) : 1, ...extras]);
     case '/':
       return extras.reduce((rest, next) => rest / next, quotient(first, second, c));
     default:

@@ -1,19 +1,15 @@
 import type { Callable } from '@/processor/types';
 
+import { note, outVar, self } from '../../../test/records';
 import { prepareDefinition } from '../../../test/runDefinition';
 
 import { buildCallableCollectionFilter } from './collectionFilter';
 import { conditionalBuilder } from './conditional';
 import { callableObjectFilter } from './objectFilter';
 
-const self = (value: unknown) => ({ source: 'self', value });
-const element = (functionId: string, subAtribute: string) => ({
-  source: 'outVar',
-  subPath: { functionId, subAtribute },
-});
 const price = (functionId: string, successProcess: string, errorProcess: string) => ({
   function: 'conditional',
-  entryVars: { a: element(functionId, 'item'), b: self(5), operator: self('>') },
+  entryVars: { a: outVar(functionId, 'item'), b: self(5), operator: self('>') },
   callback: { successProcess: [successProcess], errorProcess: [errorProcess] },
 });
 const give = (value: unknown) => ({
@@ -35,8 +31,8 @@ function prepare(collection: unknown) {
     price: price('filter', 'yes', 'almost'),
     yes: give(true),
     almost: give(1),
-    done: { function: 'note', entryVars: { value: element('filter', '') } },
-    refused: { function: 'note', entryVars: { value: self('refused') } },
+    done: note(outVar('filter')),
+    refused: note(self('refused')),
     objects: {
       function: 'k',
       entryVars: { N: self(collection), F: { source: 'e', process: ['objectPrice'] } },
@@ -44,7 +40,7 @@ function prepare(collection: unknown) {
     objectPrice: price('objects', 'keep', 'drop'),
     keep: { function: 'd2ecea' },
     drop: { function: 'd2eceb' },
-    kept: { function: 'note', entryVars: { value: element('objects', '') } },
+    kept: note(outVar('objects')),
   };
   const definition = prepareDefinition({ functions }, { kinds });
   definition.kinds.collectionFilter = buildCallableCollectionFilter(definition.kinds);

@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import { valueIsRecord } from '@/shell/values';
-
-import { textOf } from './textForms';
 
 const position = (name: string) => Number(/\d+$/.exec(name)?.[0] ?? 0);
 

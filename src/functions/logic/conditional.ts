@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
+import { failureText, textOf } from '@/shell/textForms';
 import { getNumberFromUnknown } from '@/shell/values';
-
-import { failureText, textOf } from './textForms';
 
 type Comparison = (a: unknown, b: unknown) => boolean;
 

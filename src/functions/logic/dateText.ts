@@ -1,9 +1,8 @@
 import moment from 'moment';
 import 'moment/locale/es';
 
+import { textOf } from '@/shell/textForms';
 import { valueIsNumber, valueIsString } from '@/shell/values';
-
-import { textOf } from './textForms';
 
 // Loading a language also chooses it for everybody.
 moment.locale('en');

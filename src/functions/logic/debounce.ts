@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
-
-import { getIntegerFromUnknown } from './numbers';
-import { failureText } from './textForms';
+import { failureText } from '@/shell/textForms';
+import { getIntegerFromUnknown } from '@/shell/values';
 
 /** Runs a list once things have been quiet for a while. All records share the one timer. */
 export function debounceBuilder() {

@@ -1,15 +1,12 @@
 import type { Callable } from '@/processor/types';
 
+import { note, outVar, self } from '../../../test/records';
 import { prepareDefinition } from '../../../test/runDefinition';
 
 import { conditionalBuilder } from './conditional';
 import { forEachBuilder } from './forEach';
 
-const self = (value: unknown) => ({ source: 'self', value });
-const turn = (subAtribute: string) => ({
-  source: 'outVar',
-  subPath: { functionId: 'walk', subAtribute },
-});
+const turn = (subAtribute?: string) => outVar('walk', subAtribute);
 
 /** Answers as the database does: later, and not in the order of the questions. */
 const read: Callable = async ({ entryVars, callbacks, executeProcesses, functionId }) => {
@@ -29,14 +26,14 @@ const records = {
     entryVars: { wait: turn('item') },
     callback: { onData: ['line', 'give'] },
   },
-  line: { function: 'note', entryVars: { value: turn('key') } },
+  line: note(turn('key')),
   give: {
     function: 'onComputeCallback',
-    entryVars: { returnValue: { source: 'outVar', subPath: { functionId: 'read' } } },
+    entryVars: { returnValue: outVar('read') },
   },
-  done: { function: 'note', entryVars: { value: turn('') } },
-  refused: { function: 'note', entryVars: { value: self('refused') } },
-  next: { function: 'note', entryVars: { value: self('next') } },
+  done: note(turn()),
+  refused: note(self('refused')),
+  next: note(self('next')),
 };
 
 function prepare(walk: object) {

@@ -1,11 +1,11 @@
 import type { BuildOrders, FunctionIds } from '@/definition/types';
 import { buildFunctionEvaluator } from '@/processor/evaluator/buildFunctionEvaluator';
-import { isolated, pinned } from '@/processor/evaluator/outputs';
+import { isolated, pinned, writeFunctionOutputToRegistry } from '@/processor/evaluator/outputs';
 import { executeProcessesFactory } from '@/processor/executor/executeProcessesFactory';
 import type { CallableArgs, FunctionsDefinitions, Outputs } from '@/processor/types';
+import { failureText } from '@/shell/textForms';
 
 import { itemRecordsOf, type ItemRecord } from './itemRecords';
-import { failureText } from './textForms';
 
 /** Whether a list, or a list that its records may run next, can end its turn by an answer. */
 function canAnswer(list: FunctionIds | undefined, functions: BuildOrders['functions']) {
@@ -55,11 +55,12 @@ export const forEachBuilder =
           answers.push(await turn(item, pinned(lastFunctionsOutputs, functionId, item)));
         }
       } else {
-        const turns = items.map((item) => {
-          const own = isolated(lastFunctionsOutputs);
-          own.set(functionId, item);
-          return turn(item, own);
-        });
+        const turns = items.map((item) =>
+          turn(
+            item,
+            writeFunctionOutputToRegistry(isolated(lastFunctionsOutputs), functionId, item),
+          ),
+        );
         answers.push(...(await Promise.all(turns)));
       }
       void executeProcesses(functionId, callbacks.onDone, answers);

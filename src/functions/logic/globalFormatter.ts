@@ -1,4 +1,5 @@
 import type { CallableArgs } from '@/processor/types';
+import { failureText, textOf, textOrNothing } from '@/shell/textForms';
 import {
   getNumberFromUnknown,
   getValueByPathFromUnknown,
@@ -11,7 +12,6 @@ import {
 
 import { dateText } from './dateText';
 import { moneyText } from './moneyText';
-import { failureText, textOf } from './textForms';
 
 interface Details {
   origin: unknown;
@@ -27,8 +27,6 @@ const refuse = (value: unknown, wanted: string): never => {
 
 const textFrom = (value: unknown) =>
   valueIsString(value) || valueIsNumber(value) ? String(value) : refuse(value, 'a text');
-
-const optionalText = (value: unknown) => (valueIsNullOrUndef(value) ? '' : textOf(value));
 
 const recordFrom = (value: unknown) =>
   valueIsNullOrUndef(value) ? {} : valueIsRecord(value) ? value : refuse(value, 'a record');
@@ -57,8 +55,10 @@ function slice(value: unknown, { origin, target }: Details) {
 }
 
 function replaceAll(value: unknown, { origin, target }: Details) {
-  const wanted = optionalText(origin);
-  return wanted === '' ? textFrom(value) : textFrom(value).split(wanted).join(optionalText(target));
+  const wanted = textOrNothing(origin);
+  return wanted === ''
+    ? textFrom(value)
+    : textFrom(value).split(wanted).join(textOrNothing(target));
 }
 
 const OPERATIONS = new Map<string, Operation>([
@@ -70,7 +70,7 @@ const OPERATIONS = new Map<string, Operation>([
   [
     'string replace',
     (value, { origin, target }) =>
-      textFrom(value).replace(optionalText(origin), () => optionalText(target)),
+      textFrom(value).replace(textOrNothing(origin), () => textOrNothing(target)),
   ],
   ['string slice', slice],
   ['string trimmed', (value) => textFrom(value).trim()],

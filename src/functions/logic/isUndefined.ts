@@ -1,10 +1,8 @@
 import type { CallableArgs } from '@/processor/types';
 import { objectIsEmpty } from '@/shell/values';
 
-import { isFalseLike } from './textForms';
-
 const isEmpty = (value: unknown) =>
-  isFalseLike(value) || (typeof value === 'object' && objectIsEmpty(value as object));
+  !value || (typeof value === 'object' && objectIsEmpty(value as object));
 
 /** Branches on an empty value; the texts "0" and "false" are not empty. */
 export const isUndefinedBuilder =

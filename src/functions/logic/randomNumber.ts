@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
-
-import { getIntegerFromUnknown } from './numbers';
-import { textOf } from './textForms';
+import { textOf } from '@/shell/textForms';
+import { getIntegerFromUnknown } from '@/shell/values';
 
 export const randomNumberBuilder =
   () =>

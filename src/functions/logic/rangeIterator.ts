@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
-
-import { getIntegerFromUnknown } from './numbers';
-import { textOf } from './textForms';
+import { textOf } from '@/shell/textForms';
+import { getIntegerFromUnknown } from '@/shell/values';
 
 function readRange({ start, end, interval }: Record<string, unknown>) {
   const read = (name: string, value: unknown) => {

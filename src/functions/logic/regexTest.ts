@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
+import { failureText } from '@/shell/textForms';
 import { valueIsNullOrUndef, valueIsString } from '@/shell/values';
-
-import { failureText } from './textForms';
 
 function readPattern({ regex, basicRegex }: Record<string, unknown>, knowsBasic: boolean) {
   if (valueIsString(regex)) return new RegExp(regex);

@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
-
-import { getIntegerFromUnknown } from './numbers';
-import { failureText, textOf } from './textForms';
+import { failureText, textOf } from '@/shell/textForms';
+import { getIntegerFromUnknown } from '@/shell/values';
 
 const MOST_SECONDS = 20;
 

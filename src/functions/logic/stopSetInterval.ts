@@ -1,6 +1,5 @@
 import type { CallableArgs, RootProcessor } from '@/processor/types';
-
-import { textOf } from './textForms';
+import { textOf } from '@/shell/textForms';
 
 type IntervalId = Parameters<RootProcessor['stopInterval']>[0];
 

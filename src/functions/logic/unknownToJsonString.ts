@@ -2,7 +2,6 @@ import type { CallableArgs } from '@/processor/types';
 import { jsonStringifyRecursive, valueIsBoolean, valueIsUndefinedOr } from '@/shell/values';
 
 import { alertInDevelopment } from './alertInDevelopment';
-import { isFalseLike } from './textForms';
 
 const TITLE = 'Error unknownToJsonString';
 
@@ -20,7 +19,7 @@ export function callableUnknownToJsonString({ entryVars, processor }: CallableAr
   try {
     return JSON.stringify(allowRecursive ? unknownRemoveAllRecursiveReferences(value) : value);
   } catch {
-    if (!isFalseLike(otherwise)) return otherwise;
+    if (otherwise) return otherwise;
     alertInDevelopment(processor, TITLE, 'Value could not be serialized to JSON');
     return undefined;
   }

@@ -22,11 +22,8 @@ export interface AudioPlayerAdapter {
   getTrackList(): Promise<unknown[]>;
 }
 
-let isSetUp = false;
-
-export async function audioPlayerEnsureInitialSetup() {
-  isSetUp ||= true;
-}
+/** There is no player to set up. */
+export async function audioPlayerEnsureInitialSetup() {}
 
 export const audioPlayerGetState = async () => SoundPlayingState.NONE;
 

@@ -1,5 +1,5 @@
-import { failureText, textOf } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
+import { failureText, textOf } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
 
 import { silentPlayer, type AudioPlayerAdapter } from './audioPlayer';

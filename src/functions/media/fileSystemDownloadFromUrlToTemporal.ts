@@ -1,6 +1,6 @@
-import { failureText } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
 import { deviceFiles } from '@/shell/platform/files';
+import { failureText } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
 
 interface Download {

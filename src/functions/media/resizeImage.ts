@@ -1,5 +1,5 @@
-import { failureMessage } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
+import { failureMessage } from '@/shell/textForms';
 import { getNumberFromUnknown, valueIsString } from '@/shell/values';
 
 interface Services {

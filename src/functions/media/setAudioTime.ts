@@ -1,6 +1,6 @@
-import { getIntegerFromUnknown } from '@/functions/logic/numbers';
-import { failureText } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
+import { failureText } from '@/shell/textForms';
+import { getIntegerFromUnknown } from '@/shell/values';
 
 import { silentPlayer, type AudioPlayerAdapter } from './audioPlayer';
 

@@ -1,6 +1,6 @@
-import { isFalseLike, textOf } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
+import { textOf } from '@/shell/textForms';
 import {
   getNumberFromUnknownOrDefault,
   getValueByPathFromUnknown,
@@ -15,11 +15,11 @@ interface Services {
   getFileInfo: typeof fileGetInfo;
 }
 
-const isListOfTexts = valueIsArrayOfAssertion(valueIsString) as (uri: unknown) => uri is string[];
+const isListOfTexts = valueIsArrayOfAssertion(valueIsString);
 
 /** Limits read "5mb". */
 const buildValidateSize = (limit: unknown) => (megabytes: number) => {
-  if (isFalseLike(limit) || limit === 'none') return;
+  if (!limit || limit === 'none') return;
   const most = valueIsString(limit)
     ? getNumberFromUnknownOrDefault(limit.replace('mb', ''))
     : undefined;

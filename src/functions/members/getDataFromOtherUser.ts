@@ -10,7 +10,9 @@ export async function getDataFromOtherUserBuilder(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId } = args;
   const { userId } = entryVars;
   try {
-    const member: unknown = userId ? (await readOnce(memberPlace(args, [userId]))).val() : undefined;
+    const member: unknown = userId
+      ? (await readOnce(memberPlace(args, [userId]))).val()
+      : undefined;
     const shown = valueIsRecord(member) ? publicMember(member) : {};
     void executeProcesses(functionId, callbacks.successProcess, shown);
   } catch (error) {

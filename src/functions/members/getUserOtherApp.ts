@@ -1,8 +1,7 @@
 import { readOnce } from '@/processor/database/readOnce';
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import { getValueByPathFromUnknown, valueIsRecord, valueIsString } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 import { memberPlace } from './memberPlace';
 import { publicMember } from './publicMember';

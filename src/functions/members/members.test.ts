@@ -1,6 +1,4 @@
 /** @jest-environment node */
-import { createUserWithEmailAndPassword } from 'firebase/auth';
-
 import type { Callable, Processor } from '@/processor/types';
 import type { AppStateStore } from '@/shell/appState/state';
 import { buildSettings } from '@/shell/buildSettings';
@@ -28,12 +26,7 @@ const alert = jest.fn();
 
 beforeAll(async () => {
   client = await startCloudAndClient();
-  const account = await createUserWithEmailAndPassword(
-    client.firebase.auth(),
-    'ana@correo.mx',
-    'secreta88',
-  );
-  uid = account.user.uid;
+  uid = await client.register('ana@correo.mx');
   const app = startApp(client.firebase, {}, { alert });
   store = app.store;
   processor = await app.processor;

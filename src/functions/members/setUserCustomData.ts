@@ -2,9 +2,8 @@ import { validateValueToInsertOnFirebase } from '@/processor/database/cleanValue
 import { set } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId } from '@/shell/appState/selectors';
+import { textOf } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
-
-import { textOf } from '../logic/textForms';
 
 import { memberPlace } from './memberPlace';
 

@@ -1,17 +1,15 @@
 import { setPageValue } from '@/functions/interface/setPageValue';
 import type { RootProcessor } from '@/processor/types';
 
+import { note, outVar, self } from '../../../test/records';
 import { prepareDefinition, type Definition } from '../../../test/runDefinition';
 
 import { appProcessBuilder } from './appProcess';
 
-const text = (value: string) => ({ source: 'string', value });
 const input = (name: string) => ({ source: 'pageInputData', subPath: name });
-const outVar = (functionId: string) => ({ source: 'outVar', subPath: { functionId } });
-const note = (value: object) => ({ function: 'note', entryVars: { value: value as never } });
 const answer = (name: string, value: string) => ({
   function: `d2ece${name}`,
-  entryVars: { returnData: text(value) },
+  entryVars: { returnData: self(value) },
 });
 const call = (id: string, callback: Record<string, string[]> = {}, entryVars = {}) => ({
   function: 'appProcess',
@@ -60,12 +58,12 @@ test('a process sees and changes its own inputs only', async () => {
       inner: { name: 'inner', functions: ['showInner', 'showSecret'] },
     },
     functions: {
-      caller: call('outer', {}, { Producto: text('pan'), secret: text('outer') }),
+      caller: call('outer', {}, { Producto: self('pan'), secret: self('outer') }),
       change: {
         function: 'setPageValue',
-        entryVars: { key: text('Producto'), value: text('leche') },
+        entryVars: { key: self('Producto'), value: self('leche') },
       },
-      callInner: call('inner', {}, { Producto: text('queso') }),
+      callInner: call('inner', {}, { Producto: self('queso') }),
       showOuter: note(input('Producto')),
       showInner: note(input('Producto')),
       showSecret: note(input('secret')),
@@ -92,7 +90,7 @@ describe('a process of the cloud', () => {
   const definition: Definition = {
     appProcesses: { folio: { name: 'folio', runingOnCloud: true } },
     functions: {
-      caller: call('folio', { Exito: ['show'], onError: ['show'] }, { nombre: text('Ana') }),
+      caller: call('folio', { Exito: ['show'], onError: ['show'] }, { nombre: self('Ana') }),
       show: note(outVar('caller')),
     },
   };

@@ -1,7 +1,8 @@
 import type { AppProcessRecord } from '@/definition/types';
-import { failureMessage, failureText } from '@/functions/logic/textForms';
+import { alertInDevelopment } from '@/functions/logic/alertInDevelopment';
 import type { CallableArgs, FunctionsDefinitions } from '@/processor/types';
 import type { AppStateStore } from '@/shell/appState/state';
+import { failureMessage, failureText } from '@/shell/textForms';
 import { getValueByPathFromUnknown, jsonStringifyRecursive } from '@/shell/values';
 
 import type { ApiBaseInputs } from './apiBaseInputs';
@@ -93,7 +94,7 @@ async function runOnCloud(appProcessId: string, args: CallableArgs, options: Opt
   } catch (error) {
     const message = failureMessage(error);
     console.error(`${functionId} got no answer from the cloud: ${failureText(error)}`);
-    if (processor.root.isInDevelopment) processor.root.alert('Error calling cloud', message);
+    alertInDevelopment(processor, 'Error calling cloud', message);
     if (callbacks.onError) void executeProcesses(functionId, callbacks.onError, message);
   }
 }

@@ -1,6 +1,6 @@
-import { textOf } from '@/functions/logic/textForms';
 import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import {
   getValueByPathFromUnknown,
   valueIsBoolean,

@@ -4,7 +4,7 @@ import type {
   ApiRecord,
   RequestMapping,
 } from '@/definition/types';
-import { textOf } from '@/functions/logic/textForms';
+import { textOrNothing } from '@/shell/textForms';
 import {
   getNumberFromUnknownOrDefault,
   getValueByPathFromUnknown,
@@ -28,7 +28,6 @@ export interface ApiRequest extends Pick<
 }
 
 const isEmpty = (value: unknown) => valueIsNullOrUndef(value) || value === '';
-const textOrNothing = (value: unknown) => (isEmpty(value) ? '' : textOf(value));
 
 /** What the recipe of a request reads. */
 function inputsOf({ inputValues, baseInputValues, inputFields, baseInputFields }: ApiRequest) {

@@ -1,5 +1,5 @@
-import { failureText } from '@/functions/logic/textForms';
 import type { CallableArgs } from '@/processor/types';
+import { failureText } from '@/shell/textForms';
 import {
   copyPropsIfDefined,
   valueIsConstant,

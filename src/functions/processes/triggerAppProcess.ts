@@ -1,6 +1,6 @@
-import { textOf } from '@/functions/logic/textForms';
 import { generateCloudMessage } from '@/processor/cloudFunctions';
 import type { CallableArgs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
 
 import { buildCloudMessage, isTextOrNone, type CloudMessageAnswer } from './cloudMessage';

@@ -1,9 +1,8 @@
 import { updatePassword } from 'firebase/auth';
 
 import type { CallableArgs } from '@/processor/types';
+import { failureMessage } from '@/shell/textForms';
 import { valueIsRecord, valueIsString } from '@/shell/values';
-
-import { failureMessage } from '../logic/textForms';
 
 import { appIdsOf } from './appIds';
 import { answerReader } from './backendAccount';

@@ -1,6 +1,4 @@
 /** @jest-environment node */
-import { createUserWithEmailAndPassword } from 'firebase/auth';
-
 import { startApp, startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
 
@@ -44,13 +42,12 @@ async function runBoth(isInDevelopment: boolean, isVerified: boolean, isSent = t
 test('verified, not verified, and nobody there', async () => {
   expect(await runBoth(false, true)).toEqual(['userIsNotLoggedIn', 'userIsNotLoggedIn']);
 
-  const auth = client.firebase.auth();
-  const { user } = await createUserWithEmailAndPassword(auth, 'ana@correo.mx', 'secreta88');
+  const uid = await client.register('ana@correo.mx');
   expect(await runBoth(false, true)).toEqual(['isVerified', 'userIsAlreadyValidated']);
   expect(await runBoth(true, true)).toEqual(['isVerified', 'userIsAlreadyValidated']);
   expect(await runBoth(false, false)).toEqual(['isNotVerified', 'successProcess']);
   expect(asked).toEqual([]);
   expect(await runBoth(true, false)).toEqual(['isNotVerified', 'successProcess']);
   expect(await runBoth(true, false, false)).toEqual(['isNotVerified', 'errorProcess']);
-  expect(asked[0]).toEqual([user.uid, 'ana@correo.mx', 'proj', 'app']);
+  expect(asked[0]).toEqual([uid, 'ana@correo.mx', 'proj', 'app']);
 });

@@ -1,14 +1,13 @@
 import { sendPasswordResetEmail } from 'firebase/auth';
 
 import type { CallableArgs } from '@/processor/types';
+import { failureText, textOf } from '@/shell/textForms';
 import {
   getValueByPathFromUnknown,
   jsonStringifyRecursive,
   valueIsRecord,
   valueIsString,
 } from '@/shell/values';
-
-import { failureText, textOf } from '../logic/textForms';
 
 import { appIdsOf } from './appIds';
 import { answerReader } from './backendAccount';

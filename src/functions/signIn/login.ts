@@ -1,9 +1,8 @@
 import { signInWithEmailAndPassword } from 'firebase/auth';
 
 import type { CallableArgs } from '@/processor/types';
+import { failureText } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
-
-import { failureText } from '../logic/textForms';
 
 import { signInByBackend } from './backendAccount';
 import { completeSignIn, type SignInDependencies } from './completeSignIn';

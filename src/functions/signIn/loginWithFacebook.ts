@@ -1,7 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
+import { failureText } from '@/shell/textForms';
 import { valueIsRecord, type UnknownRecord } from '@/shell/values';
-
-import { failureText } from '../logic/textForms';
 
 import { appIdsOf } from './appIds';
 import { completeSignIn, type SignInDependencies } from './completeSignIn';

@@ -1,8 +1,7 @@
 import { sendEmailVerification } from 'firebase/auth';
 
 import type { CallableArgs } from '@/processor/types';
-
-import { failureMessage } from '../logic/textForms';
+import { failureMessage } from '@/shell/textForms';
 
 import { appIdsOf } from './appIds';
 import type { EmailChecks } from './emailChecks';

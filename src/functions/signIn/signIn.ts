@@ -1,9 +1,8 @@
 import { createUserWithEmailAndPassword } from 'firebase/auth';
 
 import type { CallableArgs } from '@/processor/types';
+import { failureText } from '@/shell/textForms';
 import { getValueByPathFromUnknown, valueIsString, valueIsUndefined } from '@/shell/values';
-
-import { failureText } from '../logic/textForms';
 
 import { appIdsOf } from './appIds';
 import { answerReader, signInByBackend } from './backendAccount';

@@ -1,9 +1,9 @@
 import { set } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId } from '@/shell/appState/selectors';
+import { textOf } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
 
-import { textOf } from '../logic/textForms';
 import { checkMemberField } from '../members/memberField';
 import { memberPlace } from '../members/memberPlace';
 

@@ -1,6 +1,6 @@
-import { failureMessage } from '@/functions/logic/textForms';
 import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
+import { failureMessage } from '@/shell/textForms';
 
 import { createScriptCache } from './scriptCache';
 

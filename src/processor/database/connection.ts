@@ -1,6 +1,7 @@
 import { child, onValue, type DatabaseReference } from 'firebase/database';
 
 import { settlesWithin } from '@/shell/async';
+import { showToast } from '@/shell/platform/toast';
 
 const LONGEST_WAIT = 5_000;
 const SHORT_WAIT = 500;
@@ -9,6 +10,10 @@ const REMEMBERED_FOR = 30_000;
 export class NoConnectionError extends Error {
   override message = 'No hay conexión a internet';
 }
+
+/** The texts of the flows only say that something failed. */
+export const tellShopper = ({ message }: NoConnectionError) =>
+  showToast({ message, duration: 'long', gravity: 'bottom' });
 
 let lastFailure = -Infinity;
 export function noteFailure() {

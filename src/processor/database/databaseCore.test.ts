@@ -1,5 +1,4 @@
 /** @jest-environment node */
-import { createUserWithEmailAndPassword } from 'firebase/auth';
 import { goOffline, goOnline } from 'firebase/database';
 
 import type { DatabaseCacheEntry, DatabaseCacheUpdate } from '@/shell/appState/state';
@@ -21,12 +20,7 @@ const put = (path: string, value: unknown) =>
 
 beforeAll(async () => {
   client = await startCloudAndClient();
-  const { user } = await createUserWithEmailAndPassword(
-    client.firebase.auth(),
-    'ana@correo.mx',
-    'secreta88',
-  );
-  own = `Direcciones/${user.uid}`;
+  own = `Direcciones/${await client.register('ana@correo.mx')}`;
 });
 afterAll(() => client.close());
 
@@ -134,21 +128,45 @@ test('a remembered answer serves until it is too old', async () => {
   expect(await read({ timeToRefresh: 60 })).toEqual(newer);
 });
 
-test('without a connection an old answer is better than none, and none ends the read', async () => {
-  put(own, 'casa');
-  await read({ timeToRefresh: 60 });
-  cache.forEach((entry) => (entry.lastUpdateTimestamp -= 61_000));
+/** What comes of the work within some seconds without a connection. */
+async function withoutConnection<Result>(work: () => Promise<Result>) {
   const database = client.firebase.database();
   goOffline(database);
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
   try {
-    const reads = Promise.all([read({ timeToRefresh: 60 }), read({})]);
+    const working = work();
     await jest.advanceTimersByTimeAsync(6_000);
-    expect(await reads).toEqual(['casa', { refusal: expect.stringContaining('conexión') }]);
+    return await working;
   } finally {
     jest.useRealTimers();
     goOnline(database);
   }
+}
+
+test('without a connection an old answer is better than none, and none ends the read', async () => {
+  put(own, 'casa');
+  await read({ timeToRefresh: 60 });
+  cache.forEach((entry) => (entry.lastUpdateTimestamp -= 61_000));
+  expect(
+    await withoutConnection(() => Promise.all([read({ timeToRefresh: 60 }), read({})])),
+  ).toEqual(['casa', { refusal: expect.stringContaining('conexión') }]);
+});
+
+test('what was refused without a connection is not written later', async () => {
+  put(own, { casa: 1 });
+  const attempts = () =>
+    Promise.all([
+      write({ [`${own}/casa`]: 2, [`${own}/oficina`]: 2 }),
+      new Promise((listener) => {
+        core.delete({ ...build, path: `${own}/casa`, listener });
+      }),
+    ]);
+  expect(await withoutConnection(attempts)).toEqual([
+    [[expect.stringContaining('conexión')], []],
+    false,
+  ]);
+  expect(await write({ [`${own}/escuela`]: 3 })).toEqual([[]]); // waits for the connection
+  expect(stored(own)).toEqual({ casa: 1, escuela: 3 });
 });
 
 test('a live read answers from memory, then at every change, until the page is left', async () => {

@@ -1,11 +1,11 @@
 import { onValue, ref, type Database } from 'firebase/database';
 
-import { failureText } from '@/functions/logic/textForms';
 import type { DatabaseCacheEntry } from '@/shell/appState/state';
+import { failureText } from '@/shell/textForms';
 import { valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
 import { validateValueToInsertOnFirebase } from './cleanValue';
-import { NoConnectionError } from './connection';
+import { NoConnectionError, tellShopper } from './connection';
 import { getFromDatabaseCache } from './databaseCache';
 import { readOnce } from './readOnce';
 import { buildReadQuery } from './readQuery';
@@ -56,8 +56,10 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
       liveReads.push(onValue(query, answer, refuse));
     } else if (!isAnswered) {
       readOnce(query).then(answer, (error) => {
-        // Then an old answer is better than none.
-        if (error instanceof NoConnectionError && answerFromCache(Infinity)) return;
+        if (error instanceof NoConnectionError) {
+          if (answerFromCache(Infinity)) return; // old, but better than none
+          tellShopper(error);
+        }
         refuse(error);
       });
     }

@@ -1,9 +1,7 @@
 // eslint-disable-next-line no-restricted-imports -- all others write through this file
 import * as client from 'firebase/database';
 
-import { showToast } from '@/shell/platform/toast';
-
-import { isConnectedWithin, noteFailure, patience } from './connection';
+import { isConnectedWithin, noteFailure, patience, tellShopper } from './connection';
 
 type Place = client.DatabaseReference;
 
@@ -14,7 +12,7 @@ type Place = client.DatabaseReference;
 export async function needConnection(place: Place) {
   if (await isConnectedWithin(patience(), place)) return;
   const error = noteFailure();
-  showToast({ message: error.message, duration: 'long', gravity: 'bottom' });
+  tellShopper(error);
   throw error;
 }
 

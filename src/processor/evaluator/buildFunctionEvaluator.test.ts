@@ -1,11 +1,10 @@
 import type { Callable } from '@/processor/types';
 
+import { outVar, self } from '../../../test/records';
 import { prepareDefinition } from '../../../test/runDefinition';
 
 import { isolated } from './outputs';
 
-const text = (value: string) => ({ source: 'string', value });
-const outVar = (functionId: string) => ({ source: 'outVar', subPath: { functionId } });
 const compute = (...process: string[]) => ({ source: 'computeFunction', process });
 
 const give: Callable = ({ entryVars }) => entryVars.value;
@@ -21,10 +20,10 @@ test('the first answer is the value, in whichever list it stands', async () => {
     {
       functions: {
         show: { function: 'note', entryVars: { value: compute('price', 'branch') } },
-        price: { function: 'give', entryVars: { value: text('$12') } },
+        price: { function: 'give', entryVars: { value: self('$12') } },
         branch: { function: 'branch', callback: { next: ['answer', 'second'] } },
         answer: { function: 'onComputeCallback', entryVars: { returnValue: outVar('price') } },
-        second: { function: 'onComputeCallback', entryVars: { returnValue: text('late') } },
+        second: { function: 'onComputeCallback', entryVars: { returnValue: self('late') } },
         after: { function: 'note', entryVars: { value: outVar('price') } },
       },
     },
@@ -69,8 +68,8 @@ test('a value without an answer ends after 30 seconds and holds nobody else up',
   const { run, trace } = prepareDefinition({
     functions: {
       waiting: { function: 'note', entryVars: { value: compute('silent') } },
-      silent: { function: 'note', entryVars: { value: text('no answer') } },
-      other: { function: 'note', entryVars: { value: text('other') } },
+      silent: { function: 'note', entryVars: { value: self('no answer') } },
+      other: { function: 'note', entryVars: { value: self('other') } },
     },
   });
   const waiting = run(['waiting']);

@@ -1,5 +1,5 @@
 import type { EntryVar } from '@/definition/types';
-import { textOf } from '@/functions/logic/textForms';
+import { textOf } from '@/shell/textForms';
 import { valueIsNumber, valueIsString } from '@/shell/values';
 
 import { elementsInstruction } from './elementsInstruction';

@@ -1,11 +1,10 @@
 import type { ControlIndex } from '@/shell/appState/state';
 
+import { outVar, self } from '../../../test/records';
 import { prepareDefinition } from '../../../test/runDefinition';
 
 import { createEmptyFunctionOutputs } from './outputs';
 
-const text = (value: string) => ({ source: 'string', value });
-const self = (value: unknown) => ({ source: 'self', value });
 const none = { source: 'undefined' };
 
 const field = (tag: string, value?: unknown) => ({ control: { id: 'c', tag, value } });
@@ -46,24 +45,19 @@ const context = {
   eventOutputs: { data: 7 },
 };
 
-const outVar = (subAtribute?: unknown, functionId = 'read') => ({
-  source: 'outVar',
-  subPath: { functionId, subAtribute },
-});
-
 test.each<[name: string, entryVar: unknown, value: unknown]>([
   ['a list of two stands for its first', [self(1), self(2)], 1],
   ['an operation', [self(2), { source: 'operator', value: '*' }, self(3)], 6],
-  ['an operation on thousands', [text('1,200'), text('+'), text('1')], 1201],
-  ['a literal keeps entry variables', self({ a: text('b') }), { a: text('b') }],
-  ['an output', outVar(''), outputs.get('read')],
-  ['an output at a path', outVar(text('data.exists')), true],
-  ['the length of a list', outVar('list.length'), 3],
-  ['a path that is a number', outVar(self(1)), outputs.get('read')],
-  ['a path that is an empty value', outVar(text('')), 'unnamed'],
-  ['an output of nobody', outVar('', 'constructor'), undefined],
+  ['an operation on thousands', [self('1,200'), self('+'), self('1')], 1201],
+  ['a literal keeps entry variables', self({ a: self('b') }), { a: self('b') }],
+  ['an output', outVar('read'), outputs.get('read')],
+  ['an output at a path', outVar('read', self('data.exists')), true],
+  ['the length of a list', outVar('read', 'list.length'), 3],
+  ['a path that is a number', outVar('read', self(1)), outputs.get('read')],
+  ['a path that is an empty value', outVar('read', self('')), 'unnamed'],
+  ['an output of nobody', outVar('constructor'), undefined],
   ['event outputs', { source: 'eventOutputs', subPath: { subAtribute: 'data' } }, 7],
-  ['the item', { source: 'listItemData', subPath: { subAtribute: text('Nombre') } }, 'LECHE'],
+  ['the item', { source: 'listItemData', subPath: { subAtribute: self('Nombre') } }, 'LECHE'],
   ['the item id', { source: 'listItemId' }, 'p1'],
   [
     'a page value at a path',
@@ -88,7 +82,7 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
     'extra data at a computed path',
     {
       source: 'elements',
-      subPath: { controlId: 'search', subAtribute: text('more.total') },
+      subPath: { controlId: 'search', subAtribute: self('more.total') },
       property: 'extraData',
     },
     9,
@@ -98,36 +92,36 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
     { source: 'objectOfEntryVars', subPath: { b: self(0), a: null } },
     { b: 0, a: undefined },
   ],
-  ['pairs', { source: 'b', i: [[text('a'), self(1)], [self(7)]] }, { a: 1, 7: undefined }],
+  ['pairs', { source: 'b', i: [[self('a'), self(1)], [self(7)]] }, { a: 1, 7: undefined }],
   [
     'a template',
     {
       source: 'c',
       g: '${a}${b}${c}${a}${d}',
       h: [
-        ['a', text('${b}')],
-        ['b', text('$&')],
+        ['a', self('${b}')],
+        ['b', self('$&')],
         ['d', none],
       ],
     },
     '${b}$&${c}${b}',
   ],
-  ['tags', { source: 'tagsString', subPath: [text('a'), none, self(1.5)], joiner: '.' }, 'a..1.5'],
+  ['tags', { source: 'tagsString', subPath: [self('a'), none, self(1.5)], joiner: '.' }, 'a..1.5'],
   [
     'a transition',
-    { source: 'pageTransition', subPath: { pageId: 'home', dataToSend: { id: text('7') } } },
+    { source: 'pageTransition', subPath: { pageId: 'home', dataToSend: { id: self('7') } } },
     { pageId: 'home', params: { id: '7' } },
   ],
   [
     'the chosen result only',
-    { source: 'ifStatement', value: { condition: text('0'), trueResult: self('yes') } },
+    { source: 'ifStatement', value: { condition: self('0'), trueResult: self('yes') } },
     'yes',
   ],
   [
     'a place',
     {
       source: 'dbWritePath',
-      path: [{ collectionName: 'Favoritos', itemId: text('u') }, { collectionName: 'Productos' }],
+      path: [{ collectionName: 'Favoritos', itemId: self('u') }, { collectionName: 'Productos' }],
     },
     ['Favoritos', 'u', 'Productos'],
   ],
@@ -136,7 +130,7 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
     {
       source: 'updatesDB',
       updates: [
-        { path: [{ collectionName: 'Pedidos', itemId: text('1') }], data: none },
+        { path: [{ collectionName: 'Pedidos', itemId: self('1') }], data: none },
         { path: [] },
       ],
     },
@@ -148,7 +142,7 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
       source: 'dbUpdateInstruction',
       subPath: [
         [{ source: 'text', subPath: 'Pedidos', auxType: 'collection' }, self(1)],
-        [text('a'), text('b'), self(2)],
+        [self('a'), self('b'), self(2)],
       ],
     },
     [
@@ -158,7 +152,7 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
   ],
   [
     'list instructions',
-    { source: 'listInstructions', subPath: { listOptions: { orderByField: text('Time') } } },
+    { source: 'listInstructions', subPath: { listOptions: { orderByField: self('Time') } } },
     { listOptions: { orderByField: 'Time' } },
   ],
 ])('%s', async (_name, entryVar, value) => {
@@ -166,14 +160,14 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
 });
 
 test.each<[entryVar: unknown, message: string]>([
-  [[self(1), text('+'), { source: 'null' }], 'This operation does not have valid operators'],
-  [[self(1), text('+'), text('uno')], 'This operation does not have valid operators'],
+  [[self(1), self('+'), { source: 'null' }], 'This operation does not have valid operators'],
+  [[self(1), self('+'), self('uno')], 'This operation does not have valid operators'],
   [[], 'An entry variable is missing'],
   [{ source: 'selfElement' }, 'No control caller id'],
   [{ source: 'elements', subPath: {} }, 'Invalid controlId'],
   [{ source: 'elements', subPath: 'broken' }, 'The control with id broken was not found'],
   [
-    { source: 'relational', operator: text('=='), value1: self(1), value2: self(1) },
+    { source: 'relational', operator: self('=='), value1: self(1), value2: self(1) },
     'No valid relational operator [==]',
   ],
   [

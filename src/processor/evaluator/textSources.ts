@@ -1,11 +1,8 @@
 import type { EntryVar } from '@/definition/types';
-import { textOf } from '@/functions/logic/textForms';
-import { valueIsNullOrUndef } from '@/shell/values';
+import { textOrNothing } from '@/shell/textForms';
 
 import type { Evaluation } from './evaluation';
 import { whenAllKnown } from './promises';
-
-const textOrNothing = (value: unknown) => (valueIsNullOrUndef(value) ? '' : textOf(value));
 
 interface TagsEntryVar {
   subPath: EntryVar[];

@@ -1,8 +1,8 @@
 import type { EntryVar, FunctionIds } from '@/definition/types';
-import { textOf } from '@/functions/logic/textForms';
 import { buildFunctionProcesses } from '@/processor/executor/buildFunctionProcess';
 import { executeProcessesFactory } from '@/processor/executor/executeProcessesFactory';
 import type { FunctionsDefinitions, Outputs } from '@/processor/types';
+import { textOf } from '@/shell/textForms';
 import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
 
 import { buildFunctionEvaluator } from './buildFunctionEvaluator';

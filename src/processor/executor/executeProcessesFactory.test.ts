@@ -1,11 +1,7 @@
 import type { Callable } from '@/processor/types';
 
+import { note, outVar, self } from '../../../test/records';
 import { prepareDefinition } from '../../../test/runDefinition';
-
-const text = (value: string) => ({ source: 'string', value });
-const self = (value: unknown) => ({ source: 'self', value });
-const outVar = (functionId: string) => ({ source: 'outVar', subPath: { functionId } });
-const note = (value: object) => ({ function: 'note', entryVars: { value: value as never } });
 
 const give: Callable = ({ entryVars }) => entryVars.value;
 const fail: Callable = () => {
@@ -26,8 +22,8 @@ test('a list runs in order, past what cannot run and what fails', async () => {
   const { run } = prepareDefinition(
     {
       functions: {
-        joined: { function: 'give', entryVars: { value: text('LECHE 1 L') } },
-        off: { ...note(text('off')), executionStatus: 'disabled' },
+        joined: { function: 'give', entryVars: { value: self('LECHE 1 L') } },
+        off: { ...note(self('off')), executionStatus: 'disabled' },
         unknown: { function: 'constructor' },
         broken: { function: 'fail' },
         unreadable: note({ source: 'nowhere' }),

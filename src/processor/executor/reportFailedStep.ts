@@ -1,6 +1,6 @@
 import type { FunctionRecord } from '@/definition/types';
-import { failureText } from '@/functions/logic/textForms';
 import type { RootProcessor } from '@/processor/types';
+import { failureText } from '@/shell/textForms';
 
 /** Only the failure's text: whole errors of requests carry credentials and shoppers' data. */
 export function reportFailedStep(

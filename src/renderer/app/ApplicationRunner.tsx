@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { SafeAreaRoot } from '@/components/atoms/ControlSafeAreaView/SafeAreaRoot';
-import { FontFamilyProvider } from '@/components/atoms/ControlText/FontFamilyProvider';
 import { AppLookProvider } from '@/renderer/style/AppLookProvider';
+import { FontFamilyProvider } from '@/renderer/style/FontFamilyProvider';
 import {
   selectApplicationAdMobInterstitialAdsContext,
   selectApplicationAlertContext,

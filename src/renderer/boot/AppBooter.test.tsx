@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react';
 import { AppState } from 'react-native';
 
 import { prepareApp } from '../../../test/prepareApp';
-import { noting } from '../../../test/renderPages';
+import { noting, onePage } from '../../../test/renderPages';
 
 import { AppBooter } from './AppBooter';
 
@@ -24,19 +24,15 @@ jest.mock('@/processor/functionDefinitions', () => ({
 }));
 
 const definition = {
-  pages: {
-    page: {
-      id: 'page',
-      tag: 'page' as const,
-      initialPage: true,
-      controls: [{ id: 'text', tag: 'text' as const, text: 'Hola' }],
-    },
-  },
+  pages: onePage({ id: 'text', tag: 'text', text: 'Hola' }),
   appProcesses: { process: { name: 'process', functions: ['run'] } },
   functions: { run: noting('ran') },
 };
 
-const wait = () => act(async () => void (await new Promise((done) => setTimeout(done, 20))));
+const wait = () => act(() => jest.advanceTimersByTimeAsync(100) as Promise<never>);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 
 async function boot() {
   const app = await prepareApp(definition);

@@ -1,24 +1,17 @@
 import { useContext } from 'react';
 
+import { CORNERS, MARGINS, PADDINGS, pick } from '@/components/atoms/ControlView/styleParts';
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { ControlRecord, ControlStyle, FlatList } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 import { ControlTag } from '@/shell/appState/controlTag';
 import { valueIsRecord } from '@/shell/values';
 
-type StyleName = keyof ControlStyle;
-const PADDING: StyleName[] = ['paddingTop', 'paddingRight', 'paddingBottom', 'paddingLeft'];
-const FRAME: StyleName[] = [
-  ...(['width', 'height', 'position', 'top', 'right', 'bottom', 'left'] as const),
-  ...(['marginTop', 'marginRight', 'marginBottom', 'marginLeft'] as const),
-  ...(['borderTopLeftRadius', 'borderTopRightRadius'] as const),
-  ...(['borderBottomLeftRadius', 'borderBottomRightRadius'] as const),
-  ...PADDING,
+const FRAME = [
+  ...['width', 'height', 'position', 'top', 'right', 'bottom', 'left'],
+  ...[...MARGINS, ...PADDINGS, ...CORNERS],
 ];
-
-const pick = (style: AtomStyle, names: StyleName[]): AtomStyle =>
-  Object.fromEntries(names.flatMap((name) => (name in style ? [[name, style[name]]] : [])));
 
 /** Without a height the skeleton would fill a parent that has none. */
 const leastOf = ({ top, bottom }: AtomStyle) =>
@@ -34,7 +27,7 @@ const CARD = { width: '100%', height: '100%', borderRadius: 16, overflow: 'hidde
 function Items({ item, isHorizontal }: { item: AtomStyle; isHorizontal: boolean }) {
   const { Render } = useContext(defaultRendererContext);
   const gap = isHorizontal ? { paddingRight: 8 } : { paddingBottom: 8 };
-  const box = { flexShrink: 0, ...gap, ...pick(item, ['width', 'height', ...PADDING]) };
+  const box = { flexShrink: 0, ...gap, ...pick(item, ['width', 'height', ...PADDINGS]) };
   return ITEMS.map((place) => (
     <Render.View key={place} style={box}>
       <Render.View style={CARD}>

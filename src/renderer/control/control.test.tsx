@@ -5,7 +5,7 @@ import type { Control } from '@/definition/controlRecords';
 import { controlRenderDefaultWrapper, type RendererContext } from '@/renderer/context';
 import { AppStateConstants } from '@/shell/appState/constants';
 
-import { noting, on, renderPages } from '../../../test/renderPages';
+import { noting, on, onePage, renderPages } from '../../../test/renderPages';
 
 const text = (id: string, members: object = {}): Control => ({
   id,
@@ -17,18 +17,11 @@ const text = (id: string, members: object = {}): Control => ({
 const draw = (controls: unknown, context: Partial<RendererContext> = {}) =>
   renderPages(
     {
-      pages: {
-        page: { id: 'page', tag: 'page', initialPage: true, controls: controls as Control[] },
-      },
+      pages: { page: { ...onePage().page!, controls: controls as Control[] } },
       functions: { press: noting('press'), load: noting('load') },
     },
     { context },
   );
-
-const update = (id: string, dataToUpdate: object) => ({
-  type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
-  payload: { control: { id }, dataToUpdate },
-});
 
 const shown = () => screen.queryAllByText(/./).map((node) => node.textContent);
 
@@ -48,14 +41,14 @@ test.each([
 });
 
 test('children stand in list order, whole records and ids alike', async () => {
-  const { send } = await draw([{ id: 'box', tag: 'View', controls: [text('a'), text('b')] }]);
-  await send(update('box', { controls: ['b', text('a')] }));
+  const { update } = await draw([{ id: 'box', tag: 'View', controls: [text('a'), text('b')] }]);
+  await update('box', { controls: ['b', text('a')] });
   expect(shown()).toEqual(['b', 'a']);
 });
 
 test('any change ends the waiting of a control', async () => {
-  const { send } = await draw([text('a', { isDynamicLoadingEnabled: true })]);
-  await send(update('a', { text: 'Listo', isDynamicLoadingEnabled: false }));
+  const { update } = await draw([text('a', { isDynamicLoadingEnabled: true })]);
+  await update('a', { text: 'Listo', isDynamicLoadingEnabled: false });
   expect(shown()).toEqual(['Listo']);
 });
 
@@ -66,14 +59,14 @@ test('a changed text draws itself and none of the controls around it', async () 
     tag: 'View',
     controls: [text(`name-${row}`), text(`price-${row}`)],
   }));
-  const { send } = await draw([{ id: 'list', tag: 'View', controls: rows }], {
+  const { update } = await draw([{ id: 'list', tag: 'View', controls: rows }], {
     renderControl: (control) => {
       drawn.push(control.controlId);
       return controlRenderDefaultWrapper(control);
     },
   });
   drawn.length = 0;
-  await send(update('name-3', { text: 'Queso' }));
+  await update('name-3', { text: 'Queso' });
   expect(drawn).toEqual(['name-3']);
   expect(screen.queryByText('Queso')).not.toBeNull();
 });
@@ -84,24 +77,24 @@ test('a control that cannot be drawn leaves the others alone, and gets a new try
     if (value) throw new Error('no such switch');
     return 'drawn';
   };
-  const { send } = await draw([{ id: 'a', tag: 'switch', value: true }, text('b')], {
+  const { update } = await draw([{ id: 'a', tag: 'switch', value: true }, text('b')], {
     Render: { ...Render, Switch } as unknown as typeof Render,
   });
   expect(shown()).toEqual(['b']);
-  await send(update('a', { value: false }));
+  await update('a', { value: false });
   expect(shown()).toEqual(['drawn', 'b']);
   error.mockRestore();
 });
 
 test('an event set from outside fires when it is written, and not again for the same name', async () => {
-  const { trace, send } = await draw([
+  const { trace, update } = await draw([
     text('a', { events: [on('onLoad', 'load'), on('onPress', 'press')] }),
   ]);
-  await send(update('a', { triggeredEvent: 'onPress' }));
-  await send(update('a', { triggeredEvent: 'onPress' }));
-  await send(update('a', { triggeredEvent: 'constructor' }));
+  await update('a', { triggeredEvent: 'onPress' });
+  await update('a', { triggeredEvent: 'onPress' });
+  await update('a', { triggeredEvent: 'constructor' });
   expect(trace).toEqual(['load', 'press']);
-  await send(update('a', { triggeredEvent: 'onPress', events: [on('onPress', 'press', 'press')] }));
+  await update('a', { triggeredEvent: 'onPress', events: [on('onPress', 'press', 'press')] });
   expect(trace.slice(2)).toEqual(['press', 'press']);
 });
 

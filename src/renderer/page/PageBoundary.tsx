@@ -1,7 +1,5 @@
 import { Component, type PropsWithChildren } from 'react';
-import { Text, TouchableOpacity, View } from 'react-native';
-
-import { noticeStyles } from '@/components/atoms/ControlModal/noticeStyles';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** One page that fails to draw does not blank the app: the shopper can try again or go back. */
 export class PageBoundary extends Component<PropsWithChildren> {
@@ -16,16 +14,37 @@ export class PageBoundary extends Component<PropsWithChildren> {
   override render() {
     if (!this.state.hasFailed) return this.props.children;
     return (
-      <View style={noticeStyles.wrapper}>
-        <Text style={noticeStyles.titleText}>No pudimos mostrar esta página</Text>
+      <View style={styles.notice}>
+        <Text style={styles.title}>No pudimos mostrar esta página</Text>
         <TouchableOpacity
           accessibilityRole="button"
-          style={noticeStyles.button}
+          style={styles.button}
           onPress={() => this.setState({ hasFailed: false })}
         >
-          <Text style={noticeStyles.buttonText}>Reintentar</Text>
+          <Text style={styles.buttonText}>Reintentar</Text>
         </TouchableOpacity>
       </View>
     );
   }
 }
+
+const styles = StyleSheet.create({
+  notice: {
+    width: '100%',
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#003892',
+  },
+  title: { fontSize: 22, textAlign: 'center', color: 'white', fontWeight: 'bold', margin: 15 },
+  button: {
+    width: '50%',
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    backgroundColor: '#ffb819',
+    margin: 10,
+  },
+  buttonText: { color: 'white', fontWeight: 'bold' },
+});

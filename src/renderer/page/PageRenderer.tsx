@@ -90,13 +90,14 @@ function FullScreenLayer() {
 export function PageRenderer({ page }: { page: Page }) {
   const { Render } = useContext(defaultRendererContext);
   const overlays = useContext(ApplicationOverlaysContext);
+  const frame = useFrameStyle(page);
   const isFocused = useControlPageIsFocused();
   const callbacks = useControlEvents(page);
   useOnLoad(page, callbacks, isFocused);
   useOnFirstLoad(callbacks, isFocused);
 
   return (
-    <Render.SafeAreaView style={useFrameStyle(page)}>
+    <Render.SafeAreaView style={frame}>
       {isFocused && <PageStatusBar page={page} />}
       <StatusBarGround page={page} />
       <Render.RotationLock rotation={page.rotation} />

@@ -38,6 +38,7 @@ const ABOVE_KEYBOARD = { flex: 1, width: '100%' };
 /** The page's bar, below it the body with the page's controls, and over both the page's sheet. */
 export function PageRendererWrapper({ page, children }: PropsWithChildren<{ page: Page }>) {
   const { Render, functions } = useContext(defaultRendererContext);
+  const keyboardOffset = useKeyboardOffset(page);
   const { topNavigationBar, bottomMenuSheet } = page;
   const body = useMemo(() => bodyStyle(page), [page]);
   const { backgroundColor } = useAppAtomStyleFromControlStyle()(body);
@@ -49,7 +50,7 @@ export function PageRendererWrapper({ page, children }: PropsWithChildren<{ page
     <Render.KeyboardAvoidingView
       style={frame}
       behavior={functions.processor.root.platformOS === 'ios' ? 'padding' : 'height'}
-      keyboardVerticalOffset={useKeyboardOffset(page)}
+      keyboardVerticalOffset={keyboardOffset}
       enabled={Boolean(page.avoidKeboard)}
     >
       <Render.View style={ABOVE_KEYBOARD}>

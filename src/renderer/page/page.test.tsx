@@ -1,10 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import { Render } from '@/components/atoms/Render';
 import type { Page } from '@/definition/controlRecords';
 import type { BuildOrders } from '@/definition/types';
 import type { RendererContext } from '@/renderer/context';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 import { AppStateConstants } from '@/shell/appState/constants';
 
 import { noting, on, renderPages } from '../../../test/renderPages';

@@ -3,7 +3,7 @@ import { act, screen } from '@testing-library/react';
 import type { Control } from '@/definition/controlRecords';
 import { AppStateConstants } from '@/shell/appState/constants';
 
-import { on, renderPages } from '../../../test/renderPages';
+import { on, onePage, renderPages } from '../../../test/renderPages';
 
 const controls: Control[] = [
   { id: 'order', tag: 'button', text: 'Pedir', events: [on('onPress', 'order')] },
@@ -11,8 +11,7 @@ const controls: Control[] = [
 ];
 
 async function drawPage() {
-  const page = { id: 'page', tag: 'page', initialPage: true, controls } as const;
-  const app = await renderPages({ pages: { page } });
+  const app = await renderPages({ pages: onePage(...controls) });
   const focused = () => document.activeElement?.getAttribute('role') ?? document.activeElement;
   const order = screen.getByRole('button', { name: 'Pedir' });
   const field = screen.getByPlaceholderText('Correo');

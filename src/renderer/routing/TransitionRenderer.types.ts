@@ -1,9 +1,9 @@
 import type { PropsWithChildren } from 'react';
 
-import type { NativeStyle } from '@/components/atoms/ControlView/viewStyle';
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { RouteTransition } from '@/shell/appState/state';
 
 export type TransitionRendererProps = PropsWithChildren<{
   transition?: RouteTransition;
-  style?: NativeStyle;
+  style?: AtomStyle;
 }>;

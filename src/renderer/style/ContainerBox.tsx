@@ -1,10 +1,10 @@
 import { useContext, type PropsWithChildren } from 'react';
 
+import { MARGINS, omit, PADDINGS } from '@/components/atoms/ControlView/styleParts';
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { ResizeMode } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
-
-import type { AtomStyle } from './atomStyle';
 
 export interface ContainerBoxProps {
   style: AtomStyle;
@@ -13,24 +13,16 @@ export interface ContainerBoxProps {
   resizeMode?: ResizeMode;
 }
 
-const sides = (name: string) => ['Top', 'Right', 'Bottom', 'Left'].map((side) => name + side);
-const PADDINGS = sides('padding');
 const NOT_ON_THE_PICTURE = ['minWidth', 'maxWidth', 'minHeight', 'maxHeight', 'borderStyle'];
 const FILLS = { width: '100%', height: '100%', position: 'relative', top: 0, left: 0 };
 
-export function omit(style: AtomStyle, names: string[]): AtomStyle {
-  const rest = { ...style };
-  for (const name of names) delete rest[name];
-  return rest;
-}
-
 /** A picture in a touchable: the margins lie around the touchable, the paddings in the picture. */
 const pictureStyle = (style: AtomStyle) => ({
-  ...omit(style, [...NOT_ON_THE_PICTURE, ...sides('margin')]),
+  ...omit(style, [...NOT_ON_THE_PICTURE, ...MARGINS]),
   ...FILLS,
 });
 
-/** Whether a box is more than a plain view. */
+/** Whether a plain view does for the box: it has neither a picture nor presses. */
 export const isPlainBox = ({ backgroundImage, events }: ContainerBoxProps) =>
   !backgroundImage && !events?.onPress && !events?.onLongPress && !events?.onPressOut;
 

@@ -1,10 +1,11 @@
 import { useContext, type PropsWithChildren } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
+import { omit } from '@/components/atoms/ControlView/styleParts';
 import type { Container } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 
-import { ContainerBox, isPlainBox, omit, type ContainerBoxProps } from './ContainerBox';
+import { ContainerBox, isPlainBox, type ContainerBoxProps } from './ContainerBox';
 import { useAppAtomStyleFromControlStyle } from './styleHooks';
 
 export interface ScrollSetting {

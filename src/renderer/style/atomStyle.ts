@@ -1,3 +1,5 @@
+import { BORDERS, CORNERS, MARGINS, PADDINGS } from '@/components/atoms/ControlView/styleParts';
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import { getNumberFromUnknownOrDefault, valueIsRecord } from '@/shell/values';
 
 import {
@@ -7,20 +9,13 @@ import {
 } from './colors';
 import { computeComplexUnit } from './units';
 
-/** What the components draw with: plain numbers, percentages and colour texts. */
-export type AtomStyle = Record<string, any>;
 export type AtomStyleConverter = (style: object | undefined) => AtomStyle;
 export type FontSizeResolver = (fontSize: unknown) => number | undefined;
 
-const sides = (before: string, after: string) =>
-  ['Top', 'Right', 'Bottom', 'Left'].map((side) => before + side + after);
-
-const SIZES = new Set([
+const SIZES = new Set<string>([
   ...['width', 'height', 'minWidth', 'maxWidth', 'minHeight', 'maxHeight'],
   ...['top', 'right', 'bottom', 'left'],
-  ...['borderTopLeftRadius', 'borderTopRightRadius'],
-  ...['borderBottomLeftRadius', 'borderBottomRightRadius'],
-  ...[...sides('padding', ''), ...sides('margin', ''), ...sides('border', 'Width')],
+  ...[...PADDINGS, ...MARGINS, ...BORDERS, ...CORNERS],
 ]);
 
 const COLORS = new Set(['background', 'backgroundColor', 'color', 'borderColor', 'shadowColor']);

@@ -50,7 +50,7 @@ export function writeDatabaseCache(cache: readonly DatabaseCacheEntry[]) {
 const isEntry = valueIsShapeAssertion({
   route: valueIsShapeAssertion({ path: valueIsString }),
   lastUpdateTimestamp: valueIsNumber,
-}) as (value: unknown) => value is DatabaseCacheEntry;
+});
 
 /** The cache only saves time: whatever cannot be read is done without. */
 export function readDatabaseCache(text: string | null): DatabaseCacheEntry[] {

@@ -2,10 +2,9 @@ import type { Control, Page } from '@/definition/controlRecords';
 import type { BuildOrders } from '@/definition/types';
 import { setObjectPropByPath } from '@/shell/values';
 
-import { makeMemoryStorage } from '../../../test/memoryStorage';
+import { makeStore } from '../../../test/makeStore';
 
 import { AppStateConstants } from './constants';
-import { appStateCreateStoreWidthoutInitialize } from './createStore';
 import {
   appStateSelectBOInitialPageId,
   appStateSelectBOPageById,
@@ -40,14 +39,8 @@ const definition = (): BuildOrders => ({
   },
 });
 
-function makeStore(buildOrders = definition()) {
-  const store = appStateCreateStoreWidthoutInitialize({
-    appId: 'app',
-    projectId: 'project',
-    buildOrders,
-    functions: { areEnabled: true, definitions: {} },
-    localStorage: makeMemoryStorage().storage,
-  });
+function prepareStore(buildOrders = definition()) {
+  const store = makeStore({ buildOrders });
   const get = (id: string) => appStateSelectFC(store.getState()).get(id)?.control as any;
   const update = (id: string, dataToUpdate: object) =>
     store.dispatch({
@@ -63,7 +56,7 @@ function makeStore(buildOrders = definition()) {
 
 describe('controls', () => {
   test('a changed text outlives the hiding and showing of what holds it', () => {
-    const { modify, page } = makeStore();
+    const { modify, page } = prepareStore();
     modify('total', 'text', '$120.00');
     modify('box', 'isHidden', true);
     modify('box', 'isHidden', false);
@@ -79,7 +72,7 @@ describe('controls', () => {
     ['member', 'menu'],
     ['rows', 'list'],
   ])('a change of %s shows in every record above it, and in no other', (id, root) => {
-    const { store, get, update } = makeStore();
+    const { store, get, update } = prepareStore();
     const before = store.getState();
     update(id, { isHidden: true });
 
@@ -98,14 +91,14 @@ describe('controls', () => {
   });
 
   test('a field given without a value is cleared, the others stay', () => {
-    const { get, update } = makeStore();
+    const { get, update } = prepareStore();
     update('total', { takePhoto: true });
     update('total', { takePhoto: undefined });
     expect(get('total')).toEqual(text('total', '$0'));
   });
 
   test('an update that changes nothing, or names no control, leaves the very same state', () => {
-    const { store, update } = makeStore();
+    const { store, update } = prepareStore();
     const before = store.getState();
     update('total', { text: '$0' });
     update('absent', { text: 'x' });
@@ -113,7 +106,7 @@ describe('controls', () => {
   });
 
   test('items of a list are reached by id, replaced ones until the fill after the next', () => {
-    const { store, get, update, page } = makeStore();
+    const { store, get, update, page } = prepareStore();
     const fill = (...ids: string[]) =>
       update('rows', { controls: ids.map((id) => view(id, text(`${id}-name`))) });
     fill('a');
@@ -140,7 +133,7 @@ describe('controls', () => {
 
   test('the item template stays at hand after fills', () => {
     const template = [view('item', text('name'))];
-    const { store, get, update } = makeStore({
+    const { store, get, update } = prepareStore({
       pages: {
         p: {
           id: 'p',
@@ -159,7 +152,7 @@ describe('routes', () => {
   const { BO_SET_PALETTE: _, ...types } = AppStateConstants;
 
   function makeRoutes() {
-    const { store } = makeStore();
+    const { store } = prepareStore();
     const send = (type: AppStateConstants, payload?: unknown) => store.dispatch({ type, payload });
     const push = (pageId: string) => {
       send(types.ROUTING_PUSH, { pageId });
@@ -171,13 +164,13 @@ describe('routes', () => {
 
   test('the first marked page, in the order of the pages, is the first route', () => {
     const page = (id: string, initialPage?: boolean): Page => ({ id, tag: 'page', initialPage });
-    const { store } = makeStore({
+    const { store } = prepareStore({
       pages: { p1: page('p1'), p2: page('p2', true), p3: page('p3', true) },
     });
     expect(appStateSelectBOInitialPageId(store.getState())).toBe('p2');
     expect(appStateSelectRoutingStackCurrentPageId(store.getState())).toBe('p2');
     expect(
-      appStateSelectRoutingStack(makeStore({ pages: { p1: page('p1') } }).store.getState()),
+      appStateSelectRoutingStack(prepareStore({ pages: { p1: page('p1') } }).store.getState()),
     ).toEqual([]);
   });
 

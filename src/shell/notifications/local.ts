@@ -1,8 +1,8 @@
-import { textOf } from '@/functions/logic/textForms';
 import { buildSettings } from '@/shell/buildSettings';
 import { localNotifications } from '@/shell/platform/localNotifications';
 import { platformOS } from '@/shell/platform/platformOS';
-import { valueIsNullOrUndef, valueIsString, type UnknownRecord } from '@/shell/values';
+import { textOrNothing } from '@/shell/textForms';
+import { valueIsString, type UnknownRecord } from '@/shell/values';
 
 import { parseNotice } from './notice';
 
@@ -37,14 +37,13 @@ export function localNotificationsGetInitial() {
   return handle;
 }
 
-const wordsOf = (value: unknown) => (valueIsNullOrUndef(value) ? '' : textOf(value));
 const addressOf = (value: unknown) => (valueIsString(value) ? value : undefined);
 
 export const showNotification = (notice: UnknownRecord) =>
   localNotifications.show({
     channelId,
-    title: wordsOf(notice.title),
-    body: wordsOf(notice.body),
+    title: textOrNothing(notice.title),
+    body: textOrNothing(notice.body),
     vibrate: !!notice.vibrate,
     largeIconUrl: addressOf(notice.largeIconUrl),
     bigPictureUrl: addressOf(notice.bigPictureUrl),

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
-import { isFalseLike, textOf } from '@/functions/logic/textForms';
 import type { Processor } from '@/processor/types';
 import type { AppStateStore } from '@/shell/appState/state';
+import { textOf } from '@/shell/textForms';
 import { valueIsRecord, valueIsString, type UnknownRecord } from '@/shell/values';
 
 import { localNotificationsGetInitial, showNotification } from './local';
@@ -14,8 +14,7 @@ interface App extends AppIds {
   processor: Processor;
 }
 
-const textOr = (value: unknown, otherwise: string) =>
-  isFalseLike(value) ? otherwise : textOf(value);
+const textOr = (value: unknown, otherwise: string) => (value ? textOf(value) : otherwise);
 
 function show(notice: UnknownRecord, { root }: Processor) {
   if (root.platformOS === 'android') {

@@ -12,7 +12,8 @@ const REST = 120;
  * went to another page. Scrolls of our own report nothing: that page is already selected.
  */
 export function usePageReports(pageSize: number, onPageSelected?: (event: PageSelected) => void) {
-  const drag = useRef({ isOn: false, wasMoved: false, offset: 0, timer: 0 as unknown });
+  const drag = useRef({ isOn: false, wasMoved: false, offset: 0 });
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const report = useRef(() => {});
   useEffect(() => {
     report.current = () => {
@@ -23,13 +24,10 @@ export function usePageReports(pageSize: number, onPageSelected?: (event: PageSe
     };
   });
   const waitForRest = () => {
-    clearTimeout(drag.current.timer as number);
-    drag.current.timer = setTimeout(() => report.current(), REST);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => report.current(), REST);
   };
-  useEffect(() => {
-    const { current } = drag;
-    return () => clearTimeout(current.timer as number);
-  }, []);
+  useEffect(() => () => clearTimeout(timer.current), []);
   return {
     begin: () => Object.assign(drag.current, { isOn: true, wasMoved: true }),
     end: () => {

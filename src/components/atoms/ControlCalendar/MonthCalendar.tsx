@@ -18,7 +18,6 @@ LocaleConfig.locales.es = {
 };
 LocaleConfig.defaultLocale = 'es';
 
-const NO_STYLE = {};
 const AGENDA_COLOURS = {
   textSectionTitleColor: 'yellow',
   dayTextColor: 'green',
@@ -26,7 +25,7 @@ const AGENDA_COLOURS = {
 };
 
 const useCalendarFont = () => {
-  const [, family] = useGlobalFontFamily(NO_STYLE);
+  const [, family] = useGlobalFontFamily();
   return {
     textDayFontFamily: family,
     textMonthFontFamily: family,

@@ -1,9 +1,9 @@
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 /** Days are texts such as "2026-03-10". */
 export interface CalendarProps {
   isAgenda?: boolean;
-  style?: NativeStyle;
+  style?: AtomStyle;
   current?: string;
   minDate?: string;
   maxDate?: string;

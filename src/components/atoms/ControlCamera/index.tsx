@@ -4,7 +4,7 @@ import { jsonStringifyRecursive } from '@/shell/values';
 
 import { ControlText } from '../ControlText';
 import { ControlView } from '../ControlView';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { DeviceCamera } from './DeviceCamera';
 import { cameraPermisionCannotDisplayCamera, useCameraPermission } from './cameraPermissionStore';
@@ -24,7 +24,7 @@ import { useCameraHandle } from './useCameraHandle';
 interface Props {
   ref?: Ref<ControlCameraHandle>;
   isActive: boolean;
-  style?: NativeStyle;
+  style?: AtomStyle;
   device: CameraPosition;
   isTorchOn: boolean;
   /** From the camera's least, 0, to its greatest, 1. */

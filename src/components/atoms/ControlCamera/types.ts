@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 
-import type { CODE_TYPES } from '@/renderer/controls/camera/codeTypes';
+import type { CODE_TYPES } from './codeTypes';
 
 export type CameraPosition = 'back' | 'front';
 export type PermissionStatus = 'granted' | 'denied' | 'not-determined';

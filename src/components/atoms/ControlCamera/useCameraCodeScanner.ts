@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { CODE_TYPES } from '@/renderer/controls/camera/codeTypes';
-
+import { CODE_TYPES } from './codeTypes';
 import type { Code, CodeReadEvent } from './types';
 
 const LOOK_TIME = 500;

@@ -29,7 +29,7 @@ function Row({ text, color, onPress }: { text: string; color?: string; onPress: 
   );
 }
 
-/** The picker between the page and its two answers; only "Done" takes what it shows. */
+/** The picker between the page and its two answers; only "Done" takes what was picked. */
 export function DateSheet({ onDone, onCancel, ...wheel }: Props) {
   useBackToClose(onCancel);
   return (

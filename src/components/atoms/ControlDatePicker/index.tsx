@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 
 import { ControlText } from '../ControlText';
 import { ControlTouchableOpacity } from '../ControlTouchableOpacity';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { DateDialogs } from './DateDialogs';
 import { DateSheet } from './DateSheet';
@@ -11,8 +11,8 @@ import { strDateToDate } from './strDateToDate';
 import type { DateMode } from './types';
 
 interface Props {
-  style?: NativeStyle;
-  customStyles: { dateInput?: NativeStyle; dateText?: NativeStyle };
+  style?: AtomStyle;
+  customStyles: { dateInput?: AtomStyle; dateText?: AtomStyle };
   /** What the field shows. */
   date: string;
   /** Where the picker starts: the text may be written in any form. */

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 
 import { useDragEvents } from '../ControlScrollView/useDragEvents';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 type PassedOn =
   | ('data' | 'renderItem' | 'horizontal' | 'inverted' | 'numColumns' | 'refreshing')
@@ -10,7 +10,7 @@ type PassedOn =
   | ('onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag');
 
 type Props<Item> = Pick<FlatListProps<Item>, PassedOn> & {
-  style?: NativeStyle;
+  style?: AtomStyle;
   onRefresh?: (() => void) | null;
 };
 

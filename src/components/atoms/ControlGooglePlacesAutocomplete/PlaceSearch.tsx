@@ -7,7 +7,7 @@ import {
 
 import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import { PLAIN_FIELD } from '../ControlTextInput';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 type Search = ComponentProps<typeof GooglePlacesAutocomplete>;
 
@@ -19,13 +19,11 @@ type PassedOn =
   | ('onFail' | 'onPress');
 
 export type PlaceSearchProps = Pick<Search, PassedOn> & {
-  styles?: Record<string, NativeStyle>;
+  styles?: Record<string, AtomStyle>;
   inputRef?: Ref<{ focus(): void }>;
   onBlur?: () => void;
   onFocus?: () => void;
 };
-
-const NO_STYLE: NativeStyle = {};
 
 /** In a browser a press on a suggestion would first take the focus, and with it the list. */
 const keepsFocus = {
@@ -36,8 +34,8 @@ const keepsFocus = {
 
 export function PlaceSearch(props: PlaceSearchProps) {
   const { inputRef, onBlur, onFocus, styles = {}, ...search } = props;
-  const [, fontFamily] = useGlobalFontFamily(NO_STYLE);
-  const { placeholderTextColor, ...textInput } = styles.textInput ?? NO_STYLE;
+  const [, fontFamily] = useGlobalFontFamily();
+  const { placeholderTextColor, ...textInput } = styles.textInput ?? {};
   return (
     <View {...keepsFocus} style={{ width: '100%', flexShrink: 1 }}>
       <GooglePlacesAutocomplete

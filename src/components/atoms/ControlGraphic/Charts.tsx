@@ -69,8 +69,6 @@ function PieChart({ data, labels, pieColors, color = 'black', fontFamily, shared
   );
 }
 
-const NO_STYLE = {};
-
 const charts = new Map<string | undefined, ComponentType<ChartProps>>([
   ['lineChart', LineChart],
   ['barChart', BarChart],
@@ -88,7 +86,7 @@ export function Charts({
   height,
   style,
 }: GraphicProps) {
-  const [, fontFamily] = useGlobalFontFamily(NO_STYLE);
+  const [, fontFamily] = useGlobalFontFamily();
   const Chart = charts.get(typeGraphic);
   if (!Chart) return null;
   const { color, colorLines } = style ?? {};

@@ -4,14 +4,14 @@ import { Image as PlainImage, StyleSheet, View } from 'react-native';
 
 import type { ResizeMode } from '@/definition/controlRecords';
 
-import { cmViewStyleToNativeViewStyle, type NativeStyle } from '../ControlView/viewStyle';
+import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/viewStyle';
 
 import { settleSource, type Picture } from './source';
 
 interface Props {
   source?: unknown;
   resizeMode?: ResizeMode;
-  style?: NativeStyle;
+  style?: AtomStyle;
   onError?: () => void;
 }
 

@@ -1,11 +1,11 @@
 import { KeyboardAvoidingView, type KeyboardAvoidingViewProps } from 'react-native';
 
-import { cmViewStyleToNativeViewStyle, type NativeStyle } from '../ControlView/viewStyle';
+import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/viewStyle';
 
 type Props = Pick<
   KeyboardAvoidingViewProps,
   'behavior' | 'enabled' | 'keyboardVerticalOffset' | 'children'
-> & { style?: NativeStyle };
+> & { style?: AtomStyle };
 
 export const ControlKeyboardAvoidingView = (props: Props) => (
   <KeyboardAvoidingView

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState, type PropsWithChildren, type RefObject } from 'react';
 
 import { ControlView } from '../ControlView';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { DeviceMap } from './DeviceMap';
 import type { DeviceMapHandle, MapGestures, MapLook, MapPoint, MapRegion } from './types';
 
 interface Props extends PropsWithChildren<MapLook & MapGestures> {
-  style?: NativeStyle;
+  style?: AtomStyle;
   /** Where the map begins; it moves by `animateToRegion` only. */
   region: MapPoint;
   /** The degrees of latitude that the map shows. */

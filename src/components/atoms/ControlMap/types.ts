@@ -12,13 +12,17 @@ export interface MapRegion extends MapPoint {
 }
 
 /** Google's format for the looks of a map. */
+export interface MapStyleRule {
+  featureType?: string;
+  elementType?: string;
+  stylers: ({ color: string } | { visibility: 'off' })[];
+}
+
+export type MapType = 'standard' | 'satellite' | 'hybrid';
+
 export interface MapLook {
-  customMapStyle?: {
-    featureType?: string;
-    elementType?: string;
-    stylers: ({ color: string } | { visibility: 'off' })[];
-  }[];
-  mapType?: 'standard' | 'satellite' | 'hybrid';
+  customMapStyle?: MapStyleRule[];
+  mapType?: MapType;
 }
 
 export interface MapGestures {

@@ -2,7 +2,8 @@ import { fireEvent, screen } from '@testing-library/react';
 
 import type { Picker } from '@/definition/controlRecords';
 
-import { on, renderPages } from '../../../../test/renderPages';
+import { note } from '../../../../test/records';
+import { on, onePage, renderPages } from '../../../../test/renderPages';
 
 // Icon fonts cannot be loaded here.
 jest.mock('../SvgIcon', () => ({ SvgIcon: () => null }));
@@ -22,9 +23,9 @@ test('each choice is told once, with its value; the placeholder stands for none'
     events: [on('onChange', 'chosen')],
   };
   const { trace, settle } = await renderPages({
-    pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [picker] } },
+    pages: onePage(picker),
     functions: {
-      chosen: { function: 'note', entryVars: { value: { source: 'eventOutputs' } as never } },
+      chosen: note({ source: 'eventOutputs' }),
     },
   });
   const choose = async (shown: string, label: string) => {

@@ -6,7 +6,7 @@ import { ControlText } from '../ControlText';
 import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import { ControlTouchableOpacity } from '../ControlTouchableOpacity';
 import { ControlView } from '../ControlView';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 import { SvgIcon } from '../SvgIcon';
 
 import { labelOf, OptionSheet, type Option } from './OptionSheet';
@@ -16,12 +16,12 @@ interface Props {
   value?: unknown;
   items?: Option[];
   placeholder?: string;
-  style?: NativeStyle;
+  style?: AtomStyle;
   arrowsEnabled?: boolean;
   onChange?: (value: unknown, index: number) => void;
 }
 
-const NO_STYLE: NativeStyle = {};
+const NO_STYLE: AtomStyle = {};
 const GRAY = 'gray';
 
 /** The glyphs have much room around them: here they stand close together. */

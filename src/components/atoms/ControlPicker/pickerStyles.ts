@@ -1,20 +1,15 @@
-import type { NativeStyle } from '../ControlView/viewStyle';
+import { BORDERS, CORNERS, MARGINS, pick } from '../ControlView/styleParts';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 const OF_THE_ROW = [
   ...['width', 'height', 'backgroundColor', 'borderStyle', 'borderColor'],
-  ...['borderTopWidth', 'borderRightWidth', 'borderBottomWidth', 'borderLeftWidth'],
-  ...['borderTopRightRadius', 'borderTopLeftRadius'],
-  ...['borderBottomRightRadius', 'borderBottomLeftRadius'],
-  ...['marginBottom', 'marginLeft', 'marginRight', 'marginTop'],
+  ...[...BORDERS, ...CORNERS, ...MARGINS],
 ];
 const OF_THE_TEXT = ['fontWeight', 'fontStyle', 'color', 'fontSize'];
 
-const pick = (style: NativeStyle, names: string[]): NativeStyle =>
-  Object.fromEntries(names.flatMap((name) => (name in style ? [[name, style[name]]] : [])));
-
 /** A control's style, shared out among the picker's row, its field and its text. */
 export function pickerStyles(
-  style: NativeStyle,
+  style: AtomStyle,
   { fontFamily, arrowsEnabled }: { fontFamily?: string; arrowsEnabled?: boolean },
 ) {
   const text = { fontFamily, ...pick(style, OF_THE_TEXT) };

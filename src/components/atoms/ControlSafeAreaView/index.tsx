@@ -1,11 +1,11 @@
 import type { PropsWithChildren } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 export const ControlSafeAreaView = ({
   style,
   children,
-}: PropsWithChildren<{ style?: NativeStyle }>) => (
+}: PropsWithChildren<{ style?: AtomStyle }>) => (
   <SafeAreaView style={style}>{children}</SafeAreaView>
 );

@@ -1,13 +1,13 @@
 import { useRef, type PropsWithChildren } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { useDragEvents } from './useDragEvents';
 
 type Props = Pick<ScrollViewProps, 'horizontal' | 'onScrollBeginDrag' | 'onScrollEndDrag'> & {
-  style?: NativeStyle;
-  contentContainerStyle?: NativeStyle;
+  style?: AtomStyle;
+  contentContainerStyle?: AtomStyle;
 };
 
 export function ControlScrollView(props: PropsWithChildren<Props>) {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, Platform, StyleSheet } from 'react-native';
+import { Animated, Easing, StyleSheet } from 'react-native';
 
 const HALF_CYCLE = 600;
 
@@ -9,12 +9,12 @@ const pulse = (progress: Animated.Value) => {
       toValue,
       duration: HALF_CYCLE,
       easing: Easing.inOut(Easing.quad),
-      useNativeDriver: Platform.OS !== 'web',
+      useNativeDriver: true,
     });
   return Animated.loop(Animated.sequence([move(1), move(0)]));
 };
 
-/** Grey that breathes while data is on its way: a darker layer comes and goes over the light one. */
+/** Grey that breathes while data is on its way. */
 export function ControlSkeletonContent() {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -1,13 +1,13 @@
 import Slider from '@react-native-community/slider';
 import { useMemo } from 'react';
 
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { buildDebouncedFunction } from './debounce';
 
 export interface SliderProps {
   value?: number;
-  style?: NativeStyle;
+  style?: AtomStyle;
   min?: number;
   max?: number;
   step?: number;

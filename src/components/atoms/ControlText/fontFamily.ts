@@ -1,18 +1,22 @@
-import { useContext } from 'react';
+import { createContext, useContext } from 'react';
 import { Platform } from 'react-native';
 
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
-import { CUSTOM_FONT_NAME, FontFamilyContext } from './FontFamilyProvider';
 import { perStyle } from './perStyle';
 
+export const CUSTOM_FONT_NAME = 'CustomFont';
+
+/** The app's own font. */
+export const FontFamilyContext = createContext<string | undefined>(undefined);
+
 /** Android knows each face of a family as a font of its own. */
-const androidFace = ({ fontStyle, fontWeight }: NativeStyle) => {
+const androidFace = ({ fontStyle, fontWeight }: AtomStyle) => {
   const face = (fontWeight === 'bold' ? 'Bold' : '') + (fontStyle === 'italic' ? 'Italic' : '');
   return face || 'Regular';
 };
 
-const fontOf = perStyle((style, family): [style: NativeStyle, family: string | undefined] => {
+const fontOf = perStyle((style, family): [style: AtomStyle, family: string | undefined] => {
   if (Platform.OS !== 'android' || !family) return [style, family];
   if (family === CUSTOM_FONT_NAME) {
     const { fontStyle, fontWeight, ...plain } = style;
@@ -21,6 +25,8 @@ const fontOf = perStyle((style, family): [style: NativeStyle, family: string | u
   return [style, `${family.replace(/ /g, '')}-${androidFace(style)}`];
 });
 
+const NO_STYLE: AtomStyle = {};
+
 /** The style to draw a text with, and the font of the app for it. */
-export const useGlobalFontFamily = (style: NativeStyle) =>
+export const useGlobalFontFamily = (style = NO_STYLE) =>
   fontOf(style, useContext(FontFamilyContext));

@@ -2,7 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { Platform, Text, type TextProps } from 'react-native';
 
 import { shareStyle } from '../ControlView/sharedStyle';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { useGlobalFontFamily } from './fontFamily';
 import { perStyle } from './perStyle';
@@ -12,10 +12,8 @@ type Props = PropsWithChildren<
   Pick<
     TextProps,
     'adjustsFontSizeToFit' | 'numberOfLines' | 'ellipsizeMode' | 'onPress' | 'onTextLayout'
-  > & { style?: NativeStyle; preserveFontFamily?: boolean }
+  > & { style?: AtomStyle; preserveFontFamily?: boolean }
 >;
-
-const NO_STYLE: NativeStyle = {};
 
 /** Phones enlarge texts as their owners wish; beyond this they would run out of their boxes. */
 export const LARGEST_TEXT = 1.2;
@@ -28,7 +26,7 @@ export const withFamily = perStyle((style, fontFamily) => {
   return { ...plain, fontFamily };
 });
 
-export function ControlText({ style = NO_STYLE, preserveFontFamily, children, ...props }: Props) {
+export function ControlText({ style, preserveFontFamily, children, ...props }: Props) {
   const [own, family] = useGlobalFontFamily(style);
   return (
     <Text

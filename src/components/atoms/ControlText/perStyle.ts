@@ -1,11 +1,11 @@
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 /** Works a result out once for each style record: a page holds hundreds of texts. */
 export function perStyle<Result>(
-  compute: (style: NativeStyle, fontFamily: string | undefined) => Result,
+  compute: (style: AtomStyle, fontFamily: string | undefined) => Result,
 ) {
-  const results = new WeakMap<NativeStyle, { fontFamily?: string; result: Result }>();
-  return (style: NativeStyle, fontFamily: string | undefined) => {
+  const results = new WeakMap<AtomStyle, { fontFamily?: string; result: Result }>();
+  return (style: AtomStyle, fontFamily: string | undefined) => {
     const known = results.get(style);
     if (known && known.fontFamily === fontFamily) return known.result;
     const result = compute(style, fontFamily);

@@ -3,7 +3,7 @@ import { TextInput, type TextInputProps } from 'react-native';
 
 import { LARGEST_TEXT, withFamily } from '../ControlText';
 import { useGlobalFontFamily } from '../ControlText/fontFamily';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { keepCaret } from './keepCaret';
 import './keepInSight';
@@ -18,16 +18,14 @@ type PassedOn =
   | ('onChangeText' | 'onSubmitEditing' | 'onBlur' | 'onFocus');
 
 type Props = Pick<TextInputProps, PassedOn> & {
-  style?: NativeStyle;
+  style?: AtomStyle;
   ref?: Ref<ControlTextInputHandle>;
 };
-
-const NO_STYLE: NativeStyle = {};
 
 /** The caret shows where the shopper writes: browsers need no ring around it. */
 export const PLAIN_FIELD = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
-export function ControlTextInput({ style = NO_STYLE, ref, onChangeText, ...props }: Props) {
+export function ControlTextInput({ style, ref, onChangeText, ...props }: Props) {
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
   const [own, family] = useGlobalFontFamily(style);

@@ -1,14 +1,14 @@
 import type { PropsWithChildren } from 'react';
 import { TouchableOpacity, type GestureResponderEvent } from 'react-native';
 
-import { cmViewStyleToNativeViewStyle, type NativeStyle } from '../ControlView/viewStyle';
+import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/viewStyle';
 
 import { buttonRole } from './buttonRole';
 
 type OnPress = (event: GestureResponderEvent) => void;
 
 interface Props {
-  style?: NativeStyle;
+  style?: AtomStyle;
   /** Says what a press does where no text does. */
   accessibilityLabel?: string;
   onPress?: OnPress;

@@ -2,7 +2,7 @@ import { valueIsString } from '@/shell/values';
 
 import { ControlImage } from '../ControlImage';
 import { ControlView } from '../ControlView';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { VideoPlayer } from './VideoPlayer';
 import type { VideoPlayerProps } from './types';
@@ -11,7 +11,7 @@ import { useVideoFile } from './useVideoFile';
 const videoPlaceholder = require('@/assets/images/app/video.png');
 
 interface Props extends Omit<VideoPlayerProps, 'source'> {
-  style?: NativeStyle;
+  style?: AtomStyle;
   videoConfig?: { uri?: unknown };
   onVideoLoaded?: () => void;
 }

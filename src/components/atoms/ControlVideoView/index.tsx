@@ -2,11 +2,11 @@ import { addressOf, buildSettings } from '@/shell/buildSettings';
 
 import { ControlImage } from '../ControlImage';
 import { ControlView } from '../ControlView';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 import { WebPage } from '../ControlWebView/WebPage';
 
 interface Props {
-  style?: NativeStyle;
+  style?: AtomStyle;
   videoConfig?: { url?: string };
   javaScriptEnabled?: boolean;
 }

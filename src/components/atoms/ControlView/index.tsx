@@ -1,10 +1,10 @@
 import type { PropsWithChildren } from 'react';
 import { View, type LayoutChangeEvent } from 'react-native';
 
-import { cmViewStyleToNativeViewStyle, type NativeStyle } from './viewStyle';
+import { cmViewStyleToNativeViewStyle, type AtomStyle } from './viewStyle';
 
 export interface ControlViewProps {
-  style?: NativeStyle;
+  style?: AtomStyle;
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 

@@ -1,4 +1,4 @@
-import type { NativeStyle } from './viewStyle';
+import type { AtomStyle } from './viewStyle';
 
 /** Phones take styles as they are. */
-export const shareStyle = <Style extends NativeStyle>(style: Style) => style;
+export const shareStyle = <Style extends AtomStyle>(style: Style) => style;

@@ -1,11 +1,12 @@
 import { shareStyle } from './sharedStyle';
 
-export type NativeStyle = Record<string, any>;
+/** What components draw with: plain numbers, percentages and colour texts. */
+export type AtomStyle = Record<string, any>;
 
-const converted = new WeakMap<object, NativeStyle>();
+const converted = new WeakMap<object, AtomStyle>();
 
-function convert(style: object): NativeStyle {
-  const { minWidth, maxWidth, minHeight, maxHeight, ...native } = style as NativeStyle;
+function convert(style: object): AtomStyle {
+  const { minWidth, maxWidth, minHeight, maxHeight, ...native } = style as AtomStyle;
   if (!native.width) delete native.width;
   if (!native.height) delete native.height;
   return shareStyle(native);

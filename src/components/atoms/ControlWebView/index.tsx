@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { ControlView } from '../ControlView';
-import type { NativeStyle } from '../ControlView/viewStyle';
+import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { WebPage } from './WebPage';
 import type { WebPageHandle, WebPageProps } from './types';
@@ -21,7 +21,7 @@ function ScriptedPage({ injectedJavaScript, ...props }: ScriptedPageProps) {
 }
 
 interface Props extends Omit<ScriptedPageProps, 'href'> {
-  style?: NativeStyle;
+  style?: AtomStyle;
   webConfig: { href?: string };
 }
 

@@ -2,9 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react';
 
 import { showToast } from '@/shell/platform/toast';
 
-import { renderPages } from '../../../../test/renderPages';
+import { onePage, renderPages } from '../../../../test/renderPages';
 
-const pages = { page: { id: 'page', tag: 'page' as const, initialPage: true } };
+const pages = onePage();
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 
 test('a dialog is closed before its answer is handled, which may ask the next question', async () => {

@@ -30,6 +30,22 @@ function useClose(setIsTorchOn: (isOn: boolean) => void, onClose?: () => void) {
   };
 }
 
+interface ShutterProps {
+  mode: FullScreenCameraMode;
+  isRecording: boolean;
+  onPress: () => void;
+}
+
+/** Codes need none: they are read as soon as they are in view. */
+function Shutter({ mode, isRecording, onPress }: ShutterProps) {
+  if (mode === FullScreenCameraMode.TAKING_PHOTO) {
+    return <CameraButton icon="camera" family="Feather" label="Tomar foto" onPress={onPress} />;
+  }
+  if (mode !== FullScreenCameraMode.RECORDING_VIDEO) return null;
+  const [icon, label] = isRecording ? ['video-off', 'Detener'] : ['video', 'Grabar'];
+  return <CameraButton icon={icon} family="Feather" label={label} onPress={onPress} />;
+}
+
 /** Lies over the page while a flow wants a photo, a video or a code. */
 export function CameraFullScreenRenderer() {
   const { Render } = useContext(defaultRendererContext);
@@ -45,7 +61,6 @@ export function CameraFullScreenRenderer() {
   const [isTorchOn, setIsTorchOn] = useState(false);
   const { camera, isRecording, press } = useShutter(mode, callbacks);
   const close = useClose(setIsTorchOn, callbacks.onClose);
-  const isPhoto = mode === FullScreenCameraMode.TAKING_PHOTO;
   const lit = isTorchOn ? LIT : 'white';
 
   return (
@@ -77,17 +92,7 @@ export function CameraFullScreenRenderer() {
             label="Acercar"
             onPress={() => camera.current?.incrementZoom()}
           />
-          {isPhoto && (
-            <CameraButton icon="camera" family="Feather" label="Tomar foto" onPress={press} />
-          )}
-          {mode === FullScreenCameraMode.RECORDING_VIDEO && (
-            <CameraButton
-              icon={isRecording ? 'video-off' : 'video'}
-              family="Feather"
-              label={isRecording ? 'Detener' : 'Grabar'}
-              onPress={press}
-            />
-          )}
+          <Shutter mode={mode} isRecording={isRecording} onPress={press} />
           <CameraButton
             icon="refresh"
             label="Cambiar cámara"

@@ -1,13 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { useImperativeHandle } from 'react';
 
+import { CODE_TYPES } from '@/components/atoms/ControlCamera/codeTypes';
 import { Render } from '@/components/atoms/Render';
 import type { Camera } from '@/definition/controlRecords';
 import { AppStateConstants } from '@/shell/appState/constants';
 
-import { on, renderPages } from '../../../../test/renderPages';
-
-import { CODE_TYPES } from './codeTypes';
+import { note, self } from '../../../../test/records';
+import { on, onePage, renderPages } from '../../../../test/renderPages';
 
 const device = {
   takePhoto: jest.fn(),
@@ -25,29 +25,21 @@ async function drawCamera(camera: Partial<Camera> = {}) {
     handed = props;
     return null;
   };
-  const noteOutputs = (kind: string) => ({
-    function: 'note',
-    entryVars: {
-      value: {
-        source: 'objectOfEntryVars',
-        subPath: { kind: { source: 'self', value: kind }, with: { source: 'eventOutputs' } },
-      },
-    },
-  });
+  const noteOutputs = (kind: string) =>
+    note({
+      source: 'objectOfEntryVars',
+      subPath: { kind: self(kind), with: { source: 'eventOutputs' } },
+    });
   const kinds = ['photo', 'start', 'stop', 'qr', 'bar'];
   const control = { id: 'camera', tag: 'camera', style: {}, ...camera } as Camera;
   const app = await renderPages(
     {
-      pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } },
+      pages: onePage(control),
       functions: Object.fromEntries(kinds.map((kind) => [kind, noteOutputs(kind)])),
     },
     { context: { Render: { ...Render, CameraView, SvgIcon: () => null } as never } },
   );
-  const ask = (dataToUpdate: object) =>
-    app.send({
-      type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
-      payload: { control: { id: 'camera' }, dataToUpdate },
-    });
+  const ask = (dataToUpdate: object) => app.update('camera', dataToUpdate);
   const openFullScreen = (payload: object) =>
     app.send({ type: AppStateConstants.FULL_SCREEN_CAMERA_REQUEST_OPEN, payload });
   return {
@@ -55,7 +47,7 @@ async function drawCamera(camera: Partial<Camera> = {}) {
     ask,
     openFullScreen,
     handed: () => handed,
-    stored: () => app.store.getState().flattedControls.get('camera')!.control as Camera,
+    stored: () => app.stored('camera'),
     isOpened: () => app.store.getState().fullScreenCamera.isOpened,
   };
 }
@@ -94,7 +86,7 @@ test('both events of a recording come at its end', async () => {
   expect([stored().startRecord, stored().stopRecord]).toEqual([undefined, undefined]);
 });
 
-test.each([
+test.each<[types: ('onQRCodeRead' | 'onBarCodeRead')[], read?: string[]]>([
   [['onQRCodeRead'], ['qr']],
   [['onBarCodeRead'], ['bar']],
   [

@@ -1,6 +1,5 @@
+import { CODE_TYPES } from '@/components/atoms/ControlCamera/codeTypes';
 import type { CodeReadEvent } from '@/components/atoms/ControlCamera/types';
-
-import { CODE_TYPES } from './codeTypes';
 
 interface Callbacks {
   onQRCodeRead?: (event: CodeReadEvent) => void;

@@ -1,5 +1,12 @@
 import { useMemo } from 'react';
 
+import {
+  BORDERS,
+  CORNERS,
+  MARGINS,
+  PADDINGS,
+  pick,
+} from '@/components/atoms/ControlView/styleParts';
 import type {
   ColorSpec,
   Container,
@@ -8,7 +15,7 @@ import type {
 } from '@/definition/controlRecords';
 import type { ScrollSetting } from '@/renderer/style/ViewWithImageBackground';
 import { ControlTag } from '@/shell/appState/controlTag';
-import { getNumberFromUnknownOrDefault, type UnknownRecord } from '@/shell/values';
+import { getNumberFromUnknownOrDefault } from '@/shell/values';
 
 type Parent = ControlRecord | null | undefined;
 
@@ -16,23 +23,9 @@ export interface ContainerStyle extends Omit<ControlStyle, 'background'> {
   backgroundColor?: ColorSpec;
 }
 
-/** Overlays of a page begin above this. */
+/** Within the page's body: what covers a whole page has layers of its own. */
 const HIGHEST_Z_INDEX = 10;
 
-const PADDINGS = ['paddingBottom', 'paddingLeft', 'paddingRight', 'paddingTop'] as const;
-const MARGINS = ['marginBottom', 'marginLeft', 'marginRight', 'marginTop'] as const;
-const RADII = [
-  'borderBottomLeftRadius',
-  'borderBottomRightRadius',
-  'borderTopLeftRadius',
-  'borderTopRightRadius',
-] as const;
-const BORDERS = [
-  'borderTopWidth',
-  'borderRightWidth',
-  'borderBottomWidth',
-  'borderLeftWidth',
-] as const;
 const SHADOWS = [
   'shadowColor',
   'shadowOffset',
@@ -41,9 +34,9 @@ const SHADOWS = [
   'elevation',
 ] as const;
 const AS_GIVEN = [
-  ...(['justifyContent', 'alignItems', ...PADDINGS, ...MARGINS, ...RADII, ...SHADOWS] as const),
-  ...(['borderColor', 'width', 'height', 'heightAuto', 'borderStyle'] as const),
-  ...(['top', 'left', 'right', 'bottom'] as const),
+  ...['justifyContent', 'alignItems', ...PADDINGS, ...MARGINS, ...CORNERS, ...SHADOWS],
+  ...['borderColor', 'width', 'height', 'heightAuto', 'borderStyle'],
+  ...['top', 'left', 'right', 'bottom'],
 ];
 
 const isWrapper = (control: Parent, tag: string): control is Container =>
@@ -71,19 +64,15 @@ function followWrapper(style: ContainerStyle, wrapper: Container) {
   }
 }
 
-function copy(from: object, to: object, names: readonly string[]) {
-  for (const name of names) (to as UnknownRecord)[name] = (from as UnknownRecord)[name];
-}
-
 export function computeContainerStyle(given: ControlStyle = {}, parent?: Parent): ContainerStyle {
   const zIndex = getNumberFromUnknownOrDefault(given.zIndex, 0);
   const style: ContainerStyle = {
+    ...pick(given, AS_GIVEN),
     flexDirection: given.flexDirection || 'column',
     backgroundColor: given.background,
     position: given.position ?? 'relative',
     zIndex: zIndex ? Math.min(zIndex, HIGHEST_Z_INDEX) : undefined,
   };
-  copy(given, style, AS_GIVEN);
   for (const name of BORDERS) style[name] = given[name] || 0;
   if (isWrapper(parent, ControlTag.View)) followWrapper(style, parent);
   if (isWrapper(parent, ControlTag.Swiper) && parent.style?.flexDirection) {

@@ -2,23 +2,20 @@ import { fireEvent, screen } from '@testing-library/react';
 
 import type { DatePicker } from '@/definition/controlRecords';
 
-import { on, renderPages } from '../../../../test/renderPages';
+import { note } from '../../../../test/records';
+import { on, onePage, renderPages } from '../../../../test/renderPages';
 
 import { readDate, writeDate } from './dateTexts';
 
 async function drawPicker(picker: Partial<DatePicker>) {
   const control = { id: 'date', tag: 'datePicker', ...picker } as DatePicker;
   const app = await renderPages({
-    pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } },
+    pages: onePage(control),
     functions: {
-      picked: {
-        function: 'note',
-        entryVars: { value: { source: 'elements', subPath: 'date', property: 'value' } as never },
-      },
+      picked: note({ source: 'elements', subPath: 'date', property: 'value' }),
     },
   });
-  const record = () => app.store.getState().flattedControls.get('date')!.control as DatePicker;
-  return { ...app, record };
+  return { ...app, record: () => app.stored('date') };
 }
 
 test('only "Done" takes the date, and its event finds it in the control', async () => {

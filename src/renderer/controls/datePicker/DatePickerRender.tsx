@@ -1,10 +1,11 @@
 import { useContext, useEffect, useMemo } from 'react';
 
+import { omit } from '@/components/atoms/ControlView/styleParts';
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { DatePicker } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { useAppStateUpdateControlById } from '@/renderer/events/useAppStateUpdateControlById';
 import { useControlEvents } from '@/renderer/events/useControlEvents';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 import { valueIsNullOrUndef, valueIsString } from '@/shell/values';
 
@@ -12,12 +13,11 @@ import { shownText } from '../simple/shownText';
 
 import { DATE_PICKER_FORMATS, DATE_PICKER_LIMITS, readDate, writeDate } from './dateTexts';
 
-const OF_THE_TEXT = new Set(['color', 'textAlign', 'fontSize', 'fontWeight', 'fontStyle']);
+const OF_THE_TEXT = ['color', 'textAlign', 'fontSize', 'fontWeight', 'fontStyle'];
 
 function fieldStyles(style: AtomStyle) {
   const { color, textAlign = 'center', fontSize } = style;
-  const box = Object.entries(style).filter(([name]) => !OF_THE_TEXT.has(name));
-  return { dateInput: Object.fromEntries(box), dateText: { color, textAlign, fontSize } };
+  return { dateInput: omit(style, OF_THE_TEXT), dateText: { color, textAlign, fontSize } };
 }
 
 export function DatePickerRender({ dateControl }: { dateControl: DatePicker }) {

@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { Render } from '@/components/atoms/Render';
 import type { ControlRecord } from '@/definition/controlRecords';
 import { AppRenderControl } from '@/renderer/control/AppRenderControl';
 import { ControlRenderer } from '@/renderer/control/ControlRenderer';
 import { controlIsLegacy } from '@/renderer/control/controlChildrenArrayToComponent';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 
 interface Props {
   control: ControlRecord | string;

@@ -2,9 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react';
 
 import { Render } from '@/components/atoms/Render';
 import type { Control, FlatList } from '@/definition/controlRecords';
-import { AppStateConstants } from '@/shell/appState/constants';
 
-import { noting, on, renderPages } from '../../../../test/renderPages';
+import { makeProbe, noting, on, onePage, renderPages } from '../../../../test/renderPages';
 
 import { isMatched } from './isMatched';
 
@@ -20,22 +19,18 @@ const items = (count: number, style?: object) =>
 
 /** Draws a list and gives what its list component is handed. */
 async function drawList(list: Partial<FlatList>) {
-  let handed: any = {};
-  const FlatListProbe = (props: any) => {
-    handed = props;
-    return props.data.map((entry: { key: string }) => (
-      <div key={entry.key}>{props.renderItem({ item: entry })}</div>
-    ));
-  };
+  const { Probe, handed } = makeProbe(({ data, renderItem }) =>
+    data.map((entry: { key: string }) => <div key={entry.key}>{renderItem({ item: entry })}</div>),
+  );
   const control = { id: 'list', tag: 'flatList', ...list } as FlatList;
   const app = await renderPages(
     {
-      pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } },
+      pages: onePage(control),
       functions: { ended: noting('end') },
     },
-    { context: { Render: { ...Render, FlatList: FlatListProbe as never } } },
+    { context: { Render: { ...Render, FlatList: Probe } } },
   );
-  return { ...app, handed: () => handed };
+  return { ...app, handed };
 }
 
 test('a page more shows at each end, and only the last end runs the event', async () => {
@@ -54,13 +49,11 @@ test('a page more shows at each end, and only the last end runs the event', asyn
 
 test('more items than the end has shown add a row, for the toolkit tells each height once', async () => {
   const cards = (count: number) => items(count, { height: { value: 240 } });
-  const { handed, store, send } = await drawList({ controls: cards(20), numColumns: 3 });
+  const { handed, update } = await drawList({ controls: cards(20), numColumns: 3 });
   const rows = () => Math.ceil(handed().data.length / 3);
   for (let turn = 0; turn < 6; turn += 1) act(() => handed().onEndReached());
   expect(rows()).toBe(7);
-  const type = AppStateConstants.BO_UPDATE_CONTROL_BY_ID;
-  const control = store.getState().flattedControls.get('list')!.control;
-  await send({ type, payload: { control, dataToUpdate: { controls: cards(40) } } });
+  await update('list', { controls: cards(40) });
   expect(rows()).toBeGreaterThan(7);
 });
 
@@ -99,11 +92,9 @@ test('the search looks at one field of the data, and no sign in it is a pattern'
 });
 
 test('a changed text inside an item leaves the rows of the list alone', async () => {
-  const { handed, store, send } = await drawList({ controls: items(3) });
+  const { handed, update } = await drawList({ controls: items(3) });
   const { data } = handed();
-  const name = store.getState().flattedControls.get('name1')!.control;
-  const type = AppStateConstants.BO_UPDATE_CONTROL_BY_ID;
-  await send({ type, payload: { control: name, dataToUpdate: { text: 'Pan' } } });
+  await update('name1', { text: 'Pan' });
   expect(screen.queryByText('Pan')).not.toBeNull();
   expect(handed().data).toBe(data);
 });

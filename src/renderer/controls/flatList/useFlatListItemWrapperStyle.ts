@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { FlatList, SectionList } from '@/definition/controlRecords';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 
 /** The box around each item. The items of a horizontal list are as wide as they say themselves. */
 export function useFlatListItemWrapperStyle(

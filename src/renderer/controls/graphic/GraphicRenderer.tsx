@@ -1,9 +1,9 @@
 import { useContext, useEffect, useMemo } from 'react';
 
 import type { Graphic } from '@/definition/controlRecords';
-import { failureText } from '@/functions/logic/textForms';
 import { defaultRendererContext } from '@/renderer/context';
 import { useAppGetColorFromSpecification } from '@/renderer/style/styleHooks';
+import { failureText } from '@/shell/textForms';
 
 import { useSimpleControl } from '../simple/useSimpleControl';
 

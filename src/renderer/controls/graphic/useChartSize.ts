@@ -1,9 +1,9 @@
 import { useContext } from 'react';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import { ApplicationMenusContext } from '@/renderer/app/contexts';
 import { defaultRendererContext } from '@/renderer/context';
 import { useAppStateSelector } from '@/renderer/events/appStateHooks';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 import { computeComplexUnit } from '@/renderer/style/units';
 import { appStateSelectBOSideMenu } from '@/shell/appState/selectors';
 import { valueIsString } from '@/shell/values';

@@ -4,27 +4,23 @@ import { Render } from '@/components/atoms/Render';
 import type { Image } from '@/definition/controlRecords';
 import { httpClient } from '@/shell/httpClient';
 
-import { renderPages } from '../../../../test/renderPages';
+import { makeProbe, onePage, renderPages } from '../../../../test/renderPages';
 
 import { imageStyles } from './imageStyles';
 
 async function drawImage(image: Partial<Image>) {
-  let handed: any = {};
-  const ImageProbe = (props: any) => {
-    handed = props;
-    return null;
-  };
+  const { Probe, handed } = makeProbe();
   const control = { id: 'image', tag: 'image', sourceType: 'image', ...image } as Image;
   const app = await renderPages(
-    { pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } } },
+    { pages: onePage(control) },
     {
       context: {
-        Render: { ...Render, Image: ImageProbe as never, SvgImage: ImageProbe as never },
+        Render: { ...Render, Image: Probe, SvgImage: Probe },
         imageStaticSourcesByFileName: { 'logo.png': 7 },
       },
     },
   );
-  return { ...app, handed: () => handed };
+  return { ...app, handed };
 }
 
 test.each([
@@ -47,10 +43,10 @@ test.each([
   ['<html><svg/></html>', 'image'],
 ])('a picture that fails and holds %j is drawn as %s', async (data, sourceType) => {
   const get = jest.spyOn(httpClient, 'get').mockResolvedValue({ data });
-  const { handed, store, settle } = await drawImage({ src: 'https://velmora.test/pan' });
+  const { handed, stored, settle } = await drawImage({ src: 'https://velmora.test/pan' });
   act(() => handed().onError());
   await settle();
-  expect(store.getState().flattedControls.get('image')!.control).toMatchObject({ sourceType });
+  expect(stored('image').sourceType).toBe(sourceType);
   get.mockRestore();
 });
 

@@ -1,8 +1,8 @@
 import { useContext, useMemo } from 'react';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { Image } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 import { valueIsImageStaticFileSource, valueIsString } from '@/shell/values';
 
@@ -45,7 +45,8 @@ function Content({ image, style, onError }: ContentProps) {
 export function ImageRenderer({ image }: { image: Image }) {
   const { Render, callbacks, style } = useSimpleControl(image);
   const { frame, picture } = useMemo(() => imageStyles(style), [style]);
-  const content = <Content image={image} style={picture} onError={useSvgTest(image)} />;
+  const onError = useSvgTest(image);
+  const content = <Content image={image} style={picture} onError={onError} />;
   return callbacks.onPress ? (
     <Render.TouchableOpacity accessibilityLabel="Imagen" style={frame} onPress={callbacks.onPress}>
       {content}

@@ -1,12 +1,5 @@
-import type { AtomStyle } from '@/renderer/style/atomStyle';
-
-const CORNERS = [
-  'borderTopLeftRadius',
-  'borderTopRightRadius',
-  'borderBottomLeftRadius',
-  'borderBottomRightRadius',
-];
-const BORDERS = ['borderTopWidth', 'borderBottomWidth', 'borderLeftWidth', 'borderRightWidth'];
+import { BORDERS, CORNERS } from '@/components/atoms/ControlView/styleParts';
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 
 /** Some phones cut a picture to its frame only when both have corners and a border. */
 const LEAST_RADIUS = 0.1;

@@ -1,7 +1,7 @@
 import { useContext } from 'react';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import { defaultRendererContext } from '@/renderer/context';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 import { openLink } from '@/shell/platform/links';
 

@@ -4,36 +4,26 @@ import { Render } from '@/components/atoms/Render';
 import type { GoogleMap } from '@/definition/controlRecords';
 import { AppStateConstants } from '@/shell/appState/constants';
 
-import { noting, on, renderPages } from '../../../../test/renderPages';
+import { note } from '../../../../test/records';
+import { makeProbe, noting, on, onePage, renderPages } from '../../../../test/renderPages';
 
 /** Draws a map control; the map itself only shows what it is told. */
 async function drawMap(map: Partial<GoogleMap>, googleApiKey: string | undefined = 'key') {
-  let handed: any = {};
-  const MapView = ({ children, ...props }: any) => {
-    handed = props;
-    return children;
-  };
+  const { Probe: MapView, handed } = makeProbe(({ children }) => children);
   const MapMarker = ({ title, onPress }: any) => <button onClick={onPress}>{title}</button>;
   const control = { id: 'map', tag: 'map', style: {}, ...map } as GoogleMap;
-  const page = { id: 'page', tag: 'page', initialPage: true, controls: [control] } as const;
   const app = await renderPages(
     {
       googleApis: { googleApiKey },
-      pages: { page, other: { id: 'other', tag: 'page' } },
+      pages: { ...onePage(control), other: { id: 'other', tag: 'page' } },
       functions: {
         load: noting('load'),
-        rest: { function: 'note', entryVars: { value: { source: 'eventOutputs' } } },
+        rest: note({ source: 'eventOutputs' }),
       },
     },
     { context: { Render: { ...Render, MapView, MapMarker, SvgIcon: () => null } as never } },
   );
-  const update = (dataToUpdate: object) =>
-    app.send({
-      type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
-      payload: { control: { id: 'map' }, dataToUpdate },
-    });
-  const stored = () => app.store.getState().flattedControls.get('map')!.control as GoogleMap;
-  return { ...app, handed: () => handed, update, stored };
+  return { ...app, handed };
 }
 
 const place = { latitude: 20.5, longitude: -100.25 };
@@ -48,11 +38,11 @@ test('where the shopper leaves the map is stored before the event runs, and move
   const rest = { ...place, latitudeDelta: 0.01, longitudeDelta: 0.02 };
   act(() => handed().onRegionChangeComplete(rest, 0.01));
   await settle();
-  expect(stored()).toMatchObject({ region: { ...place, isFromCallback: true }, zoom: 0.01 });
+  expect(stored('map')).toMatchObject({ region: { ...place, isFromCallback: true }, zoom: 0.01 });
   expect(trace).toEqual([place]);
   expect(handed().animateToRegion).toBeUndefined();
 
-  await update({ region: { ...place, latitude: '21', isFromCallback: false } });
+  await update('map', { region: { ...place, latitude: '21', isFromCallback: false } });
   expect(handed().animateToRegion).toMatchObject({ latitude: 21, longitude: -100.25 });
 });
 

@@ -1,3 +1,4 @@
+import type { MapPoint } from '@/components/atoms/ControlMap/types';
 import { valueIsNumber, valueIsRecord, valueIsString } from '@/shell/values';
 
 const DECIMAL = /^-?\d+(\.\d+)?$/;
@@ -9,13 +10,8 @@ export function castNumberToCoordinate(value: unknown): number | undefined {
   return valueIsString(value) && DECIMAL.test(value) ? Number(Number(value).toFixed(8)) : undefined;
 }
 
-export interface Coordinates {
-  latitude: number;
-  longitude: number;
-}
-
 /** Flows write a point's members one by one: it counts once both are there. */
-export function readPoint(point: unknown): Coordinates | undefined {
+export function readPoint(point: unknown): MapPoint | undefined {
   if (!valueIsRecord(point)) return undefined;
   const latitude = castNumberToCoordinate(point.latitude);
   const longitude = castNumberToCoordinate(point.longitude);
@@ -23,7 +19,7 @@ export function readPoint(point: unknown): Coordinates | undefined {
 }
 
 /** The corners of an area, in order; those that miss a coordinate are left out. */
-export function getMapPoligonCoordinatesFromUnknown(polygon: unknown): Coordinates[] {
+export function getMapPoligonCoordinatesFromUnknown(polygon: unknown): MapPoint[] {
   const corners = valueIsRecord(polygon) ? polygon.coordinates : undefined;
   if (typeof corners !== 'object' || corners === null) return [];
   return Object.values(corners).flatMap((corner: unknown) => readPoint(corner) ?? []);

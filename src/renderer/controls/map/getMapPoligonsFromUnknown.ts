@@ -1,10 +1,11 @@
+import type { MapPoint } from '@/components/atoms/ControlMap/types';
 import { valueIsControlColorSpecification, type ColorResolver } from '@/renderer/style/colors';
 import { getNumberFromUnknownOrDefault, valueIsRecord } from '@/shell/values';
 
-import { getMapPoligonCoordinatesFromUnknown, type Coordinates } from './coordinates';
+import { getMapPoligonCoordinatesFromUnknown } from './coordinates';
 
 export interface MapPolygonRecord {
-  coordinates: Coordinates[];
+  coordinates: MapPoint[];
   strokeWidth: number;
   strokeColor?: string;
   fillColor?: string;

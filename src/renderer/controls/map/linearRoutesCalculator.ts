@@ -1,10 +1,11 @@
+import type { MapPoint } from '@/components/atoms/ControlMap/types';
 import type { ColorResolver } from '@/renderer/style/colors';
 import { getNumberFromUnknownOrDefault, valueIsRecord } from '@/shell/values';
 
-import { getMapPoligonCoordinatesFromUnknown, readPoint, type Coordinates } from './coordinates';
+import { getMapPoligonCoordinatesFromUnknown, readPoint } from './coordinates';
 
 export interface MapLineRecord {
-  coordinates: Coordinates[];
+  coordinates: MapPoint[];
   width: number;
   color?: string;
 }

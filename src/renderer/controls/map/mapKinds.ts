@@ -1,9 +1,9 @@
+import type { MapType } from '@/components/atoms/ControlMap/types';
 import { valueIsConstant, valueIsOneOfAssertions } from '@/shell/values';
 
 import { mapThemeStyles } from './mapThemeStyles';
 
-export type MapType = 'standard' | 'satellite' | 'hybrid';
-export type MapTheme = keyof typeof mapThemeStyles;
+type MapTheme = keyof typeof mapThemeStyles;
 
 const types: MapType[] = ['standard', 'satellite', 'hybrid'];
 

@@ -1,8 +1,4 @@
-export interface MapStyleRule {
-  featureType?: string;
-  elementType?: string;
-  stylers: ({ color: string } | { visibility: 'off' })[];
-}
+import type { MapStyleRule } from '@/components/atoms/ControlMap/types';
 
 const readRule = (line: string): MapStyleRule => {
   const words = line.split(' ');

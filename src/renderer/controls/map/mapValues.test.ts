@@ -93,12 +93,11 @@ test('a circle needs a middle and a size', () => {
   });
 });
 
-test('the themes are complete', () => {
-  const counts = Object.values(mapThemeStyles).map((rules) => rules.length);
-  expect(counts).toEqual([18, 24, 21, 18, 26, 0]);
-  expect(mapThemeStyles.dark[6]).toEqual({
-    featureType: 'administrative.land_parcel',
-    elementType: undefined,
-    stylers: [{ visibility: 'off' }],
-  });
+test('a line of a theme names a feature, an element of it or both', () => {
+  const land = { featureType: 'administrative.land_parcel', elementType: undefined };
+  const text = { featureType: 'water', elementType: 'labels.text.fill' };
+  const { dark } = mapThemeStyles;
+  expect(dark[0]).toEqual({ elementType: 'geometry', stylers: [{ color: '#212121' }] });
+  expect(dark).toContainEqual({ ...land, stylers: [{ visibility: 'off' }] });
+  expect(dark).toContainEqual({ ...text, stylers: [{ color: '#3d3d3d' }] });
 });

@@ -1,10 +1,11 @@
+import type { MapPoint } from '@/components/atoms/ControlMap/types';
 import type { ColorResolver } from '@/renderer/style/colors';
 import { getNumberFromUnknownOrDefault, valueIsRecord } from '@/shell/values';
 
-import { readPoint, type Coordinates } from './coordinates';
+import { readPoint } from './coordinates';
 
 export interface MapCircleRecord {
-  center: Coordinates;
+  center: MapPoint;
   /** In metres. */
   radius: number;
   strokeWidth: number;

@@ -1,12 +1,13 @@
+import type { MapPoint } from '@/components/atoms/ControlMap/types';
 import { getNumberFromUnknownOrDefault, valueIsRecord, valueIsString } from '@/shell/values';
 
 import { shownText } from '../simple/shownText';
 
-import { readPoint, type Coordinates } from './coordinates';
+import { readPoint } from './coordinates';
 
 export interface MapMarkerRecord {
   identifier: string;
-  coordinate: Coordinates;
+  coordinate: MapPoint;
   title: string;
   description: string;
   rotation: number;

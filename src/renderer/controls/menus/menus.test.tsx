@@ -43,25 +43,28 @@ const draw = (animationSpeed?: string) =>
 
 const isOpen = () => screen.queryByText('Inicio') !== null;
 const pressBeside = () => fireEvent.click(screen.getByRole('button', { name: 'Cerrar el menú' }));
-const wait = (milliseconds: number) =>
-  act(async () => void (await new Promise((done) => setTimeout(done, milliseconds))));
+const pass = (milliseconds: number) =>
+  act(() => jest.advanceTimersByTimeAsync(milliseconds) as Promise<never>);
 
 test('two quick presses beside the menu close it once, and it opens again', async () => {
-  const { processor, settle } = await draw('Fast');
+  const { processor } = await draw('Fast');
+  jest.useFakeTimers();
   const open = async () => {
     fireEvent.click(screen.getByRole('button', { name: 'Menú' }));
-    await settle();
+    await pass(0);
   };
   await open();
   pressBeside();
   pressBeside();
   expect(processor.root.isSideMenuOpened).toBe(false);
+  await pass(199);
   expect(isOpen()).toBe(true);
-  await wait(220);
+  await pass(1);
   expect(isOpen()).toBe(false);
   await open();
-  await wait(220);
+  await pass(200);
   expect(isOpen()).toBe(true);
+  jest.useRealTimers();
 });
 
 test('the back button closes an open menu before it leaves a page', async () => {
@@ -75,10 +78,10 @@ test('the back button closes an open menu before it leaves a page', async () => 
 });
 
 test('a sheet shows while its page asks for it and it is active', async () => {
-  const { processor, send } = await draw();
+  const { processor, update } = await draw();
   const isShown = () => screen.queryByText('Búsquedas recientes') !== null;
   act(() => processor.root.setIsBottomMenuOpened(true));
   expect(isShown()).toBe(true);
-  await send({ type: 4, payload: { control: { id: 'sheet' }, dataToUpdate: { active: false } } });
+  await update('sheet', { active: false });
   expect(isShown()).toBe(false);
 });

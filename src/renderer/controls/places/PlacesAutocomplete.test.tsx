@@ -3,32 +3,29 @@ import { act } from '@testing-library/react';
 import { Render } from '@/components/atoms/Render';
 import type { TextInput } from '@/definition/controlRecords';
 
-import { on, renderPages } from '../../../../test/renderPages';
+import { note } from '../../../../test/records';
+import { makeProbe, on, onePage, renderPages } from '../../../../test/renderPages';
 
 import { autocompleteTypesToFilter } from './placeTypes';
 
 async function drawSearch(field: Partial<TextInput>) {
-  let handed: any = {};
-  const SearchProbe = (props: any) => {
-    handed = props;
-    return null;
-  };
+  const { Probe, handed } = makeProbe();
   const control = { id: 'where', tag: 'ionitem', placesAutocomplete: true, ...field } as TextInput;
   const app = await renderPages(
     {
       googleApis: { googleApiKey: 'key' },
-      pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } },
+      pages: onePage(control),
       functions: {
-        chosen: { function: 'note', entryVars: { value: { source: 'eventOutputs' } as never } },
+        chosen: note({ source: 'eventOutputs' }),
       },
     },
-    { context: { Render: { ...Render, GooglePlacesAutocomplete: SearchProbe as never } } },
+    { context: { Render: { ...Render, GooglePlacesAutocomplete: Probe } } },
   );
-  return { ...app, handed: () => handed };
+  return { ...app, handed };
 }
 
 test('a chosen address goes to the event and into the control, and ends the paid search', async () => {
-  const { handed, trace, store, settle } = await drawSearch({
+  const { handed, trace, stored, settle } = await drawSearch({
     nearLocation: { latitude: '19.1', longitude: -99, radius: 'x' },
     events: [on('onChange', 'chosen')],
   });
@@ -49,7 +46,7 @@ test('a chosen address goes to the event and into the control, and ends the paid
     details,
   };
   expect(trace).toEqual([address]);
-  expect(store.getState().flattedControls.get('where')!.control).toMatchObject({ value: address });
+  expect(stored('where').value).toEqual(address);
   expect(handed().query.sessiontoken).not.toBe(query.sessiontoken);
 });
 

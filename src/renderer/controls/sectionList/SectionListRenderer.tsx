@@ -60,6 +60,7 @@ export function SectionListRenderer({ listControl }: { listControl: SectionList 
   const [searchText, setSearchText] = useState('');
   const [sections, names] = useSections(listControl, searchText);
   const styles = useSectionStyles(listControl);
+  const style = useListStyle(listControl);
   const itemStyle = useFlatListItemWrapperStyle(listControl);
   const isHorizontal = Boolean(listControl.isHorizontal);
   const { lengths, onHeaderLayout, onItemLayout } = useMeasuredLengths(isHorizontal);
@@ -82,7 +83,7 @@ export function SectionListRenderer({ listControl }: { listControl: SectionList 
   );
 
   return (
-    <Render.View style={useListStyle(listControl)}>
+    <Render.View style={style}>
       {listControl.filterEnabled && (
         <ListSearchInput list={listControl} text={searchText} onChangeText={setSearchText} />
       )}

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { Button } from '@/definition/controlRecords';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 
 import { shownText } from './shownText';
 import { useSimpleControl } from './useSimpleControl';

@@ -1,8 +1,8 @@
 import { useContext, useMemo } from 'react';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { Icon } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 import { usePaletteColor } from '@/renderer/style/styleHooks';
 
 import { iconLabelOf } from './iconLabel';
@@ -50,7 +50,7 @@ const boxStyle = ({ fontSize, color, ...box }: AtomStyle, isButton: boolean): At
 
 export function IconRenderer({ icon }: { icon: Icon }) {
   const { Render, callbacks, style } = useSimpleControl(icon);
-  const isButton = !!callbacks.onPress;
+  const isButton = Boolean(callbacks.onPress);
   const box = useMemo(() => boxStyle(style, isButton), [style, isButton]);
   const badge = shownText(icon.badgeText);
   const content = (
@@ -65,7 +65,7 @@ export function IconRenderer({ icon }: { icon: Icon }) {
       {badge !== '' && <Badge text={badge} />}
     </>
   );
-  return callbacks.onPress ? (
+  return isButton ? (
     <Render.TouchableOpacity style={box} onPress={callbacks.onPress}>
       {content}
     </Render.TouchableOpacity>

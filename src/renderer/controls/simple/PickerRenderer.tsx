@@ -5,6 +5,7 @@ import { useChosenValue, useSimpleControl } from './useSimpleControl';
 
 export function PickerRenderer({ pickerControl }: { pickerControl: Picker }) {
   const { Render, callbacks, style } = useSimpleControl(pickerControl);
+  const choose = useChosenValue(pickerControl, callbacks);
   const { items, value, placeHolder, arrowsEnabled } = pickerControl;
   return (
     <Render.PickerView
@@ -13,7 +14,7 @@ export function PickerRenderer({ pickerControl }: { pickerControl: Picker }) {
       value={value}
       placeholder={placeHolder}
       arrowsEnabled={Boolean(arrowsEnabled)}
-      onChange={useChosenValue(pickerControl, callbacks)}
+      onChange={choose}
     />
   );
 }

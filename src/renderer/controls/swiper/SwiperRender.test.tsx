@@ -3,41 +3,33 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { Render } from '@/components/atoms/Render';
 import type { Swiper } from '@/definition/controlRecords';
 
-import { renderPages } from '../../../../test/renderPages';
+import { makeProbe, onePage, renderPages } from '../../../../test/renderPages';
 
 import { shownIndexOf } from './usePaging';
 
 /** Draws three slides, or as many as asked for, and gives the ways to move them. */
 async function drawSwiper({ slides = 3, ...swiper }: Partial<Swiper> & { slides?: number }) {
-  let handed: any = {};
-  const ListProbe = (props: any) => {
-    handed = props;
-    return null;
-  };
+  const { Probe, handed } = makeProbe();
   const controls = Array.from({ length: slides }, (_, index) => ({ id: `s${index}`, tag: 'View' }));
   const control = { id: 'swiper', tag: 'Swiper', showsButtons: true, controls, ...swiper };
   await renderPages(
+    { pages: onePage(control as Swiper) },
     {
-      pages: {
-        page: { id: 'page', tag: 'page', initialPage: true, controls: [control as Swiper] },
-      },
-    },
-    {
-      context: { Render: { ...Render, AnimatedFlatList: ListProbe as never, SvgIcon: () => null } },
+      context: { Render: { ...Render, AnimatedFlatList: Probe, SvgIcon: () => null } },
     },
   );
   const [back, next] = screen.getAllByRole('button');
-  const drag = (x: number) => handed.onScrollEndDrag({ nativeEvent: { velocity: { x } } });
+  const drag = (x: number) => handed().onScrollEndDrag({ nativeEvent: { velocity: { x } } });
   const moves: Record<string, () => void> = {
     back: () => void fireEvent.click(back!),
     next: () => void fireEvent.click(next!),
     flick: () => drag(1.2),
     flickBack: () => drag(-1.2),
     slowDrag: () => drag(0.9),
-    restOn1: () => handed.onPageSelected({ nativeEvent: { position: 1 } }),
+    restOn1: () => handed().onPageSelected({ nativeEvent: { position: 1 } }),
   };
   return {
-    shown: () => handed.initialScrollIndex,
+    shown: () => handed().initialScrollIndex,
     move: (name: string) => act(() => moves[name]!()),
   };
 }

@@ -1,9 +1,9 @@
 import { Children, useContext, useMemo, useState, type PropsWithChildren } from 'react';
 import { Platform, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { ControlRecord, Swiper } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 import {
   useAppAtomStyleFromControlStyle,
   useAppGetColorFromSpecification,

@@ -1,8 +1,8 @@
 import { useContext } from 'react';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { TextInput } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 import { valueIsString } from '@/shell/values';
 
 type Props = Pick<TextInput, 'iconConfig'> & {

@@ -1,9 +1,9 @@
 import { useContext, useMemo } from 'react';
 import type { TextInputProps } from 'react-native';
 
+import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { Address, TextInput } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
-import type { AtomStyle } from '@/renderer/style/atomStyle';
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 import { getNumberFromUnknownOrDefault } from '@/shell/values';
 

@@ -1,22 +1,20 @@
 import { fireEvent, screen } from '@testing-library/react';
 
-import { caretAfter } from '@/components/atoms/ControlTextInput/caretAfter';
 import type { TextInput } from '@/definition/controlRecords';
 
-import { on, renderPages } from '../../../../test/renderPages';
+import { note } from '../../../../test/records';
+import { on, onePage, renderPages } from '../../../../test/renderPages';
 
 import { getPlatformKeyboardType } from './getPlatformKeyboardType';
 import { inputValueApplyTextMask } from './inputValueApplyTextMask';
 
-const noteWith = (value: object) => ({ function: 'note', entryVars: { value } }) as never;
-
 async function drawField(field: Partial<TextInput>) {
   const control = { id: 'field', tag: 'ionitem', placeHolder: 'Teléfono', ...field } as TextInput;
   const app = await renderPages({
-    pages: { page: { id: 'page', tag: 'page', initialPage: true, controls: [control] } },
+    pages: onePage(control),
     functions: {
-      changed: noteWith({ source: 'elements', subPath: 'field', property: 'value' }),
-      matched: noteWith({ source: 'eventOutputs' }),
+      changed: note({ source: 'elements', subPath: 'field', property: 'value' }),
+      matched: note({ source: 'eventOutputs' }),
     },
   });
   const input = screen.getByPlaceholderText<HTMLInputElement>('Teléfono');
@@ -39,10 +37,10 @@ test('the change event finds the masked text in the control', async () => {
 });
 
 test('a requested focus is given once, and the request is cleared', async () => {
-  const { input, store, settle } = await drawField({ focus: true });
+  const { input, stored, settle } = await drawField({ focus: true });
   await settle();
   expect(document.activeElement).toBe(input);
-  expect(store.getState().flattedControls.get('field')!.control).toMatchObject({ focus: false });
+  expect(stored('field').focus).toBe(false);
 });
 
 test.each([
@@ -57,15 +55,6 @@ test.each([
   [undefined, 'igual', 'igual'],
 ])('the mask %s turns %s into %s', (mask, inputValue, expected) => {
   expect(inputValueApplyTextMask({ inputValue, mask })).toBe(expected);
-});
-
-test.each([
-  ['1234', '123-4', 5],
-  ['1a', '12', 1],
-  ['(5', '(55', 2],
-  ['', '12', 0],
-])('after "%s" the caret stands in "%s" at %i', (before, rewritten, caret) => {
-  expect(caretAfter(before, rewritten)).toBe(caret);
 });
 
 test.each([

@@ -22,12 +22,10 @@ export function TextInputRenderer({ inputControl: control }: { inputControl: Tex
       onBlur={callbacks.onBlur}
       onFocus={callbacks.onFocus}
       onChangeText={(text) => {
-        if (!control.placesAutocomplete) callbacks.onChange?.(text);
+        callbacks.onChange?.(text);
         write(text);
       }}
-      onMaskMatched={(text) => {
-        if (control.inputMask) callbacks.onMaskMatched?.([text]);
-      }}
+      onMaskMatched={(text) => callbacks.onMaskMatched?.([text])}
       onChangeAddress={(address) => {
         callbacks.onChange?.(address);
         write(address);

@@ -1,7 +1,12 @@
 import type { KeyboardTypeOptions } from 'react-native';
 
 const everywhere = [
-  ...['default', 'email-address', 'numeric', 'phone-pad', 'number-pad', 'decimal-pad'],
+  'default',
+  'email-address',
+  'numeric',
+  'phone-pad',
+  'number-pad',
+  'decimal-pad',
 ];
 const onAndroid = new Set([...everywhere, 'visible-password']);
 const elsewhere = new Set([

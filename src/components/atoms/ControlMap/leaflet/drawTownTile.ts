@@ -43,10 +43,39 @@ function streetsIn(tile: number, block: number) {
   });
 }
 
-type Street = ReturnType<typeof streetsIn>[number];
+function levelsAt({ x, y, z }: Coords) {
+  const levels = Array.from({ length: LEVELS }, (_, level) => {
+    const block = BLOCK * STEP ** level * 2 ** (z - ZOOM);
+    const width = Math.min(WIDEST_ROAD, 2 + block * 0.06 + level);
+    return { block, width, columns: streetsIn(x, block), rows: streetsIn(y, block * FLATNESS) };
+  });
+  return levels.filter(({ block }) => block >= NARROWEST);
+}
+
+type Level = ReturnType<typeof levelsAt>[number];
+
+/** Some of the blocks between the streets. */
+function drawParks(pen: CanvasRenderingContext2D, { columns, rows }: Level) {
+  columns.slice(1).forEach((right, column) => {
+    const left = columns[column]!;
+    rows.slice(1).forEach((bottom, row) => {
+      const top = rows[row]!;
+      if (chance(left.number, top.number) > PARK_SHARE) return;
+      pen.fillRect(left.at, top.at, right.at - left.at, bottom.at - top.at);
+    });
+  });
+}
+
+function drawStreets(pen: CanvasRenderingContext2D, levels: Level[], margin: number) {
+  for (const { width, columns, rows } of levels) {
+    const whole = width + 2 * margin;
+    for (const { at } of columns) pen.fillRect(at - whole / 2, 0, whole, SIZE);
+    for (const { at } of rows) pen.fillRect(0, at - whole / 2, SIZE, whole);
+  }
+}
 
 /** A piece of a town that nobody lives in: streets and parks where there is no map service. */
-export function drawTownTile({ x, y, z }: Coords, colours: Colours) {
+export function drawTownTile(coords: Coords, colours: Colours) {
   const tile = document.createElement('canvas');
   const density = window.devicePixelRatio || 1;
   tile.width = tile.height = SIZE * density;
@@ -56,33 +85,12 @@ export function drawTownTile({ x, y, z }: Coords, colours: Colours) {
   pen.fillStyle = colours.ground;
   pen.fillRect(0, 0, SIZE, SIZE);
 
-  const levels = Array.from({ length: LEVELS }, (_, level) => {
-    const block = BLOCK * STEP ** level * 2 ** (z - ZOOM);
-    const width = Math.min(WIDEST_ROAD, 2 + block * 0.06 + level);
-    return { block, width, columns: streetsIn(x, block), rows: streetsIn(y, block * FLATNESS) };
-  }).filter(({ block }) => block >= NARROWEST);
-
-  const drawParks = (columns: Street[], rows: Street[]) => {
-    pen.fillStyle = colours.park;
-    columns.slice(1).forEach((right, column) => {
-      const left = columns[column]!;
-      rows.slice(1).forEach((bottom, row) => {
-        const top = rows[row]!;
-        if (chance(left.number, top.number) > PARK_SHARE) return;
-        pen.fillRect(left.at, top.at, right.at - left.at, bottom.at - top.at);
-      });
-    });
-  };
-  const drawStreets = (colour: string, margin: number) => {
-    pen.fillStyle = colour;
-    for (const { width, columns, rows } of levels) {
-      const whole = width + 2 * margin;
-      for (const { at } of columns) pen.fillRect(at - whole / 2, 0, whole, SIZE);
-      for (const { at } of rows) pen.fillRect(0, at - whole / 2, SIZE, whole);
-    }
-  };
-  if (levels[0]) drawParks(levels[0].columns, levels[0].rows);
-  drawStreets(colours.edge, 1);
-  drawStreets(colours.road, 0);
+  const levels = levelsAt(coords);
+  pen.fillStyle = colours.park;
+  if (levels[0]) drawParks(pen, levels[0]);
+  pen.fillStyle = colours.edge;
+  drawStreets(pen, levels, 1);
+  pen.fillStyle = colours.road;
+  drawStreets(pen, levels, 0);
   return tile;
 }

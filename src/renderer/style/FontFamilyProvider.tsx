@@ -1,6 +1,7 @@
-import { createContext, type PropsWithChildren } from 'react';
+import type { PropsWithChildren } from 'react';
 import { useSelector } from 'react-redux';
 
+import { CUSTOM_FONT_NAME, FontFamilyContext } from '@/components/atoms/ControlText/fontFamily';
 import { useAppStateSelector } from '@/renderer/events/appStateHooks';
 import {
   appStateSelectBOCustonFontUrl,
@@ -8,10 +9,7 @@ import {
 } from '@/shell/appState/selectors';
 import { selectApplicationCustomFontName } from '@/shell/applicationStore/selectors';
 
-export const CUSTOM_FONT_NAME = 'CustomFont';
 const FAMILY_WITHOUT_CUSTOM_FONT = 'Arial';
-
-export const FontFamilyContext = createContext<string | undefined>(undefined);
 
 /** Follows the app's font family for all texts at once. */
 export function FontFamilyProvider({ children }: PropsWithChildren) {

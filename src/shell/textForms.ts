@@ -1,18 +1,23 @@
 import {
   getValueByPathFromUnknown,
+  jsonStringifyRecursive,
   valueIsArray,
   valueIsNullOrUndef,
   valueIsString,
-} from '@/shell/values';
+} from './values';
 
 /** How a value reads wherever a message or a text is built from it. */
 export function textOf(value: unknown): string {
-  if (valueIsArray(value)) {
-    return Array.from(value, (item) => (valueIsNullOrUndef(item) ? '' : textOf(item))).join(',');
-  }
-  if (typeof value === 'function') return '[object Object]';
-  return typeof value === 'object' && value !== null ? '[object Object]' : String(value);
+  if (valueIsArray(value)) return Array.from(value, textOrNothing).join(',');
+  const isObject = typeof value === 'function' || (typeof value === 'object' && value !== null);
+  return isObject ? '[object Object]' : String(value);
 }
+
+export const textOrNothing = (value: unknown) => (valueIsNullOrUndef(value) ? '' : textOf(value));
+
+/** Texts as they stand, all else as JSON: messages show the whole value. */
+export const textOrJson = (value: unknown) =>
+  valueIsString(value) ? value : jsonStringifyRecursive(value);
 
 /** A failure as shoppers and records read it: "Error: No connection". */
 export const failureText = (error: unknown): string =>
@@ -33,6 +38,3 @@ export function toNumber(value: unknown): number {
   if (valueIsArray(value)) return toNumber(textOf(value));
   return typeof value === 'object' && value !== null ? NaN : Number(value);
 }
-
-/** No value, null, false, 0, NaN and the empty text; "0", "false", [] and {} are not. */
-export const isFalseLike = (value: unknown): boolean => !value;

@@ -26,13 +26,14 @@ import {
   getDataDB,
   getDeviceInfo,
   setDataDB,
-  setPageValue,
 } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { buildRecord } from '../steps';
+import { buildRecord, set } from '../steps';
 
-const system = (value: string): Steps => [setPageValue({ key: 'OS', value })];
+/** What the company's office works with; no shopper waits for it. */
+
+const system = (value: string): Steps => [set('OS', value)];
 
 const respond = (response: 'error' | 'exito'): Steps => [
   buildRecord({ response }),

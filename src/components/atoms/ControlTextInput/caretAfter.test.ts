@@ -1,0 +1,10 @@
+import { caretAfter } from './caretAfter';
+
+test.each([
+  ['1234', '123-4', 5],
+  ['1a', '12', 1],
+  ['(5', '(55', 2],
+  ['', '12', 0],
+])('after "%s" the caret stands in "%s" at %i', (before, rewritten, caret) => {
+  expect(caretAfter(before, rewritten)).toBe(caret);
+});

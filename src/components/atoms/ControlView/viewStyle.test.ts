@@ -1,0 +1,8 @@
+import { cmViewStyleToNativeViewStyle } from './viewStyle';
+
+test('sizes of 0 and least and greatest sizes are left out, and the given style stays', () => {
+  const style = { width: 0, height: 10, minWidth: 5, maxHeight: '100%', color: 'red' };
+  expect(cmViewStyleToNativeViewStyle(style)).toEqual({ height: 10, color: 'red' });
+  expect(style.width).toBe(0);
+  expect(cmViewStyleToNativeViewStyle(undefined)).toBeUndefined();
+});

@@ -1,0 +1,72 @@
+import { call, control, input, result, type Steps } from '../author';
+import { tell, tryAgain } from '../handlers/feedback';
+import { regexTest, setUserCustomData } from '../kinds';
+import { pages } from '../pageIds';
+import { processes } from '../processes';
+import { closeLoader, openLoader, replace } from '../steps';
+
+import { SENT } from './codes';
+
+/** What a new member and one who came through a provider share: both prove their phone by a code. */
+
+export const PHONE = String.raw`^[+]*[(]{0,1}[0-9]{1,4}[)]{0,1}[-\s\./0-9]*$`;
+const DIGITS = '[0-9]*';
+
+export const notSent = tell('Ocurrió un problema al enviar el código de verificación');
+
+export const sendAgain: Steps = [
+  call(
+    processes.sendCodeAgain,
+    { Telefono: input('Telefono') },
+    {
+      ' onEnviado': [call(processes.alert, { Mensaje: SENT })],
+      ' onError': [tell('Intentelo nuevamente')],
+    },
+  ),
+];
+
+/** What a code page says of a text that cannot be a code. */
+const noCode = tell('Código invalido');
+
+export const checkTypedCode = (
+  field: string,
+  onVerificado: Steps,
+  { isFalse = noCode, onError = noCode } = {},
+): Steps => {
+  const code = control(field, 'value');
+  return [
+    regexTest(
+      { basicRegex: DIGITS, stringToEvalue: code },
+      {
+        isTrue: [
+          openLoader(),
+          call(
+            processes.checkCode,
+            { Codigo: code, Telefono: input('Telefono') },
+            { onVerificado, onError: [tell(result())] },
+          ),
+        ],
+        isFalse: [isFalse],
+        onError: [onError],
+      },
+    ),
+  ];
+};
+
+const refused = { error: [tryAgain], notLoggedIn: [tryAgain] };
+
+/** The phone is proven; a branch is still to be chosen. */
+export const toBranchChoice: Steps = [
+  setUserCustomData(
+    { key: 'verificoTelefono', value: 'ok' },
+    {
+      then: [
+        setUserCustomData(
+          { key: 'sucursal', value: 'not' },
+          { then: [replace(pages.location), closeLoader()], ...refused },
+        ),
+      ],
+      ...refused,
+    },
+  ),
+];

@@ -1,0 +1,78 @@
+import { startSession } from '../account/sessionStart';
+import { call, given, input, result } from '../author';
+import { controls } from '../controlIds';
+import { isLoggedIn } from '../kinds';
+import { pages } from '../pageIds';
+import { processes } from '../processes';
+import { closeLoader, modify, replace, set, show } from '../steps';
+
+import { followMap, keepCentre, readPosition } from './position';
+
+/** Whoever has no branch yet tells a place; the nearest branch delivers there. */
+
+export const locateShopper = given(
+  'func_js5idcHWEZhUVEKNQMHekA',
+  readPosition({
+    geoSuccess: [
+      replace(pages.deliveryLocation, {
+        latitude: result('latitude'),
+        longitude: result('longitude'),
+      }),
+      given('func_wnP1pzdm54J5CX4PnnqW9M', closeLoader()),
+    ],
+    geoError: [replace(pages.manualAddress), closeLoader()],
+  }),
+);
+
+const { address, confirmBox, map } = controls.deliveryLocation;
+
+export const followDeliveryMap = followMap({
+  id: 'func_mQk46XuWxT8eoZzn7pK3Tf',
+  addressId: 'func_85yFMpLtHMfuRPjLTVWDh8',
+  page: pages.deliveryLocation,
+  map,
+  then: (found) => [
+    given('func_wCYPbycw2X43JgrxRDSeAs', set('direccion', found)),
+    ...keepCentre,
+    given('func_v9RgXP1hdbyRU95M1d8B3A', modify(address, 'text', found)),
+    show(confirmBox),
+  ],
+});
+
+const place = {
+  direccion: input('direccion'),
+  latitude: input('latitude'),
+  longitude: input('longitude'),
+};
+
+const confirmForMember = given(
+  'func_xmrfjCGQxrxT3LPmXKqaNU',
+  call(processes.updateAddress, { ...place, customData: 'ok' }, { Guardado: [startSession] }),
+);
+
+const confirmForGuest = given(
+  'func_nSpmRxiWs15Kmqed6Je1rv',
+  call(processes.updateAddress, place, {
+    Guardado: [
+      given(
+        'func_7pav7s1DpoviPUVESnxpx5',
+        isLoggedIn(
+          {},
+          {
+            isLoggedIn: [given('func_mdwvUZAW3DbSR6ncgAZJRX', startSession)],
+            isNotLoggedIn: [
+              given('func_wfbhXnqtMDEgbLBMKhdnBB', replace(pages.home, { reload: true })),
+              given('func_e3Rx19PEyBaexunUPF3oYE', closeLoader()),
+            ],
+          },
+        ),
+      ),
+    ],
+  }),
+);
+
+export const confirmLocation = given(
+  '7Rw4L9SpSDCiJZtgWTacH2',
+  isLoggedIn({}, { isLoggedIn: [confirmForMember], isNotLoggedIn: [confirmForGuest] }),
+  'Is Logged In?',
+);

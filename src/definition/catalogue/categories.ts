@@ -1,0 +1,79 @@
+import { app, dbPath, item, on, result, type Steps, type Value } from '../author';
+import { controls } from '../controlIds';
+import { getDataDB, setAppValue } from '../kinds';
+import { pages } from '../pageIds';
+import { fillList, hide, ifEmpty, push } from '../steps';
+
+const { categories, home } = controls;
+
+/** Opens the search on one category, with the sheet of earlier searches closed. */
+export const openCategory = (type: 'CATEGORIA' | 'CATEGORIAAPP', category: Value) =>
+  push(pages.search, {
+    CATEGORIA: category,
+    TIPO_CATEGORIA: type,
+    categoria_activa: true,
+    viene_de_banner: true,
+  });
+
+const categoryCard = (card: { item: string; picture: string; name: string }) => ({
+  [card.picture]: { props: { src: item('Imagen') } },
+  [card.name]: { props: { text: item('Nombre') } },
+  [card.item]: { events: [on('onPress', openCategory('CATEGORIAAPP', item('Nombre')))] },
+});
+
+const ALL_CATEGORIES = dbPath(['Categorias Update']);
+
+/** The strip of the home page, which fills once all pages know the categories. */
+export const showCategoryStrip: Steps = [
+  getDataDB(
+    { pathOnDb: ALL_CATEGORIES, timeToRefresh: '3600', isRealTime: false },
+    {
+      errorProcess: [ifEmpty(app('categorias'), [hide(home.categories)])],
+      onEnd: [
+        setAppValue({ key: 'categorias', value: result() }),
+        fillList(app('categorias'), {
+          page: pages.home,
+          list: home.categories,
+          horizontal: true,
+          controls: categoryCard({
+            item: home.category,
+            picture: home.categoryPicture,
+            name: home.categoryName,
+          }),
+        }),
+      ],
+    },
+  ),
+];
+
+export const showCategories: Steps = [
+  getDataDB(
+    { pathOnDb: ALL_CATEGORIES, timeToRefresh: '8400', isRealTime: true },
+    {
+      successProcess: [
+        fillList(result(), {
+          page: pages.categories,
+          list: categories.list,
+          columns: 2,
+          controls: categoryCard(categories),
+        }),
+      ],
+    },
+  ),
+];
+
+/** The parts of a category. */
+export const readSubcategories = (
+  category: Value,
+  lists: { successProcess: Steps; onNoData?: Steps },
+) =>
+  getDataDB(
+    {
+      pathOnDb: dbPath(['Subcategorias']),
+      orderBy: 'Categoria',
+      filter: category,
+      timeToRefresh: '8400',
+      isRealTime: false,
+    },
+    lists,
+  );

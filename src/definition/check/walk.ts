@@ -1,0 +1,90 @@
+import type { BuildOrders, FunctionRecord } from '../types';
+
+import { listFaults, type Controls } from './controls';
+import { loaderTest } from './loader';
+import { answerOf, isGive, nameFaults } from './names';
+import { outcomes } from './outcomes';
+import { referencesIn } from './values';
+
+/** What the run around a record lets it do. */
+interface Run {
+  /** The answers of the process, when it is one. */
+  answers?: readonly string[];
+  /** Inside a computed value or a turn of a loop. */
+  gives?: boolean;
+  /** Nothing runs the record. */
+  unbound?: boolean;
+}
+
+/** Goes through lists of steps and all that they may run, and tells what is wrong there. */
+export function walker(
+  { functions = {}, appProcesses = {}, pages = {} }: BuildOrders,
+  controls: Controls,
+  places: Map<string, string>,
+  fault: (place: string, what: string) => void,
+) {
+  const { always, ever } = outcomes(functions, appProcesses);
+  const closesLoader = loaderTest(functions, appProcesses, always);
+
+  const checkReferences = (record: FunctionRecord, place: string, run: Run) => {
+    const found = referencesIn(record.entryVars);
+    for (const id of found.outputs)
+      if (!functions[id] && !run.unbound) fault(place, `no record ${id} to read from`);
+    for (const id of found.pages) if (!pages[id]) fault(place, `no page ${id}`);
+    const lists = found.fills.map(({ listControlId }) => listControlId);
+    for (const id of [...found.controls, ...lists])
+      if (!controls.has(id)) fault(place, `no control ${id}`);
+    for (const fill of found.fills)
+      listFaults(fill, controls).forEach((what) => fault(place, what));
+    for (const { type, process } of found.events) walk(process, `${place} ${type}`, {});
+    for (const list of found.computed) checkComputed(list, place, run);
+  };
+
+  const checkComputed = (list: readonly string[], place: string, run: Run) => {
+    const first = places.get(list[0] ?? '') ?? '';
+    if (!always(list, isGive))
+      fault(first.startsWith(place) ? first : place, 'a computed value has a way without `give`');
+    walk(list, place, { gives: true, unbound: run.unbound });
+  };
+
+  const checkEnding = (record: FunctionRecord, place: string, run: Run) => {
+    if (run.unbound) return;
+    const answer = answerOf(record);
+    if (answer && !run.answers?.includes(answer))
+      fault(place, `nobody hears the answer "${answer}" here`);
+    if (isGive(record) && !run.gives) fault(place, '`give` ends no value here');
+  };
+
+  const checkRecord = (record: FunctionRecord, place: string, run: Run) => {
+    const process = appProcesses[record.appProcessDetails?.id ?? ''];
+    nameFaults(record, process).forEach((what) => fault(place, what));
+    checkEnding(record, place, run);
+    const turn = record.callback?.onIteration;
+    // a turn that could end, and does not, holds the loop for half a minute
+    if (record.function === 'forEach' && ever(turn, isGive) && !always(turn, isGive))
+      fault(place, 'a turn has a way without `give`');
+    checkReferences(record, place, run);
+  };
+
+  const walked = new Set<string>();
+  const walkedRuns = new Set<string>();
+
+  /** `place` names the list; records have places of their own. */
+  function walk(ids: readonly string[], place: string, run: Run) {
+    if (!closesLoader(ids, !!run.answers)) fault(place, 'the loader stays open on some way');
+    for (const id of ids) {
+      const record = functions[id];
+      const key = `${id} ${run.answers?.join()} ${run.gives}`;
+      if (!record) fault(place, `no record ${id}`);
+      if (!record || walkedRuns.has(key)) continue;
+      walkedRuns.add(key);
+      walked.add(id);
+      const at = places.get(id) ?? place;
+      checkRecord(record, at, run);
+      for (const [name, list] of Object.entries(record.callback ?? {}))
+        walk(list, `${at}/${name}`, name === 'onIteration' ? { ...run, gives: true } : run);
+    }
+  }
+
+  return { walk, walked: walked as ReadonlySet<string> };
+}

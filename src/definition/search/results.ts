@@ -1,0 +1,120 @@
+import {
+  answer,
+  app,
+  call,
+  compute,
+  control,
+  give,
+  input,
+  item,
+  object,
+  on,
+  result,
+  run,
+  template,
+  type Step,
+  type Steps,
+  type Value,
+} from '../author';
+import { itemProduct } from '../catalogue/branchColumns';
+import { openItem } from '../catalogue/openProduct';
+import {
+  formerPrice,
+  hiddenWithOffer,
+  hiddenWithoutOffer,
+  offerText,
+  ribbonPicture,
+  stockPrice,
+} from '../catalogue/productCard';
+import { controls } from '../controlIds';
+import { titleCase } from '../handlers/values';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { fillList, modify, toast, when, type ListFill } from '../steps';
+
+const { search } = controls;
+
+const decoration = call(
+  processes.priceDecoration,
+  { producto: object({ Data: item() }) },
+  { onDone: [give(result())] },
+);
+
+/** Where the parts of a product lie in the results. */
+const card: ListFill['controls'] = {
+  [search.itemPicture]: { props: { backgroundImage: item('URLS128') } },
+  [search.itemCategory]: { props: { text: item('CATEGORIA') } },
+  [search.itemDescription]: { props: { text: item('DESCRIPCION') } },
+  [search.itemRegular]: { props: { isHidden: hiddenWithOffer(itemProduct) } },
+  [search.itemPrice]: { props: { text: stockPrice } },
+  [search.itemOffer]: { props: { isHidden: hiddenWithoutOffer(itemProduct) } },
+  [search.itemOfferPrice]: { props: { text: offerText(itemProduct) } },
+  [search.itemFormerPrice]: {
+    props: { text: formerPrice, 'style|textDecoration': compute(decoration) },
+  },
+  [search.itemRibbonBox]: { props: { isHidden: hiddenWithoutOffer(itemProduct) } },
+  [search.itemRibbon]: { props: { src: ribbonPicture(itemProduct) } },
+};
+
+const fillResults = (products: Value, changes: ListFill['controls'], onDone: Steps): Step =>
+  fillList(
+    products,
+    {
+      page: pages.search,
+      list: search.results,
+      columns: 3,
+      controls: { ...card, ...changes },
+    },
+    onDone,
+  );
+
+export const showProducts = (products: Value, onDone: Steps, category = 'CATEGORIA') =>
+  fillResults(
+    products,
+    {
+      [search.itemCategory]: { props: { text: item(category) } },
+      [search.item]: {
+        events: [
+          on(
+            'onPress',
+            when(itemProduct.inBranch('EXISTENCIA'), '>', '0', [openItem], [toast('Sin stock')]),
+          ),
+        ],
+      },
+    },
+    onDone,
+  );
+
+export const showCount = modify(
+  search.count,
+  'text',
+  template('${shown} de ${found} resultado(s)', {
+    shown: app('productos', 'length'),
+    found: app('nbHits'),
+  }),
+);
+
+/** A product that was opened while a page more came in has cut its filling short. */
+export const showMissingResults = when(
+  control(search.results, 'controls.length'),
+  '<',
+  app('productos', 'length'),
+  [showProducts(app('productos'), [showCount])],
+);
+
+export const bodies: Bodies = {
+  renderProducts: [
+    fillResults(
+      input('Products'),
+      {
+        [search.item]: {
+          props: { isHidden: false },
+          events: [on('onPress', run('func_nupLeuL1oJX9BW8bszjxRe'))], // its product
+        },
+        [search.itemPicture]: { props: { backgroundImage: item('URLS256') } },
+        [search.itemDescription]: { props: { text: titleCase(item('DESCRIPCION')) } },
+      },
+      [answer('onSuccess')],
+    ),
+  ],
+};
