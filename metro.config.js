@@ -4,6 +4,8 @@ const path = require('path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
+// Builds carry their settings: without this, one finds those of the last build in the cache.
+config.cacheVersion = process.env.EXPO_PUBLIC_SETTINGS ?? '';
 config.resolver.assetExts.push('wasm');
 // The definition is packed as a text full of double quotes: none of them needs a backslash so.
 config.transformer.minifierConfig.output.quote_style = 0;

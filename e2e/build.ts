@@ -1,17 +1,13 @@
 import { spawnSync } from 'node:child_process';
-import { mkdirSync } from 'node:fs';
 import path from 'node:path';
 
 /** The exported app that all browser tests and benches open; each run gives it its own settings. */
 export const WEB_FOLDER = process.env.WEB_FOLDER ?? path.join(__dirname, '..', 'dist', 'web');
 
 if (require.main === module) {
-  // A cache of its own: another build's would hand over the settings that it has packed.
-  const cache = `${WEB_FOLDER}-cache`;
-  mkdirSync(cache, { recursive: true });
   const { status } = spawnSync('expo', ['export', '-p', 'web', '--output-dir', WEB_FOLDER], {
     stdio: 'inherit',
-    env: { ...process.env, TMPDIR: cache, EXPO_PUBLIC_SETTINGS: '', EXPO_NO_TELEMETRY: '1' },
+    env: { ...process.env, EXPO_PUBLIC_SETTINGS: '', EXPO_NO_TELEMETRY: '1' },
   });
   process.exit(status ?? 1);
 }

@@ -33,15 +33,10 @@ const end = (code) => {
   children.forEach(stop);
   process.exit(code);
 };
-process.on('SIGINT', () => end(0));
-process.on('SIGTERM', () => end(0));
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(0));
 
-installPackages();
-if (!run('tsx', ['src/definition/build.ts'])) process.exit(1);
-if (options.reset) rmSync(path.join(root, 'cloud', 'state'), { recursive: true, force: true });
-
-/** Starts one part and waits until it answers at its address. */
-async function begin(what, address, name, args, env) {
+/** Starts one part; when it ends, the others have no use. */
+function begin(what, name, args, env) {
   const child = start(name, args, {
     env: { ...process.env, ...env },
     stdio: ['ignore', 'inherit', 'inherit'],
@@ -51,37 +46,49 @@ async function begin(what, address, name, args, env) {
     console.error(`The ${what} has ended (${code}).`);
     end(1);
   });
-  for (;;) {
-    const answer = await fetch(address).catch(() => undefined);
-    if (answer) return;
-    await new Promise((resolve) => setTimeout(resolve, 200));
-  }
 }
 
+async function until(isReady) {
+  while (!(await isReady())) await new Promise((resolve) => setTimeout(resolve, 200));
+}
+const answers = (address) =>
+  fetch(address).then(
+    () => true,
+    () => false,
+  );
+
 const host = `127.0.0.1:${options['cloud-port']}`;
+const cloud = `http://${host}`;
+const address = `http://localhost:${options.port}`;
+for (const [option, place] of Object.entries({ '--port': address, '--cloud-port': cloud })) {
+  if (!(await answers(place))) continue;
+  console.error(`Something else answers at ${place}: name another port with ${option}.`);
+  process.exit(1);
+}
+
+installPackages();
+if (options.reset) rmSync(path.join(root, 'cloud', 'state'), { recursive: true, force: true });
+
+const definition = path.join('src', 'definition');
+const sources = path.join(definition, '**', '*.ts');
+begin('build of the definition', 'tsx', [
+  ...['watch', '--clear-screen=false', '--include', sources],
+  path.join(definition, 'build.ts'),
+]);
+await until(() => existsSync(path.join(root, definition, 'packed.json')));
+
+begin('local cloud', 'tsx', ['cloud/main.ts'], { CLOUD_PORT: options['cloud-port'] });
+await until(() => answers(cloud));
+
 const settings = {
-  cloud: `http://${host}`,
+  cloud,
   hosts: { auth: host, database: host, functions: host, storage: host },
   ...JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}'),
 };
-await begin('local cloud', `http://${host}/`, 'tsx', ['cloud/main.ts'], {
-  CLOUD_PORT: options['cloud-port'],
+begin('app', 'expo', ['start', '--web', '--offline', '--port', options.port], {
+  EXPO_PUBLIC_SETTINGS: JSON.stringify(settings),
+  BROWSER: 'none',
+  EXPO_NO_TELEMETRY: '1',
 });
-const address = `http://localhost:${options.port}`;
-// The packed settings are part of Metro's cache: a change of port must not meet the old ones.
-const known = path.join(root, 'node_modules', '.cache', `app-${options['cloud-port']}`);
-await begin(
-  'app',
-  address,
-  'expo',
-  [
-    'start',
-    '--web',
-    '--offline',
-    '--port',
-    options.port,
-    ...(existsSync(known) ? [] : ['--clear']),
-  ],
-  { EXPO_PUBLIC_SETTINGS: JSON.stringify(settings), BROWSER: 'none', EXPO_NO_TELEMETRY: '1' },
-);
+await until(() => answers(address));
 console.log(`\n  Super Velmora is ready: ${address}\n`);

@@ -1,4 +1,6 @@
-import { act, render } from '@testing-library/react';
+import { render } from '@testing-library/react';
+
+import { passTime } from '../../../test/passTime';
 
 import { loadWhenDrawn } from './loadWhenDrawn';
 
@@ -10,10 +12,10 @@ test('a part that did not come is asked for again, and then kept for all', async
   const Lazy = loadWhenDrawn(load);
 
   const { container, rerender } = render(<Lazy text="Mapa" />);
-  await act(() => jest.advanceTimersByTimeAsync(2999) as Promise<never>);
+  await passTime(2999);
   expect(container.textContent).toBe('');
   rerender(<Lazy text="Otro mapa" />);
-  await act(() => jest.advanceTimersByTimeAsync(1) as Promise<never>);
+  await passTime(1);
   expect(container.textContent).toBe('Otro mapa');
   expect(render(<Lazy text="Tercero" />).container.textContent).toBe('Tercero');
   expect(load).toHaveBeenCalledTimes(2);

@@ -40,7 +40,7 @@ interface MethodText {
 const methodText = ({ id, own, number, then = [], known = {} }: MethodText) => {
   const write = (text: Value, ids: Record<number, string> = {}): Steps =>
     [modify(own, 'text', text), modify(checkout.sheetPayment, 'text', text), ...then].map(
-      (step, place) => (ids[place] ? given(ids[place], step) : step),
+      (step, place) => given(ids[place], step),
     );
   const cases = BRANDS.map((brand) => [brand, { is: brand, then: write(number, known[brand]) }]);
   return given(

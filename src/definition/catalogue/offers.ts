@@ -20,7 +20,7 @@ import { ifEmpty, runScript, when } from '../steps';
 
 import { inputProduct } from './branchColumns';
 
-const ribbonPicture = (name: string) =>
+const ribbonAddress = (name: string) =>
   `${addressOf(buildSettings.pictures.base)}/cinta-${name}.svg`;
 
 /** Both answers that a run gives: what the shopper pays, then what the offer is. */
@@ -152,8 +152,8 @@ corvane.fn.callCallback(name, { price, offer });`,
       {
         selector: app('selectores', 'TIPOOFERTA'),
         producto: input('producto'),
-        ribbonSV: ribbonPicture('103'),
-        ribbon: ribbonPicture('101'),
+        ribbonSV: ribbonAddress('103'),
+        ribbon: ribbonAddress('101'),
       },
     ),
     answer('onRibbon', last()),

@@ -20,6 +20,8 @@ import { hide, modify, push, show } from '../steps';
 
 import { write } from './propertyWrites';
 
+/** Changes of single controls, under the ids that others know them by. */
+
 const {
   addressForm,
   archive,

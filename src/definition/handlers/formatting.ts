@@ -21,6 +21,8 @@ import { controls } from '../controlIds';
 import { arithmetic, concat, globalFormatter } from '../kinds';
 import { buildText } from '../steps';
 
+/** Joined texts, conversions and sums, under the ids that others know them by. */
+
 type Join = readonly [id: string, parts: readonly Value[], customName?: string];
 
 const joins = (...handlers: Join[]): Steps =>

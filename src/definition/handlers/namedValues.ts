@@ -2,6 +2,8 @@ import { app, control, given, input, item, now, out, type Steps, type Value } fr
 import { controls } from '../controlIds';
 import { setAppValue, setPageValue, uuidV1 } from '../kinds';
 
+/** Values of the page and of the app, set under the ids that others know the steps by. */
+
 type Handler = readonly [id: string, value: Value, customName?: string];
 
 const setAll =

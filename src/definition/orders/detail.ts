@@ -210,24 +210,24 @@ export const followDelivery: Steps = [
 
 // ---------- pickup
 
-const kept: Read = (member) => out('order', member);
+const pickedUp: Read = (member) => out('order', member);
 
 export const followPickup: Steps = [
   hideLastOrder(pickupOrder),
   as(
     'order',
     readOrder(pickupOrder, [
-      ...showFacts(kept, pickupOrder),
-      modify(pickupOrder.address, 'text', kept('Negocio direccion')),
+      ...showFacts(pickedUp, pickupOrder),
+      modify(pickupOrder.address, 'text', pickedUp('Negocio direccion')),
       set('Mensajes sin leer', '0'),
       modify(pickupOrder.chat, 'badgeText', input('Mensajes sin leer')),
       ...onMap(pickupOrder.map, {
-        'region.latitude': kept('latitude negocio'),
-        'region.longitude': kept('longitude negocio'),
-        ...showBranch(kept),
+        'region.latitude': pickedUp('latitude negocio'),
+        'region.longitude': pickedUp('longitude negocio'),
+        ...showBranch(pickedUp),
         zoom: '0.02',
       }),
-      ...showLines(kept('Productos'), pages.pickupOrder, pickupOrder, item('Nombre')),
+      ...showLines(pickedUp('Productos'), pages.pickupOrder, pickupOrder, item('Nombre')),
     ]),
   ),
 ];

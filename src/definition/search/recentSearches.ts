@@ -1,7 +1,33 @@
-import { answer, call, control, dbPath, given, input, item, itemId, last, newUuid, now, object, on, put, result, run, template, type Steps } from '../author';
+import {
+  answer,
+  call,
+  control,
+  dbPath,
+  given,
+  input,
+  item,
+  itemId,
+  last,
+  newUuid,
+  now,
+  object,
+  on,
+  put,
+  result,
+  run,
+  template,
+  type Steps,
+} from '../author';
 import { controls } from '../controlIds';
 import { tell } from '../handlers/feedback';
-import { confirmationAlert, deleteDataLocal, getDataLocal, globalFormatter, setAppValue, setDataLocal } from '../kinds';
+import {
+  confirmationAlert,
+  deleteDataLocal,
+  getDataLocal,
+  globalFormatter,
+  setAppValue,
+  setDataLocal,
+} from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { closeSheet, fillList, ifEmpty, modify, when } from '../steps';

@@ -1,8 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { objectIsEmpty } from '@/shell/values';
 
-const isEmpty = (value: unknown) =>
-  !value || (typeof value === 'object' && objectIsEmpty(value as object));
+const isEmpty = (value: unknown) => !value || (typeof value === 'object' && objectIsEmpty(value));
 
 /** Branches on an empty value; the texts "0" and "false" are not empty. */
 export const isUndefinedBuilder =

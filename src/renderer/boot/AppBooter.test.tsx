@@ -1,6 +1,7 @@
-import { act, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import { AppState } from 'react-native';
 
+import { passTime } from '../../../test/passTime';
 import { prepareApp } from '../../../test/prepareApp';
 import { noting, onePage } from '../../../test/renderPages';
 
@@ -29,8 +30,6 @@ const definition = {
   functions: { run: noting('ran') },
 };
 
-const wait = () => act(() => jest.advanceTimersByTimeAsync(100) as Promise<never>);
-
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
@@ -45,7 +44,7 @@ async function boot() {
 test('the first page follows the splash screen, also when nobody is signed in', async () => {
   await boot();
   expect(screen.queryByText('Hola')).toBeNull();
-  await wait();
+  await passTime(100);
   expect(screen.queryByText('Hola')).not.toBeNull();
 });
 
@@ -58,7 +57,7 @@ test('two quick returns to the app run a stored message once', async () => {
   mockStored.push({ appProcessId: 'process' });
   returnToApp();
   returnToApp();
-  await wait();
+  await passTime(100);
   expect(functionDefinitions.note).toHaveBeenCalledTimes(1);
   expect(mockStored).toEqual([]);
 });

@@ -1,6 +1,8 @@
 import { act, render, screen } from '@testing-library/react';
 import { createRef, useEffect, useImperativeHandle } from 'react';
 
+import { passTime } from '../../../../test/passTime';
+
 import { requestCameraPermission, requestMicrophonePermission } from './devices';
 import type { ControlCameraHandle, DeviceCameraProps } from './types';
 
@@ -24,8 +26,6 @@ jest.mock('./devices', () => ({
 }));
 
 const askCamera = jest.mocked(requestCameraPermission);
-const pass = (milliseconds: number) =>
-  act(() => jest.advanceTimersByTimeAsync(milliseconds) as Promise<never>);
 
 type Props = Partial<Parameters<typeof ControlCamera>[0]>;
 const camera = (props: Props = {}) => (
@@ -45,14 +45,14 @@ test('cameras ask once for all of them, and tell a refusal', async () => {
   const refused = render(camera({ onPermissionRejected }));
   const notice = 'The application has no access to device camera';
   expect(refused.container.textContent).toBe(`${notice} [not-determined]`);
-  await pass(10);
+  await passTime(10);
   expect(refused.container.textContent).toBe(`${notice} [denied]`);
   expect(onPermissionRejected).toHaveBeenCalledTimes(1);
   refused.unmount();
 
   askCamera.mockClear().mockResolvedValue('granted');
   render([camera(), camera()].map((drawn, key) => <b key={key}>{drawn}</b>));
-  await pass(10);
+  await passTime(10);
   expect(screen.getAllByText('back')).toHaveLength(2);
   expect(askCamera).toHaveBeenCalledTimes(1);
 });
@@ -60,45 +60,45 @@ test('cameras ask once for all of them, and tell a refusal', async () => {
 test('a code in view is reported once, half a second later', async () => {
   const onCodeReaded = jest.fn();
   const { unmount } = render(camera({ onCodeReaded }));
-  await pass(10);
+  await passTime(10);
   act(() => handed.onCodes?.([{ type: 'qr', value: 'CLUB-0042' }]));
   expect(handed.isPaused).toBe(true);
   act(() => handed.onCodes?.([{ type: 'ean-13', value: '7501031311309' }]));
-  await pass(499);
+  await passTime(499);
   expect(onCodeReaded).not.toHaveBeenCalled();
-  await pass(1);
+  await passTime(1);
   expect(onCodeReaded.mock.calls).toEqual([[{ data: 'CLUB-0042', type: 1 }]]);
   expect(handed.isPaused).toBe(false);
 
   act(() => handed.onCodes?.([{ type: 'qr', value: '' }]));
-  await pass(500);
+  await passTime(500);
   expect(onCodeReaded).toHaveBeenLastCalledWith({ data: '', type: 2 });
   act(() => handed.onCodes?.([{ type: 'ean-13', value: '1' }]));
   unmount();
-  await pass(1000);
+  await passTime(1000);
   expect(onCodeReaded).toHaveBeenCalledTimes(2);
 });
 
 test('who switches the camera and back again keeps the first one', async () => {
   const { rerender } = render(camera());
-  await pass(10);
+  await passTime(10);
   rerender(camera({ device: 'front' }));
   expect(handed).toMatchObject({ position: 'back', isActive: false });
-  await pass(600);
+  await passTime(600);
   rerender(camera());
-  await pass(1000);
+  await passTime(1000);
   expect(handed).toMatchObject({ position: 'back', isActive: true });
   rerender(camera({ device: 'front' }));
-  await pass(900);
+  await passTime(900);
   expect(handed).toMatchObject({ position: 'front', isActive: true });
 });
 
 test('a lost camera is tried again; any other failure shows itself', async () => {
   const { container } = render(camera());
-  await pass(10);
+  await passTime(10);
   act(() => handed.onError(new Error('DISCONNECTED')));
   expect(container.textContent).toBe('Reconnecting');
-  await pass(1000);
+  await passTime(1000);
   expect(container.textContent).toBe('back');
   act(() => handed.onError(new Error('Broken')));
   expect(container.textContent).toBe('{"name":"Error","message":"Broken"}');
@@ -107,7 +107,7 @@ test('a lost camera is tried again; any other failure shows itself', async () =>
 async function drawWithHandle(props: Props = {}) {
   const ref = createRef<ControlCameraHandle>();
   render(camera({ ref, ...props }));
-  await pass(10);
+  await passTime(10);
   return { handle: () => ref.current! };
 }
 
@@ -125,18 +125,18 @@ test('one recording at a time, and after a failure the next one begins', async (
   let finish = (_path: string) => {};
   deviceCamera.record.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
   const video = handle().startRecordingVideo();
-  await pass(1);
+  await passTime(1);
   await expect(handle().startRecordingVideo()).rejects.toThrow('Already recording');
-  await pass(500);
+  await passTime(500);
   expect(handed.hasSound).toBe(true);
   await expect(handle().takePhoto()).rejects.toThrow('Already recording video');
   finish('/video.mp4');
-  await pass(500);
+  await passTime(500);
   await expect(video).resolves.toBe('/video.mp4');
 
   deviceCamera.record.mockRejectedValueOnce(new Error('No room'));
   const failed = expect(handle().startRecordingVideo()).rejects.toThrow('No room');
-  await pass(1001);
+  await passTime(1001);
   await failed;
   deviceCamera.takePhoto.mockResolvedValueOnce('/photo.jpg');
   await expect(handle().takePhoto()).resolves.toBe('/photo.jpg');

@@ -4,6 +4,7 @@ import type { Page, SideMenu } from '@/definition/controlRecords';
 import { callableOpenSideMenu } from '@/functions/interface/openSideMenu';
 import { goBack } from '@/renderer/boot/goBack';
 
+import { passTime } from '../../../../test/passTime';
 import { on, renderPages } from '../../../../test/renderPages';
 
 const page: Page = {
@@ -43,26 +44,24 @@ const draw = (animationSpeed?: string) =>
 
 const isOpen = () => screen.queryByText('Inicio') !== null;
 const pressBeside = () => fireEvent.click(screen.getByRole('button', { name: 'Cerrar el menú' }));
-const pass = (milliseconds: number) =>
-  act(() => jest.advanceTimersByTimeAsync(milliseconds) as Promise<never>);
 
 test('two quick presses beside the menu close it once, and it opens again', async () => {
   const { processor } = await draw('Fast');
   jest.useFakeTimers();
   const open = async () => {
     fireEvent.click(screen.getByRole('button', { name: 'Menú' }));
-    await pass(0);
+    await passTime(0);
   };
   await open();
   pressBeside();
   pressBeside();
   expect(processor.root.isSideMenuOpened).toBe(false);
-  await pass(199);
+  await passTime(199);
   expect(isOpen()).toBe(true);
-  await pass(1);
+  await passTime(1);
   expect(isOpen()).toBe(false);
   await open();
-  await pass(200);
+  await passTime(200);
   expect(isOpen()).toBe(true);
   jest.useRealTimers();
 });

@@ -1,0 +1,16 @@
+import { fireEvent, render } from '@testing-library/react';
+
+import { ControlImage } from './index';
+
+test('a picture that cannot load leaves its ground, and the next one is tried', () => {
+  const onError = jest.fn();
+  const picture = (name: string) => (
+    <ControlImage source={{ uri: `https://velmora.test/${name}` }} onError={onError} />
+  );
+  const { container, rerender } = render(picture('a.png'));
+  const drawn = () => container.querySelector('img');
+  fireEvent.error(drawn()!);
+  expect([drawn(), onError.mock.calls.length]).toEqual([null, 1]);
+  rerender(picture('b.png'));
+  expect(drawn()?.src).toMatch(/b\.png$/);
+});
