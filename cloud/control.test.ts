@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { createUserWithEmailAndPassword, signInWithEmailAndPassword } from 'firebase/auth';
 import { get, set } from 'firebase/database';
 
-import { testClient, testCloud } from './testClients';
+import { testClient, testCloud } from '../test/cloudClient';
 
 const control = (url: string) => async (path: string, body?: object, method?: string) => {
   const options = { method: method ?? (body ? 'POST' : 'GET'), body: JSON.stringify(body) };

@@ -16,7 +16,7 @@ import {
 import type { Query } from 'firebase/database';
 import { WebSocket } from 'ws';
 
-import { testClient, testCloud } from './testClients';
+import { testClient, testCloud } from '../test/cloudClient';
 
 /** Collects what a live listener is told, and waits for a certain value. */
 function follow(place: Query) {
@@ -110,6 +110,16 @@ test('what a client left to do is done when its connection ends', async () => {
   const again = await testClient(cloud, 'ana');
   const seen = (await get(again.at('Favoritos/ana/visto'))).val() as number;
   expect(Math.abs(seen - Date.now())).toBeLessThan(5000);
+});
+
+test.each(['no message', 'null', '{"t":"d"}'])('%s ends its own connection only', async (text) => {
+  const cloud = await testCloud();
+  const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
+  const ended = new Promise((resolve) => socket.on('close', resolve));
+  socket.on('open', () => socket.send(text));
+  await ended;
+  const { at } = await testClient(cloud);
+  expect((await get(at('Tiendas/7120/sucursal'))).val()).toBe('Velmora Centro');
 });
 
 test('an idle client hears that the line is alive', async () => {

@@ -3,10 +3,14 @@ import type { RawData, WebSocket } from 'ws';
 import { hashOf } from './databaseHash';
 import type { Query } from './databaseQuery';
 import { isAllowed } from './databaseRules';
-import { applyChanges, segments } from './databaseTree';
-import type { Change, Path, Tree } from './databaseTree';
+import { applyChanges, isBelow, isRecord, segments } from './databaseTree';
+import type { Change, Tree } from './databaseTree';
 import type { Cloud } from './types';
 
+interface Message {
+  t: string;
+  d: Record<string, unknown>;
+}
 interface Body {
   p: string;
   d?: unknown;
@@ -27,9 +31,17 @@ const changesOf = ({ p, d }: Body): Change[] =>
     value,
   }));
 const changeOf = ({ p, d }: Body): Change[] => [{ path: segments(p), value: d }];
-const isBelow = (path: Path, top: Path) => top.every((key, position) => path[position] === key);
 
-/** A message that makes no sense must not end the cloud for everyone. */
+function readMessage(text: string): Message | undefined {
+  try {
+    const message: unknown = JSON.parse(text);
+    return isRecord(message) && isRecord(message.d) ? (message as unknown as Message) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** A request that makes no sense must not end the cloud for everyone. */
 function attemptAction(action: () => Reply): Reply {
   try {
     return action();
@@ -76,9 +88,11 @@ class Connection {
     }
     this.pieces.push(text);
     if (this.missing > 0 && --this.missing > 0) return;
-    const message = JSON.parse(this.pieces.join('')) as { t: string; d: Record<string, unknown> };
+    const message = readMessage(this.pieces.join(''));
     this.pieces = [];
-    if (message.t === 'd') this.request(message.d as unknown as { r: number; a: string; b: Body });
+    if (!message) this.socket.terminate();
+    else if (message.t === 'd')
+      this.request(message.d as unknown as { r: number; a: string; b: Body });
     // Clients that get no answer to this think that the line is dead.
     else if (message.d.t === 'p') this.send('c', { t: 'o', d: {} });
   }

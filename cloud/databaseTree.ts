@@ -15,6 +15,9 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 /** Keys stand in paths as they are: "LECHE 1%2F2" is one, so nothing is decoded. */
 export const segments = (path: string): Path => path.split('/').filter(Boolean);
 
+export const isBelow = (path: Path, top: Path) =>
+  top.every((key, position) => path[position] === key);
+
 export const childKeys = (value: TreeRecord) =>
   Object.keys(value).filter((key) => key !== '.priority');
 

@@ -1,12 +1,10 @@
+import { isBelow, segments } from './databaseTree';
 import type { Path } from './databaseTree';
-import { segments } from './databaseTree';
 
 /** A failure that a test or a demonstration orders. Without `times` it lasts until it is ended. */
 export type Fault =
   | { service: string; answer: number | 'silence'; times?: number }
   | { path: string; reads?: boolean; times?: number };
-
-const isBelow = (path: Path, top: Path) => top.every((key, position) => path[position] === key);
 
 export class Faults {
   private active: Fault[] = [];

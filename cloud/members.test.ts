@@ -15,7 +15,7 @@ import { WebSocket } from 'ws';
 import { processes } from '@/definition/processes';
 import { buildSettings } from '@/shell/buildSettings';
 
-import { testClient, testCloud } from './testClients';
+import { testClient, testCloud } from '../test/cloudClient';
 
 const { appId, projectId, otherApps } = buildSettings;
 const app = { appId, projectId };

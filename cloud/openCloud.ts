@@ -28,8 +28,8 @@ export function openCloud(
   { stateFolder, projectId, now = Date.now }: StateOptions,
 ) {
   const file = stateFolder ? new StateFile(stateFolder, address) : undefined;
-  const kept = file?.load();
-  const state = kept ?? seed(address, now());
+  // What an older cloud has not kept yet comes from the demo store.
+  const state = { ...seed(address, now()), ...file?.load() };
   const changed = () => file?.saveSoon(state);
   let runner: ReturnType<AppProcesses['openProcessRunner']> | undefined;
   const cloud: Cloud = {
@@ -53,8 +53,7 @@ export function openCloud(
     faults: new Faults(),
   };
   // Yesterday's notices would leave the notices page empty.
-  if (kept) cloud.database.set(noticesPath, buildNotices(now()));
-  changed();
+  cloud.database.set(noticesPath, buildNotices(now()));
   const end = async () => {
     await runner?.close();
     file?.save(state);

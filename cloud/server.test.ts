@@ -4,7 +4,7 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { testCloud } from './testClients';
+import { testCloud } from '../test/cloudClient';
 
 test('pages of other addresses may read every answer, also refusals', async () => {
   const { url } = await testCloud();

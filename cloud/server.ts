@@ -42,6 +42,7 @@ export async function startCloud(options: CloudOptions = {}) {
     const { pathname, searchParams } = addressOf(request);
     if (pathname !== '/.ws' && pathname !== '/push') return void socket.destroy();
     sockets.handleUpgrade(request, socket, head, (client) => {
+      client.on('error', () => client.terminate()); // it has sent what is no message
       if (pathname === '/push') cloud.devices.connect(searchParams.get('token') ?? '', client);
       else serveDatabase(client, cloud, request.headers.host ?? '');
     });

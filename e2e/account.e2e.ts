@@ -124,7 +124,13 @@ for (const platformOS of ['android', 'ios'])
     const accounts = await choose();
     await accounts.getByPlaceholder('Nombre').fill('Gina Goo');
     await accounts.getByPlaceholder('Correo').fill(email);
-    await accounts.getByText('Continuar').click();
+    // the window closes itself, at times before the click is known to have worked
+    const chosen = accounts.waitForEvent('close');
+    await accounts
+      .getByText('Continuar')
+      .click()
+      .catch(() => undefined);
+    await chosen;
 
     await type(page, 'Teléfono', '5587654321');
     await tap(page, 'Enviar código');

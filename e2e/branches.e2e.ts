@@ -7,7 +7,9 @@ import { addressId } from '../cloud/seed/members';
 
 import {
   dataPath,
+  leave,
   memberPath,
+  openHome,
   openShop,
   see,
   shown,
@@ -31,15 +33,6 @@ const savedAddresses = (member: string) =>
     Record<string, unknown>
   >;
 
-/** Waits until a page with this text is left; those beneath it stay mounted. */
-const leave = (page: Page, text: string) => shown(page, text).waitFor({ state: 'detached' });
-
-const openHome = async (member: string) => {
-  const page = await shop.phone();
-  await signIn(page, member);
-  await see(page, 'LECHE ENTERA 1 L A');
-  return page;
-};
 const addMilk = async (page: Page) => {
   await tap(page, 'LECHE ENTERA 1 L A');
   await tap(page, 'Agregar');
@@ -47,7 +40,7 @@ const addMilk = async (page: Page) => {
 };
 
 test('another branch has its own prices and begins with an empty cart', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await addMilk(page);
   const change = async (answer: string) => {
     await tap(page, 'Velmora Centro');
@@ -74,7 +67,7 @@ test('another branch has its own prices and begins with an empty cart', async ()
 });
 
 test('an address is saved as far as the branch delivers', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   const saved = Object.keys(savedAddresses('ana'));
   const add = async (place: string) => {
     await tap(page, 'Agregar dirección');
@@ -117,7 +110,7 @@ test('an address is saved as far as the branch delivers', async () => {
 });
 
 test('an address brings the prices of its nearest branch, also into the cart', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await addMilk(page);
   await tap(page, 'Calle Casa 10');
   await tap(page, 'Calle Oficina 10');
@@ -133,7 +126,7 @@ test('a saved address is renamed, deleted, and the last one leaves a word', asyn
   shop.cloud.database.set(dataPath('Direcciones/ana/Direcciones'), {
     casa: { nombre: 'Casa', direccion: 'Calle Casa 10', latitude: 21.008, longitude: -100.9956 },
   });
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await tap(page, 'Calle Casa 10');
   await see(page, 'Ubicaciones guardadas');
   await page.getByLabel('Editar', { exact: true }).last().tap();
@@ -150,6 +143,19 @@ test('a saved address is renamed, deleted, and the last one leaves a word', asyn
   assert.deepEqual(savedAddresses('ana'), {});
 });
 
+test('a row of quick taps on an answer is one answer', async () => {
+  const page = await openHome(shop, 'ana');
+  const saved = Object.keys(savedAddresses('ana')).length;
+  await tap(page, 'Calle Casa 10');
+  await see(page, 'Ubicaciones guardadas');
+  await page.getByLabel('Eliminar', { exact: true }).last().tap();
+  const { x, y } = (await shown(page, 'Si').boundingBox())!;
+  for (let taps = 0; taps < 3; taps++) await page.touchscreen.tap(x, y);
+  await see(page, 'Dirección eliminada');
+  await tap(page, 'Ubicaciones guardadas'); // waits until the page takes taps
+  assert.equal(Object.keys(savedAddresses('ana')).length, saved - 1);
+});
+
 /** Drags what lies in the middle of the page up by as many points. */
 const drag = async (page: Page, points: number) => {
   const browser = await page.context().newCDPSession(page);
@@ -159,14 +165,15 @@ const drag = async (page: Page, points: number) => {
       touchPoints: moved === undefined ? [] : [{ x: 120, y: 420 - moved }],
     });
   await touch('touchStart', 0);
-  for (let moved = 0; moved <= points; moved += 10) await touch('touchMove', moved);
+  for (let moved = 0; moved < points; moved += 10) await touch('touchMove', moved);
+  // a map glides on under a finger that leaves it in motion
+  await page.waitForTimeout(100);
+  await touch('touchMove', points);
   await touch('touchEnd');
-  // it glides on for a moment
-  await page.waitForTimeout(500);
 };
 
 test('the address under a moved map is the one that counts', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await tap(page, 'Calle Casa 10');
   await tap(page, 'Agregar dirección');
   await tap(page, 'Elegir en el mapa');

@@ -5,7 +5,17 @@ import type { Page } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
 
-import { dataPath, openMenu, openShop, signIn, type Shop } from './shopper';
+import {
+  controlOf,
+  dataPath,
+  openHome,
+  openMenu,
+  openShop,
+  see,
+  shown,
+  tap,
+  type Shop,
+} from './shopper';
 
 let shop: Shop;
 beforeEach(async () => {
@@ -13,30 +23,18 @@ beforeEach(async () => {
 });
 afterEach(() => shop.close());
 
-const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
-const see = (page: Page, ...texts: string[]) =>
-  Promise.all(texts.map((text) => shown(page, text).waitFor()));
-const tap = (page: Page, text: string) => shown(page, text).tap();
-/** A control without a text, such as an icon. */
-const control = (page: Page, id: string) => page.locator(`[data-control-id$="${id}"] > *`).last();
 const isStruck = (page: Page, text: string) =>
   shown(page, text).evaluate(
     (element) => getComputedStyle(element).textDecorationLine === 'line-through',
   );
 
-const openHome = async (member: string) => {
-  const page = await shop.phone({ settings: { marksControls: true } });
-  await signIn(page, member);
-  await see(page, 'Para tu mascota', 'LECHE ENTERA 1 L A');
-  return page;
-};
 const readsOf = (place: string) =>
   shop.cloud.log.entries.filter(
     ({ action, path }) => action === 'get' && String(path).includes(dataPath(place)),
   ).length;
 
 test('home shows what the branch sells, and what an offer or a bonus changes', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await see(page, 'Velmora Centro', 'Calle Casa 10', 'Oferta: $99.00', 'Bonificación: $5.00');
   assert.deepEqual(
     [await isStruck(page, '$120.00'), await isStruck(page, '$45.00')],
@@ -48,10 +46,10 @@ test('home shows what the branch sells, and what an offer or a bonus changes', a
   // the bonus goes to the club card, the price stays
   await tap(page, 'ACEITE VEGETAL 900 ML');
   await see(page, 'Promoción en tu sucursal', 'por pieza');
-  assert.equal(await control(page, controls.product.linePrice).textContent(), '$45.00');
+  assert.equal(await controlOf(page, controls.product.linePrice).textContent(), '$45.00');
   await page.goBack();
   await see(page, 'Visto recientemente');
-  assert.equal(await control(page, controls.home.lastViewedPrice).textContent(), '$45.00');
+  assert.equal(await controlOf(page, controls.home.lastViewedPrice).textContent(), '$45.00');
   assert.equal(await isStruck(page, '$45.00'), false);
 
   await tap(page, 'Visto recientemente');
@@ -60,7 +58,7 @@ test('home shows what the branch sells, and what an offer or a bonus changes', a
 });
 
 test('the product seen last is sold out once the branch changes with the address', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await tap(page, 'CAFE MOLIDO 400 G');
   await see(page, 'Agregar');
   await page.goBack();
@@ -76,11 +74,11 @@ test('the product seen last is sold out once the branch changes with the address
 });
 
 test('a favourite shows at once, and its page empties with the last one', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   const name = 'LECHE DESLACTOSADA 1/2 L.';
   const stored = () =>
     Object.keys(shop.cloud.database.read(dataPath('Favoritos/ana/Productos')) ?? {}).length;
-  const heart = control(page, controls.product.favourite);
+  const heart = controlOf(page, controls.product.favourite);
 
   await tap(page, name);
   await see(page, 'Agregar');
@@ -94,19 +92,19 @@ test('a favourite shows at once, and its page empties with the last one', async 
   assert.equal(stored(), 1);
 
   await page.goBack();
-  await control(page, controls.home.cart).waitFor();
+  await controlOf(page, controls.home.cart).waitFor();
   await openMenu(page);
   await tap(page, 'Favoritos');
   await tap(page, 'Leche Deslactosada 1/2 L.');
   await see(page, 'Agregar');
   await page.goBack();
-  await control(page, controls.favourites.remove).tap();
+  await controlOf(page, controls.favourites.remove).tap();
   await see(page, 'Aún no tienes favoritos');
   assert.equal(stored(), 0);
 });
 
 test('a product tells what its maker wrote, or that there is nothing', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await tap(page, 'AGUACATE HASS');
   await tap(page, 'Información');
   await see(page, 'Sin información');

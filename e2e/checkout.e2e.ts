@@ -7,7 +7,20 @@ import { places, type PlaceName } from '../cloud/seed/places';
 import { controls } from '../src/definition/controlIds';
 import { buildSettings } from '../src/shell/buildSettings';
 
-import { controlOf, dataPath, memberPath, openShop, see, signIn, tap, type Shop } from './shopper';
+import {
+  controlOf,
+  dataPath,
+  fillCart,
+  LOCAL_DATA,
+  localData,
+  memberPath,
+  openHome,
+  openShop,
+  see,
+  tap,
+  until,
+  type Shop,
+} from './shopper';
 
 const { checkout, home } = controls;
 
@@ -17,34 +30,22 @@ beforeEach(async () => {
 });
 afterEach(() => shop.close());
 
-const LOCAL_DATA = `dbLocalStorage:${buildSettings.appId}`;
-const localData = (page: Page) =>
-  page.evaluate((key) => JSON.parse(localStorage.getItem(key) ?? '{}'), LOCAL_DATA) as Promise<
-    Record<string, unknown>
-  >;
-
-/** So many food parcels at 150 pesos. */
-const cartOf = (pieces: number) => ({
+/** Two food parcels at 150 pesos. */
+const CART = {
   '750000000111WEKO': {
     Codigo: '750000000111',
     Nombre: 'DESPENSA BASICA',
     Unidad: 'PZ',
-    CantidadGRPZ: pieces,
-    Cantidad: pieces,
-    Total: 150 * pieces,
+    CantidadGRPZ: 2,
+    Cantidad: 2,
+    Total: 300,
     EXISTENCIA: 20,
   },
-});
+};
 
-async function openCheckout(member: string, pieces: number, options: BrowserContextOptions = {}) {
-  const page = await shop.phone({ ...options, settings: { marksControls: true } });
-  await signIn(page, member);
-  await see(page, 'Para tu mascota');
-  await page.evaluate(
-    ([key = '', cart = '']) => localStorage.setItem(key, cart),
-    [LOCAL_DATA, JSON.stringify({ CARRITO: cartOf(pieces) })],
-  );
-  await page.reload();
+async function openCheckout(member: string, options: BrowserContextOptions = {}) {
+  const page = await openHome(shop, member, options);
+  await fillCart(page, CART);
   await toCheckout(page);
   return page;
 }
@@ -74,18 +75,10 @@ const newOrders = () => {
   return Object.entries(orders).filter(([id]) => !id.startsWith('demo-'));
 };
 
-/** For what goes on behind the page that shows. */
-async function until(isSo: () => boolean) {
-  for (let waited = 0; !isSo(); waited += 50) {
-    assert.ok(waited < 5000, `Never happened: ${isSo}`);
-    await new Promise((resolve) => setTimeout(resolve, 50));
-  }
-}
-
 // ---------- sums
 
 test('delivery costs by distance, pickup costs nothing', async () => {
-  const page = await openCheckout('ana', 2);
+  const page = await openCheckout('ana');
   await seeSums(page, '$45.00', '$345.00');
   await controlOf(page, checkout.pickup).tap();
   await see(page, 'Recoge en', 'Velmora Centro');
@@ -127,7 +120,7 @@ test('delivery costs by distance, pickup costs nothing', async () => {
 
 test('a place without a road gets no order', async () => {
   livesAt('ana', 'Isla');
-  const page = await openCheckout('ana', 2);
+  const page = await openCheckout('ana');
   await see(page, 'No pudimos calcular el envío a tu dirección');
   await tap(page, 'Continuar');
   await tap(page, 'Confirmar');
@@ -147,7 +140,7 @@ const cardRequests = () =>
   shop.cloud.log.entries.filter(({ service }) => service === 'conekta').map(({ path }) => path);
 
 test('an order in cash holds all that the store needs', async () => {
-  const page = await openCheckout('ana', 2, MEXICO);
+  const page = await openCheckout('ana', MEXICO);
   const ten = new Date('2027-03-09T10:00:00-06:00');
   await page.clock.setFixedTime(ten);
   await seeSums(page, '$45.00', '$345.00');
@@ -186,7 +179,7 @@ test('an order in cash holds all that the store needs', async () => {
     Notas: 'Portón verde',
     Pago: 'efectivo',
     'Payment intent': 'efectivo',
-    Productos: cartOf(2),
+    Productos: CART,
     Status: 'Solicitud',
     TarjetaClub: `${shop.cloud.url}/pictures/tarjeta-club.svg`,
     'Time pedido': ten.getTime(),
@@ -208,7 +201,7 @@ test('an order in cash holds all that the store needs', async () => {
 });
 
 test('a refused order is told, kept, and placed once by two quick presses', async () => {
-  const page = await openCheckout('ana', 2, MEXICO);
+  const page = await openCheckout('ana', MEXICO);
   await page.clock.setFixedTime(new Date('2027-03-09T19:30:00-06:00'));
   await seeSums(page, '$45.00', '$345.00');
   await tap(page, 'Continuar');
@@ -217,7 +210,7 @@ test('a refused order is told, kept, and placed once by two quick presses', asyn
   await tap(page, 'Confirmar');
   await see(page, 'Error ');
   await tap(page, 'Ok');
-  assert.deepEqual([newOrders(), (await localData(page)).CARRITO], [[], cartOf(2)]);
+  assert.deepEqual([newOrders(), (await localData(page)).CARRITO], [[], CART]);
   const reports = shop.cloud.database.read(dataPath('ErroresAppCliente')) as Record<string, Entry>;
   assert.deepEqual(
     Object.values(reports).map(({ Error }) => Error),
@@ -232,7 +225,7 @@ test('a refused order is told, kept, and placed once by two quick presses', asyn
 });
 
 test('an order that arrived unheard is not placed again', async () => {
-  const page = await openCheckout('ana', 2);
+  const page = await openCheckout('ana');
   await seeSums(page, '$45.00', '$345.00');
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido');
@@ -282,7 +275,7 @@ const register = async (page: Page, number: string, expiry = '12/40') => {
 };
 
 test('a new card pays, and one that is refused orders nothing', async () => {
-  const page = await openCheckout('ana', 2);
+  const page = await openCheckout('ana');
   await tap(page, 'Método de pago');
   await see(page, 'Aún no tienes tarjetas guardadas.');
   await register(page, '4242 4242 4242 4242', '12/20');
@@ -306,7 +299,7 @@ test('a new card pays, and one that is refused orders nothing', async () => {
     await see(page, 'Error, no se pudo crear el cargo de tu compra');
     await tap(page, 'Ok');
   }
-  assert.deepEqual([newOrders(), (await localData(page)).CARRITO], [[], cartOf(2)]);
+  assert.deepEqual([newOrders(), (await localData(page)).CARRITO], [[], CART]);
 
   await page.goBack();
   await tap(page, 'Método de pago');
@@ -331,7 +324,7 @@ test('a new card pays, and one that is refused orders nothing', async () => {
 });
 
 test('a member without address and phone pays by card', async () => {
-  const page = await openCheckout('beto', 2);
+  const page = await openCheckout('beto');
   await see(page, 'Debes agregar una dirección', 'Agregar una direccion', '**** **** **** 4242');
   await tap(page, 'Continuar');
   await tap(page, 'Confirmar');
@@ -367,7 +360,7 @@ test('a member without address and phone pays by card', async () => {
 });
 
 test('a coupon counts once it has ordered', async () => {
-  const page = await openCheckout('ana', 2);
+  const page = await openCheckout('ana');
   const apply = async (code: string, answer: string) => {
     await page.getByPlaceholder('Cupón').fill(code);
     await tap(page, 'Aplicar');
@@ -395,7 +388,7 @@ test('a coupon counts once it has ordered', async () => {
 
 test('the default card goes, and cash takes its place', async () => {
   livesAt('beto', 'Vecino');
-  const page = await openCheckout('beto', 2);
+  const page = await openCheckout('beto');
   await seeSums(page, '$10.00', '$310.00');
   await tap(page, 'Método de pago');
   await see(page, '**** **** **** **** 4242', 'Beto Ruiz');

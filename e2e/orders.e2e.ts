@@ -5,7 +5,17 @@ import type { BrowserContextOptions, Page } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
 
-import { controlOf, dataPath, openShop, see, signIn, tap, until, type Shop } from './shopper';
+import {
+  controlOf,
+  dataPath,
+  openHome,
+  openMenu,
+  openShop,
+  see,
+  tap,
+  until,
+  type Shop,
+} from './shopper';
 
 const { deliveryOrder, home, rating } = controls;
 
@@ -27,10 +37,8 @@ const post = (path: string, body: object) =>
 const work = (step: string, more: object = {}) => post('orders/demo-entrega', { step, ...more });
 
 const openOrders = async (member: string, options: BrowserContextOptions = {}) => {
-  const page = await shop.phone({ ...options, settings: { marksControls: true } });
-  await signIn(page, member);
-  await see(page, 'Para tu mascota');
-  await page.getByRole('button').first().tap();
+  const page = await openHome(shop, member, options);
+  await openMenu(page);
   await tap(page, 'Mis pedidos');
   return page;
 };
@@ -151,7 +159,7 @@ test('an order is helped with, looked into and ordered again', async () => {
   await tap(page, 'Volver a pedir');
   await see(page, 'Agregado al carrito');
   await page.goBack();
-  await page.getByRole('button').first().tap();
+  await openMenu(page);
   await tap(page, 'Inicio');
   await controlOf(page, home.cart).getByText('2', { exact: true }).waitFor();
   await controlOf(page, home.cart).tap();
@@ -170,7 +178,7 @@ test('an order after hours says when it will be seen to, once', async () => {
   await tap(page, 'Volver a pedir');
   await see(page, 'Agregado al carrito');
   await page.goBack();
-  await page.getByRole('button').first().tap();
+  await openMenu(page);
   await tap(page, 'Inicio');
   await controlOf(page, home.cart).tap();
   await see(page, '$345.00');

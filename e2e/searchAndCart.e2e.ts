@@ -10,11 +10,14 @@ import { showToCamera } from './fakeCamera';
 import {
   controlOf,
   dataPath,
+  fillCart,
+  leave,
+  localData,
+  openHome,
   openMenu,
   openShop,
   see,
   shown,
-  signIn,
   tap,
   type Shop,
 } from './shopper';
@@ -27,18 +30,7 @@ beforeEach(async () => {
 });
 afterEach(() => shop.close());
 
-const openHome = async (member: string) => {
-  const page = await shop.phone({ settings: { marksControls: true } });
-  await signIn(page, member);
-  await see(page, 'Para tu mascota', 'LECHE ENTERA 1 L A');
-  return page;
-};
-
-const storedAt = (page: Page, place: string) =>
-  page.evaluate(
-    ([key = '', name = '']) => JSON.parse(localStorage.getItem(key) ?? '{}')[name] ?? {},
-    [`dbLocalStorage:${buildSettings.appId}`, place],
-  ) as Promise<Record<string, Record<string, unknown>>>;
+const storedAt = async (page: Page, place: string) => (await localData(page))[place] ?? {};
 /** The last round button of a stepper is its plus. */
 const press = async (page: Page, box: string, button: 'less' | 'more', times = 1) => {
   const buttons = controlOf(page, box).getByRole('button');
@@ -58,7 +50,7 @@ const type = async (page: Page, text: string) => {
 };
 
 test('a search brings all pages in order, and remembers what found something', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await tap(page, 'Buscar productos');
   await see(page, 'Por todas las categorias', '¿Qué se te antoja hoy?');
   // nothing lies over a new page, so one step leads home
@@ -89,7 +81,7 @@ test('a search brings all pages in order, and remembers what found something', a
   await last.tap();
   await see(page, 'Agregar');
   await page.goBack();
-  await shown(page, 'Agregar').waitFor({ state: 'detached' });
+  await leave(page, 'Agregar');
   assert.deepEqual([await last.boundingBox(), searches().length], [place, 3]);
 
   await type(page, 'nada');
@@ -98,7 +90,7 @@ test('a search brings all pages in order, and remembers what found something', a
   await tap(page, 'Buscar productos');
   await see(page, 'Búsquedas recientes');
   await page.goBack();
-  await shown(page, 'Búsquedas recientes').waitFor({ state: 'detached' });
+  await leave(page, 'Búsquedas recientes');
   await see(page, '¿Qué se te antoja hoy?');
   await page.goBack();
   await tap(page, 'Buscar productos');
@@ -109,7 +101,7 @@ test('a search brings all pages in order, and remembers what found something', a
 });
 
 test('a category narrows the search, and a failure leaves a way on', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await tap(page, "BEBE'S");
   await see(page, 'JABON NEUTRO', '1 de 1 resultado(s)');
   assert.match(searches()[0]?.filters ?? '', /AND CATEGORIA:'BEBE\\'S'$/);
@@ -132,7 +124,7 @@ test('a category narrows the search, and a failure leaves a way on', async () =>
 const scan = async (code: string, format?: 'DataMatrix') => {
   await shop.close();
   shop = await openShop(await showToCamera(code, format));
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await openMenu(page);
   await tap(page, 'Escanear código');
   return page;
@@ -155,7 +147,7 @@ test('a code cannot change what is searched for, and the scanner stays ready', a
 // ---------- cart
 
 test('a line keeps its weight, its pieces and its comment', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await tap(page, 'QUESO OAXACA');
   await see(page, '$75.00');
   await press(page, product.weightBox, 'more', 6);
@@ -201,7 +193,7 @@ test('a line keeps its weight, its pieces and its comment', async () => {
 });
 
 test('what is short or has no price does not get into the cart', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await tap(page, 'JAMON DE PAVO');
   await tap(page, 'Agregar');
   await see(page, 'Sin stock');
@@ -220,19 +212,14 @@ const CHECKED = [
 ] as const;
 
 test('the cart follows the stock and the prices of the branch', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   const lines = Object.fromEntries(
     [...CHECKED, ['999', { Unidad: 'PZ', Cantidad: 1, Total: 9 }] as const].map(([code, line]) => [
       `750000000${code}WEKO`,
       { Codigo: `750000000${code}`, Nombre: `Producto ${code}`, ...line },
     ]),
   );
-  await page.evaluate(
-    ([key = '', text = '']) => localStorage.setItem(key, text),
-    [`dbLocalStorage:${buildSettings.appId}`, JSON.stringify({ CARRITO: lines })],
-  );
-  await page.reload();
-  await see(page, 'Para tu mascota');
+  await fillCart(page, lines);
   for (const round of ['first', 'second']) {
     await controlOf(page, home.cart).tap();
     await see(page, '$1,948.00');
@@ -267,7 +254,7 @@ async function slowDown(page: Page) {
 }
 
 test('late answers leave alone what the shopper has done meanwhile', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   const pause = await slowDown(page);
   for (const [name, code] of [
     ['ARROZ 1 KG', '106'],
@@ -307,7 +294,7 @@ test('late answers leave alone what the shopper has done meanwhile', async () =>
 });
 
 test('a row of quick taps opens one page, not an order', async () => {
-  const page = await openHome('ana');
+  const page = await openHome(shop, 'ana');
   await tap(page, 'ARROZ 1 KG');
   await tap(page, 'Agregar');
   await see(page, 'Agregado al carrito');

@@ -77,17 +77,43 @@ export async function signIn(page: Page, member: string) {
   await page.getByText('Iniciar sesión').last().tap();
 }
 
+/** The home page of a demo member, with all controls marked. */
+export async function openHome(shop: Shop, member: string, options: BrowserContextOptions = {}) {
+  const page = await shop.phone({ ...options, settings: { marksControls: true } });
+  await signIn(page, member);
+  await see(page, 'Para tu mascota', 'LECHE ENTERA 1 L A');
+  return page;
+}
+
 /** The newest text of these letters: covered pages stay mounted beneath the one on top. */
 export const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
 /** Waits until the shopper can read all of these. */
 export const see = (page: Page, ...texts: string[]) =>
   Promise.all(texts.map((text) => shown(page, text).waitFor()));
+/** Waits until the page with this text is left; those beneath it stay mounted. */
+export const leave = (page: Page, text: string) => shown(page, text).waitFor({ state: 'detached' });
 export const tap = (page: Page, text: string) => shown(page, text).tap();
 /** It waits until the loader is gone, which covers the page a moment longer than its texts need. */
 export const openMenu = (page: Page) => page.getByLabel('Menú', { exact: true }).last().tap();
 /** A control by its id, for those without a text; the phone's settings must mark controls. */
 export const controlOf = (page: Page, id: string) =>
   page.locator(`[data-control-id$="${id}"] > *`).last();
+
+/** Under this key a phone keeps what the app stores in itself: the cart, recent searches. */
+export const LOCAL_DATA = `dbLocalStorage:${buildSettings.appId}`;
+export const localData = (page: Page) =>
+  page.evaluate((key) => JSON.parse(localStorage.getItem(key) ?? '{}'), LOCAL_DATA) as Promise<
+    Record<string, Record<string, Record<string, unknown>> | undefined>
+  >;
+/** Starts the app anew with these lines in its cart, and nothing else remembered. */
+export async function fillCart(page: Page, lines: object) {
+  await page.evaluate(
+    ([key = '', text = '']) => localStorage.setItem(key, text),
+    [LOCAL_DATA, JSON.stringify({ CARRITO: lines })],
+  );
+  await page.reload();
+  await see(page, 'Para tu mascota');
+}
 
 /** For what goes on behind the page that shows. */
 export async function until(isSo: () => boolean) {

@@ -1,8 +1,8 @@
-import { existsSync, rmSync } from 'node:fs';
+import { existsSync } from 'node:fs';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
 
-import { installPackages, root, run, start, stop } from './tools.mjs';
+import { installPackages, root, start, stop } from './tools.mjs';
 
 const HELP = `npm start -- [options]
 
@@ -61,23 +61,21 @@ const host = `127.0.0.1:${options['cloud-port']}`;
 const cloud = `http://${host}`;
 const address = `http://localhost:${options.port}`;
 for (const [option, place] of Object.entries({ '--port': address, '--cloud-port': cloud })) {
-  if (!(await answers(place))) continue;
-  console.error(`Something else answers at ${place}: name another port with ${option}.`);
-  process.exit(1);
+  if (await answers(place)) {
+    console.error(`Something else answers at ${place}: name another port with ${option}.`);
+    process.exit(1);
+  }
 }
 
 installPackages();
-if (options.reset) rmSync(path.join(root, 'cloud', 'state'), { recursive: true, force: true });
 
-const definition = path.join('src', 'definition');
-const sources = path.join(definition, '**', '*.ts');
-begin('build of the definition', 'tsx', [
-  ...['watch', '--clear-screen=false', '--include', sources],
-  path.join(definition, 'build.ts'),
-]);
-await until(() => existsSync(path.join(root, definition, 'packed.json')));
+const watch = ['watch', '--clear-screen=false', '--include', 'src/definition/**/*.ts'];
+begin('build of the definition', 'tsx', [...watch, 'src/definition/build.ts']);
+await until(() => existsSync(path.join(root, 'src/definition/packed.json')));
 
-begin('local cloud', 'tsx', ['cloud/main.ts'], { CLOUD_PORT: options['cloud-port'] });
+begin('local cloud', 'tsx', ['cloud/main.ts', ...(options.reset ? ['--reset'] : [])], {
+  CLOUD_PORT: options['cloud-port'],
+});
 await until(() => answers(cloud));
 
 const settings = {

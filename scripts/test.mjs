@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
@@ -24,11 +24,11 @@ function check(name, command, args) {
   return succeeded;
 }
 
-/** A program that writes its own counts; one that ends badly without a failed test counts as one. */
-function tests(name, command, args, readCounts) {
+/** A program that reports its own counts; one that ends badly without a failed test counts as one. */
+function tests(name, command, args, report, readCounts) {
   console.log(`\n── ${name}`);
   const succeeded = run(command, args);
-  const [good, bad] = readCounts();
+  const [good, bad] = existsSync(report) ? readCounts(readFileSync(report, 'utf8')) : [0, 0];
   count(good, succeeded ? bad : Math.max(bad, 1));
 }
 
@@ -41,23 +41,24 @@ check('lint', 'eslint', ['.', '--max-warnings', '0']);
 check('types', 'tsc', []);
 check('types of the browser build', 'tsc', ['--moduleSuffixes', '.web,']);
 check('unused code', 'knip', ['--exclude', 'types']);
-tests('tests', 'jest', ['--json', '--outputFile', jestReport], () => {
-  const report = JSON.parse(readFileSync(jestReport, 'utf8'));
+tests('tests', 'jest', ['--json', '--outputFile', jestReport], jestReport, (text) => {
+  const report = JSON.parse(text);
   return [report.numPassedTests, report.numFailedTests + report.numRuntimeErrorTestSuites];
 });
 check('Android bundle', 'expo', ['export', '-p', 'android', '--output-dir', 'dist/android']);
 if (check('web build', 'tsx', ['e2e/build.ts'])) {
-  const files = readdirSync(path.join(root, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
-  const reporters = ['spec', 'stdout', 'tap', browserReport];
-  const flags = reporters.map((value, at) =>
-    at % 2 ? `--test-reporter-destination=${value}` : `--test-reporter=${value}`,
-  );
-  tests('browser', 'tsx', ['--test', ...flags, ...files.map((name) => `e2e/${name}`)], () => {
-    const report = readFileSync(browserReport, 'utf8');
-    return ['pass', 'fail'].map((word) =>
+  const files = readdirSync(path.join(root, 'e2e'))
+    .filter((name) => name.endsWith('.e2e.ts'))
+    .map((name) => `e2e/${name}`);
+  const reporters = [
+    ...['--test-reporter=spec', '--test-reporter-destination=stdout'],
+    ...['--test-reporter=tap', `--test-reporter-destination=${browserReport}`],
+  ];
+  tests('browser', 'tsx', ['--test', ...reporters, ...files], browserReport, (report) =>
+    ['pass', 'fail'].map((word) =>
       Number(new RegExp(`^# ${word} (\\d+)`, 'm').exec(report)?.[1] ?? 0),
-    );
-  });
+    ),
+  );
 }
 rmSync(reports, { recursive: true });
 

@@ -1,36 +1,50 @@
 import { deleteApp, initializeApp, setLogLevel } from 'firebase/app';
-import { connectAuthEmulator, createUserWithEmailAndPassword, getAuth } from 'firebase/auth';
+import {
+  connectAuthEmulator,
+  createUserWithEmailAndPassword,
+  initializeAuth,
+  inMemoryPersistence,
+  signInWithEmailAndPassword,
+} from 'firebase/auth';
 import { connectDatabaseEmulator, forceWebSockets, get, getDatabase, ref } from 'firebase/database';
-import { connectFunctionsEmulator, getFunctions } from 'firebase/functions';
+import { connectFunctionsEmulator, getFunctions, httpsCallable } from 'firebase/functions';
 import { connectStorageEmulator, getStorage } from 'firebase/storage';
 
-import { buildCorvaneProcessor } from '@/processor/buildCorvaneProcessor';
-import type { ProcessorArgs } from '@/processor/types';
-import type { AppStateSetup } from '@/shell/appState/state';
+import { buildSettings } from '@/shell/buildSettings';
 import type { FirebaseServices } from '@/shell/platform/firebase';
 
 import { startCloud } from '../cloud/server';
-
-import { makeStore } from './makeStore';
+import type { CloudOptions } from '../cloud/server';
 
 /** Of all members that tests register. */
 export const PASSWORD = 'secreta88';
 
-/** A local cloud of its own and one phone's connection to it. */
+forceWebSockets();
+setLogLevel('silent'); // refusals are part of the tests
+
+let phones = 0;
+
+/** One more phone, with the client library that the app uses. */
+function connectPhone(port: number) {
+  const settings = { apiKey: 'local', projectId: 'velmora-local', storageBucket: 'velmora-local' };
+  const app = initializeApp(settings, `phone-${++phones}`);
+  const auth = initializeAuth(app, { persistence: inMemoryPersistence });
+  const [database, functions, storage] = [getDatabase(app), getFunctions(app), getStorage(app)];
+  connectAuthEmulator(auth, `http://127.0.0.1:${port}`, { disableWarnings: true });
+  connectDatabaseEmulator(database, '127.0.0.1', port);
+  connectFunctionsEmulator(functions, '127.0.0.1', port);
+  connectStorageEmulator(storage, '127.0.0.1', port);
+  const close = async () => {
+    await auth.signOut(); // ends the renewal of its tokens, which would keep the test running
+    await deleteApp(app);
+  };
+  return { auth, database, functions, storage, close };
+}
+
+/** A cloud and a phone for all tests of a file, which closes them. */
 export async function startCloudAndClient() {
   const cloud = await startCloud();
-  forceWebSockets();
-  setLogLevel('silent'); // refusals are part of the tests
-  const app = initializeApp({ apiKey: 'test', projectId: 'velmora-local' }, cloud.url);
-  const auth = getAuth(app);
-  connectAuthEmulator(auth, cloud.url, { disableWarnings: true });
-  const database = getDatabase(app, `http://127.0.0.1:${cloud.port}?ns=velmora-local`);
-  connectDatabaseEmulator(database, '127.0.0.1', cloud.port);
-  const functions = getFunctions(app);
-  connectFunctionsEmulator(functions, '127.0.0.1', cloud.port);
-  const storage = getStorage(app, 'gs://velmora-local');
-  connectStorageEmulator(storage, '127.0.0.1', cloud.port);
-
+  const { auth, database, functions, storage, close } = connectPhone(cloud.port);
   const firebase = {
     auth: () => auth,
     database: () => database,
@@ -49,31 +63,35 @@ export async function startCloudAndClient() {
       await new Promise(setImmediate);
     },
     close: async () => {
-      await auth.signOut(); // ends the renewal of its tokens
-      await deleteApp(app);
+      await close();
       await cloud.close();
     },
   };
 }
 
-/** The app's store, and a processor in the making, on a phone that has never run the app. */
-export function startApp(
-  firebase: FirebaseServices,
-  pages: AppStateSetup['buildOrders']['pages'] = {},
-  args: Partial<ProcessorArgs> = {},
-) {
-  const store = makeStore({ projectId: 'proj', buildOrders: { pages } });
-  const processor = buildCorvaneProcessor({
-    store,
-    firebase,
-    dispatch: () => undefined,
-    alert: () => undefined,
-    isInDevelopment: false,
-    getApplicationState: () => ({ bottomMenuFlagsByPage: {} }) as never,
-    platformOS: 'android',
-    getLanguageLocale: () => 'es_MX',
-    requestDevEnvVariableFromNetwork: async () => undefined,
-    ...args,
-  });
-  return { store, processor };
+const closeAfterTest: (() => Promise<unknown>)[] = [];
+afterEach(async () => {
+  for (const close of closeAfterTest.splice(0).reverse()) await close();
+});
+
+/** A cloud of this test alone, gone at its end. */
+export async function testCloud(options?: CloudOptions) {
+  const cloud = await startCloud(options);
+  closeAfterTest.push(cloud.close);
+  return cloud;
+}
+
+/** A phone of this test alone; with the name of a demo member, signed in. */
+export async function testClient({ port }: { port: number }, member?: string) {
+  const { auth, database, functions, storage, close } = connectPhone(port);
+  closeAfterTest.push(close);
+  if (member) await signInWithEmailAndPassword(auth, `${member}@velmora.test`, 'velmora1');
+  return {
+    auth,
+    storage,
+    /** A place in the store's data. */
+    at: (path: string) => ref(database, `projects/${buildSettings.projectId}/data/${path}`),
+    call: async (name: string, data?: unknown) =>
+      (await httpsCallable(functions, name)(data)).data as Record<string, unknown>,
+  };
 }

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { testCloud } from '../testClients';
+import { testCloud } from '../../test/cloudClient';
 
 const ONLY_SOLD = 'EXISTENCIA_7120>0 AND PRECIO_7120>0';
 

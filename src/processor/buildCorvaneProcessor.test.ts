@@ -5,8 +5,9 @@ import { goOffline, goOnline } from 'firebase/database';
 import { AppStateConstants } from '@/shell/appState/constants';
 import type { AppStateStore } from '@/shell/appState/state';
 
-import { PASSWORD, startApp, startCloudAndClient } from '../../test/cloudClient';
+import { PASSWORD, startCloudAndClient } from '../../test/cloudClient';
 import { makeMemoryStorage } from '../../test/memoryStorage';
+import { startApp } from '../../test/startApp';
 
 import type { Processor, ProcessorArgs } from './types';
 

@@ -168,6 +168,7 @@ const pay = given(
 );
 
 const TRY_AGAIN = 'Inténtelo nuevamente';
+const NO_PRODUCTS = 'Debes de tener productos';
 
 /** Without its branch an order cannot be written: nobody pays for it. */
 const readBranch = as(
@@ -194,11 +195,13 @@ const readBranch = as(
 const compareSum = runScript(
   `
 const sum = Object.values(args.cart).reduce((total, line) => total + Number(line.Total), 0);
-corvane.fn.callCallback(Math.abs(sum - args.subtotal) < 0.005 ? 'same' : 'changed');`,
+const isSame = Math.abs(sum - args.subtotal) < 0.005;
+corvane.fn.callCallback(!isSame ? 'changed' : sum > 0 ? 'same' : 'soldOut');`,
   { cart: out('cart'), subtotal: input('Subtotal') },
   {
     same: [keepValues, readBranch],
     changed: [...stop('Tu carrito cambió. Revisa el nuevo total.'), run(SUM_UP)],
+    soldOut: stop(NO_PRODUCTS), // the delivery alone is nothing to pay for
   },
 );
 
@@ -225,7 +228,7 @@ export const confirmOrder: Steps = [
   ifEmpty(app(UNDER_WAY), [
     setUnderWay(true),
     openLoader(),
-    ifEmpty(input('Total'), stop('Debes de tener productos'), [run(CHECKED)]),
+    ifEmpty(input('Total'), stop(NO_PRODUCTS), [run(CHECKED)]),
   ]),
 ];
 
@@ -235,7 +238,7 @@ export const handlers: Steps = [
     'func_61A9TrYXiS3Rutd9bPiuHB',
     ifEmpty(
       input('Total'),
-      [sendAlert({ subtitle: 'Debes de tener productos' }), closeLoader()],
+      [sendAlert({ subtitle: NO_PRODUCTS }), closeLoader()],
       [run(CHECKED), closeLoader()],
     ),
     'total',

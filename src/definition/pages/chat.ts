@@ -33,7 +33,8 @@ const message = view(
     { id: chat.row, width: '78%' },
     view(
       { id: chat.bubble, radius: 20, padding: [12, 16] },
-      text('', { id: chat.text, color: 'white' }),
+      // in browsers a long link would push the bubble off the page
+      text('', { id: chat.text, color: 'white', maxWidth: 248 }),
       text('', {
         id: chat.time,
         size: 12,

@@ -5,8 +5,9 @@ import type { Callable, Processor } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import type { AppStateStore } from '@/shell/appState/state';
 
-import { startApp, startCloudAndClient } from '../../../test/cloudClient';
+import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
+import { startApp } from '../../../test/startApp';
 
 import { deleteDataDBBuilder } from './deleteDataDB';
 import { buildCallableFirebaseRealtimeDatabaseSet } from './firebaseRealtimeDatabaseSet';

@@ -3,8 +3,9 @@ import type { Callable, Processor } from '@/processor/types';
 import type { AppStateStore } from '@/shell/appState/state';
 import { buildSettings } from '@/shell/buildSettings';
 
-import { startApp, startCloudAndClient } from '../../../test/cloudClient';
+import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
+import { startApp } from '../../../test/startApp';
 import { updateAuthInfoBuilder } from '../signIn/updateAuthInfo';
 
 import { callableGetAllUsers } from './getAllUsers';

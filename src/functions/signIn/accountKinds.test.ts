@@ -4,8 +4,9 @@ import type { User } from 'firebase/auth';
 import type { Callable, Processor } from '@/processor/types';
 import type { AppStateStore } from '@/shell/appState/state';
 
-import { startApp, startCloudAndClient } from '../../../test/cloudClient';
+import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
+import { startApp } from '../../../test/startApp';
 
 import { callableChangeMyPassword } from './changeMyPassword';
 import { buildCallableFirebaseAuthGetIdToken } from './firebaseAuthGetIdToken';

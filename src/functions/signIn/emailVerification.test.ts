@@ -1,6 +1,7 @@
 /** @jest-environment node */
-import { startApp, startCloudAndClient } from '../../../test/cloudClient';
+import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
+import { startApp } from '../../../test/startApp';
 
 import { buildCallableIsCurrentUserEmailVerified } from './isCurrentUserEmailVerified';
 import { buildCallableSendEmailVerification } from './sendEmailVerification';

@@ -4,8 +4,9 @@ import { firebaseServices } from '@/shell/platform/firebase';
 import { appleKit, facebookKit } from '@/shell/platform/signInKits';
 import type { AppleAccount, FacebookAccessToken } from '@/shell/platform/signInKits.types';
 
-import { startApp, startCloudAndClient } from '../../../test/cloudClient';
+import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
+import { startApp } from '../../../test/startApp';
 
 import { loginWithApple } from './loginWithApple';
 import { buildLoginWithFacebook } from './loginWithFacebook';

@@ -1,24 +1,5 @@
-import { useState, type PropsWithChildren } from 'react';
+import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
-
-import { useHasPassed } from '@/shell/useHasPassed';
-
-/** The time between the two taps of a double tap. */
-const DOUBLE_TAP = 250;
-
-/**
- * Lies over a page that comes up and takes what is left of a row of taps: it was meant for the page
- * before, and three taps on one button would go on to place the order.
- */
-function TapShield() {
-  const [end, setEnd] = useState(() => Date.now() + DOUBLE_TAP);
-  const takeTap = () => {
-    setEnd(Date.now() + DOUBLE_TAP);
-    return true;
-  };
-  if (useHasPassed(end)) return null;
-  return <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={takeTap} />;
-}
 
 /**
  * A page that lies beneath another one stays drawn, but takes no presses and no focus, and screen
@@ -35,7 +16,6 @@ export function PageLayer({ isOnTop, children }: PropsWithChildren<{ isOnTop: bo
       {...browser}
     >
       {children}
-      {isOnTop && <TapShield />}
     </View>
   );
 }

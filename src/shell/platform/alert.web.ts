@@ -19,6 +19,14 @@ const element = <K extends keyof HTMLElementTagNameMap>(tag: K, text: string) =>
   return made;
 };
 
+/** What is left of a row of taps on a button was not meant for the page beneath. */
+function shieldPage() {
+  const shield = element('div', '');
+  shield.style.cssText = 'position: fixed; inset: 0';
+  document.body.append(shield);
+  setTimeout(() => shield.remove(), 300);
+}
+
 /** Browsers have no alert of the toolkit's: this one looks like the app's own dialogs. */
 export const showAlert: ShowAlert = (title, message = '', buttons) => {
   const shown: AlertButton[] = buttons?.length ? buttons : [{ text: 'Aceptar' }];
@@ -37,6 +45,7 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
       back.remove();
       dialog.close();
       dialog.remove();
+      shieldPage();
       onPress?.();
     };
     row.append(button);

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 
+import { TapShield } from '@/renderer/page/TapShield';
 import type {
   AlertContext,
   ConfirmAlertContext,
@@ -26,9 +27,16 @@ export interface OverlayContexts {
 export function useOverlays(contexts: OverlayContexts) {
   const { inputDialogContext, alertContext, confirmAlertContext } = contexts;
   const { adMobInterstitialAdsContext, imageViewerContext } = contexts;
+  const isCovered = [
+    inputDialogContext,
+    alertContext,
+    confirmAlertContext,
+    imageViewerContext,
+  ].some(({ isOpened }) => isOpened);
   return useMemo(
     () => (
       <>
+        {!isCovered && <TapShield />}
         {inputDialogContext.isOpened && (
           <InputDialogRenderer inputDialogContext={inputDialogContext} />
         )}
@@ -45,6 +53,7 @@ export function useOverlays(contexts: OverlayContexts) {
       </>
     ),
     [
+      isCovered,
       inputDialogContext,
       alertContext,
       confirmAlertContext,

@@ -1,0 +1,28 @@
+import { buildCorvaneProcessor } from '@/processor/buildCorvaneProcessor';
+import type { ProcessorArgs } from '@/processor/types';
+import type { AppStateSetup } from '@/shell/appState/state';
+import type { FirebaseServices } from '@/shell/platform/firebase';
+
+import { makeStore } from './makeStore';
+
+/** The app's store, and a processor in the making, on a phone that has never run the app. */
+export function startApp(
+  firebase: FirebaseServices,
+  pages: AppStateSetup['buildOrders']['pages'] = {},
+  args: Partial<ProcessorArgs> = {},
+) {
+  const store = makeStore({ projectId: 'proj', buildOrders: { pages } });
+  const processor = buildCorvaneProcessor({
+    store,
+    firebase,
+    dispatch: () => undefined,
+    alert: () => undefined,
+    isInDevelopment: false,
+    getApplicationState: () => ({ bottomMenuFlagsByPage: {} }) as never,
+    platformOS: 'android',
+    getLanguageLocale: () => 'es_MX',
+    requestDevEnvVariableFromNetwork: async () => undefined,
+    ...args,
+  });
+  return { store, processor };
+}
