@@ -17,6 +17,7 @@ import {
   openHome,
   openShop,
   see,
+  shown,
   tap,
   until,
   type Shop,
@@ -217,8 +218,8 @@ test('a refused order is told, kept, and placed once by two quick presses', asyn
     ['Error 601'],
   );
 
-  const button = await page.getByText('Confirmar', { exact: true }).last().boundingBox();
-  const [x, y] = [(button?.x ?? 0) + 9, (button?.y ?? 0) + 9];
+  await shown(page, 'Confirmar').tap({ trial: true }); // waits until the page takes taps
+  const { x, y } = (await shown(page, 'Confirmar').boundingBox())!;
   await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
   await see(page, 'Mis pedidos', 'Solicitud fuera del horario');
   assert.equal(newOrders().length, 1);
