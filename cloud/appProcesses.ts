@@ -12,7 +12,6 @@ import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNam
 import type { Callable, FunctionsDefinitions, Processor } from '@/processor/types';
 import { appStateCreateStoreWidthoutInitialize } from '@/shell/appState/createStore';
 import type { AppStateStore } from '@/shell/appState/state';
-import { buildSettings } from '@/shell/buildSettings';
 import type { FirebaseServices } from '@/shell/platform/firebase';
 
 import type { Account } from './accounts';
@@ -42,10 +41,11 @@ function readDefinition(cloudAddress: string): BuildOrders {
   if (!existsSync(DEFINITION)) {
     throw new Error('The app definition is missing: run "npm run definition"');
   }
-  const definition = withCredentials(JSON.parse(readFileSync(DEFINITION, 'utf8')) as BuildOrders);
-  const { functions, appProcesses, apis } = definition;
-  const text = JSON.stringify({ functions, appProcesses, apis });
-  return JSON.parse(text.replaceAll(buildSettings.cloud, cloudAddress)) as BuildOrders;
+  const text = readFileSync(DEFINITION, 'utf8');
+  const { cloud } = JSON.parse(text) as { cloud: string };
+  const definition = JSON.parse(text.replaceAll(cloud, cloudAddress)) as BuildOrders;
+  const { functions, appProcesses, apis } = withCredentials(definition);
+  return { functions, appProcesses, apis };
 }
 
 const noStorage = {

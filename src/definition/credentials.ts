@@ -26,14 +26,8 @@ const withBaseInputs = (api: ApiRecord): ApiRecord => {
   return { ...api, baseInputValues: { ...api.baseInputValues, ...values } };
 };
 
-/** The data file names the cloud that it was written for; a test's cloud listens elsewhere. */
-const atThisCloud = (definition: BuildOrders): BuildOrders => {
-  const { cloud } = definition;
-  if (typeof cloud !== 'string' || cloud === buildSettings.cloud) return definition;
-  return JSON.parse(JSON.stringify(definition).replaceAll(cloud, buildSettings.cloud));
-};
-
-const withKeys = (definition: BuildOrders): BuildOrders => ({
+/** The data file holds no keys: they are laid over it when the app starts. */
+export const withCredentials = (definition: BuildOrders): BuildOrders => ({
   ...definition,
   apis: Object.fromEntries(
     Object.entries(definition.apis ?? {}).map(([id, api]) => [id, withBaseInputs(api)]),
@@ -45,6 +39,3 @@ const withKeys = (definition: BuildOrders): BuildOrders => ({
   },
   googleApis: { googleApiKey: credentials.googleKey },
 });
-
-/** The data file holds no keys: they are laid over it when the app starts. */
-export const withCredentials = (definition: BuildOrders) => withKeys(atThisCloud(definition));

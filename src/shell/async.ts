@@ -31,5 +31,3 @@ export function queuedAsyncFunction<Args extends unknown[], Result>({
     return call;
   };
 }
-
-export const arrayAt = <T>(list: readonly T[], position: number): T | undefined => list[position];
