@@ -3,6 +3,10 @@ const path = require('path');
 
 const { getDefaultConfig } = require('expo/metro-config');
 
+const writeDefinition = require('./scripts/writeDefinition');
+
+writeDefinition();
+
 const config = getDefaultConfig(__dirname);
 // Builds carry their settings: without this, one finds those of the last build in the cache.
 config.cacheVersion = process.env.EXPO_PUBLIC_SETTINGS ?? '';

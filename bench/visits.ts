@@ -63,7 +63,7 @@ async function openProduct(page: Page) {
 
 /** What the definition takes of the script's own time, from its text to its data. */
 function readDefinition(page: Page) {
-  const packed = readFileSync(path.join(__dirname, '../src/definition/packed.json'), 'utf8');
+  const packed = readFileSync(path.join(__dirname, '../generated/packed.json'), 'utf8');
   return page.evaluate((script) => {
     const start = performance.now();
     (0, eval)(script);

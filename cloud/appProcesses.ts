@@ -34,7 +34,7 @@ interface ProcessRun {
 }
 
 const LONGEST_RUN = 30_000;
-const DEFINITION = join(__dirname, '../src/definition/buildOrders.json');
+const DEFINITION = join(__dirname, '../generated/buildOrders.json');
 
 /** Read at each call, so that a process can be rewritten while the cloud runs. */
 function readDefinition(cloudAddress: string): BuildOrders {

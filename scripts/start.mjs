@@ -71,7 +71,7 @@ installPackages();
 
 const watch = ['watch', '--clear-screen=false', '--include', 'src/definition/**/*.ts'];
 begin('build of the definition', 'tsx', [...watch, 'src/definition/build.ts']);
-await until(() => existsSync(path.join(root, 'src/definition/packed.json')));
+await until(() => existsSync(path.join(root, 'generated/packed.json')));
 
 begin('local cloud', 'tsx', ['cloud/main.ts', ...(options.reset ? ['--reset'] : [])], {
   CLOUD_PORT: options['cloud-port'],

@@ -2,7 +2,7 @@
  * Writes the app definition and checks it: `npm run definition`.
  * With names of files, such as `account/logIn pages/signIn`, it tells only what is wrong there.
  */
-import { readdirSync, renameSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 
@@ -25,9 +25,13 @@ const FLOW_FOLDERS = [
   'search',
 ];
 
+const WRITTEN = join(__dirname, '../../generated');
+
 /** A reader beside us never sees half a file. */
 function write(name: string, content: unknown) {
-  const file = join(__dirname, name);
+  mkdirSync(WRITTEN, { recursive: true });
+  rmSync(join(__dirname, name), { force: true }); // where it lay before
+  const file = join(WRITTEN, name);
   writeFileSync(`${file}.${process.pid}`, JSON.stringify(content));
   renameSync(`${file}.${process.pid}`, file);
 }

@@ -7,7 +7,7 @@ import { buildSettings } from './buildSettings';
 const { appId, projectId, customFontName, cloud } = buildSettings;
 
 // An import would have every tool read a megabyte of text.
-const packed = require('../definition/packed.json') as PackedDefinition;
+const packed = require('../../generated/packed.json') as PackedDefinition;
 
 /** The definition with the addresses of this cloud. The key of each record is its id. */
 function readDefinition() {
