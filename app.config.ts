@@ -35,8 +35,11 @@ const plugins: ExpoConfig['plugins'] = [
     'expo-build-properties',
     {
       android: { usesCleartextTraffic: isLocal },
-      // Firebase has to be a framework of its own, Google's maps cannot be one.
-      ios: { useFrameworks: 'dynamic', forceStaticLinking: ['react-native-maps'] },
+      // Firebase has to be a framework of its own, Google's maps and what draws on them cannot be one.
+      ios: {
+        useFrameworks: 'dynamic',
+        forceStaticLinking: ['react-native-maps', 'Google-Maps-iOS-Utils'],
+      },
     },
   ],
   ...(androidFirebase || iosFirebase ? firebase : []),
