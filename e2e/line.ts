@@ -1,0 +1,88 @@
+import type { Page, WebSocketRoute } from 'playwright-core';
+
+import type { Shop } from './shopper';
+
+/**
+ * What becomes of messages: "none" lets nothing out, on a "silent" line nothing arrives and nothing
+ * fails either, and on a "deaf" one the cloud hears the phone, but its answers are lost.
+ */
+export type Quality = 'good' | 'none' | 'silent' | 'deaf';
+
+interface Line {
+  database: Quality;
+  /** Everything but the database: sign-in, services, files. */
+  requests: Quality;
+  /** The addresses that `requests` and `requestDelay` are meant for; else all of them. */
+  only?: RegExp;
+  /** How late answers come, in milliseconds. */
+  databaseDelay: number;
+  requestDelay: number;
+}
+
+type PhoneOptions = Parameters<Shop['phone']>[0];
+
+const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
+
+/** A phone carries the app itself: only the cloud gets out of reach. */
+const isOfApp = (url: string) =>
+  /^\/(_expo\/.*|assets\/.*|favicon.*)?$/.test(new URL(url).pathname);
+
+async function routeDatabase(page: Page, line: Line) {
+  const sockets = new Set<WebSocketRoute>();
+  await page.context().routeWebSocket(/./, (phone) => {
+    if (line.database === 'none') return void phone.close();
+    sockets.add(phone);
+    if (line.database === 'silent') return undefined;
+    const cloud = phone.connectToServer();
+    phone.onMessage((message) => {
+      if (line.database === 'good' || line.database === 'deaf') cloud.send(message);
+    });
+    cloud.onMessage(async (message) => {
+      if (line.databaseDelay) await wait(line.databaseDelay);
+      if (line.database === 'good') phone.send(message);
+    });
+    return undefined;
+  });
+  return () => {
+    for (const socket of sockets) void socket.close().catch(() => undefined); // closed by itself
+    sockets.clear();
+  };
+}
+
+const routeRequests = (page: Page, line: Line) =>
+  page.context().route(/./, async (route) => {
+    const url = route.request().url();
+    if (isOfApp(url) || (line.only && !line.only.test(url))) return route.continue();
+    if (line.requestDelay) await wait(line.requestDelay);
+    if (line.requests === 'good') return route.continue();
+    if (line.requests === 'silent') return undefined;
+    if (line.requests === 'deaf') await route.fetch();
+    return route.abort(line.requests === 'none' ? 'internetdisconnected' : 'connectionreset');
+  });
+
+/**
+ * A phone whose line to the cloud can be changed at any time. `change` also tells the phone whether
+ * it is online; it closes the open connections only where the line is gone or good again.
+ */
+export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
+  const page = await shop.phone({
+    ...options,
+    settings: { marksControls: true, ...options.settings },
+  });
+  const line: Line = { database: 'good', requests: 'good', databaseDelay: 0, requestDelay: 0 };
+  const closeSockets = await routeDatabase(page, line);
+  await routeRequests(page, line);
+  await page.reload(); // the first connection was made before
+
+  const change = async (changed: Partial<Line> | Quality) => {
+    const before = line.database;
+    Object.assign(
+      line,
+      typeof changed === 'string' ? { database: changed, requests: changed } : changed,
+    );
+    if (line.database !== before && /none|good/.test(line.database)) closeSockets();
+    const event = line.database === 'none' ? 'offline' : 'online';
+    await page.evaluate((name) => dispatchEvent(new Event(name)), event);
+  };
+  return { page, change };
+}
