@@ -18,8 +18,10 @@ interface Access {
 }
 type Condition = (access: Access) => boolean;
 
+/** The entry of a coupon that tells who has used it. */
+const REDEEMED = 'CuponesCanjeados';
+
 const anyone: Condition = () => true;
-const signedIn: Condition = ({ uid }) => uid !== '';
 const keptByUser: Condition = ({ uid, key }) => uid !== '' && key === uid;
 const owns = (entry: Tree, owner: string, uid: string) =>
   uid !== '' && readAt(entry, [owner]) === uid;
@@ -47,6 +49,14 @@ const closesRating: Condition = ({ uid, before, after }) =>
   (owns(before, 'Cliente', uid) || readAt(before, ['Cliente']) === false) &&
   readAt(after, ['Cliente']) === false;
 
+/** What a coupon gives is for whoever knows its code, who redeemed it is not. */
+const readsCoupon: Condition = ({ uid, key, below, query }) =>
+  uid !== '' &&
+  key !== undefined &&
+  (below.length > 0
+    ? below[0] !== REDEEMED || below[1] === uid
+    : query?.i === '.key' && typeof query.sp === 'string' && query.sp > REDEEMED);
+
 /** What shoppers and guests may do. Collections that are missing here belong to the staff alone. */
 const collections: Record<string, { read?: Condition; write?: Condition }> = {
   BannerDivision: { read: anyone },
@@ -54,8 +64,8 @@ const collections: Record<string, { read?: Condition; write?: Condition }> = {
   'Categorias Update': { read: anyone },
   Configuracion: { read: anyone },
   Cupones: {
-    read: signedIn,
-    write: ({ uid, below }) => uid !== '' && below[0] === 'CuponesCanjeados' && below[1] === uid,
+    read: readsCoupon,
+    write: ({ uid, below }) => uid !== '' && below[0] === REDEEMED && below[1] === uid,
   },
   Direcciones: { read: keptByUser, write: keptByUser },
   ErroresAppCliente: { write: anyone },

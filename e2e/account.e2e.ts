@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { processes } from '../src/definition/processes';
 import { buildSettings } from '../src/shell/buildSettings';
 
 import {
@@ -203,6 +204,41 @@ test('messages reach the phone of the member who uses it now', async () => {
   await tap(page, 'Iniciar sesión');
   await until(() => phones('bruno') === 1);
   assert.equal(phones('ana'), 0);
+});
+
+test('a message of another member changes nothing in the account', async () => {
+  const ask = async (path: string, body: object, token = '') => {
+    const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
+    const request = { method: 'POST', headers, body: JSON.stringify(body) };
+    return (await fetch(`${shop.cloud.url}/${path}`, request)).json();
+  };
+  const signInPath = 'identitytoolkit.googleapis.com/v1/accounts:signInWithPassword';
+  const bruno = { email: 'bruno@velmora.test', password: 'velmora1' };
+  const { idToken } = await ask(signInPath, bruno);
+  const { appId, projectId } = buildSettings;
+  const send = ({ id }: { id: string }, appProcessParams: object) => {
+    const target = { projectId, appId, targetUserEmail: 'ana@velmora.test' };
+    const data = { ...target, isOpenRemote: true, appProcessId: id, appProcessParams };
+    return ask('project/us-central1/generateCloudMessage', { data }, idToken);
+  };
+
+  const page = await shop.phone();
+  await signIn(page, 'ana');
+  await see(page, 'Buscar productos', 'Ofertas de la semana');
+  await until(() => shop.cloud.devices.tokensOf(appId, 'ana').length > 0);
+  const before = memberOf('ana@velmora.test');
+  const place = { latitude: 21.0922, longitude: -100.9952, direccion: 'Calle Trampa 1' };
+  await send(processes.updateAddress, { ...place, customData: 'ok' });
+  await send(processes.setPaymentMethod, { brand: 'visa', 'id pago': 'src_beto' });
+  await send(processes.logIn, { Email: bruno.email, Contraseña: bruno.password });
+  await send(processes.openChat, { 'Negocio id': '7120', 'orden id': 'demo-entrega' });
+
+  await page.getByPlaceholder('Escribe un mensaje').waitFor();
+  await page.waitForTimeout(1000); // long enough for what the others would have done
+  assert.deepEqual(memberOf('ana@velmora.test'), before);
+  await page.goBack();
+  await openAccount(page);
+  await see(page, 'Ana López');
 });
 
 test('a deleted account is closed at the next sign-in', async () => {

@@ -2,7 +2,7 @@ import { answer, call, compute, give, on, result, run, type Steps } from './auth
 import { check } from './check';
 import { controls } from './controlIds';
 import { buildDefinition, type Flow } from './definition';
-import { getDataDB, setAppValue } from './kinds';
+import { getDataDB, login, setAppValue } from './kinds';
 import { pages } from './pageIds';
 import type { ControlSource, PageSource } from './pageSource';
 import { processes } from './processes';
@@ -63,6 +63,17 @@ test.each<[string, Steps, string | undefined]>([
     },
   };
   expect(faultsOf(steps, flow)).toEqual(fault ? [expect.stringContaining(fault)] : []);
+});
+
+test('no process that a message may start signs in', () => {
+  const fault = 'a message of others can start this';
+  expect(faultsOf([], { bodies: { logIn: [login()] } })).toEqual([]);
+  expect(
+    faultsOf([], { bodies: { logIn: [login()], cartCount: [call(processes.logIn)] } }),
+  ).toEqual([expect.stringContaining(fault)]);
+  expect(faultsOf([], { bodies: { cartCount: [login()] } })).toEqual([
+    expect.stringContaining(fault),
+  ]);
 });
 
 test('the turns of a list need one template of a fixed height', () => {

@@ -22,10 +22,11 @@ export function check(definition: BuildOrders, places: Map<string, string>): str
   const controls = collectControls(definition, (what) => fault('pages', what));
   const { walk, walked } = walker(definition, controls, places, fault);
 
-  for (const [id, { name, functions: steps, callbacks }] of Object.entries(appProcesses)) {
+  for (const [id, process] of Object.entries(appProcesses)) {
+    const { name, functions: steps, callbacks, shopperOnly } = process;
     const place = `process ${name}`;
     if (id === showLoader.id) continue;
-    if (steps) walk(steps, place, { answers: namesOf(callbacks) });
+    if (steps) walk(steps, place, { answers: namesOf(callbacks), byMessage: !shopperOnly });
     else if (!EMPTY.includes(id)) fault(place, `no steps (${id})`);
   }
   for (const { control, page } of controls.values())

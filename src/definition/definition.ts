@@ -70,6 +70,7 @@ export function buildDefinition({ flows, pages, sideMenu }: Sources) {
       inputData: declare(process.inputs),
       callbacks: declare(process.answers),
       runingOnCloud: process.cloud ?? false,
+      shopperOnly: process.shopperOnly,
       customerCloudProcessId: process.customerCloudProcessId,
     };
     return [process.id, record];

@@ -8,7 +8,12 @@ const record = (id: string, members: Partial<FunctionRecord> = {}) => ({
 const definition: BuildOrders = {
   cloud: 'http://127.0.0.1:4400',
   appProcesses: {
-    process: { name: 'Total', inputData: { a: { type: 'string' } }, functions: ['first'] },
+    process: {
+      name: 'Total',
+      inputData: { a: { type: 'string' } },
+      functions: ['first'],
+      shopperOnly: true,
+    },
   },
   functions: {
     ...record('alone'),
@@ -27,7 +32,7 @@ test('the app gets all that its pages and processes can run, without what only p
   const packed = JSON.parse(text);
   expect(cloud).toBe(definition.cloud);
   expect(packed.pages).toEqual(definition.pages);
-  expect(packed.appProcesses).toEqual({ process: { functions: ['first'] } });
+  expect(packed.appProcesses).toEqual({ process: { functions: ['first'], shopperOnly: true } });
   expect(packed.functions).toEqual({
     first: { function: 'concat', callback: { onEnd: ['third'] } },
     second: { function: 'concat', moduleDefinition: { apiId: 'api', moduleId: 'module' } },

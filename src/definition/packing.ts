@@ -41,7 +41,10 @@ const withoutTexts = ({ id, name, customName, ...record }: FunctionRecord) => {
 /** Leaves out what only people, the checks and the cloud read: a quarter of what would be loaded. */
 export function packDefinition(definition: BuildOrders): PackedDefinition {
   const processes = Object.entries(definition.appProcesses ?? {}).map(
-    ([id, { functions, runingOnCloud }]) => [id, { functions, runingOnCloud }],
+    ([id, { functions, runingOnCloud, shopperOnly }]) => [
+      id,
+      { functions, runingOnCloud, shopperOnly },
+    ],
   );
   const packed = {
     ...definition,

@@ -1,8 +1,9 @@
 import type { Process, Steps } from './author';
 
 /**
- * The app's processes. Other apps start them through push messages, so an id never changes. Their
- * steps stand with the flows, which may so call each other in circles.
+ * The app's processes. Other apps start them through push messages, so an id never changes; those
+ * for the shopper only start from the app's own pages. Their steps stand with the flows, which may
+ * so call each other in circles.
  */
 export const processes = {
   // Sessions, sign-up and the member's data
@@ -11,12 +12,14 @@ export const processes = {
     name: '_AUTH_SesionActual',
     inputs: [],
     answers: ['onError'],
+    shopperOnly: true,
   },
   logIn: {
     id: 'appp_k9TZJu6FQe9D729GdYsncf',
     name: '_AUTH_IniciarSesion',
     inputs: ['Contraseña', 'Email'],
     answers: ['onError'],
+    shopperOnly: true,
   },
   sendCode: {
     id: 'appp_my8uKAMiDq8RTZ7PSg3Lcs',
@@ -35,6 +38,7 @@ export const processes = {
     name: '_AUTH_VerificarCodigo',
     inputs: ['Codigo', 'Telefono'],
     answers: ['onError', 'onVerificado'],
+    shopperOnly: true,
   },
   sendCodeFromCloud: {
     id: 'appp_7wUk1Lax2gD3vH45Y3rswk',
@@ -234,6 +238,7 @@ export const processes = {
       'referencias',
     ],
     answers: ['Guardado'],
+    shopperOnly: true,
   },
   addressColour: {
     id: 'appp_rgp4XX73J7cioMzkRbTTth',
@@ -255,6 +260,7 @@ export const processes = {
       'sucursal nombre',
     ],
     answers: ['onOK'],
+    shopperOnly: true,
   },
 
   // Prices, offers and stock
@@ -478,6 +484,7 @@ export const processes = {
     name: '__VOLVER_PEDIR',
     inputs: ['Carrito'],
     answers: ['onOk', 'onError'],
+    shopperOnly: true,
   },
 
   // Checkout
@@ -537,18 +544,21 @@ export const processes = {
     name: 'canjearCupon',
     inputs: ['dataCupon'],
     answers: ['onSuccess'],
+    shopperOnly: true,
   },
   pay: {
     id: 'appp_baZqmey1uam9MjxujDmhco',
     name: '_PAGO_RealizarCobro',
     inputs: ['MetodoPago', 'PagoID', 'Total'],
     answers: ['onError', 'onPagoID'],
+    shopperOnly: true,
   },
   chargeCard: {
     id: 'appp_tdBTFeddPUwSVGjXLNvCcd',
     name: 'Relizar pago Conekta',
     inputs: ['total'],
     answers: ['onError', 'onSuccess'],
+    shopperOnly: true,
   },
   folio: {
     id: 'appp_mc5Js9VoJ8AqUScvyC22tG',
@@ -562,6 +572,7 @@ export const processes = {
     inputs: ['Negocio id', 'id pedido'],
     answers: [],
     customerCloudProcessId: 'h2fnQ6byVP27CaaXXuWe6W',
+    shopperOnly: true,
   },
 
   // Saved cards
@@ -570,6 +581,7 @@ export const processes = {
     name: 'Verificar Usuario Conekta',
     inputs: [],
     answers: ['Error', 'Exito'],
+    shopperOnly: true,
   },
   cardScript: {
     id: 'appp_qfXveg3JUBTZfMtabi6XCS',
@@ -583,6 +595,7 @@ export const processes = {
     inputs: ['Conekta_ID', 'Token'],
     answers: ['onError', 'onSuccess'],
     cloud: true,
+    shopperOnly: true,
   },
   listCards: {
     id: 'appp_tGfe8BWWm5hhr8qKJ1Tc4G',
@@ -596,6 +609,7 @@ export const processes = {
     name: 'Actualizar metodo de pago default',
     inputs: ['brand', 'id pago', 'last4'],
     answers: ['Error', 'Exito'],
+    shopperOnly: true,
   },
   paymentIcon: {
     id: 'appp_p2yy6STY9EyckYy6Kd3gD8',
@@ -608,6 +622,7 @@ export const processes = {
     name: 'Verificar ususario en stripe',
     inputs: [],
     answers: ['Error', 'Exito'],
+    shopperOnly: true,
   },
   secondServiceCard: {
     id: 'appp_bkQC94wYJLf7hk3Buk7BmD',
@@ -615,6 +630,7 @@ export const processes = {
     inputs: ['cp', 'cvv', 'fecha vencimiento', 'nombre titular', 'numero'],
     answers: ['Error', 'Exito'],
     customerCloudProcessId: 'j98YiWj93RAiw28PJyJLgF',
+    shopperOnly: true,
   },
 
   // Orders

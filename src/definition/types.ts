@@ -37,6 +37,8 @@ export interface AppProcessRecord {
   inputData?: Record<string, VarDeclaration>;
   callbacks?: Record<string, VarDeclaration>;
   runingOnCloud?: boolean;
+  /** No push message may start it. */
+  shopperOnly?: boolean;
   customerCloudProcessId?: string;
 }
 

@@ -14,7 +14,21 @@ interface Run {
   gives?: boolean;
   /** Nothing runs the record. */
   unbound?: boolean;
+  /** Others can start it through a message. */
+  byMessage?: boolean;
 }
+
+/** They change who is signed in, or what the shop keeps about the member. */
+const ACCOUNT_KINDS = [
+  'login',
+  'loginWithApple',
+  'loginWithFacebook',
+  'loginWithGoogle',
+  'logout',
+  'setUserCustomData',
+  'signIn',
+  'updateAuthInfo',
+];
 
 /** Goes through lists of steps and all that they may run, and tells what is wrong there. */
 export function walker(
@@ -44,7 +58,7 @@ export function walker(
     const first = places.get(list[0] ?? '') ?? '';
     if (!always(list, isGive))
       fault(first.startsWith(place) ? first : place, 'a computed value has a way without `give`');
-    walk(list, place, { gives: true, unbound: run.unbound });
+    walk(list, place, { gives: true, unbound: run.unbound, byMessage: run.byMessage });
   };
 
   const checkEnding = (record: FunctionRecord, place: string, run: Run) => {
@@ -59,6 +73,8 @@ export function walker(
     const process = appProcesses[record.appProcessDetails?.id ?? ''];
     nameFaults(record, process).forEach((what) => fault(place, what));
     checkEnding(record, place, run);
+    if (run.byMessage && (process?.shopperOnly || ACCOUNT_KINDS.includes(record.function)))
+      fault(place, 'a message of others can start this: its process needs `shopperOnly`');
     const turn = record.callback?.onIteration;
     // a turn that could end, and does not, holds the loop for half a minute
     if (record.function === 'forEach' && ever(turn, isGive) && !always(turn, isGive))
@@ -74,7 +90,7 @@ export function walker(
     if (!closesLoader(ids, !!run.answers)) fault(place, 'the loader stays open on some way');
     for (const id of ids) {
       const record = functions[id];
-      const key = `${id} ${run.answers?.join()} ${run.gives}`;
+      const key = `${id} ${run.answers?.join()} ${run.gives} ${run.byMessage}`;
       if (!record) fault(place, `no record ${id}`);
       if (!record || walkedRuns.has(key)) continue;
       walkedRuns.add(key);

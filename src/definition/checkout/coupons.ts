@@ -149,7 +149,8 @@ export const bodies: Bodies = {
     as(
       'coupon',
       getDataDB(
-        { pathOnDb: dbPath(['Cupones', input('cupon')]) },
+        // who redeemed it stands under a capital letter, before all that the check needs
+        { pathOnDb: dbPath(['Cupones', input('cupon')]), orderBy: '$key', startAt: 'a' },
         {
           successProcess: passAll,
           onNoData: refuse('Este cupón no existe'),

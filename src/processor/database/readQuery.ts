@@ -4,6 +4,7 @@ import {
   limitToFirst,
   limitToLast,
   orderByChild,
+  orderByKey,
   query,
   ref,
   startAt,
@@ -32,7 +33,8 @@ const limitOf = (value: unknown) => {
 function constraintsOf(request: ReadRequest, route: DatabaseRoute) {
   const constraints: QueryConstraint[] = [];
   if (request.orderBy) {
-    constraints.push(orderByChild(String(request.orderBy)));
+    const { orderBy } = request;
+    constraints.push(orderBy === '$key' ? orderByKey() : orderByChild(String(orderBy)));
     if (isFilter(request.filter)) {
       constraints.push(equalTo(request.filter as Bound));
     } else {

@@ -23,10 +23,13 @@ interface MessageProcess {
 }
 
 /**
- * Runs what a message asks for. A flow that works under the loader reads and writes the page on
- * top, so no message opens another one until it is done.
+ * Runs what a message asks for. Any member can send one, so what only the shopper may do never
+ * starts this way. A flow that works under the loader reads and writes the page on top, so no
+ * message opens another one until it is done.
  */
 export async function runMessageProcess(message: MessageProcess) {
+  const { appProcesses = {} } = message.store.getState().buildOrders ?? {};
+  if (appProcesses[message.appProcessId]?.shopperOnly) return;
   await loaderIsClosed(message.store);
   void executeAppProcess(functionDefinitions)(message);
 }

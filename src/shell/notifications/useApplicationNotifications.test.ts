@@ -19,7 +19,10 @@ jest.mock('@/processor/functionDefinitions', () => ({
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 const ids = { appId: 'app', projectId: 'project' };
-const order = (id: string) => ({ appProcessId: 'open', appProcessParams: { order: id } });
+const order = (id: string, appProcessId = 'open') => ({
+  appProcessId,
+  appProcessParams: { order: id },
+});
 
 function open(platformOS: string, loadingPage = { isOpened: false }) {
   mockRan.length = 0;
@@ -34,7 +37,10 @@ function open(platformOS: string, loadingPage = { isOpened: false }) {
   const value = { source: 'pageInputData', subPath: 'order' };
   const { processor, store, trace } = prepareDefinition(
     {
-      appProcesses: { open: { name: 'open', functions: ['show'] } },
+      appProcesses: {
+        open: { name: 'open', functions: ['show'] },
+        pay: { name: 'pay', functions: ['show'], shopperOnly: true },
+      },
       functions: { show: { function: 'note', entryVars: { value } } },
     },
     {
@@ -61,6 +67,7 @@ test.each([
   ['is for the background only', order('A'), []],
   ['is for another app', { isOpenRemote: true, ...order('A'), appId: 'other' }, []],
   ['is for another project', { isOpenRemote: true, ...order('A'), projectId: 'other' }, []],
+  ['wants what only the shopper may', { isOpenRemote: true, ...order('A', 'pay') }, []],
   ['cannot be read', '{oops', []],
 ])('a message that %s', async (_, notice, ran) => {
   const { receive, unmount } = open('android');
