@@ -80,11 +80,12 @@ const buildMemberKinds = (course: Course, { endings = {}, refused = [] }: Surrou
     course.isSignedIn = false;
     return ['successProcess'];
   }),
-  setUserCustomData: endIn(({ key, value }) => {
+  setUserCustomData: endIn(({ key, value, values = { [String(key)]: value } }) => {
     if (!course.isSignedIn && !endings.signIn) return ['notLoggedIn'];
-    if (refused.includes(String(key))) return ['error'];
-    course.customData[String(key)] = value;
-    course.noticed.push(`${key} = ${value}`);
+    const written = Object.entries(values as object);
+    if (written.some(([name]) => refused.includes(name))) return ['error'];
+    Object.assign(course.customData, values);
+    course.noticed.push(written.map(([name, data]) => `${name} = ${data}`).join(', '));
     return endings.setUserCustomData ?? ['then'];
   }),
 });

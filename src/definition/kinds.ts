@@ -266,12 +266,12 @@ export const forgetPassword = kind(
 export const isLoggedIn = kind('isLoggedIn', 'Is Logged In?', '', 'isLoggedIn isNotLoggedIn');
 export const logout = kind('logout', 'Logout', '', 'successProcess errorProcess');
 export const setUserCustomData: (
-  inputs: { key: MemberKey; value?: Value },
+  inputs: { key: MemberKey; value?: Value } | { values: Value },
   lists?: Partial<Record<'then' | 'error' | 'notLoggedIn', Steps>>,
 ) => Step = kind(
   'setUserCustomData',
   'Set user custom data',
-  'key value',
+  'key value values',
   'then error notLoggedIn',
 );
 export const updateAuthInfo = kind(

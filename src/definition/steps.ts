@@ -1,12 +1,15 @@
 import {
+  call,
   control,
   currentPage,
   entryVar,
   entryVars,
   mapValues,
+  object,
   pairs,
   self,
   type AuthoredEvent,
+  type MemberKey,
   type Step,
   type Steps,
   type Value,
@@ -25,11 +28,13 @@ import {
   replaceTopPage,
   replaceWindow,
   setPageValue,
+  setUserCustomData,
   stringInterpolation,
   toggleBottomMenu,
   toastNotification,
   togglePageLoader,
 } from './kinds';
+import { processes } from './processes';
 import type { EntryVar } from './types';
 
 /** Returns a record of these members. */
@@ -94,6 +99,11 @@ export const openLoaderUntilEvent = (): Step => ({
   fields: { customName: UNTIL_EVENT },
 });
 
+/** An alert; it closes the loader. */
+export const tell = (title: Value, message?: Value) =>
+  call(processes.alert, { Title: title, Mensaje: message });
+export const tryAgain = tell('Inténtelo nuevamente');
+
 /** A notice at the bottom. */
 export const toast = (message: Value, duration: 'short' | 'long' = 'short') =>
   toastNotification({ message, duration, gravity: 'bottom' });
@@ -138,6 +148,17 @@ export const hide = (target: string | EntryVar = self) => modify(target, 'isHidd
 
 /** Writes a value of the page, which `input` reads. */
 export const set = (key: string, value?: Value) => setPageValue({ key, value });
+
+/**
+ * Keeps values with the member, all of them or none: who pays, what and where belongs together.
+ * A value that gives nothing takes the one before away.
+ */
+export const keepForMember = (
+  values: Partial<Record<MemberKey, Value>>,
+  then: Steps = [],
+  otherwise: Steps = [tryAgain],
+) =>
+  setUserCustomData({ values: object(values) }, { then, error: otherwise, notLoggedIn: otherwise });
 
 /** What one control of the item template becomes in each item. */
 export interface ItemControl {

@@ -119,7 +119,7 @@ export function RootProcessor(args: RootProcessorArgs): Root {
       root.userUid = id;
     },
     setUserInfo: (userInfo) => userInfoKeeper.setUserInfo(userInfo),
-    loadFirebaseUserInfo: () => userInfoKeeper.loadFirebaseUserInfo(),
+    loadFirebaseUserInfo: (written) => userInfoKeeper.loadFirebaseUserInfo(written),
 
     getAPIInformationById: (apiId) =>
       getValueByPathFromUnknown(appStateSelectBO(store.getState()), ['apis', apiId]) as ReturnType<

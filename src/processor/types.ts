@@ -188,7 +188,11 @@ export interface RootProcessor extends Omit<
   registerTimeout(operation: () => void, milliseconds: number): void;
   clearIntervals(): void;
   stopInterval(handle: TimerHandle): void;
-  loadFirebaseUserInfo(): Promise<void>;
+  /**
+   * Reads the member's data anew. After a write it is given the change, which holds at once:
+   * then nothing waits for the answer or fails with it.
+   */
+  loadFirebaseUserInfo(written?: (userInfo: UserInfo) => UserInfo): Promise<void>;
 }
 
 export interface GeoFireListener {

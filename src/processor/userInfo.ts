@@ -55,14 +55,18 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     };
   };
 
+  const apply = (load: number, uid: string | undefined, userInfo: UserInfo) => {
+    appliedLoad = load;
+    root.userInfo = userInfo;
+    kept.keep(uid, userInfo);
+  };
+
   const load = async (uid: string | undefined, projectId: string, appId: string) => {
     const started = ++startedLoads;
     const userInfo = uid ? await readInfo(uid, projectId, appId) : { ...NOBODY };
     const isOutdated = started < appliedLoad || currentUser()?.uid !== uid;
     if (isOutdated) return;
-    appliedLoad = started;
-    root.userInfo = userInfo;
-    kept.keep(uid, userInfo);
+    apply(started, uid, userInfo);
   };
 
   /** Goes on with what was last known of the member, if anything was. */
@@ -77,7 +81,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
       if (!userInfo && accountInMemory) forgetShopper();
       root.userInfo = userInfo;
     },
-    loadFirebaseUserInfo: async () => {
+    loadFirebaseUserInfo: async (written?: (userInfo: UserInfo) => UserInfo) => {
       const state = store.getState();
       const projectId = appStateSelectProjectId(state);
       const appId = appStateSelectAppId(state);
@@ -86,7 +90,10 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
       const uid = currentUser()?.uid;
       if (accountInMemory && accountInMemory !== uid) forgetShopper();
       accountInMemory = uid;
+      // answers to earlier questions may lack what was written meanwhile
+      if (written && uid) apply(++startedLoads, uid, written(root.userInfo ?? NOBODY));
       const loading = load(uid, projectId, appId);
+      if (written) return void loading.catch(() => undefined); // the next load reads it
       // Without a connection no answer ever comes; when it does, it takes effect all the same.
       const isSlow = uid && !root.userInfo && !(await settlesWithin(LONGEST_WAIT, loading));
       if (isSlow && (await restore(uid))) return;

@@ -28,7 +28,7 @@ test.each<[string, Record<string, unknown> | undefined, string[]]>([
   [
     'a branch, no way to pay',
     { verificoTelefono: 'ok', sucursal: '7120' },
-    ['pago default = efectivo', 'brand = efectivo', 'replace home {"reload":true}'],
+    ['pago default = efectivo, brand = efectivo', 'replace home {"reload":true}'],
   ],
   [
     'another mark than a deletion',
@@ -85,7 +85,7 @@ test.each([
   [
     'approved',
     { signIn: ['sucessProcess'] as const },
-    ['verificoTelefono = ok', 'sucursal = not', 'replace location'],
+    ['verificoTelefono = ok, sucursal = not', 'replace location'],
   ],
 ])('a code that is %s, then %j', async (status, endings, expected) => {
   const { noticed, loader } = await runFlow(files, confirmSignUp, {

@@ -15,11 +15,21 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import { tell, tryAgain } from '../handlers/feedback';
 import { regexTest2, setUserCustomData, showImageViewer, takePhoto, uploadFile } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { back, ifEmpty, modify, push, replaceTop, set, toast, when } from '../steps';
+import {
+  back,
+  ifEmpty,
+  modify,
+  push,
+  replaceTop,
+  set,
+  tell,
+  toast,
+  tryAgain,
+  when,
+} from '../steps';
 
 export const bodies: Bodies = {
   checkClubCard: [

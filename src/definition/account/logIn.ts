@@ -12,7 +12,6 @@ import {
 } from '../author';
 import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
 import { controls } from '../controlIds';
-import { tell, tryAgain } from '../handlers/feedback';
 import {
   confirmationAlert,
   deleteAllDataLocal,
@@ -29,7 +28,7 @@ import {
 } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { back, closeLoader, hide, openLoader, replace, show, when } from '../steps';
+import { back, closeLoader, hide, openLoader, replace, show, tell, tryAgain, when } from '../steps';
 
 import { startSession } from './sessionStart';
 

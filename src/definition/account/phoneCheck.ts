@@ -11,11 +11,10 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { tell } from '../handlers/feedback';
 import { concat, forEach, globalFormatter, regexTest2, updateAuthInfo } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { buildRecord, closeLoader, modify, push, set, when } from '../steps';
+import { buildRecord, closeLoader, modify, push, set, tell, when } from '../steps';
 
 import { checkTypedCode, notSent, PHONE, toBranchChoice } from './phoneProof';
 import { saveAuthInfo } from './profile';

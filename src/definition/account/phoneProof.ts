@@ -1,9 +1,8 @@
 import { call, control, input, result, type Steps } from '../author';
-import { tell, tryAgain } from '../handlers/feedback';
-import { regexTest, setUserCustomData } from '../kinds';
+import { regexTest } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, openLoader, replace } from '../steps';
+import { closeLoader, keepForMember, openLoader, replace, tell } from '../steps';
 
 import { SENT } from './codes';
 
@@ -53,20 +52,10 @@ export const checkTypedCode = (
   ];
 };
 
-const refused = { error: [tryAgain], notLoggedIn: [tryAgain] };
-
 /** The phone is proven; a branch is still to be chosen. */
 export const toBranchChoice: Steps = [
-  setUserCustomData(
-    { key: 'verificoTelefono', value: 'ok' },
-    {
-      then: [
-        setUserCustomData(
-          { key: 'sucursal', value: 'not' },
-          { then: [replace(pages.location), closeLoader()], ...refused },
-        ),
-      ],
-      ...refused,
-    },
-  ),
+  keepForMember({ verificoTelefono: 'ok', sucursal: 'not' }, [
+    replace(pages.location),
+    closeLoader(),
+  ]),
 ];

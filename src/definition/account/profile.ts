@@ -10,9 +10,8 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { tell, tryAgain } from '../handlers/feedback';
 import { concat, regexTest2, updateAuthInfo } from '../kinds';
-import { back, closeLoader, ifEmpty, modify, when } from '../steps';
+import { back, closeLoader, ifEmpty, modify, tell, tryAgain, when } from '../steps';
 
 import { PHONE } from './phoneProof';
 

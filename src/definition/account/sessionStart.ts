@@ -1,16 +1,14 @@
 import { call, custom, now, type Steps, type Values } from '../author';
-import { tell } from '../handlers/feedback';
 import { isLoggedIn, logout, setAppValue, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, ifEmpty, replace, when } from '../steps';
+import { closeLoader, ifEmpty, keepForMember, replace, tell, when } from '../steps';
 
 const open = (page: string, data?: Values): Steps => [replace(page, data), closeLoader()];
 
 /** Without a way to pay the first order would be refused. */
 export const payInCash = ifEmpty(custom('pago default'), [
-  setUserCustomData({ key: 'pago default', value: 'efectivo' }),
-  setUserCustomData({ key: 'brand', value: 'efectivo' }),
+  keepForMember({ 'pago default': 'efectivo', brand: 'efectivo' }, [], []), // else at the next start
 ]);
 
 /** Members who have not chosen a branch yet do that first. */

@@ -1,10 +1,9 @@
 import { as, call, control, input, last, out, result, type Steps } from '../author';
 import { controls } from '../controlIds';
-import { tell, tryAgain } from '../handlers/feedback';
 import { concat, globalFormatter, readSMSAndroid, regexTest, signIn } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, modify, push, when } from '../steps';
+import { closeLoader, modify, push, tell, tryAgain, when } from '../steps';
 
 import { checkTypedCode, notSent, PHONE, toBranchChoice } from './phoneProof';
 

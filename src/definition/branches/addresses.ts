@@ -14,7 +14,7 @@ import {
   userId,
 } from '../author';
 import { controls } from '../controlIds';
-import { showFailure, tryAgain } from '../handlers/feedback';
+import { showFailure } from '../handlers/feedback';
 import { confirmationAlert, deleteDataDB, getDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
@@ -28,6 +28,7 @@ import {
   replace,
   show,
   toast,
+  tryAgain,
   when,
 } from '../steps';
 

@@ -12,9 +12,8 @@ import {
   type Step,
   type Steps,
 } from '../author';
-import { tryAgain } from '../handlers/feedback';
 import { concat, getDataDB, openURL, openWhatsApp } from '../kinds';
-import { closeLoader, runScript, toast } from '../steps';
+import { closeLoader, runScript, toast, tryAgain } from '../steps';
 
 interface HelpIds {
   read: string;

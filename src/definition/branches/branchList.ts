@@ -1,6 +1,5 @@
 import { payInCash } from '../account/sessionStart';
 import {
-  as,
   colour,
   compute,
   custom,
@@ -8,17 +7,16 @@ import {
   give,
   given,
   item,
+  object,
   on,
-  out,
   result,
   run,
   type Steps,
 } from '../author';
 import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
 import { controls } from '../controlIds';
-import { showFailure, tryAgain } from '../handlers/feedback';
+import { showFailure } from '../handlers/feedback';
 import {
-  concat,
   confirmationAlert,
   deleteAllDataLocal,
   getDataDB,
@@ -26,7 +24,7 @@ import {
   setUserCustomData,
 } from '../kinds';
 import { pages } from '../pageIds';
-import { closeLoader, fillList, hide, openLoader, replace, show, when } from '../steps';
+import { closeLoader, fillList, hide, openLoader, replace, show, tryAgain, when } from '../steps';
 
 const { address, failed, frame, list, name, row } = controls.branches;
 
@@ -52,26 +50,15 @@ const shopThere: Steps = [
   ),
 ];
 
-/** Branch and name belong together: when the name is refused, the branch before comes back. */
 const changeBranch: Steps = [
   given('func_wVxt6dZUjupEoCncKvofth', openLoader()),
   ...holdUnsettled,
-  as('before', concat({ value1: custom('sucursal') })),
   given(
     'func_oa89FHX3pcTko7S33yPxWb',
     setUserCustomData(
-      { key: 'sucursal', value: item('division') },
+      { values: object({ sucursal: item('division'), 'sucursal nombre': item('sucursal') }) },
       {
-        then: [
-          setUserCustomData(
-            { key: 'sucursal nombre', value: item('sucursal') },
-            {
-              then: [payInCash, ...shopThere],
-              error: [setUserCustomData({ key: 'sucursal', value: out('before') }), tryAgain],
-              notLoggedIn: [tryAgain],
-            },
-          ),
-        ],
+        then: [payInCash, ...shopThere],
         error: [tryAgain],
         notLoggedIn: shopThere.map((step) => run(step)),
       },

@@ -49,34 +49,19 @@ describe('another branch', () => {
     });
   const opened = 'replace home {"reload":true}';
   const tryAgain = 'alert Inténtelo nuevamente';
+  const norteKept = 'sucursal = 7125, sucursal nombre = Velmora Norte';
 
   test.each<[string, Surroundings, string[], boolean]>([
-    [
-      'a member',
-      { member: ana },
-      ['sucursal = 7125', 'sucursal nombre = Velmora Norte', opened],
-      true,
-    ],
+    ['a member', { member: ana }, [norteKept, opened], true],
     [
       'a new member, who pays in cash at first',
       { member: { sucursal: 'not' } },
-      [
-        'sucursal = 7125',
-        'sucursal nombre = Velmora Norte',
-        'pago default = efectivo',
-        'brand = efectivo',
-        opened,
-      ],
+      [norteKept, 'pago default = efectivo, brand = efectivo', opened],
       true,
     ],
     ['a guest', { endings: { confirmationAlert: ['onAccept'] } }, [opened], true],
     ['the branch is refused', { member: ana, refused: ['sucursal'] }, [tryAgain], false],
-    [
-      'the name is refused',
-      { member: ana, refused: ['sucursal nombre'] },
-      ['sucursal = 7125', 'sucursal = 7120', tryAgain],
-      false,
-    ],
+    ['the name is refused', { member: ana, refused: ['sucursal nombre'] }, [tryAgain], false],
   ])('%s', async (_, surroundings, noticed, changed) => {
     const after = await change(surroundings);
     expect(after).toMatchObject({ noticed, loader: false });
@@ -105,15 +90,17 @@ describe('the current address', () => {
   test('brings its nearest branch with it', async () => {
     const { noticed, loader, app } = await choose({ page: { cart_process: true } });
     expect(noticed).toEqual([
-      'sucursal = 7125',
-      'distancia = 1.2',
-      'direccion = Calle Oficina 10',
-      'latitude = 21.0922',
-      'longitude = -100.9952',
-      'sucursal nombre = Velmora Norte',
-      'direccion_default = oficina',
-      'direccionNotas = x',
-      'direccionReferencias = undefined',
+      [
+        'sucursal = 7125',
+        'sucursal nombre = Velmora Norte',
+        'distancia = 1.2',
+        'direccion = Calle Oficina 10',
+        'latitude = 21.0922',
+        'longitude = -100.9952',
+        'direccion_default = oficina',
+        'direccionNotas = x',
+        'direccionReferencias = undefined',
+      ].join(', '),
       'back',
     ]);
     expect(loader).toBe(false);
@@ -125,14 +112,14 @@ describe('the current address', () => {
     });
   });
 
-  test.each<[string, Surroundings, string[]]>([
-    ['no branch in reach', { endings: nearest() }, []],
-    ['no search', { endings: {} }, []],
-    ['a refused value', { refused: ['direccion'] }, ['sucursal = 7125', 'distancia = 1.2']],
-  ])('%s ends in words', async (_, surroundings, kept) => {
-    const { noticed, loader } = await choose(surroundings);
-    expect(noticed).toEqual([...kept, 'alert Inténtelo nuevamente']);
-    expect(loader).toBe(false);
+  test.each<[string, Surroundings]>([
+    ['no branch in reach', { endings: nearest() }],
+    ['no search', { endings: {} }],
+    ['a refused value', { refused: ['direccion'] }],
+  ])('%s ends in words and changes nothing', async (_, surroundings) => {
+    const { noticed, loader, app } = await choose(surroundings);
+    expect(noticed).toEqual(['alert Inténtelo nuevamente']);
+    expect([loader, app]).toEqual([false, {}]);
   });
 });
 
@@ -161,7 +148,7 @@ describe('saving an address', () => {
   ])('%s km from a branch that delivers up to %j: %s', async (kilometers, limit, saved) => {
     const { noticed, loader } = await save(kilometers, limit);
     expect(noticed.at(-1)).toBe(saved ? 'replace member' : tooFar[0]);
-    expect(noticed.includes('direccion = Calle Parque 10')).toBe(saved);
+    expect(noticed.join().includes('direccion = Calle Parque 10')).toBe(saved);
     expect(loader).toBe(false);
   });
 

@@ -1,59 +1,36 @@
-import {
-  answer,
-  call,
-  given,
-  input,
-  out,
-  run,
-  type MemberKey,
-  type Steps,
-  type Value,
-} from '../author';
+import { answer, call, given, input, out, run, type Steps } from '../author';
 import { checkCart } from '../cart/validation';
-import { tryAgain } from '../handlers/feedback';
-import { setAppValue, setUserCustomData } from '../kinds';
+import { setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { ifEmpty, when } from '../steps';
+import { ifEmpty, keepForMember, tryAgain, when } from '../steps';
 
 import { branchValues } from './branch';
 
 const NEAREST = 'func_fgACK9UA8Xj68LFMhKh58F';
 
-/** One value after the other; a refusal ends the row and says so. */
-const writeAll = (writes: readonly (readonly [MemberKey, Value])[], then: Steps) =>
-  writes.reduceRight<Steps>(
-    (next, [key, value]) => [
-      setUserCustomData({ key, value }, { then: next, error: [tryAgain], notLoggedIn: [tryAgain] }),
-    ],
-    then,
-  );
-
-const keepForMember = writeAll(
-  [['sucursal', out(NEAREST, 'division')]],
+const shopFromMember = keepForMember(
+  {
+    sucursal: out(NEAREST, 'division'),
+    'sucursal nombre': out(NEAREST, 'sucursal'),
+    distancia: out(NEAREST, 'distancia'),
+    direccion: input('direccion'),
+    latitude: input('latitude'),
+    longitude: input('longitude'),
+    direccion_default: input('direccionID'),
+    // orders copy these two
+    direccionNotas: input('notas'),
+    direccionReferencias: input('referencias'),
+  },
   [
-    // prices, search and cart follow at once, whatever becomes of the other values
     setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
     setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
     ...branchValues,
     run(checkCart),
-    ...writeAll(
-      [
-        ['distancia', out(NEAREST, 'distancia')],
-        ['direccion', input('direccion')],
-        ['latitude', input('latitude')],
-        ['longitude', input('longitude')],
-        ['sucursal nombre', out(NEAREST, 'sucursal')],
-        ['direccion_default', input('direccionID')],
-        // orders copy these two
-        ['direccionNotas', input('notas')],
-        ['direccionReferencias', input('referencias')],
-      ],
-      [answer('Guardado')],
-    ),
+    answer('Guardado'),
   ],
 );
 
-const keepForGuest: Steps = [
+const shopFromGuest: Steps = [
   setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
   given(
     'func_wZoYnqtKYfqjuYnwAFwyUz',
@@ -75,7 +52,7 @@ export const bodies: Bodies = {
         processes.nearestBranch,
         { latitude: input('latitude'), longitude: input('longitude'), distancia: '100000' },
         {
-          Sucursal: [ifEmpty(input('customData'), keepForGuest, keepForMember)],
+          Sucursal: [ifEmpty(input('customData'), shopFromGuest, [shopFromMember])],
           Error: [given('func_if2aedUk32NayM2v1fik88', tryAgain)],
         },
       ),

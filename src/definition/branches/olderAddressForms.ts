@@ -1,8 +1,7 @@
 import { control, given, input, newUuid, out, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
-import { tryAgain } from '../handlers/feedback';
 import { concat } from '../kinds';
-import { back, closeLoader, closeSheet, when } from '../steps';
+import { back, closeLoader, closeSheet, tryAgain, when } from '../steps';
 
 import {
   DISTANCE,

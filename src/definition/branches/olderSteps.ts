@@ -1,9 +1,8 @@
 import { call, given, input, item, itemId, userId, type Steps } from '../author';
-import { tryAgain } from '../handlers/feedback';
 import { deleteDataDB, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { back, closeLoader, push, replace, replaceTop, when } from '../steps';
+import { back, closeLoader, push, replace, replaceTop, tryAgain, when } from '../steps';
 import type { EntryVar } from '../types';
 
 import { highlight, itemPlace } from './addresses';

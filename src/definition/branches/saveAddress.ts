@@ -14,10 +14,9 @@ import {
   type Value,
   type Values,
 } from '../author';
-import { tell, tryAgain } from '../handlers/feedback';
 import { getDataDB, getDistance, sendAlert, setDataDB } from '../kinds';
 import { processes } from '../processes';
-import { closeLoader, modify, when } from '../steps';
+import { closeLoader, modify, tell, tryAgain, when } from '../steps';
 
 type Position = Record<'latitude' | 'longitude', Value>;
 

@@ -18,7 +18,6 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import { tell } from '../handlers/feedback';
 import { arithmetic, globalFormatter, setTimeOut, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
@@ -31,6 +30,7 @@ import {
   push,
   runScript,
   set,
+  tell,
   toast,
   when,
 } from '../steps';

@@ -9,6 +9,7 @@ import {
   input,
   item,
   literal,
+  object,
   on,
   result,
   run,
@@ -18,7 +19,6 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { tell } from '../handlers/feedback';
 import { recordId } from '../ids';
 import { setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
@@ -35,6 +35,7 @@ import {
   openLoader,
   replace,
   show,
+  tell,
   when,
 } from '../steps';
 
@@ -159,9 +160,6 @@ export const handlers: Steps = [
 
 // ---------- processes
 
-const failed = (message: string): Steps => [answer('Error', message)];
-const signedOut = failed('Usuario no logueado');
-
 export const bodies: Bodies = {
   listCards: [
     conekta.listCards(
@@ -175,38 +173,24 @@ export const bodies: Bodies = {
 
   setPaymentMethod: [
     openLoader(),
+    // of cash and terminal `last4` is empty, which takes it away
     setUserCustomData(
-      { key: 'pago default', value: input('id pago') },
       {
-        error: failed('No se pudo agregar id pago custom data'),
-        notLoggedIn: signedOut,
-        then: [
-          setUserCustomData(
-            { key: 'brand', value: input('brand') },
-            {
-              error: [
-                given(
-                  'func_sbBxDFnEJMKsrCg1v5J9wB',
-                  answer('Error', 'No se pudo agregar  brand custom data'),
-                ),
-              ],
-              notLoggedIn: [
-                given('func_5bLNowRCuYDebKEuvctbJV', answer('Error', 'Usuario no logueado')),
-              ],
-              then: [
-                // of cash and terminal it is empty, which takes it away
-                setUserCustomData(
-                  { key: 'last4', value: input('last4') },
-                  {
-                    error: failed('No se pudo agregar  last 4 custom data'),
-                    notLoggedIn: signedOut,
-                    then: [answer('Exito', 'Método de pago actualizado')],
-                  },
-                ),
-              ],
-            },
+        values: object({
+          'pago default': input('id pago'),
+          brand: input('brand'),
+          last4: input('last4'),
+        }),
+      },
+      {
+        then: [answer('Exito', 'Método de pago actualizado')],
+        error: [
+          given(
+            'func_sbBxDFnEJMKsrCg1v5J9wB',
+            answer('Error', 'No se pudo agregar  brand custom data'),
           ),
         ],
+        notLoggedIn: [given('func_5bLNowRCuYDebKEuvctbJV', answer('Error', 'Usuario no logueado'))],
       },
     ),
   ],

@@ -23,10 +23,9 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { tell } from '../handlers/feedback';
 import { arithmetic, getDataDB, globalFormatter, setDataDB } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { ifEmpty, set, when } from '../steps';
+import { ifEmpty, set, tell, when } from '../steps';
 
 const typedCode = control(controls.confirmation.coupon, 'value');
 

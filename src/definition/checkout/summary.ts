@@ -15,7 +15,6 @@ import {
 import { CART } from '../cart/quantity';
 import { addUpLines } from '../cart/subtotal';
 import { controls } from '../controlIds';
-import { tryAgain } from '../handlers/feedback';
 import { recordId } from '../ids';
 import { getDataLocal, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
@@ -28,6 +27,7 @@ import {
   openLoaderUntilEvent,
   replace,
   show,
+  tryAgain,
   when,
 } from '../steps';
 

@@ -1,13 +1,7 @@
-import { call, given, input, type Steps, type Value } from '../author';
+import { given, input, type Steps } from '../author';
 import { modifyDOM, sendAlert, toastNotification } from '../kinds';
-import { processes, type Bodies } from '../processes';
-import { closeLoader, hide, ifEmpty, openLoader, show } from '../steps';
-
-/** An alert; it closes the loader. */
-export const tell = (title: Value, message?: Value) =>
-  call(processes.alert, { Title: title, Mensaje: message });
-
-export const tryAgain = tell('Inténtelo nuevamente');
+import type { Bodies } from '../processes';
+import { closeLoader, hide, ifEmpty, openLoader, show, tryAgain } from '../steps';
 
 /** What waits for the page's data makes room for the way to ask again. */
 export const showFailure = (waiting: string, failed: string): Steps => [

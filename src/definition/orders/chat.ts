@@ -25,11 +25,21 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { tryAgain } from '../handlers/feedback';
 import { forEach, getDataDB, sendPush, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import type { Bodies } from '../processes';
-import { fillList, hide, ifEmpty, modify, push, runScript, set, show, when } from '../steps';
+import {
+  fillList,
+  hide,
+  ifEmpty,
+  modify,
+  push,
+  runScript,
+  set,
+  show,
+  tryAgain,
+  when,
+} from '../steps';
 import type { EntryVar } from '../types';
 
 import { tellStaff } from './storeStaff';

@@ -19,12 +19,12 @@ import {
 } from '../author';
 import { openOrderLine } from '../catalogue/openProduct';
 import { controls } from '../controlIds';
-import { showFailure, tell } from '../handlers/feedback';
+import { showFailure } from '../handlers/feedback';
 import { money, timeText } from '../handlers/values';
 import { arithmetic, forEach, getDataDB, globalFormatter } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { fillList, hide, ifEmpty, modify, push, set, show, toast, when } from '../steps';
+import { fillList, hide, ifEmpty, modify, push, set, show, tell, toast, when } from '../steps';
 
 const { deliveryOrder, pickupOrder } = controls;
 type OrderPage = Omit<typeof pickupOrder, 'address'>;

@@ -15,7 +15,6 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import { tryAgain } from '../handlers/feedback';
 import {
   getDataDB,
   globalFormatter,
@@ -36,6 +35,7 @@ import {
   replace,
   set,
   show,
+  tryAgain,
   when,
 } from '../steps';
 

@@ -2,11 +2,10 @@ import { appleSignIn, facebookSignIn, googleSignIn, showWaysIn } from '../accoun
 import { storeUpdateCheck } from '../account/update';
 import { call, control, given, on, result, type Steps } from '../author';
 import { controls } from '../controlIds';
-import { tell } from '../handlers/feedback';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import { processes } from '../processes';
-import { modify, openLoader, push } from '../steps';
+import { modify, openLoader, push, tell } from '../steps';
 
 import { passwordField } from './formPieces';
 import { styleOf } from './look';

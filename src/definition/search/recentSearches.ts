@@ -19,7 +19,6 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import { tell } from '../handlers/feedback';
 import {
   confirmationAlert,
   deleteDataLocal,
@@ -30,7 +29,7 @@ import {
 } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeSheet, fillList, ifEmpty, modify, when } from '../steps';
+import { closeSheet, fillList, ifEmpty, modify, tell, when } from '../steps';
 
 import { beginSearch, searchOfPage } from './startSearch';
 

@@ -121,7 +121,27 @@ test('own custom data is there for the next record', async () => {
   ]);
   expect(processor.root.userInfo?.customData).toEqual({ direccion: { calle: 'Calle 5' } });
   await run(callableSetUserCustomData, { key: 'direccion' });
-  expect(processor.root.userInfo?.customData).toBeUndefined();
+  expect(processor.root.userInfo?.customData).toEqual({});
+});
+
+test('several values are kept all or none, and memory follows the database', async () => {
+  const place = `${APPS}/app/members/${uid}/customData`;
+  const keep = (values: object) => run(callableSetUserCustomData, { values });
+  const centro = { sucursal: '7120', direccion: 'Calle Vecino 10' };
+  expect(await keep({ ...centro, last4: '4242' })).toEqual([['then']]);
+  client.cloud.faults.order({ path: `${place}/direccion`, times: 1 });
+  const norte = { sucursal: '7125', direccion: 'Calle Oficina 10' };
+  expect(await keep({ ...norte, last4: undefined })).toEqual([['error', expect.any(Error)]]);
+  expect(client.cloud.database.read(place)).toEqual({ ...centro, last4: '4242' });
+  expect(processor.root.userInfo?.customData).toEqual({ ...centro, last4: '4242' });
+
+  // what is written is written, also when the member's record cannot be read again
+  client.cloud.faults.order({ path: `${APPS}/app/members/${uid}`, reads: true });
+  expect(await keep({ ...norte, last4: undefined })).toEqual([['then']]);
+  await client.answered();
+  client.cloud.faults.end();
+  expect(client.cloud.database.read(place)).toEqual(norte);
+  expect(processor.root.userInfo?.customData).toEqual(norte);
 });
 
 test.each<[string, Callable, Record<string, unknown>, unknown[]]>([

@@ -1,21 +1,38 @@
 import { validateValueToInsertOnFirebase } from '@/processor/database/cleanValue';
-import { set } from '@/processor/database/writes';
+import { update } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId } from '@/shell/appState/selectors';
 import { textOf } from '@/shell/textForms';
-import { valueIsString } from '@/shell/values';
+import {
+  getDbPathFromArrayOfValues,
+  valueIsRecord,
+  valueIsString,
+  type UnknownRecord,
+} from '@/shell/values';
 
 import { memberPlace } from './memberPlace';
 
 const INVALID_KEY = 'Invalid key when setting user custom data';
 
-/** Keeps a value with the signed-in member; the next records read it already. */
+/** By the key that the database has for each; null takes a value away. */
+const asStored = (values: UnknownRecord) =>
+  Object.fromEntries(
+    Object.entries(values).map(([key, value]) => [
+      getDbPathFromArrayOfValues([key]),
+      validateValueToInsertOnFirebase(value),
+    ]),
+  );
+
+/**
+ * Keeps a value with the signed-in member, or several `values` in one step: all or none. The next
+ * records read them already.
+ */
 export async function callableSetUserCustomData(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor, store } = args;
-  const { key, value } = entryVars;
+  const { key, value, values } = entryVars;
   const fail = (error: unknown) => void executeProcesses(functionId, callbacks.error, error);
 
-  if (!valueIsString(key) || !key) {
+  if (!valueIsRecord(values) && (!valueIsString(key) || !key)) {
     processor.root.alert(INVALID_KEY, textOf(key));
     return fail(new Error(`${INVALID_KEY} [${textOf(key)}]`));
   }
@@ -28,9 +45,12 @@ export async function callableSetUserCustomData(args: CallableArgs) {
     if (!appStateSelectAppId(store.getState())) {
       throw new Error('setUserCustomData: no appId found in app');
     }
-    const place = memberPlace(args, [user.uid, 'customData', key]);
-    await set(place, validateValueToInsertOnFirebase(value));
-    await processor.root.loadFirebaseUserInfo();
+    const written = asStored(valueIsRecord(values) ? values : { [String(key)]: value });
+    await update(memberPlace(args, [user.uid, 'customData']), written);
+    await processor.root.loadFirebaseUserInfo(({ customData, ...userInfo }) => ({
+      ...userInfo,
+      customData: validateValueToInsertOnFirebase({ ...customData, ...written }) as UnknownRecord,
+    }));
   } catch (error) {
     return fail(error);
   }

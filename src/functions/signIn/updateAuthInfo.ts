@@ -14,7 +14,7 @@ async function update(args: CallableArgs, uid: string, key: string) {
     throw new Error('updateAuthInfoBuilder: No app id found');
   }
   await set(memberPlace(args, [uid, key]), value);
-  await args.processor.root.loadFirebaseUserInfo();
+  await args.processor.root.loadFirebaseUserInfo((userInfo) => ({ ...userInfo, [key]: value }));
 }
 
 /** Changes the signed-in member's name, phone or picture; without a value it clears the field. */
