@@ -1,7 +1,8 @@
 import type { Steps } from '@/definition/author';
-import { buildDefinition, type Flow } from '@/definition/definition';
+import { buildDefinition } from '@/definition/definition';
 import { pages } from '@/definition/pageIds';
-import { writer } from '@/definition/writer';
+import { loadSources } from '@/definition/sources';
+import { writer, type Written } from '@/definition/writer';
 import { forEachBuilder } from '@/functions/logic/forEach';
 import { appProcessBuilder } from '@/functions/processes/appProcess';
 import { functionDefinitions } from '@/processor/functionDefinitions';
@@ -136,25 +137,31 @@ function buildKinds(course: Course, surroundings: Surroundings) {
   });
 }
 
-function buildSteps(files: readonly Flow[], steps: Steps) {
-  const { definition, ...written } = buildDefinition({
-    flows: Object.fromEntries(files.map((file, index) => [`file${index}`, file])),
-    pages: {},
-  });
-  return { definition, ids: writer('test', written).list(steps) };
+/** The shop as it is written; a file that cannot be read fails its tests. */
+async function readShop() {
+  const unread: string[] = [];
+  const sources = await loadSources(unread);
+  if (unread.length > 0) throw new Error(unread.join('\n'));
+  return buildDefinition(sources).definition;
+}
+let shop: Awaited<ReturnType<typeof readShop>> | undefined;
+
+/** The shop with the steps of a test beside its own. */
+async function buildSteps(steps: Steps) {
+  const own: Written = { functions: {}, places: new Map(), faults: [] };
+  const ids = writer('test', own).list(steps);
+  if (own.faults.length > 0) throw new Error(own.faults.join('\n'));
+  shop ??= await readShop();
+  return { definition: { ...shop, functions: { ...shop.functions, ...own.functions } }, ids };
 }
 
 /** Runs steps of the app's definition. Gives what shopper and database notice, in order. */
-export async function runFlow(
-  files: readonly Flow[],
-  steps: Steps,
-  surroundings: Surroundings = {},
-) {
+export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
   const { member, phone = null, controls = {}, page = {}, pageId = 'page' } = surroundings;
   const { item, event, local = {} } = surroundings;
   const customData = { ...member };
   const course: Course = { noticed: [], isSignedIn: !!member, customData, page, loader: true };
-  const { definition, ids } = buildSteps(files, steps);
+  const { definition, ids } = await buildSteps(steps);
   const appParams: Record<string, unknown> = {};
   const { run, store } = prepareDefinition(definition, {
     reduce: (state, action) => (isLocalWrite(action) ? reduce(state, action) : state),

@@ -1,18 +1,12 @@
 import { runFlow } from '../../../test/runFlow';
 import { call, result } from '../author';
 import { controls } from '../controlIds';
-import * as feedback from '../handlers/feedback';
 import { processes } from '../processes';
 
 import { readClubCard } from './clubCard';
-import * as codes from './codes';
-import * as housekeeping from './housekeeping';
 import { askForNotifications } from './notifications';
 import { phoneCheck } from './phoneCheck';
-import * as sessionStart from './sessionStart';
 import { confirmSignUp, startSignUp } from './signUp';
-
-const files = [codes, feedback, sessionStart];
 
 test.each<[string, Record<string, unknown> | undefined, string[]]>([
   ['nobody', undefined, ['replace signIn']],
@@ -36,7 +30,7 @@ test.each<[string, Record<string, unknown> | undefined, string[]]>([
     ['replace home'],
   ],
 ])('session start: %s', async (_, member, expected) => {
-  const { noticed, loader } = await runFlow(files, [call(processes.sessionStart)], { member });
+  const { noticed, loader } = await runFlow([call(processes.sessionStart)], { member });
   const shown = noticed.filter((line) => !line.startsWith('last_login'));
   // the toast is shown by a process of its own, beside the page
   expect(shown.sort()).toEqual(expected.sort());
@@ -67,7 +61,7 @@ test.each([
   [{ email: 'ana@correo mx' }, 'alert Correo Electrónico invalido'],
   [{ password: 'siete77' }, 'alert Contraseña poco segura'],
 ])('sign-up form with %j', async (changes, expected) => {
-  const { noticed, loader } = await runFlow(files, startSignUp, {
+  const { noticed, loader } = await runFlow(startSignUp, {
     controls: signUpForm(changes),
     endings: sent,
   });
@@ -88,7 +82,7 @@ test.each([
     ['verificoTelefono = ok, sucursal = not', 'replace location'],
   ],
 ])('a code that is %s, then %j', async (status, endings, expected) => {
-  const { noticed, loader } = await runFlow(files, confirmSignUp, {
+  const { noticed, loader } = await runFlow(confirmSignUp, {
     controls: { [controls.signUpCode.code]: { tag: 'ionitem', value: '123456' } },
     endings: { ...endings, 'Verification Check': ['success', { data: { status } }] },
   });
@@ -101,7 +95,7 @@ test.each([
   ['Ana Laras', 'push phoneCode {"NombreCompleto":"Ana Laras","Telefono":"+52 5512345678"}'],
 ])('phone check of %s', async (name, expected) => {
   const { phone } = controls;
-  const { noticed } = await runFlow(files, phoneCheck(phone), {
+  const { noticed } = await runFlow(phoneCheck(phone), {
     controls: {
       [phone.name]: { tag: 'ionitem', value: name },
       [phone.prefix]: { tag: 'Picker', value: '+52' },
@@ -113,7 +107,7 @@ test.each([
 });
 
 test('a failed resend answers under the name with the blank', async () => {
-  const { noticed } = await runFlow(files, [
+  const { noticed } = await runFlow([
     call(
       processes.sendCodeAgain,
       { Telefono: '1' },
@@ -136,7 +130,7 @@ test.each([
   ['', {}, ['toast Código invalido']],
   [CARD, { lectura: true }, []],
 ])('the camera reads %j on a page with %j', async (data, page, expected) => {
-  const { noticed, page: after } = await runFlow(files, readClubCard, {
+  const { noticed, page: after } = await runFlow(readClubCard, {
     member: {},
     event: { data },
     page: { lectura: false, ...page },
@@ -147,9 +141,9 @@ test.each([
 });
 
 test('an order has the phone ask once for notifications', async () => {
-  const first = await runFlow(files, [askForNotifications]);
+  const first = await runFlow([askForNotifications]);
   const local = first.local as Record<string, unknown>;
-  const second = await runFlow(files, [askForNotifications], { local });
+  const second = await runFlow([askForNotifications], { local });
   expect([first.noticed, second.noticed]).toEqual([['ask for notifications'], []]);
 });
 
@@ -159,7 +153,7 @@ test('shoppers hear what went wrong although the report never arrives', async ()
     { Error: 'Error 600', Error_input: 'refused' },
     { onSuccess: [call(processes.alert, { Title: 'refused' })] },
   );
-  const { noticed, loader } = await runFlow([...files, housekeeping], [report], {
+  const { noticed, loader } = await runFlow([report], {
     endings: { setDataDB: ['onNothing'], getDeviceInfo: ['onComputed', '1'] },
   });
   expect(noticed).toEqual(['alert refused']);

@@ -1,10 +1,6 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, literal, result, run, type Steps } from '../author';
-import * as branchColumns from '../catalogue/branchColumns';
-import * as unsettled from '../checkout/unsettled';
+import { call, literal, result, run } from '../author';
 import { controls } from '../controlIds';
-import * as feedback from '../handlers/feedback';
-import * as namedValues from '../handlers/namedValues';
 import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
@@ -12,24 +8,9 @@ import { processes } from '../processes';
 import { saveAddressForm } from './addressForms';
 import { followFormMap } from './addressPicking';
 import { chooseAddress } from './addresses';
-import * as branch from './branch';
-import * as branchHelp from './branchHelp';
 import { askForChange } from './branchList';
-import * as currentAddress from './currentAddress';
-import * as deliveryArea from './deliveryArea';
 
-const files = [
-  branch,
-  branchColumns,
-  branchHelp,
-  currentAddress,
-  deliveryArea,
-  feedback,
-  namedValues,
-  unsettled,
-];
-type Surroundings = Parameters<typeof runFlow>[2];
-const runSteps = (steps: Steps, surroundings: Surroundings) => runFlow(files, steps, surroundings);
+type Surroundings = Parameters<typeof runFlow>[1];
 
 const centro = { division: '7120', sucursal: 'Velmora Centro', distancia: 1.2 };
 const norte = { division: '7125', sucursal: 'Velmora Norte', distancia: 1.2 };
@@ -41,7 +22,7 @@ const nearest = (...hits: object[]) => ({
 describe('another branch', () => {
   const paid = { 'pago liquidado': { ana: { orden: 'ord_1' } } };
   const change = (surroundings: Surroundings) =>
-    runSteps([askForChange], {
+    runFlow([askForChange], {
       endings: { confirmationAlert: ['onAccept'] },
       item: { data: norte },
       local: { CARRITO: { a: 1 }, ...paid },
@@ -72,7 +53,7 @@ describe('another branch', () => {
 
 describe('the current address', () => {
   const choose = (surroundings: Surroundings) =>
-    runSteps([chooseAddress], {
+    runFlow([chooseAddress], {
       member: ana,
       item: {
         id: 'oficina',
@@ -125,7 +106,7 @@ describe('the current address', () => {
 
 describe('saving an address', () => {
   const save = (kilometers: unknown, distanciaMax: unknown, surroundings: Surroundings = {}) =>
-    runSteps([saveAddressForm], {
+    runFlow([saveAddressForm], {
       member: ana,
       page: { direccion: 'Calle Parque 10', latitude: 20.9788, longitude: -100.9773 },
       ...surroundings,
@@ -175,7 +156,7 @@ describe('the address under a map that was moved', () => {
   const before = { direccion: 'Calle Faro 10', latitude: 21.0015, longitude: -101.1988 };
 
   const rest = (region: object, page: object, onTop: string = pages.addressForm) =>
-    runFlow(files, [followFormMap], {
+    runFlow([followFormMap], {
       event: moved,
       page: { ...page },
       controls: { [map]: { tag: 'map', region }, [onTop]: { tag: 'page' } },
@@ -223,7 +204,7 @@ describe('areas of a branch', () => {
   });
 
   const check = (latitude: unknown, longitude: unknown, areas: unknown) =>
-    runSteps(
+    runFlow(
       [
         call(
           processes.checkArea,
@@ -255,7 +236,7 @@ describe('areas of a branch', () => {
 });
 
 test('help goes to the branch with the whole folio', async () => {
-  const { noticed } = await runSteps([run('func_r5KhW6Pd34u5a46JAUEuGv')], {
+  const { noticed } = await runFlow([run('func_r5KhW6Pd34u5a46JAUEuGv')], {
     member: ana,
     page: { Folio: '1773331440120385' },
     endings: { getDataDB: ['successProcess', '+52 55 0000 7120'] },

@@ -1,18 +1,13 @@
 import { runFlow } from '../../../test/runFlow';
 import { call, result } from '../author';
 import { controls } from '../controlIds';
-import * as feedback from '../handlers/feedback';
-import * as namedValues from '../handlers/namedValues';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
 import * as registration from './registration';
-import * as savedCards from './savedCards';
-
-const files = [feedback, namedValues, registration, savedCards];
 
 test('what is typed arrives whole and runs nothing', async () => {
-  const { noticed } = await runFlow(files, [
+  const { noticed } = await runFlow([
     call(
       processes.cardScript,
       {
@@ -34,7 +29,7 @@ test('what is typed arrives whole and runs nothing', async () => {
 
 describe('the tokenising page', () => {
   const answer = (url: string, page: Record<string, unknown> = {}) =>
-    runFlow(files, registration.takeAddress, {
+    runFlow(registration.takeAddress, {
       member: {},
       event: { url },
       page: { context_status: true, conektaID: 'cus_1', ...page },

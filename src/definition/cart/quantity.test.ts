@@ -1,30 +1,8 @@
 import { runFlow } from '../../../test/runFlow';
 import type { Steps } from '../author';
 import * as branchColumns from '../catalogue/branchColumns';
-import * as favourites from '../catalogue/favourites';
-import * as offers from '../catalogue/offers';
 import * as product from '../catalogue/product';
-import * as computedControls from '../handlers/computedControls';
-import * as controlHandlers from '../handlers/controls';
-import * as formatting from '../handlers/formatting';
-import * as namedValues from '../handlers/namedValues';
-import * as values from '../handlers/values';
 import { setAppValue } from '../kinds';
-
-import * as quantity from './quantity';
-
-const FLOWS = [
-  branchColumns,
-  computedControls,
-  controlHandlers,
-  favourites,
-  formatting,
-  namedValues,
-  offers,
-  product,
-  quantity,
-  values,
-];
 
 const chooseBranch: Steps = [
   setAppValue({ key: 'sucursal', value: '7120' }),
@@ -39,7 +17,7 @@ test.each([
   async (EXISTENCIA_7120, chosen) => {
     const Data = { UNIDAD: 'KG', PRECIO_7120: 80, PRECIO_PIEZA_7120: 12, EXISTENCIA_7120 };
     const pieces = { Unidad: 'PZ', GuardoPZ: 'ok', Cantidad: 3, Total: 36 };
-    const { page } = await runFlow(FLOWS, [...chooseBranch, ...product.showProduct], {
+    const { page } = await runFlow([...chooseBranch, ...product.showProduct], {
       member: {},
       page: { Data, ProductoID: '102', ...pieces },
       endings: { getDataDB: ['onNoData'] },

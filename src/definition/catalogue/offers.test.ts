@@ -1,13 +1,10 @@
 import { runFlow } from '../../../test/runFlow';
 import { call, literal, result, type Steps } from '../author';
-import * as formatting from '../handlers/formatting';
-import * as values from '../handlers/namedValues';
 import { setAppValue } from '../kinds';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
 import * as branchColumns from './branchColumns';
-import * as offers from './offers';
 
 const NOW = 1_800_000_000_000;
 
@@ -19,7 +16,6 @@ const tell = (name: string): Steps => [toast(name), toast(result())];
 /** What a process says about a product of branch 7125, answer by answer. */
 async function ask(question: Steps) {
   const { noticed } = await runFlow(
-    [branchColumns, formatting, offers, values],
     [setAppValue({ key: 'sucursal', value: '7125' }), ...branchColumns.chooseColumns, ...question],
     { member: {} },
   );

@@ -3,8 +3,6 @@ import { call, result } from '../author';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
-import * as pictures from './pictures';
-
 const ORIGINAL = 'https://fotos.test/queso.jpg';
 const resized = (key: string) =>
   expect.stringMatching(new RegExp(`^toast http.*/resizer/v1/${key}\\?height=120$`)) as string;
@@ -15,7 +13,6 @@ test.each<[name: string, key: string, service: 'success' | 'error', shown: strin
   ['that the service refuses', '', 'error', `toast ${ORIGINAL}`],
 ])('a picture %s', async (_name, key, service, shown) => {
   const { noticed } = await runFlow(
-    [pictures],
     [
       call(
         processes.resizePicture,

@@ -1,24 +1,12 @@
 import { buildCoupons } from '../../../cloud/seed/coupons';
 import { runFlow } from '../../../test/runFlow';
 import { call, literal, result, run } from '../author';
-import * as deliveryArea from '../branches/deliveryArea';
-import * as paymentMethod from '../cards/paymentMethod';
 import { controls } from '../controlIds';
-import * as computedControls from '../handlers/computedControls';
-import * as controlHandlers from '../handlers/controls';
-import * as feedback from '../handlers/feedback';
-import * as formatting from '../handlers/formatting';
-import * as namedValues from '../handlers/namedValues';
-import * as navigation from '../handlers/navigation';
-import * as values from '../handlers/values';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
 import * as checkoutFlow from './confirmation';
-import * as coupons from './coupons';
-import * as hours from './hours';
-import * as shipping from './shipping';
 
 const told = ({ noticed }: { noticed: string[] }) => noticed;
 const local = (...time: [number, number, number, number]) =>
@@ -31,7 +19,7 @@ test.each([
   [local(19, 0, 0, 1), false],
 ])('orders are served from nine to seven: %i', async (timestamp, served) => {
   const ask = call(processes.withinHours, { timestamp }, { onInTime: [toast(result())] });
-  expect(told(await runFlow([hours], [ask]))).toEqual([`toast ${served}`]);
+  expect(told(await runFlow([ask]))).toEqual([`toast ${served}`]);
 });
 
 test.each([
@@ -47,7 +35,7 @@ test.each([
     { Carrito: literal(cart) },
     { onTiempo: [toast(result())] },
   );
-  expect(told(await runFlow([hours], [ask]))).toEqual([`toast ${promise}`]);
+  expect(told(await runFlow([ask]))).toEqual([`toast ${promise}`]);
 });
 
 describe('the opening hours of a branch', () => {
@@ -71,7 +59,7 @@ describe('the opening hours of a branch', () => {
       { Horarios: literal({ lunes: monday, martes: day }) },
       { Abierto: [toast('Abierto')], Cerrado: [toast('Cerrado')] },
     );
-    expect(told(await runFlow([hours], [ask]))).toEqual([`toast ${answer}`]);
+    expect(told(await runFlow([ask]))).toEqual([`toast ${answer}`]);
   });
 });
 
@@ -79,7 +67,7 @@ describe('a coupon', () => {
   const now = Date.now();
   const all = buildCoupons(now) as Record<string, Record<string, unknown>>;
   const apply = (coupon: unknown, page: Record<string, unknown> = {}) =>
-    runFlow([coupons, feedback, formatting, namedValues], [run('2oY76MGTrNDHhY4TMzch3j')], {
+    runFlow([run('2oY76MGTrNDHhY4TMzch3j')], {
       member: { sucursal: '7120' },
       page: { Subtotal: 300, ...page },
       controls: { [controls.confirmation.coupon]: { value: 'A B' } },
@@ -120,20 +108,7 @@ test.each([
 ])(
   'the confirmation page makes the sums that it is not given: %j',
   async (lines, Subtotal, Envio, Total) => {
-    const files = [
-      checkoutFlow,
-      computedControls,
-      controlHandlers,
-      deliveryArea,
-      feedback,
-      hours,
-      namedValues,
-      navigation,
-      paymentMethod,
-      shipping,
-      values,
-    ];
-    const { page, loader } = await runFlow(files, checkoutFlow.showConfirmation, {
+    const { page, loader } = await runFlow(checkoutFlow.showConfirmation, {
       member: { sucursal: '7120', direccion: 'Calle Casa 10', latitude: 21, longitude: -101 },
       pageId: pages.confirmation,
       controls: { [pages.confirmation]: { tag: 'page' } },

@@ -1,20 +1,15 @@
 import { runFlow } from '../../../test/runFlow';
 import { call, result } from '../author';
-import * as values from '../handlers/values';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
-import * as charge from './charge';
-import * as payment from './payment';
-
-type Surroundings = NonNullable<Parameters<typeof runFlow>[2]>;
+type Surroundings = NonNullable<Parameters<typeof runFlow>[1]>;
 const member = { conektaID: 'cus_1', 'pago default': 'src_1' };
 
 /** Pays, and gives what the shopper would hear and what the card service was asked. */
 async function pay(method: string, total: string | number, more: Surroundings = {}) {
   const asked: unknown[] = [];
   const { noticed, local } = await runFlow(
-    [charge, payment, values],
     [
       call(
         processes.pay,

@@ -33,7 +33,7 @@ test.each<[string, [string, unknown?], string, boolean]>([
   ['arrived long ago', ['successProcess', { ...order, 'Time pedido': 1 }], 'missing', false],
   ['cannot be asked for', ['errorProcess', 'offline'], 'failed', true],
 ])('an earlier order that %s', async (_, read, heard, isUnsettled) => {
-  const { noticed, local } = await runFlow([], steps, {
+  const { noticed, local } = await runFlow(steps, {
     member: {},
     local: unsettled,
     endings: { getDataDB: read },

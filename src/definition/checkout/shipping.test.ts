@@ -2,15 +2,11 @@ import { branches, polygons, positionOf, type BranchCode } from '../../../cloud/
 import { places, roadMetres, type PlaceName } from '../../../cloud/seed/places';
 import { runFlow } from '../../../test/runFlow';
 import { call, literal, result } from '../author';
-import * as deliveryArea from '../branches/deliveryArea';
-import * as namedValues from '../handlers/namedValues';
 import { setAppValue } from '../kinds';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
-import * as shipping from './shipping';
-
-type Surroundings = Parameters<typeof runFlow>[2];
+type Surroundings = Parameters<typeof runFlow>[1];
 type Endings = NonNullable<NonNullable<Surroundings>['endings']>;
 
 const route = (meters: number): Endings => ({
@@ -20,7 +16,6 @@ const route = (meters: number): Endings => ({
 /** What the process answers for an order from this branch. */
 async function ask(branch: BranchCode, subtotal: unknown, surroundings: Surroundings = {}) {
   const { noticed } = await runFlow(
-    [shipping, deliveryArea, namedValues],
     [
       setAppValue({ key: 'polygons', value: literal(branch === '7333' ? polygons : undefined) }),
       call(

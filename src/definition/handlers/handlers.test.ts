@@ -3,12 +3,8 @@ import { call, result, run, type Step, type Value } from '../author';
 import { sendAlert } from '../kinds';
 import { processes } from '../processes';
 
-import * as feedback from './feedback';
 import * as navigation from './navigation';
-import * as values from './values';
 import { money } from './values';
-
-const files = [feedback, navigation, values];
 const tell = [sendAlert({ title: result() })];
 const noon = new Date(2026, 2, 10, 12).getTime();
 
@@ -44,14 +40,14 @@ test.each<[string, Step, string[]]>([
   ['a message alone', call(processes.alert, { Mensaje: 'Sin stock' }), ['toast Sin stock']],
   ['orders of a visitor', run('func_kuHVFyC6Z1dWDSQN285SdB'), ['replace signIn']],
 ])('%s', async (_, step, expected) => {
-  expect((await runFlow(files, [step])).noticed).toEqual(expected);
+  expect((await runFlow([step])).noticed).toEqual(expected);
 });
 
 test.each<[Record<string, Value>, string]>([
   [{ recogerTienda: true, direccion: 'Calle Casa 10' }, 'Recoger en tienda'],
   [{ recogerTienda: false, direccion: 'Calle Casa 10' }, 'Calle Casa 10'],
 ])('the confirmation page of %j goes to %s', async (member, direccion) => {
-  const { noticed } = await runFlow(files, navigation.openConfirmation, {
+  const { noticed } = await runFlow(navigation.openConfirmation, {
     member,
     page: { Total: '349' },
   });

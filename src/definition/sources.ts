@@ -1,0 +1,42 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+import type { Flow, Sources } from './definition';
+import type { PageSource, SideMenuSource } from './pageSource';
+
+const FOLDERS = [
+  'account',
+  'branches',
+  'cards',
+  'cart',
+  'catalogue',
+  'checkout',
+  'handlers',
+  'orders',
+  'search',
+  'pages',
+];
+
+const filesIn = (folder: string) =>
+  readdirSync(join(__dirname, folder))
+    .filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))
+    .map((name) => `${folder}/${name.slice(0, -3)}`)
+    .sort();
+
+/** All flows and pages; those that cannot be read are told among the faults. */
+export async function loadSources(faults: string[]): Promise<Sources> {
+  const sources: Sources = { flows: {}, pages: {} };
+  for (const file of FOLDERS.flatMap(filesIn))
+    try {
+      const exported = (await import(join(__dirname, file))) as Flow & {
+        page?: PageSource;
+        sideMenu?: SideMenuSource;
+      };
+      sources.flows[file] = exported;
+      if (exported.page) sources.pages[file] = exported.page;
+      if (exported.sideMenu) sources.sideMenu = exported.sideMenu;
+    } catch (error) {
+      faults.push(`${file}: ${error instanceof Error ? error.message : String(error)}`);
+    }
+  return sources;
+}
