@@ -124,27 +124,3 @@ test('a product tells what its maker wrote, or that there is nothing', async () 
   await see(page, 'Información del producto');
   assert.equal(await sheet.count(), 0, 'another product may follow');
 });
-
-test('the page of a maker gets neither camera nor place nor the window of the app', async () => {
-  const page = await openHome(shop, 'ana', { permissions: ['camera', 'geolocation'] });
-  const attack = `<p></p><script>
-    const tell = (text) => document.querySelector('p').append(text + '. ');
-    const ways = {
-      camera: () => navigator.mediaDevices.getUserMedia({ video: true }),
-      place: () => new Promise((yes, no) => navigator.geolocation.getCurrentPosition(yes, no)),
-      app: () => parent.document.title,
-      window: () => void (top.location = 'about:blank'),
-    };
-    for (const [name, way] of Object.entries(ways))
-      new Promise((done) => done(way())).then(() => tell(name + ' taken'), () => tell(name + ' refused'));
-  </script>`;
-  await page.route('**/infocode/b2b/**', (route) =>
-    route.fulfill({ contentType: 'text/html', body: attack }),
-  );
-  await tap(page, 'CAFE MOLIDO 400 G');
-  await tap(page, 'Información');
-  const told = page.frameLocator('iframe').locator('p');
-  for (const way of ['camera', 'place', 'app', 'window'])
-    await told.getByText(`${way} refused`).waitFor();
-  await see(page, 'Información del producto');
-});

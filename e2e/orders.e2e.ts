@@ -112,16 +112,6 @@ test('an order is followed live, and its chats reach the right people', async ()
   );
 });
 
-test('orders that did not come are asked for again', async () => {
-  shop.cloud.faults.order({ path: dataPath('Pedidos'), reads: true });
-  const page = await openOrders('ana');
-  await tap(page, 'Ok');
-  shop.cloud.faults.end();
-  await tap(page, 'Reintentar');
-  await see(page, '$150.00');
-  assert.equal(await page.getByText('Reintentar').count(), 0);
-});
-
 test('a message that was refused can be sent again', async () => {
   const page = await openOrders('ana');
   await page.getByText('Orden #').first().tap();

@@ -193,6 +193,7 @@ export const controls = withIds({
   homeSection3: SECTION,
   homeSection4: SECTION,
   categories: {
+    failed: OWN,
     list: OWN,
     item: OWN,
     picture: OWN,
@@ -276,6 +277,7 @@ export const controls = withIds({
     sheet: OWN,
   },
   favourites: {
+    failed: OWN,
     list: OWN,
     item: OWN,
     itemPicture: OWN,
@@ -342,6 +344,7 @@ export const controls = withIds({
     paymentPicture: OWN,
   },
   cards: {
+    failed: OWN,
     method: 'mJ2rMDMSuCnzNntszg8rqS',
     list: OWN,
     frame: OWN,
@@ -378,6 +381,8 @@ export const controls = withIds({
   },
   pickupOrder: { ...ORDER, address: OWN },
   chat: {
+    failed: OWN,
+    waiting: OWN,
     empty: OWN,
     mark: OWN,
     header: OWN,
@@ -398,6 +403,7 @@ export const controls = withIds({
   },
   business: {
     failed: OWN,
+    waiting: OWN,
     content: OWN,
     map: OWN,
     name: OWN,

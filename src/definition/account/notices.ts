@@ -1,23 +1,10 @@
-import {
-  call,
-  compute,
-  dbPath,
-  give,
-  given,
-  item,
-  now,
-  on,
-  out,
-  result,
-  update,
-  type Steps,
-} from '../author';
+import { call, compute, dbPath, give, given, item, now, on, out, result, update } from '../author';
 import { controls } from '../controlIds';
-import { showFailure } from '../handlers/feedback';
 import { arithmetic, getDataDB, globalFormatter, sendAlert, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
+import { readForPage } from '../pages/pageData';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, fillList, hide, show } from '../steps';
+import { fillList, hide, show } from '../steps';
 
 /** Notices count for one day, by the calendar of the shopper's phone. */
 const readToday = (lists: Parameters<typeof getDataDB>[1]) =>
@@ -87,8 +74,8 @@ export const bodies: Bodies = {
 
 const { empty, failed, item: row, list, text, title } = controls.notices;
 
-/** The page's load; it expects the loader to be open. */
-export const showNotices: Steps = [
+export const showNotices = readForPage(
+  { waiting: list, failed },
   readToday({
     successProcess: [
       hide(empty),
@@ -111,10 +98,9 @@ export const showNotices: Steps = [
             },
           },
         },
-        [show(list), closeLoader()],
+        [show(list)],
       ),
     ],
-    onNoData: [hide(list), show(empty), closeLoader()],
-    errorProcess: showFailure(list, failed),
+    onNoData: [hide(list), show(empty)],
   }),
-];
+);

@@ -14,9 +14,9 @@ import {
   userId,
 } from '../author';
 import { controls } from '../controlIds';
-import { showFailure } from '../handlers/feedback';
 import { confirmationAlert, deleteDataDB, getDataDB } from '../kinds';
 import { pages } from '../pageIds';
+import { readForPage } from '../pages/pageData';
 import { processes } from '../processes';
 import {
   back,
@@ -155,25 +155,27 @@ const fill = fillList(
   ],
 );
 
-export const showAddresses = given(
-  'func_fffAiiv6yGiSiphXz9Bper',
-  getDataDB(
-    { pathOnDb: dbPath(['Direcciones', userId], ['Direcciones']), isRealTime: true },
-    {
-      successProcess: [
-        hide(empty),
-        show(heading),
-        given('func_dMiNffKL25EBFzKWysVpAN', fill, 'Generar lista de direcciones'),
-      ],
-      onNoData: [
-        hide(heading),
-        given('iE8bzE2Kc5EsnmLf1K9TZL', hide(list)),
-        show(empty),
-        closeLoader(),
-      ],
-      errorProcess: [hide(heading), ...showFailure(list, failed)],
-      onEnd: [closeLoader()],
-    },
+export const showAddresses = readForPage(
+  { waiting: list, failed },
+  given(
+    'func_fffAiiv6yGiSiphXz9Bper',
+    getDataDB(
+      { pathOnDb: dbPath(['Direcciones', userId], ['Direcciones']), isRealTime: true },
+      {
+        successProcess: [
+          hide(empty),
+          show(heading),
+          given('func_dMiNffKL25EBFzKWysVpAN', fill, 'Generar lista de direcciones'),
+        ],
+        onNoData: [
+          hide(heading),
+          given('iE8bzE2Kc5EsnmLf1K9TZL', hide(list)),
+          show(empty),
+          closeLoader(),
+        ],
+        onEnd: [closeLoader()],
+      },
+    ),
+    'Consultar direcciones del usuario',
   ),
-  'Consultar direcciones del usuario',
 );

@@ -15,7 +15,6 @@ import {
 } from '../author';
 import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
 import { controls } from '../controlIds';
-import { showFailure } from '../handlers/feedback';
 import {
   confirmationAlert,
   deleteAllDataLocal,
@@ -24,6 +23,7 @@ import {
   setUserCustomData,
 } from '../kinds';
 import { pages } from '../pageIds';
+import { readForPage } from '../pages/pageData';
 import { closeLoader, fillList, hide, openLoader, replace, show, tryAgain, when } from '../steps';
 
 const { address, failed, frame, list, name, row } = controls.branches;
@@ -80,47 +80,48 @@ export const askForChange = given(
   ),
 );
 
-export const showBranches = given(
-  'func_4DBwvCsDEPKBqZGJjYrtpW',
-  getDataDB(
-    { pathOnDb: dbPath(['Tiendas']), timeToRefresh: '8400' },
-    {
-      successProcess: [
-        given(
-          'func_5Jk2vhXFy6CqTeYrueuACr',
-          fillList(result(), {
-            page: pages.branches,
-            list,
-            controls: {
-              [frame]: {
-                props: { isHidden: false },
-                // the administration's placeholder is no branch
-                events: [on('onLoad', when(item('division'), '==', '0', [hide()]))],
-              },
-              [name]: { props: { text: item('sucursal') } },
-              [address]: { props: { text: item('direccion') } },
-              [row]: {
-                props: {
-                  'style|background': compute(
-                    when(
-                      custom('sucursal nombre'),
-                      '==',
-                      item('sucursal'),
-                      [give(colour('palette:secondary:500'))],
-                      [give(colour('palette:primary:500'))],
-                    ),
-                  ),
+export const showBranches = readForPage(
+  { waiting: list, failed },
+  given(
+    'func_4DBwvCsDEPKBqZGJjYrtpW',
+    getDataDB(
+      { pathOnDb: dbPath(['Tiendas']), timeToRefresh: '8400' },
+      {
+        successProcess: [
+          given(
+            'func_5Jk2vhXFy6CqTeYrueuACr',
+            fillList(result(), {
+              page: pages.branches,
+              list,
+              controls: {
+                [frame]: {
+                  props: { isHidden: false },
+                  // the administration's placeholder is no branch
+                  events: [on('onLoad', when(item('division'), '==', '0', [hide()]))],
                 },
-                events: [on('onPress', askForChange)],
+                [name]: { props: { text: item('sucursal') } },
+                [address]: { props: { text: item('direccion') } },
+                [row]: {
+                  props: {
+                    'style|background': compute(
+                      when(
+                        custom('sucursal nombre'),
+                        '==',
+                        item('sucursal'),
+                        [give(colour('palette:secondary:500'))],
+                        [give(colour('palette:primary:500'))],
+                      ),
+                    ),
+                  },
+                  events: [on('onPress', askForChange)],
+                },
               },
-            },
-          }),
-        ),
-        show(list),
-      ],
-      onNoData: showFailure(list, failed),
-      errorProcess: showFailure(list, failed),
-    },
+            }),
+          ),
+          show(list),
+        ],
+      },
+    ),
+    'consultar tiendas',
   ),
-  'consultar tiendas',
 );

@@ -23,6 +23,7 @@ import { recordId } from '../ids';
 import { setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { packed } from '../pages/packedPictures';
+import { showData, showFailure } from '../pages/pageData';
 import { processes, type Bodies } from '../processes';
 import { conekta } from '../services/conekta';
 import {
@@ -85,14 +86,18 @@ const removeCard: Steps = [
   ),
 ];
 
+const place = { waiting: cards.list, failed: cards.failed };
+const NOT_LISTED = 'No se pudieron listar las tarjetas';
+
 const listCards = call(
   processes.listCards,
   { conekta_id: custom('conektaID') },
   {
-    onError: [hide(cards.list), tell('Error', result())],
+    onError: [...showFailure(place), tell('Error', NOT_LISTED)],
     onSucces: [
       // a list that is left while it fills never tells that it is done
       closeLoader(),
+      ...showData(place),
       ifEmpty(result(), [show(cards.empty)], [hide(cards.empty)]),
       fillList(result(), {
         page: pages.cards,
@@ -124,16 +129,21 @@ const listCards = call(
   },
 );
 
-export const showCards: Steps = [
-  run('func_3yuipWSvZWhY1E5Mm3DJAa'), // the method in use
+export const readCards = given(
+  recordId('cards of the customer'),
   call(
     processes.paymentCustomer,
     {},
     {
-      Error: [hide(cards.list), tell('Error al verificar Conekta ID', result())],
-      Exito: [call(processes.showLoader), show(cards.list), run(CARDS)],
+      Error: [...showFailure(place), tell('Error al verificar Conekta ID', result())],
+      Exito: [call(processes.showLoader), hide(cards.failed), show(cards.list), run(CARDS)],
     },
   ),
+);
+
+export const showCards: Steps = [
+  run('func_3yuipWSvZWhY1E5Mm3DJAa'), // the method in use
+  readCards,
 ];
 
 const frame = (id: string) =>
@@ -166,7 +176,7 @@ export const bodies: Bodies = {
       { 'Id Cliente': custom('conektaID') },
       {
         success: [answer('onSucces', result('list'))],
-        error: [answer('onError', 'No se pudieron listar las tarjetas')],
+        error: [answer('onError', NOT_LISTED)],
       },
     ),
   ],

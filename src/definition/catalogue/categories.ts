@@ -2,7 +2,8 @@ import { app, dbPath, item, on, result, type Steps, type Value } from '../author
 import { controls } from '../controlIds';
 import { getDataDB, setAppValue } from '../kinds';
 import { pages } from '../pageIds';
-import { fillList, hide, ifEmpty, push } from '../steps';
+import { readForPage } from '../pages/pageData';
+import { fillList, hide, ifEmpty, push, show } from '../steps';
 
 const { categories, home } = controls;
 
@@ -46,7 +47,8 @@ export const showCategoryStrip: Steps = [
   ),
 ];
 
-export const showCategories: Steps = [
+export const showCategories = readForPage(
+  { waiting: categories.list, failed: categories.failed },
   getDataDB(
     { pathOnDb: ALL_CATEGORIES, timeToRefresh: '8400', isRealTime: true },
     {
@@ -57,10 +59,11 @@ export const showCategories: Steps = [
           columns: 2,
           controls: categoryCard(categories),
         }),
+        show(categories.list),
       ],
     },
   ),
-];
+);
 
 /** The parts of a category. */
 export const readSubcategories = (

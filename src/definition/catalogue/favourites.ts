@@ -17,6 +17,7 @@ import { controls } from '../controlIds';
 import { titleCase } from '../handlers/values';
 import { deleteDataDB, getDataDB, isLoggedIn, sendAlert, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
+import { readForPage } from '../pages/pageData';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, fillList, hide, modify, openLoader, show, toast, when } from '../steps';
 
@@ -105,9 +106,8 @@ export const toggleFavourite: Steps = [
 
 // ---------- the page of all favourites
 
-const showEmpty: Steps = [hide(favourites.list), show(favourites.empty)];
-
-export const showFavourites: Steps = [
+export const showFavourites = readForPage(
+  { waiting: favourites.list, failed: favourites.failed },
   getDataDB(
     {
       pathOnDb: dbPath(['Favoritos', userId], ['Productos']),
@@ -115,8 +115,7 @@ export const showFavourites: Steps = [
       timeToRefresh: '8400',
     },
     {
-      onNoData: showEmpty,
-      errorProcess: showEmpty,
+      onNoData: [hide(favourites.list), show(favourites.empty)],
       successProcess: [
         show(favourites.list),
         hide(favourites.empty),
@@ -153,4 +152,4 @@ export const showFavourites: Steps = [
       ],
     },
   ),
-];
+);

@@ -1,14 +1,7 @@
-import { given, input, type Steps } from '../author';
+import { given, input } from '../author';
 import { modifyDOM, sendAlert, toastNotification } from '../kinds';
 import type { Bodies } from '../processes';
-import { closeLoader, hide, ifEmpty, openLoader, show, tryAgain } from '../steps';
-
-/** What waits for the page's data makes room for the way to ask again. */
-export const showFailure = (waiting: string, failed: string): Steps => [
-  hide(waiting),
-  show(failed),
-  tryAgain,
-];
+import { closeLoader, ifEmpty, openLoader } from '../steps';
 
 export const bodies: Bodies = {
   showLoader: [given('func_8Kbc7ETkpY2oMVrJA5fC7Q', openLoader())],

@@ -25,8 +25,10 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
+import { recordId } from '../ids';
 import { forEach, getDataDB, sendPush, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
+import { readForPage, startOver } from '../pages/pageData';
 import type { Bodies } from '../processes';
 import {
   fillList,
@@ -44,7 +46,8 @@ import type { EntryVar } from '../types';
 
 import { tellStaff } from './storeStaff';
 
-const { bubble, empty, field, header, list, mark, message, row, text, time, title } = controls.chat;
+const { bubble, empty, field, header, list, mark, message, row, text, time, title, waiting } =
+  controls.chat;
 const ORDER = input('id orden');
 
 // ---------- messages
@@ -184,18 +187,25 @@ const open = ({ messages, ground, icon, name, readHeader }: Chat): Steps => [
   modify(header, 'backgroundImage', ''),
   modify(title, 'text', name),
   readHeader,
-  getDataDB(
-    { pathOnDb: dbPath(['Pedidos', ORDER], [messages]), isRealTime: true },
-    {
-      onNoData: [show(empty), showMessages(ground)],
-      errorProcess: [tryAgain],
-      successProcess: [hide(empty), showMessages(ground), markRead(messages)],
-    },
+  ...readForPage(
+    controls.chat,
+    given(
+      recordId(`read ${messages}`),
+      getDataDB(
+        { pathOnDb: dbPath(['Pedidos', ORDER], [messages]), isRealTime: true },
+        {
+          onNoData: [hide(waiting), show(empty), showMessages(ground)],
+          successProcess: [hide(waiting), hide(empty), showMessages(ground), markRead(messages)],
+        },
+      ),
+    ),
   ),
 ];
 
+export const openChat = given(recordId('open chat'), inChat(open));
+
 /** Another order's messages may still stand in the list. */
-export const showChat: Steps = [hide(list), hide(empty), inChat(open)];
+export const showChat: Steps = [hide(list), hide(empty), ...startOver(controls.chat), openChat];
 
 const send = ({ messages, notify }: Chat): Steps => [
   setDataDB(

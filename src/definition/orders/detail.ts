@@ -4,6 +4,7 @@ import {
   as,
   call,
   compute,
+  control,
   dbPath,
   give,
   given,
@@ -19,10 +20,11 @@ import {
 } from '../author';
 import { openOrderLine } from '../catalogue/openProduct';
 import { controls } from '../controlIds';
-import { showFailure } from '../handlers/feedback';
 import { money, timeText } from '../handlers/values';
+import { recordId } from '../ids';
 import { arithmetic, forEach, getDataDB, globalFormatter } from '../kinds';
 import { pages } from '../pageIds';
+import { readForPage, startOver } from '../pages/pageData';
 import { processes } from '../processes';
 import { fillList, hide, ifEmpty, modify, push, set, show, tell, toast, when } from '../steps';
 
@@ -34,17 +36,19 @@ type Read = (member: string) => Value;
 export const ORDER_LINE_HEIGHT = 48;
 
 /** All orders share the controls of their page: until this one is there, none of them shows. */
-const hideLastOrder = ({ content, waiting }: OrderPage) =>
-  ifEmpty(input('Folio'), [hide(content), show(waiting)]);
+const hideLastOrder = (page: OrderPage) =>
+  given(
+    recordId(`last order of ${page.folio}`),
+    when(control(page.folio, 'text'), '!=', input('Folio'), [
+      hide(page.content),
+      ...startOver(page),
+    ]),
+  );
 
-const readOrder = ({ waiting, failed }: OrderPage, successProcess: Steps) =>
+const readOrder = ({ waiting }: OrderPage, successProcess: Steps) =>
   getDataDB(
     { pathOnDb: dbPath(['Pedidos', input('id')]), isRealTime: true },
-    {
-      onNoData: [hide(waiting), toast('No encontramos este pedido')],
-      errorProcess: showFailure(waiting, failed),
-      successProcess,
-    },
+    { onNoData: [hide(waiting), toast('No encontramos este pedido')], successProcess },
   );
 
 /** What both pages tell of an order. */
@@ -184,27 +188,30 @@ const showStage = (field: string, control: string) =>
 
 export const followDelivery: Steps = [
   hideLastOrder(deliveryOrder),
-  given(
-    ORDER,
-    readOrder(deliveryOrder, [
-      ...showFacts(delivered, deliveryOrder),
-      modify(deliveryOrder.stage, 'text', delivered('Status')),
-      modify(deliveryOrder.requested, 'text', timeText(delivered('Time pedido'), FULL_TIME)),
-      set('Repartidor id', delivered('Repartidor id')),
-      ...showUnread,
-      ...showWay,
-      showStage('TimeEnProceso', deliveryOrder.inProcess),
-      showStage('TimeEnRuta', deliveryOrder.onRoute),
-      showStage('TimeConcluido', deliveryOrder.delivered),
-      ...showLines(
-        delivered('Productos'),
-        pages.deliveryOrder,
-        deliveryOrder,
-        compute(
-          call(processes.toTitleCase, { Valor: item('Nombre') }, { onCamel: [give(result())] }),
+  ...readForPage(
+    deliveryOrder,
+    given(
+      ORDER,
+      readOrder(deliveryOrder, [
+        ...showFacts(delivered, deliveryOrder),
+        modify(deliveryOrder.stage, 'text', delivered('Status')),
+        modify(deliveryOrder.requested, 'text', timeText(delivered('Time pedido'), FULL_TIME)),
+        set('Repartidor id', delivered('Repartidor id')),
+        ...showUnread,
+        ...showWay,
+        showStage('TimeEnProceso', deliveryOrder.inProcess),
+        showStage('TimeEnRuta', deliveryOrder.onRoute),
+        showStage('TimeConcluido', deliveryOrder.delivered),
+        ...showLines(
+          delivered('Productos'),
+          pages.deliveryOrder,
+          deliveryOrder,
+          compute(
+            call(processes.toTitleCase, { Valor: item('Nombre') }, { onCamel: [give(result())] }),
+          ),
         ),
-      ),
-    ]),
+      ]),
+    ),
   ),
 ];
 
@@ -214,20 +221,23 @@ const pickedUp: Read = (member) => out('order', member);
 
 export const followPickup: Steps = [
   hideLastOrder(pickupOrder),
-  as(
-    'order',
-    readOrder(pickupOrder, [
-      ...showFacts(pickedUp, pickupOrder),
-      modify(pickupOrder.address, 'text', pickedUp('Negocio direccion')),
-      set('Mensajes sin leer', '0'),
-      modify(pickupOrder.chat, 'badgeText', input('Mensajes sin leer')),
-      ...onMap(pickupOrder.map, {
-        'region.latitude': pickedUp('latitude negocio'),
-        'region.longitude': pickedUp('longitude negocio'),
-        ...showBranch(pickedUp),
-        zoom: '0.02',
-      }),
-      ...showLines(pickedUp('Productos'), pages.pickupOrder, pickupOrder, item('Nombre')),
-    ]),
+  ...readForPage(
+    pickupOrder,
+    as(
+      'order',
+      readOrder(pickupOrder, [
+        ...showFacts(pickedUp, pickupOrder),
+        modify(pickupOrder.address, 'text', pickedUp('Negocio direccion')),
+        set('Mensajes sin leer', '0'),
+        modify(pickupOrder.chat, 'badgeText', input('Mensajes sin leer')),
+        ...onMap(pickupOrder.map, {
+          'region.latitude': pickedUp('latitude negocio'),
+          'region.longitude': pickedUp('longitude negocio'),
+          ...showBranch(pickedUp),
+          zoom: '0.02',
+        }),
+        ...showLines(pickedUp('Productos'), pages.pickupOrder, pickupOrder, item('Nombre')),
+      ]),
+    ),
   ),
 ];

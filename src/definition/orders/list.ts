@@ -11,10 +11,10 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import { showFailure } from '../handlers/feedback';
 import { money, timeText } from '../handlers/values';
 import { getDataDB, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
+import { readForPage } from '../pages/pageData';
 import { fillList, hide, push, show, when } from '../steps';
 
 const { date, empty, failed, item: order, list, number, total } = controls.orders;
@@ -28,12 +28,12 @@ const openOrder = when(
 );
 
 /** The newest order first. The list shows once it is filled: before that its rows are blank. */
-export const showOrders: Steps = [
+export const showOrders = readForPage(
+  { waiting: list, failed },
   getDataDB(
     { pathOnDb: dbPath(['Pedidos']), orderBy: 'Cliente id', filter: userId },
     {
       onNoData: [hide(list), show(empty)],
-      errorProcess: showFailure(list, failed),
       successProcess: [
         hide(empty),
         fillList(
@@ -59,7 +59,7 @@ export const showOrders: Steps = [
       ],
     },
   ),
-];
+);
 
 export const handlers: Steps = [
   given(

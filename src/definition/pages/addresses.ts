@@ -1,4 +1,4 @@
-import { input, on } from '../author';
+import { input, on, run } from '../author';
 import { showAddresses } from '../branches/addresses';
 import { controls } from '../controlIds';
 import { isLoggedIn } from '../kinds';
@@ -6,7 +6,8 @@ import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import { push, replace } from '../steps';
 
-import { emptyState, failure } from './emptyStates';
+import { emptyState } from './emptyStates';
+import { failureView } from './pageData';
 import {
   bottomBar,
   button,
@@ -68,7 +69,7 @@ export const page: PageSource = {
       isLoggedIn(
         {},
         {
-          isLoggedIn: [showAddresses],
+          isLoggedIn: showAddresses,
           isNotLoggedIn: [replace(pages.signIn)],
         },
       ),
@@ -88,9 +89,7 @@ export const page: PageSource = {
       title: 'Aún no tienes direcciones',
       hint: 'Agrega una y te llevamos ahí tus pedidos.',
     }),
-    failure(controls.addresses.failed, [
-      replace(pages.addresses, { cart_process: input('cart_process') }),
-    ]),
+    failureView(controls.addresses.failed, showAddresses.map(run)),
     bottomBar(
       button('Agregar dirección', {
         width: '100%',

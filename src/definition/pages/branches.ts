@@ -1,11 +1,10 @@
-import { on } from '../author';
+import { on, run } from '../author';
 import { showBranches } from '../branches/branchList';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
-import { replace } from '../steps';
 
-import { failure } from './emptyStates';
+import { failureView } from './pageData';
 import { icon, list, pageStyle, text, topBar, view } from './pieces';
 
 const { address, frame, keptA, keptB, keptC, name, row } = controls.branches;
@@ -59,9 +58,9 @@ export const page: PageSource = {
   tag: 'page',
   style: pageStyle('black.50'),
   topNavigationBar: topBar('Sucursales'),
-  events: [on('onLoad', showBranches)],
+  events: [on('onLoad', ...showBranches)],
   controls: [
-    failure(controls.branches.failed, [replace(pages.branches)]),
+    failureView(controls.branches.failed, showBranches.map(run)),
     list(
       { id: controls.branches.list, absolute: { top: 4, right: 0, bottom: 0, left: 0 } },
       branch,

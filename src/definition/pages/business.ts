@@ -1,12 +1,12 @@
-import { input, on } from '../author';
+import { on, run } from '../author';
 import { controls } from '../controlIds';
 import { callBusiness, showBusiness } from '../orders/business';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { replace } from '../steps';
+import { hide, show } from '../steps';
 
-import { failure } from './emptyStates';
 import { infoRow } from './infoRow';
+import { failureView, waitingView } from './pageData';
 import { bottomBar, button, card, pageStyle, text, tile, topBar, view } from './pieces';
 import { placeMap } from './placePieces';
 
@@ -17,9 +17,13 @@ export const page: PageSource = {
   tag: 'page',
   style: pageStyle('black.50'),
   topNavigationBar: topBar('Tu tienda'),
-  events: [on('onLoad', ...showBusiness)],
+  events: [
+    on('onFirstLoad', hide(business.content), show(business.waiting)),
+    on('onLoad', ...showBusiness),
+  ],
   controls: [
-    failure(business.failed, [replace(pages.business, { 'Negocio id': input('Negocio id') })]),
+    waitingView(business.waiting, 'storefront', 'Buscando tu tienda…'),
+    failureView(business.failed, showBusiness.map(run)),
     view(
       { id: business.content, isHidden: true, absolute: { left: 0, top: 0, right: 0, bottom: 0 } },
       view({ height: 280 }, placeMap(business.map)),

@@ -1,11 +1,12 @@
-import { on } from '../author';
+import { on, run } from '../author';
 import { openRegistration } from '../cards/registration';
-import { showCards } from '../cards/savedCards';
+import { readCards, showCards } from '../cards/savedCards';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { back, closeLoader } from '../steps';
 
+import { smallFailureView } from './pageData';
 import { payOnDelivery } from './payOnDelivery';
 import { button, list, pageStyle, picture, text, topBar, touchIcon, view } from './pieces';
 
@@ -64,6 +65,7 @@ export const page: PageSource = {
     ),
     view(
       { absolute: { left: 16, top: 180, right: 16, bottom: 84 } },
+      smallFailureView(cards.failed, [run(readCards)]),
       list({ id: cards.list, width: '100%', height: '100%' }, savedCard),
     ),
     view(

@@ -1,10 +1,11 @@
-import { on } from '../author';
+import { on, run } from '../author';
 import { openCart, showCartCount } from '../cart/openCart';
 import { showCategories } from '../catalogue/categories';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 
+import { failureView } from './pageData';
 import { list, menuBar, pageStyle, picture, text, touchIcon, view } from './pieces';
 
 const { categories } = controls;
@@ -23,6 +24,7 @@ export const page: PageSource = {
     }),
   ),
   controls: [
+    failureView(categories.failed, showCategories.map(run)),
     list(
       { id: categories.list, width: '100%', height: '100%', padding: [0, 10] },
       view(

@@ -1,12 +1,13 @@
 import { on, run } from '../author';
 import { controls } from '../controlIds';
-import { sendMessage, showChat } from '../orders/chat';
+import { openChat, sendMessage, showChat } from '../orders/chat';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { back } from '../steps';
 
 import { smallEmptyState } from './emptyStates';
 import { withStyle } from './look';
+import { failureView, waitingView } from './pageData';
 import { bottomBar, button, field, icon, list, pageStyle, text, touchIcon, view } from './pieces';
 
 const { chat } = controls;
@@ -72,6 +73,8 @@ export const page: PageSource = {
     on('onFirstLoad', run('func_jhgbQtVPrCt4dkDeLgWQbr')), // empty field
   ],
   controls: [
+    waitingView(chat.waiting, 'chat', 'Buscando tus mensajes…'),
+    failureView(chat.failed, [run(openChat)]),
     smallEmptyState('chat', 'Aún no hay mensajes', 'Escribe abajo lo que necesites.', {
       id: chat.empty,
       isHidden: true,

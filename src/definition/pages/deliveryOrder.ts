@@ -39,8 +39,8 @@ export const page: PageSource = {
   topNavigationBar: topBar('Tu pedido', chatIcon(deliveryOrder.chat)),
   events: [on('onLoad', ...followDelivery)],
   controls: orderBody(
-    pages.deliveryOrder,
     deliveryOrder,
+    followDelivery,
     text('', { id: deliveryOrder.stage, size: 24, bold: true, color: 'primary.500' }),
     stage('receipt', 'Recibido', deliveryOrder.requested),
     stage('inventory_2', 'En proceso', deliveryOrder.inProcess),

@@ -1,9 +1,7 @@
-import type { Steps } from '../author';
 import type { ControlSource } from '../pageSource';
-import { hide } from '../steps';
 
 import { packed } from './packedPictures';
-import { button, icon, picture, text, view } from './pieces';
+import { icon, picture, text, view } from './pieces';
 
 type ViewOptions = Parameters<typeof view>[0];
 
@@ -40,18 +38,4 @@ export const smallEmptyState = (mark: string, title: string, hint: string, optio
     icon(mark, { size: 40, color: 'primary.500' }),
     text(title, { size: 20, bold: true, margin: [16, 0, 4, 0] }),
     text(hint, { color: 'black.600', textAlign: 'center' }),
-  );
-
-/** For a page whose data did not come; `again` opens it anew. */
-export const failure = (id: string, again: Steps, title = 'No pudimos cargar esto') =>
-  emptyState(
-    {
-      id,
-      isHidden: true,
-      padding: [32, 32, 0, 32],
-      art: 'noConnection',
-      title,
-      hint: 'Revisa tu conexión a internet.',
-    },
-    button('Reintentar', { width: '100%', onPress: [hide(id), ...again] }),
   );

@@ -1,4 +1,4 @@
-import { on } from '../author';
+import { on, run } from '../author';
 import { openCart, showCartCount } from '../cart/openCart';
 import { showFavourites } from '../catalogue/favourites';
 import { controls } from '../controlIds';
@@ -7,6 +7,7 @@ import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
 import { emptyState } from './emptyStates';
+import { failureView } from './pageData';
 import { button, list, menuBar, pageStyle, text, touchIcon, view } from './pieces';
 
 const { favourites } = controls;
@@ -25,6 +26,7 @@ export const page: PageSource = {
     }),
   ),
   controls: [
+    failureView(favourites.failed, showFavourites.map(run)),
     list(
       { id: favourites.list, width: '100%', height: '100%', padding: [4, 0] },
       view(

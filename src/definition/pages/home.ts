@@ -11,8 +11,8 @@ import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import { push, toggleSideMenu } from '../steps';
 
-import { failure } from './emptyStates';
 import { withStyle } from './look';
+import { failureView } from './pageData';
 import {
   card,
   icon,
@@ -215,7 +215,7 @@ const lastViewed = card(
   ),
 );
 
-const tryAgain = failure(home.tryAgain, loadAgain, 'No pudimos cargar los productos');
+const tryAgain = failureView(home.tryAgain, loadAgain, 'No pudimos cargar los productos');
 
 export const page: PageSource = {
   id: pages.home,

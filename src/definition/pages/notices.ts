@@ -1,11 +1,11 @@
 import { showNotices } from '../account/notices';
-import { on } from '../author';
+import { on, run } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { openLoader, replace } from '../steps';
 
-import { emptyState, failure } from './emptyStates';
+import { emptyState } from './emptyStates';
+import { failureView } from './pageData';
 import { list, pageStyle, text, tile, topBar, view } from './pieces';
 
 const { empty, item, list: notices, text: message, title } = controls.notices;
@@ -15,7 +15,7 @@ export const page: PageSource = {
   tag: 'page',
   style: pageStyle('black.50'),
   topNavigationBar: topBar('Avisos de hoy'),
-  events: [on('onLoad', openLoader(), ...showNotices)],
+  events: [on('onLoad', ...showNotices)],
   controls: [
     emptyState({
       id: empty,
@@ -24,7 +24,7 @@ export const page: PageSource = {
       title: 'Hoy no hay avisos',
       hint: 'Aquí te contaremos las novedades de tu tienda.',
     }),
-    failure(controls.notices.failed, [replace(pages.notices)]),
+    failureView(controls.notices.failed, showNotices.map(run)),
     list(
       { id: notices, width: '100%', height: '100%' },
       view(

@@ -1,22 +1,11 @@
-import { input, on, run } from '../author';
+import { on, run, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { openOrderChat, ORDER_LINE_HEIGHT, orderAgain } from '../orders/detail';
 import type { ControlSource } from '../pageSource';
-import { openLoader, replace } from '../steps';
+import { openLoader } from '../steps';
 
-import { failure } from './emptyStates';
-import {
-  bottomBar,
-  button,
-  icon,
-  list,
-  row,
-  scroll,
-  softButton,
-  text,
-  touchIcon,
-  view,
-} from './pieces';
+import { failureView, waitingView } from './pageData';
+import { bottomBar, button, list, row, scroll, softButton, text, touchIcon, view } from './pieces';
 
 type OrderControls = Omit<typeof controls.pickupOrder, 'address'>;
 
@@ -64,17 +53,13 @@ const map = (id: string): ControlSource => ({
 
 /** Map, facts and products of an order, above the ways to help and to order again. */
 export const orderBody = (
-  page: string,
   ids: OrderControls,
+  follow: Steps,
   heading: ControlSource,
   ...more: ControlSource[]
 ): ControlSource[] => [
-  view(
-    { id: ids.waiting, padding: [96, 32, 0, 32], align: 'center' },
-    icon('receipt_long', { size: 48, color: 'primary.200' }),
-    text('Buscando tu pedido…', { color: 'black.600', margin: [16, 0, 0, 0] }),
-  ),
-  failure(ids.failed, [replace(page, { id: input('id') })]),
+  waitingView(ids.waiting, 'receipt_long', 'Buscando tu pedido…'),
+  failureView(ids.failed, follow.map(run)),
   view(
     { id: ids.content, isHidden: true, absolute: { left: 0, top: 0, right: 0, bottom: 0 } },
     scroll(

@@ -5,7 +5,8 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-import { emptyState, failure } from './emptyStates';
+import { emptyState } from './emptyStates';
+import { failureView } from './pageData';
 import { button, card, list, menuBar, pageStyle, row, text, tile, view } from './pieces';
 
 const { date, empty, item, list: orders, number, total } = controls.orders;
@@ -45,7 +46,7 @@ export const page: PageSource = {
         onPress: [replace(pages.home, { reload: true })],
       }),
     ),
-    failure(controls.orders.failed, [replace(pages.orders)]),
+    failureView(controls.orders.failed, showOrders.map(run)),
     list({ id: orders, width: '100%', height: '100%', padding: [4, 0] }, order),
   ],
 };

@@ -17,8 +17,8 @@ export const page: PageSource = {
   topNavigationBar: topBar('Tu pedido', chatIcon(pickupOrder.chat)),
   events: [on('onLoad', ...followPickup)],
   controls: orderBody(
-    pages.pickupOrder,
     pickupOrder,
+    followPickup,
     text('Recoge en tienda', { size: 24, bold: true, color: 'primary.500' }),
     view(
       {

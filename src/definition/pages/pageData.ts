@@ -1,0 +1,75 @@
+import { control, given, input, type Step, type Steps } from '../author';
+import { recordId } from '../ids';
+import { closeLoader, hide, ifEmpty, set, show, when } from '../steps';
+
+import { emptyState, smallEmptyState } from './emptyStates';
+import { button, icon, text, textButton, view } from './pieces';
+
+/** The controls that stand for a page's data: while it is on its way, and when it did not come. */
+interface Place {
+  waiting: string;
+  failed: string;
+}
+
+/** A value of the page: what it has shown stays, also when it cannot be read a second time. */
+const wasShown = ({ failed }: Place) => `datos ${failed}`;
+
+export const showData = (place: Place): Steps => [hide(place.failed), set(wasShown(place), true)];
+
+export const showFailure = (place: Place): Steps => [
+  ifEmpty(input(wasShown(place)), [hide(place.waiting), show(place.failed)]),
+  closeLoader(),
+];
+
+/** For a page that hides what it has shown: all its routes share the controls. */
+export const startOver = (place: Place): Steps => [
+  show(place.waiting),
+  set(wasShown(place), false),
+];
+
+/**
+ * Reads a page's data from the database; where `onNoData` says nothing, none is a failure. Each step
+ * has an id: the button to try again runs them.
+ */
+export function readForPage(place: Place, read: Step): Steps {
+  const { waiting, failed } = place;
+  const { successProcess = [], onNoData } = read.lists;
+  const lists = {
+    ...read.lists,
+    successProcess: [...showData(place), ...successProcess],
+    onNoData: onNoData ? [...showData(place), ...onNoData] : showFailure(place),
+    errorProcess: showFailure(place),
+  };
+  const id = read.fields?.id ?? recordId(`read for ${failed}`);
+  const hideFailure = when(control(failed, 'isHidden'), '==', false, [hide(failed), show(waiting)]);
+  return [
+    given(recordId(`before ${id}`), hideFailure),
+    { ...read, lists, fields: { ...read.fields, id } },
+  ];
+}
+
+export const waitingView = (id: string, mark: string, content: string) =>
+  view(
+    { id, padding: [96, 32, 0, 32], align: 'center' },
+    icon(mark, { size: 48, color: 'primary.200' }),
+    text(content, { color: 'black.600', margin: [16, 0, 0, 0] }),
+  );
+
+const FAILED = 'No pudimos cargar esto';
+const HINT = 'Revisa tu conexión a internet.';
+const TRY_AGAIN = 'Reintentar';
+
+/** Takes the place of data that did not come. */
+export const failureView = (id: string, tryAgain: Steps, title = FAILED) =>
+  emptyState(
+    { id, isHidden: true, padding: [32, 32, 0, 32], art: 'noConnection', title, hint: HINT },
+    button(TRY_AGAIN, { width: '100%', onPress: tryAgain }),
+  );
+
+/** The same for a part of a page. */
+export const smallFailureView = (id: string, tryAgain: Steps) =>
+  view(
+    { id, isHidden: true, align: 'center' },
+    smallEmptyState('cloud_off', FAILED, HINT, {}),
+    textButton(TRY_AGAIN, { width: '100%', onPress: tryAgain }),
+  );
