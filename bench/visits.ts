@@ -84,7 +84,10 @@ async function visit(shop: Shop, storageState: Awaited<ReturnType<typeof keepMem
 }
 
 async function measure() {
-  if (!existsSync(WEB_FOLDER)) spawnSync('npx', ['tsx', 'e2e/build.ts'], { stdio: 'inherit' });
+  if (!existsSync(path.join(WEB_FOLDER, 'index.html'))) {
+    const { status } = spawnSync('npx', ['tsx', 'e2e/build.ts'], { stdio: 'inherit' });
+    if (status !== 0) throw new Error('The app could not be packed');
+  }
   const shop = await openShop();
   const member = await keepMember(shop);
   const visits = await repeat(VISITORS, () => visit(shop, member));

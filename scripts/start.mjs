@@ -34,6 +34,9 @@ const end = (code) => {
   process.exit(code);
 };
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(0));
+// npm that is ended alone tells nobody
+const parent = process.ppid;
+setInterval(() => process.ppid === parent || end(0), 1000);
 
 /** Starts one part; when it ends, the others have no use. */
 function begin(what, name, args, env) {
@@ -89,4 +92,10 @@ begin('app', 'expo', ['start', '--web', '--offline', '--port', options.port], {
   EXPO_NO_TELEMETRY: '1',
 });
 await until(() => answers(address));
+
+// the app is packed when it is first asked for, which takes a while
+const page = await (await fetch(address)).text();
+for (const [, script] of page.matchAll(/<script[^>]* src="([^"]+)"/g)) {
+  await (await fetch(new URL(script.replaceAll('&amp;', '&'), address))).text();
+}
 console.log(`\n  Super Velmora is ready: ${address}\n`);

@@ -1,3 +1,5 @@
+import type { ControlTag } from '@/shell/appState/controlTag';
+
 // ---------- values ----------
 export type Num = number | string; // a number, or a text that getNumberFromUnknown reads ("0.007", "2")
 export type Flag = boolean; // read for truth: 0, "", null, absent = off; the text "false" = ON
@@ -93,7 +95,7 @@ export interface ControlStyle {
 }
 
 // ---------- common to all controls ----------
-export interface ControlBase<Tag extends string, Ev extends string> {
+export interface ControlBase<Tag extends `${ControlTag}`, Ev extends string> {
   id: string; // unique over ALL pages and menus: version-1 UUID or 22 base-58 characters
   tag: Tag; // exact, capitals included
   controls?: (Control | string)[]; // children in drawing order; write whole records (ids are the newer form)

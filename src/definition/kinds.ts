@@ -1,3 +1,5 @@
+import type { BuiltInKind } from '@/processor/definitionKeys';
+
 import type { MemberKey, Step, Steps, Value } from './author';
 
 /** The names in a text, which blanks part. */
@@ -22,7 +24,7 @@ const split = (names: string) => names.split(' ').filter(Boolean);
 
 /** Makes the function that writes steps of one built-in kind. */
 function kind<I extends string = '', E extends string = '', M extends string = ''>(
-  key: string,
+  key: BuiltInKind,
   name: string,
   inputs = '' as I,
   ends = '' as E,

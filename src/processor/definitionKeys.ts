@@ -87,8 +87,8 @@ export const DEFINITION_PROP_NAMES = {
   PATH_TO_KEY: 'aK',
 } as const;
 
-/** The kinds of function records. The last ones have no built-in function. */
-export const FUNCTION_IDS = {
+/** Each has its line in `functionDefinitions` or among the kinds that load late. */
+const BUILT_IN_KINDS = {
   ARITHMETIC: 'arithmetic',
   ARRAY_FROM_OBJECT: 'arrayFromObject',
   AVOID_SUSPENSION: 'avoidSuspension',
@@ -236,6 +236,14 @@ export const FUNCTION_IDS = {
   IMAGE_RESIZER: 'E',
   LOCAL_STORAGE_DB_GET_DIRECT: 'F',
   FIREBASE_REALTIME_DB_DELETE_DIRECT: 'G',
+} as const;
+
+export type BuiltInKind =
+  'appProcess' | 'apiModule' | (typeof BUILT_IN_KINDS)[keyof typeof BUILT_IN_KINDS];
+
+/** All kinds that function records may name. */
+export const FUNCTION_IDS = {
+  ...BUILT_IN_KINDS,
   ANALYTICS_LOG_EVENT: 'analyticsLogEvent',
   BUBBLE: 'bubble',
   COLLECTION_ITERATION: 'collectionIteration',

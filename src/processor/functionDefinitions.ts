@@ -87,8 +87,8 @@ import { getToken, requestPermission } from './adapters/notifications';
 import { onLoggedOut } from './adapters/onLoggedOut';
 import { openOnPlatform, openWhatsApp } from './adapters/openers';
 import { identifyError, identifyState } from './adapters/signInKits';
-import { FUNCTION_IDS as F } from './definitionKeys';
-import { seldomKindNames } from './seldomKindNames';
+import { FUNCTION_IDS as F, type BuiltInKind } from './definitionKeys';
+import { seldomKindNames, type SeldomKind } from './seldomKindNames';
 import type { Callable, FunctionsDefinitions } from './types';
 
 /** Without a prototype: "constructor" is no kind. */
@@ -196,7 +196,7 @@ Object.assign(catalogue, {
   [F.GET_LOCATION]: buildCallableGetLocation({ onGetLocation }),
 
   [F.CODE_COMPUTE]: callableBuildCodeCompute(),
-} satisfies Record<string, Callable>);
+} satisfies Record<Exclude<BuiltInKind, SeldomKind>, Callable>);
 
 /** The other kinds come in a piece of their own, when a flow first runs one. */
 for (const kind of seldomKindNames) {

@@ -40,34 +40,37 @@ const drawSeldom = (name: keyof Seldom, property: string) =>
     property,
   );
 
-const renderers: [ControlTag, RenderControl][] = [
-  [ControlTag.page, draw(PageRenderer, 'page')],
-  [ControlTag.View, draw(ContainerRenderer, 'container')],
-  [ControlTag.topNavBar, draw(ContainerRenderer, 'container')],
-  [ControlTag.text, draw(TextAreaRenderer, 'textControl')],
-  [ControlTag.button, draw(ButtonRenderer, 'button')],
-  [ControlTag.icon, draw(IconRenderer, 'icon')],
-  [ControlTag.image, draw(ImageRenderer, 'image')],
-  [ControlTag.graphicView, drawSeldom('GraphicRenderer', 'graphicControl')],
-  [ControlTag.ionitem, draw(TextInputRenderer, 'inputControl')],
-  [ControlTag.datePicker, drawSeldom('DatePickerRender', 'dateControl')],
-  [ControlTag.flatList, draw(FlatListRenderer, 'flatListControl')],
-  [ControlTag.sectionList, drawSeldom('SectionListRenderer', 'listControl')],
-  [ControlTag.Swiper, draw(SwiperRender, 'swiperControl')],
-  [ControlTag.camera, draw(CameraViewRenderer, 'cameraControl')],
-  [ControlTag.map, drawSeldom('MapRenderer', 'map')],
-  [ControlTag.switch, draw(SwitchRenderer, 'switchControl')],
-  [ControlTag.checkbox, drawSeldom('CheckboxRender', 'checkbox')],
-  [ControlTag.radio, drawSeldom('RadioButtonRender', 'radioControl')],
-  [ControlTag.Picker, draw(PickerRenderer, 'pickerControl')],
-  [ControlTag.slider, drawSeldom('SliderRenderer', 'slider')],
-  [ControlTag.calendar, drawSeldom('CalendarRenderer', 'calendarControl')],
-  [ControlTag.webView, draw(WebViewRenderer, 'webViewControl')],
-  [ControlTag.videoView, drawSeldom('VideoViewRender', 'videoControl')],
-  [ControlTag.video, drawSeldom('VideoRender', 'videoControl')],
-  [ControlTag.bannerAd, drawSeldom('BannerAdRenderer', 'bannerControl')],
-  [ControlTag.sideMenu, draw(SideMenuRenderer, 'sideMenu')],
-  [ControlTag.bottomMenuSheet, draw(BottomMenuSheetRenderer, 'control')],
-];
+/** Cards and video calls are drawn by nothing here. */
+type DrawnTag = Exclude<ControlTag, ControlTag.jitsiMeet | ControlTag.stripeCardField>;
 
-for (const [tag, render] of renderers) rendererByTag.set(tag, render);
+const renderers: Record<DrawnTag, RenderControl> = {
+  [ControlTag.page]: draw(PageRenderer, 'page'),
+  [ControlTag.View]: draw(ContainerRenderer, 'container'),
+  [ControlTag.topNavBar]: draw(ContainerRenderer, 'container'),
+  [ControlTag.text]: draw(TextAreaRenderer, 'textControl'),
+  [ControlTag.button]: draw(ButtonRenderer, 'button'),
+  [ControlTag.icon]: draw(IconRenderer, 'icon'),
+  [ControlTag.image]: draw(ImageRenderer, 'image'),
+  [ControlTag.graphicView]: drawSeldom('GraphicRenderer', 'graphicControl'),
+  [ControlTag.ionitem]: draw(TextInputRenderer, 'inputControl'),
+  [ControlTag.datePicker]: drawSeldom('DatePickerRender', 'dateControl'),
+  [ControlTag.flatList]: draw(FlatListRenderer, 'flatListControl'),
+  [ControlTag.sectionList]: drawSeldom('SectionListRenderer', 'listControl'),
+  [ControlTag.Swiper]: draw(SwiperRender, 'swiperControl'),
+  [ControlTag.camera]: draw(CameraViewRenderer, 'cameraControl'),
+  [ControlTag.map]: drawSeldom('MapRenderer', 'map'),
+  [ControlTag.switch]: draw(SwitchRenderer, 'switchControl'),
+  [ControlTag.checkbox]: drawSeldom('CheckboxRender', 'checkbox'),
+  [ControlTag.radio]: drawSeldom('RadioButtonRender', 'radioControl'),
+  [ControlTag.Picker]: draw(PickerRenderer, 'pickerControl'),
+  [ControlTag.slider]: drawSeldom('SliderRenderer', 'slider'),
+  [ControlTag.calendar]: drawSeldom('CalendarRenderer', 'calendarControl'),
+  [ControlTag.webView]: draw(WebViewRenderer, 'webViewControl'),
+  [ControlTag.videoView]: drawSeldom('VideoViewRender', 'videoControl'),
+  [ControlTag.video]: drawSeldom('VideoRender', 'videoControl'),
+  [ControlTag.bannerAd]: drawSeldom('BannerAdRenderer', 'bannerControl'),
+  [ControlTag.sideMenu]: draw(SideMenuRenderer, 'sideMenu'),
+  [ControlTag.bottomMenuSheet]: draw(BottomMenuSheetRenderer, 'control'),
+};
+
+for (const [tag, render] of Object.entries(renderers)) rendererByTag.set(tag, render);
