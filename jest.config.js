@@ -9,7 +9,6 @@ module.exports = {
   moduleNameMapper: { '^react-native$': 'react-native-web', '^@/(.*)$': '<rootDir>/src/$1' },
   globalSetup: './scripts/writeDefinition.js',
   setupFiles: ['./test/iconFonts.ts'],
-  testTimeout: 30_000, // a cold cache on a busy machine
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   transformIgnorePatterns: [packages.replace('(?!(', `(?!(${modern.join('|')}|`), ...others],
 };

@@ -123,7 +123,7 @@ for (const platformOS of ['android', 'ios'])
     };
     await (await choose()).close();
     const accounts = await choose();
-    await accounts.getByPlaceholder('Nombre').fill('Gina 2');
+    await accounts.getByPlaceholder('Nombre').fill('Gina Goo');
     await accounts.getByPlaceholder('Correo').fill(email);
     // the window closes itself, at times before the click is known to have worked
     const chosen = accounts.waitForEvent('close');
@@ -155,6 +155,13 @@ async function openAccount(page: Page) {
   await tap(page, 'Mi cuenta');
   await see(page, 'Ver mi tarjeta');
 }
+
+test('the icon of the e-mail field puts the cursor into it', async () => {
+  const page = await shop.phone();
+  await tap(page, 'Iniciar sesión');
+  await page.getByLabel('Escribir el correo').tap();
+  await page.locator('input[placeholder="Correo"]:focus').waitFor();
+});
 
 test('the next person at the phone finds nothing of the last one', async () => {
   const page = await shop.phone();

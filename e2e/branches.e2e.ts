@@ -66,6 +66,38 @@ test('another branch has its own prices and begins with an empty cart', async ()
   assert.deepEqual([sucursal, name], ['7125', 'Velmora Norte']);
 });
 
+test('a branch tells whether it is open, and more about itself while it is', async () => {
+  const page = await openHome(shop, 'ana');
+  await tap(page, 'Velmora Centro');
+  await see(page, 'Velmora Lago', 'Abierto', 'Cerrado');
+  const information = page.getByLabel('Información', { exact: true });
+  await information.last().tap();
+  await see(page, 'Este negocio está cerrado');
+  await tap(page, 'Ok');
+  await information.first().tap();
+  await see(page, 'Tu tienda', '+52 55 0000 7120', 'Horario', 'Miércoles', 'Todo el día');
+  await page.goBack();
+  await tap(page, 'Velmora Norte');
+  await see(page, '¿Deseas cambiar de sucursal?');
+});
+
+test('a member drops the branch and starts over from where the phone is', async () => {
+  const page = await openHome(shop, 'ana', {
+    geolocation: { latitude: 21.0922, longitude: -100.9952 },
+    permissions: ['geolocation'],
+  });
+  await tap(page, 'Velmora Centro');
+  await tap(page, 'Buscar la sucursal más cercana');
+  await see(page, '¿Dónde te entregamos?');
+  assert.equal(memberData('ana').sucursal, 'not');
+  await tap(page, 'Usar mi ubicación');
+  await see(page, 'Calle Oficina 10');
+  await tap(page, 'Confirmar ubicación');
+  await see(page, 'Velmora Norte', '$27.50');
+  const { sucursal, direccion } = memberData('ana');
+  assert.deepEqual([sucursal, direccion], ['7125', 'Calle Oficina 10']);
+});
+
 test('an address is saved as far as the branch delivers', async () => {
   const page = await openHome(shop, 'ana');
   const saved = Object.keys(savedAddresses('ana'));
@@ -188,6 +220,48 @@ test('the address under a moved map is the one that counts', async () => {
   const { direccion, latitude } = memberData('ana');
   assert.equal(direccion, 'Calle Nueva 3');
   assert.ok(Number(latitude) < 21.0075, 'the map was moved to the south');
+});
+
+test('a saved address is put right on the map, and keeps what was typed', async () => {
+  const casa = { direccion: 'Calle Casa 10', latitude: 21.008, longitude: -100.9956 };
+  shop.cloud.database.set(dataPath('Direcciones/ana/Direcciones'), {
+    casa: { ...casa, nombre: 'Casa', notes: 'Tocar el timbre', referencias: 'Portón azul' },
+  });
+  const page = await openHome(shop, 'ana');
+  await tap(page, 'Calle Casa 10');
+  await page.getByLabel('Editar', { exact: true }).last().tap();
+  await page.getByPlaceholder('Ej. Casa').fill('Mi casa');
+  await tap(page, 'Corregir en el mapa');
+  await see(page, 'Seleccionar ubicación');
+  await page.goBack();
+  assert.equal(await page.getByPlaceholder('Ej. Casa').inputValue(), 'Mi casa');
+
+  await tap(page, 'Corregir en el mapa');
+  await see(page, 'Seleccionar ubicación', 'Calle Casa 10');
+  await drag(page, 200);
+  await see(page, 'Calle sin nombre');
+  await tap(page, 'Seleccionar ubicación');
+  await page.getByPlaceholder('Calle y número').fill('Calle Nueva 3');
+  await page.getByPlaceholder('Notas, ej. tocar el timbre').fill('Tocar dos veces');
+  await tap(page, 'Guardar dirección');
+  await leave(page, 'Ubica tu dirección');
+  await see(page, 'Editar dirección', 'Calle Nueva 3');
+  const typed = ['Ej. Casa', 'Ej. tocar el timbre', 'Ej. portón azul, entre calles'];
+  const texts = typed.map((hint) => page.getByPlaceholder(hint, { exact: true }).inputValue());
+  assert.deepEqual(await Promise.all(texts), ['Mi casa', 'Tocar dos veces', 'Portón azul']);
+
+  await tap(page, 'Guardar');
+  await leave(page, 'Editar dirección');
+  const { latitude, distancia, ...saved } = savedAddresses('ana').casa ?? {};
+  assert.ok(Number(latitude) < 21.0075 && Number(distancia) > 0);
+  assert.deepEqual(saved, {
+    direccion: 'Calle Nueva 3',
+    longitude: saved.longitude,
+    nombre: 'Mi casa',
+    notes: 'Tocar dos veces',
+    referencias: 'Portón azul',
+  });
+  assert.equal(memberData('ana').direccion, 'Calle Nueva 3');
 });
 
 test('a new member shops at the branch nearest to the phone', async () => {

@@ -54,7 +54,7 @@ export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Pro
           });
         }`);
       }
-      await page.goto(options.baseURL ?? cloud.url);
+      await page.goto(cloud.url);
       return page;
     },
     async close() {

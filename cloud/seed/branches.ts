@@ -1,11 +1,23 @@
 import type { Position } from './places';
 
+const WEEK = ['lunes', 'martes', 'miércoles', 'jueves', 'viernes', 'sábado', 'domingo'];
+const everyDay = (hours: object) => Object.fromEntries(WEEK.map((day) => [day, hours]));
+
+/** The first is open whenever the demo is looked at, the last one never. */
+const ALL_DAY = everyDay({ Abierto: '1' });
+const DAYTIME = {
+  ...everyDay({ Apertura: '7:00', Cierre: '22:00' }),
+  domingo: { Apertura: '8:00', Cierre: '20:00' },
+};
+const CLOSED = everyDay({ Abierto: '0' });
+
 const branch = (
   division: string,
   name: string,
   street: string,
   [latitude, longitude]: [string, string],
   reach: string,
+  hours: object,
 ) => ({
   division,
   sucursal: `Velmora ${name}`,
@@ -14,12 +26,13 @@ const branch = (
   latitude,
   longitude,
   distanciaMax: reach,
+  Horarios: hours,
 });
 
 export const branches = {
-  '7120': branch('7120', 'Centro', 'Avenida', ['21.0', '-101.0'], '10'),
-  '7125': branch('7125', 'Norte', 'Avenida', ['21.1', '-101.0'], '5'),
-  '7333': branch('7333', 'Lago', 'Paseo', ['21.0', '-101.2'], '12'),
+  '7120': branch('7120', 'Centro', 'Avenida', ['21.0', '-101.0'], '10', ALL_DAY),
+  '7125': branch('7125', 'Norte', 'Avenida', ['21.1', '-101.0'], '5', DAYTIME),
+  '7333': branch('7333', 'Lago', 'Paseo', ['21.0', '-101.2'], '12', CLOSED),
 };
 export type BranchCode = keyof typeof branches;
 

@@ -1,15 +1,18 @@
-import { compute, give, given, input, newUuid, out, result, type Steps } from '../author';
+import { as, compute, give, given, input, newUuid, out, result, run, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { concat, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
 import {
   back,
+  buildRecord,
   closeLoader,
   closeSheet,
   hide,
   ifEmpty,
   modify,
+  push,
   replace,
+  set,
   show,
   when,
 } from '../steps';
@@ -41,6 +44,12 @@ const showPlace = (map: string, text: string, latitudeId?: string): Steps => [
   modify(map, 'zoom', '0.007'),
 ];
 
+/** What is typed, under the names that the pages of an address hand on. */
+const textsOf = (fields: Fields) => {
+  const { nombre: etiqueta, notes: notas, referencias } = typed(fields);
+  return { etiqueta, notas, referencias };
+};
+
 const showFields = ({ label, notes, references }: Fields): Steps => [
   modify(notes, 'value', input('notas')),
   modify(references, 'value', input('referencias')),
@@ -63,7 +72,7 @@ const showFormPlace: Steps = [
 export const showAddressForm = given(
   'func_jnuGCxBWqVZyoaAydVH7kA',
   whenEditing(
-    [...showFormPlace, ...showFields(sheet)],
+    [...showFormPlace, ...showFields(sheet), show(addressForm.selectLocation)],
     [
       ...showFormPlace,
       given(
@@ -79,6 +88,14 @@ export const showAddressForm = given(
   ),
   'Si viene de direcciones guardadas',
 );
+
+/** Back at the saved address, whose page still holds the place before. */
+const showCorrected: Steps = [
+  ...['direccion', 'latitude', 'longitude', 'etiqueta', 'notas', 'referencias'].map((name) =>
+    set(name, out('corrected', name)),
+  ),
+  run('func_pPFT6CNdXpC9pGCxGitnGE'),
+];
 
 const saveEdited = readBranch(
   { id: 'func_bwJXkXmLWGSePBGRA11Jir', ids: { refused: 'func_v8D3jEbjGLFWa5WzYqsEyc' } },
@@ -102,7 +119,14 @@ const saveEdited = readBranch(
               direccion,
               position,
               fields: sheet,
-              then: [closeLoader(), closeSheet, ...emptyFields(sheet), back()],
+              then: [
+                as('corrected', buildRecord({ direccion, ...position, ...textsOf(sheet) })),
+                closeLoader(),
+                closeSheet,
+                ...emptyFields(sheet),
+                back(),
+                ...showCorrected,
+              ],
             }),
           ],
         }),
@@ -161,6 +185,27 @@ const form = {
   notes: savedAddress.notes,
   references: savedAddress.references,
 };
+
+/** What the pages of an address hand on to one another. */
+export const addressContext = Object.fromEntries(
+  [
+    'cart_process',
+    'direccion',
+    'direcciones_guardadas',
+    'id_direccion',
+    'latitude',
+    'longitude',
+  ].map((name) => [name, input(name)]),
+);
+
+/** What is typed stays with the page, which fills its fields anew when the shopper comes back. */
+export const correctOnMap: Steps = [
+  ...Object.entries(textsOf(form)).map(([name, text]) => set(name, text)),
+  given(
+    'func_cAZMtyai1woPMYYZr4e6DS',
+    push(pages.addressForm, { ...addressContext, ...textsOf(form) }),
+  ),
+];
 
 export const showSavedAddress = given(
   'func_pPFT6CNdXpC9pGCxGitnGE',

@@ -1,5 +1,6 @@
 import { payInCash } from '../account/sessionStart';
 import {
+  call,
   colour,
   compute,
   custom,
@@ -7,11 +8,13 @@ import {
   give,
   given,
   item,
+  itemId,
   object,
   on,
   result,
   run,
   type Steps,
+  type Value,
 } from '../author';
 import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
 import { controls } from '../controlIds';
@@ -19,14 +22,29 @@ import {
   confirmationAlert,
   deleteAllDataLocal,
   getDataDB,
+  sendAlert,
   setAppValue,
   setUserCustomData,
 } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage } from '../pages/pageData';
-import { closeLoader, fillList, hide, openLoader, replace, show, tryAgain, when } from '../steps';
+import { processes } from '../processes';
+import {
+  closeLoader,
+  fillList,
+  hide,
+  ifEmpty,
+  openLoader,
+  push,
+  replace,
+  show,
+  tryAgain,
+  when,
+} from '../steps';
 
-const { address, failed, frame, list, name, row } = controls.branches;
+const { address, failed, frame, information, isOpen, list, name, row } = controls.branches;
+
+// ---------- another branch
 
 /** The cart holds prices of the branch before, so it goes. */
 const shopThere: Steps = [
@@ -80,6 +98,38 @@ export const askForChange = given(
   ),
 );
 
+/** Back to the choice of a branch, also at the next start of the app. */
+export const startOver = given(
+  'func_7VA6pn61YxvWRnUzwLnVnD',
+  setUserCustomData(
+    { key: 'sucursal', value: 'not' },
+    {
+      then: [
+        given('func_hDN5ErVKyjsba6sncS2bBP', replace(pages.location)),
+        given('func_8tbzd5rpPxLKRuSZr7v3kE', closeLoader()),
+      ],
+      error: [tryAgain],
+      notLoggedIn: [given('func_vcEdMxFMfZDYdz4on4rv3J', replace(pages.location)), closeLoader()],
+    },
+  ),
+  'sucursal not',
+);
+
+// ---------- the list
+
+const ifOpen = (open: Steps, closed: Steps) =>
+  call(processes.isOpen, { Horarios: item('Horarios') }, { Abierto: open, Cerrado: closed });
+
+/** What the list says of a branch; nothing while the store has not entered its hours. */
+const byHours = (open: Value, closed: Value) =>
+  compute(ifEmpty(item('Horarios'), [give('')], [ifOpen([give(open)], [give(closed)])]));
+
+const openBusiness: Steps = [push(pages.business, { 'Negocio id': itemId })];
+
+const showInformation = ifEmpty(item('Horarios'), openBusiness, [
+  ifOpen(openBusiness, [sendAlert({ subtitle: 'Este negocio está cerrado' })]),
+]);
+
 export const showBranches = readForPage(
   { waiting: list, failed },
   given(
@@ -101,6 +151,16 @@ export const showBranches = readForPage(
                 },
                 [name]: { props: { text: item('sucursal') } },
                 [address]: { props: { text: item('direccion') } },
+                [isOpen]: {
+                  props: {
+                    text: byHours('Abierto', 'Cerrado'),
+                    'style|color': byHours(
+                      colour('palette:primary:500'),
+                      colour('palette:black:600'),
+                    ),
+                  },
+                },
+                [information]: { events: [on('onPress', showInformation)] },
                 [row]: {
                   props: {
                     'style|background': compute(

@@ -1,8 +1,8 @@
-import { app, compute, give, given, input, out, run, type Steps } from '../author';
+import { given, input, out, run, type Steps } from '../author';
 import { openQuantity } from '../cart/quantity';
 import { controls } from '../controlIds';
 import { showImageViewer } from '../kinds';
-import { modify, set, toast, when } from '../steps';
+import { modify, set, toast } from '../steps';
 
 import { showHeart } from './favourites';
 import { rememberProduct } from './lastViewed';
@@ -18,32 +18,13 @@ export const showProduct: Steps = [
   ...showOnProductPage('Data'),
   modify(product.linePrice, 'text', ''),
   modify(product.piecePrice, 'text', ''),
-  given('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
+  run('func_fKtTjManS5nc8pV9eqR9uT'), // unit of sale
   set('GuardoPZ'), // pieces chosen before the shopper looked at the cart
   run('func_opgVeZACmW2LjaKzvoQnHt'), // piece price
-  given(
-    'func_uxxWwJJgv8sFPTjXu7NkEL',
-    modify(
-      product.unitTabs,
-      'isHidden',
-      compute(
-        given(
-          'func_qymYm6wa6QzFxa6TwFtwyA',
-          when(
-            input('Data', app('selectores', 'PRECIO_PIEZA')),
-            '>',
-            '0',
-            [given('func_5U9tWhB8a24CM4gHfx7RA', give(false))],
-            [given('func_sqpQsBV65jZCwohsfsTezw', give(true))],
-          ),
-        ),
-      ),
-    ),
-    'peso/pieza',
-  ),
+  run('func_uxxWwJJgv8sFPTjXu7NkEL'), // weight or pieces
   ...showHeart,
   ...rememberProduct,
-  given('func_rrJMMRM58DXVC8Gg67VRuY', modify(product.comment, 'value', ''), 'comentario'),
+  run('func_rrJMMRM58DXVC8Gg67VRuY'), // empty comment
   ...openQuantity,
 ];
 

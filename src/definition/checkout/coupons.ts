@@ -38,13 +38,9 @@ const validate = given(
     { cupon: out('code'), subtotal: input('Subtotal'), sucursal: custom('sucursal') },
     {
       onValid: [
-        given('func_rHfs485BsQDjtSpoS4WbKt', set('cupon', out('u3ec9GaWckfRytnVUBbzq3'))),
+        run('func_rHfs485BsQDjtSpoS4WbKt'), // the coupon
         set('aplicoCupon', true),
-        given(
-          'dxSxKSGKRubdpwAui2nQMH',
-          arithmetic({ a: out('u3ec9GaWckfRytnVUBbzq3', 'descuentoEnvio'), b: 100, operator: '/' }),
-          'descuentoPorcentaje',
-        ),
+        run('dxSxKSGKRubdpwAui2nQMH'), // its discount as a fraction
         call(processes.alert, { Mensaje: 'Cupón aplicado' }),
       ],
       onInvalid: [...forget, call(processes.alert, { Mensaje: result() })],

@@ -31,7 +31,6 @@ import {
   sendAlert,
   setAppValue,
   setDataDB,
-  uuidV1,
 } from '../kinds';
 import { tellStaff } from '../orders/storeStaff';
 import { pages } from '../pageIds';
@@ -134,7 +133,7 @@ const afterOrder = given(
 );
 
 const writeOrder: Steps = [
-  given(ORDER, uuidV1()),
+  run(ORDER),
   keepSent(out(ORDER)),
   given(
     WRITE,

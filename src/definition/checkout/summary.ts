@@ -124,12 +124,7 @@ export const handlers: Steps = [
     call(
       processes.toMoney,
       { Cantidad: input('Subtotal') },
-      {
-        onMoneda: [
-          given('func_suvvVuCLiwYKwEjZvQQ87j', modify(checkout.subtotal, 'text', result())),
-          given('func_8zwZw8JWKFCCKRT2g3X1mP', modify(checkout.sheetSubtotal, 'text', result())),
-        ],
-      },
+      { onMoneda: [run('func_suvvVuCLiwYKwEjZvQQ87j'), run('func_8zwZw8JWKFCCKRT2g3X1mP')] },
     ),
   ),
   given(
@@ -139,8 +134,8 @@ export const handlers: Steps = [
       { Cantidad: input('Total') },
       {
         onMoneda: [
-          given('func_mjdjyPPioZUDqqqQi2tuCo', modify(checkout.total, 'text', result())),
-          given('func_ka7z9FGk3zawYnA1wQCHgC', modify(checkout.sheetTotal, 'text', result())),
+          run('func_mjdjyPPioZUDqqqQi2tuCo'),
+          run('func_ka7z9FGk3zawYnA1wQCHgC'),
           modify(checkout.secondTotal, 'text', result()),
         ],
       },

@@ -1,7 +1,7 @@
 import { buildSettings } from '@/shell/buildSettings';
 
 import { disabled, given, out, run, type Steps } from '../author';
-import { concat, openURL, openWhatsApp } from '../kinds';
+import { openURL, openWhatsApp } from '../kinds';
 
 /** Each opens the address that the record beside it has just joined. */
 const links = [
@@ -21,10 +21,7 @@ const chats = [
 
 /** Opens a chat with the company. */
 export const writeToStore = [
-  given(
-    'func_qFicVGDtt2vTasf463EGwJ',
-    concat({ value1: `https://wa.me/${buildSettings.storePhone}` }),
-  ),
+  run('func_qFicVGDtt2vTasf463EGwJ'),
   run('func_1YWknesojiYJnBcngKHq1o'),
 ];
 

@@ -1,25 +1,36 @@
 import { on, run } from '../author';
-import { showBranches } from '../branches/branchList';
+import { showBranches, startOver } from '../branches/branchList';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
+import { openLoader } from '../steps';
 
 import { failureView } from './pageData';
-import { icon, list, pageStyle, text, topBar, view } from './pieces';
+import {
+  bottomBar,
+  icon,
+  list,
+  pageStyle,
+  softButton,
+  text,
+  topBar,
+  touchIcon,
+  view,
+} from './pieces';
 
-const { address, frame, keptA, keptB, keptC, name, row } = controls.branches;
+const { address, frame, information, isOpen, keptA, keptB, keptC, name, row } = controls.branches;
 
 /** The row's colour tells the chosen branch; the plate leaves a block of it at the left. */
 const branch: ControlSource = view(
-  { id: frame, height: 100, padding: [12, 16, 0, 16] },
+  { id: frame, height: 116, padding: [12, 16, 0, 16] },
   view(
     { id: keptA },
     view(
-      { id: row, height: 88, radius: [20, 26, 26, 20], background: 'primary.500' },
+      { id: row, height: 104, radius: [20, 26, 26, 20], background: 'primary.500' },
       view(
         {
           id: keptB,
-          absolute: { left: 12, top: 26 },
+          absolute: { left: 12, top: 34 },
           width: 36,
           height: 36,
           radius: 18,
@@ -34,7 +45,7 @@ const branch: ControlSource = view(
           id: keptC,
           absolute: { top: 0, right: 0, bottom: 0, left: 60 },
           radius: [0, 20, 20, 0],
-          padding: [0, 44, 0, 16],
+          padding: [0, 52, 0, 16],
           background: 'white',
           justify: 'center',
           shadow: 'card',
@@ -47,7 +58,12 @@ const branch: ControlSource = view(
           margin: [4, 0, 0, 0],
           numberOfLines: 2,
         }),
-        icon('chevron_right', { color: 'black.500', absolute: { right: 12, top: 32 } }),
+        text('', { id: isOpen, size: 14, bold: true, margin: [4, 0, 0, 0] }),
+        touchIcon('info_outline', {
+          id: information,
+          color: 'black.500',
+          absolute: { right: 4, top: 28 },
+        }),
       ),
     ),
   ),
@@ -62,8 +78,14 @@ export const page: PageSource = {
   controls: [
     failureView(controls.branches.failed, showBranches.map(run)),
     list(
-      { id: controls.branches.list, absolute: { top: 4, right: 0, bottom: 0, left: 0 } },
+      { id: controls.branches.list, absolute: { top: 4, right: 0, bottom: 84, left: 0 } },
       branch,
+    ),
+    bottomBar(
+      softButton('Buscar la sucursal más cercana', {
+        width: '100%',
+        onPress: [openLoader(), startOver],
+      }),
     ),
   ],
 };

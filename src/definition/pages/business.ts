@@ -7,10 +7,37 @@ import { hide, show } from '../steps';
 
 import { infoRow } from './infoRow';
 import { failureView, waitingView } from './pageData';
-import { bottomBar, button, card, pageStyle, text, tile, topBar, view } from './pieces';
+import {
+  bottomBar,
+  button,
+  card,
+  list,
+  pageStyle,
+  row,
+  scroll,
+  text,
+  tile,
+  topBar,
+  view,
+} from './pieces';
 import { placeMap } from './placePieces';
 
 const { business } = controls;
+
+const DAY_HEIGHT = 32;
+
+const hours = card(
+  { id: business.hoursCard, isHidden: true, margin: [12, 16, 16, 16], padding: [16, 16, 12, 16] },
+  text('Horario', { size: 20, bold: true, margin: [0, 0, 8, 0] }),
+  list(
+    { id: business.hours, width: '100%', height: 7 * DAY_HEIGHT },
+    row(
+      { height: DAY_HEIGHT, justify: 'between' },
+      text('', { id: business.hoursDay }),
+      text('', { id: business.hoursTime }),
+    ),
+  ),
+);
 
 export const page: PageSource = {
   id: pages.business,
@@ -26,12 +53,16 @@ export const page: PageSource = {
     failureView(business.failed, showBusiness.map(run)),
     view(
       { id: business.content, isHidden: true, absolute: { left: 0, top: 0, right: 0, bottom: 0 } },
-      view({ height: 280 }, placeMap(business.map)),
-      card(
-        { margin: [16, 16, 0, 16], padding: [16, 0, 8, 0] },
-        text('', { id: business.name, size: 24, bold: true, margin: [0, 16, 8, 16] }),
-        infoRow({ lead: tile('place'), caption: 'Dirección', id: business.address }),
-        infoRow({ lead: tile('phone'), caption: 'Teléfono', id: business.phone, line: true }),
+      scroll(
+        { absolute: { left: 0, top: 0, right: 0, bottom: 84 } },
+        view({ height: 216 }, placeMap(business.map)),
+        card(
+          { margin: [16, 16, 0, 16], padding: [16, 0, 8, 0] },
+          text('', { id: business.name, size: 24, bold: true, margin: [0, 16, 8, 16] }),
+          infoRow({ lead: tile('place'), caption: 'Dirección', id: business.address }),
+          infoRow({ lead: tile('phone'), caption: 'Teléfono', id: business.phone, line: true }),
+        ),
+        hours,
       ),
       bottomBar(button('Llamar', { width: '100%', onPress: callBusiness })),
     ),

@@ -1,10 +1,9 @@
-import { call, control, given, on, run } from '../author';
+import { on, run } from '../author';
 import { emptyCart, showCart } from '../cart/cartPage';
 import { checkCart } from '../cart/validation';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { processes } from '../processes';
 import { push } from '../steps';
 
 import {
@@ -86,10 +85,7 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      given(
-        'func_49m9HCmPycoVrhM1XruzBQ',
-        call(processes.showControl, { Control: control(controls.cart.totals), isHidden: true }),
-      ),
+      run('func_49m9HCmPycoVrhM1XruzBQ'), // totals hidden
       run(checkCart),
       ...showCart,
     ),

@@ -114,12 +114,13 @@ interface FieldOptions extends Members<TextInput, FieldMembers> {
   hint?: string;
   /** Lies over the field: its own icon would take the size and colour of the text. */
   icon?: string;
+  onIcon?: Steps;
   secret?: boolean;
 }
 
 /** A field in a box of its own, which takes `width` and `margin`. */
 export const field = (
-  { hint, icon: name, secret, width, margin, absolute, ...options }: FieldOptions,
+  { hint, icon: name, onIcon, secret, width, margin, absolute, ...options }: FieldOptions,
   ...over: Child[]
 ): ControlSource => {
   const height = typeof options.height === 'number' ? options.height : 52;
@@ -145,8 +146,11 @@ export const field = (
     !!name &&
       icon(name, {
         size: 20,
+        width: 52,
+        height: 52,
         color: 'black.500',
-        absolute: { left: 16, top: (height - 20) / 2 },
+        absolute: { left: 0, top: (height - 52) / 2 },
+        ...(onIcon && { events: [on('onPress', ...onIcon)] }),
       }),
     ...over,
   );

@@ -1,5 +1,5 @@
 import { on } from '../author';
-import { saveSavedAddress, showSavedAddress } from '../branches/addressForms';
+import { correctOnMap, saveSavedAddress, showSavedAddress } from '../branches/addressForms';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
@@ -31,7 +31,28 @@ export const page: PageSource = {
   controls: [
     scroll(
       { absolute: { top: 0, right: 0, bottom: 84, left: 0 } },
-      view({ height: 200 }, placeMap(map, { isDisabled: true })),
+      view(
+        { height: 200 },
+        placeMap(map, { isDisabled: true }),
+        view(
+          {
+            absolute: { top: 0, right: 0, bottom: 0, left: 0 },
+            events: [on('onPress', ...correctOnMap)],
+          },
+          row(
+            {
+              absolute: { right: 12, bottom: 12 },
+              height: 36,
+              radius: 18,
+              padding: [0, 14, 0, 10],
+              background: 'white',
+              shadow: 'card',
+            },
+            icon('edit', { size: 18, color: 'primary.500', margin: [0, 6, 0, 0] }),
+            text('Corregir en el mapa', { size: 14, bold: true, color: 'primary.500' }),
+          ),
+        ),
+      ),
       view(
         { padding: [20, 16, 24, 16] },
         row(

@@ -1,8 +1,7 @@
-import { call, control, given, on, run, type Steps } from '../author';
+import { on, run, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { processes } from '../processes';
 import { searchAllCategories } from '../search/categoryChips';
 import { clearHistory, showHistory } from '../search/recentSearches';
 import { openSearchPage, showMoreResults, showSearchPage } from '../search/searchPage';
@@ -52,14 +51,7 @@ const searchField = field(
       isHidden: true,
       absolute: { right: 0, top: 0 },
       events: [
-        on(
-          'onPress',
-          run('func_igL6dEuGipL9zNaw6p92ZV'),
-          given(
-            'func_p9qktfiTSFHbjpLXHtmcM4',
-            call(processes.showControl, { Control: control(search.clear), isHidden: true }),
-          ),
-        ),
+        on('onPress', run('func_igL6dEuGipL9zNaw6p92ZV'), run('func_p9qktfiTSFHbjpLXHtmcM4')),
       ],
     },
     touchIcon('cancel', { size: 20, color: 'black.500' }),

@@ -141,7 +141,13 @@ export const page: PageSource = {
       view(
         { padding: [8, 24, 24, 24] },
         text('Hola de nuevo', { size: 28, bold: true, margin: [0, 0, 20, 0] }),
-        field({ id: email, hint: 'Correo', icon: 'mail_outline', keyboardType: 'email-address' }),
+        field({
+          id: email,
+          hint: 'Correo',
+          icon: 'mail_outline',
+          onIcon: [given('func_ucwMFYtJiSaXbt9z5CwKne', modify(email, 'focus', true))],
+          keyboardType: 'email-address',
+        }),
         passwordField({
           id: password,
           eye: 'func_625EJs9HU6EMAUrjvQLYV7',

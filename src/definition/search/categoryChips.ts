@@ -1,4 +1,4 @@
-import { app, given, item, on, result, type Steps, type Value } from '../author';
+import { app, item, on, result, run, type Steps, type Value } from '../author';
 import { readSubcategories } from '../catalogue/categories';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
@@ -30,8 +30,8 @@ const searchIn = (category: Value): Steps => [
 const showSubcategories = readSubcategories(item('Nombre'), {
   successProcess: [
     fillChips(result(), item('Subcategoria'), [
-      given('func_58KEoKaaPkrSaJbw7beCa', set('CATEGORIA', item('Subcategoria'))),
-      given('func_cKYpEGdGcXeketXrWuAovx', set('TIPO_CATEGORIA', 'GRUPO')),
+      run('func_58KEoKaaPkrSaJbw7beCa'), // CATEGORIA
+      run('func_cKYpEGdGcXeketXrWuAovx'), // TIPO_CATEGORIA
       ...searchIn(item('Subcategoria')),
     ]),
   ],
@@ -41,8 +41,8 @@ export const showCategoryChips = fillChips(
   app('categorias'),
   item('Nombre'),
   [
-    given('func_13n7ScriSHU8utCrAnmY61', set('CATEGORIA', item('Nombre'))),
-    given('func_7HzZaZNRmUUFeAwKhLwskg', set('categoria_activa', true)),
+    run('func_13n7ScriSHU8utCrAnmY61'), // CATEGORIA
+    run('func_7HzZaZNRmUUFeAwKhLwskg'), // categoria_activa
     set('TIPO_CATEGORIA', 'CATEGORIAAPP'),
     ...searchIn(item('Nombre')),
     showSubcategories,
@@ -51,17 +51,13 @@ export const showCategoryChips = fillChips(
 );
 
 export const showNoCategory: Steps = [
-  given(
-    'func_nx8rmysCJZWmJZGV3synqC',
-    modify(search.category, 'text', 'Por todas las categorias'),
-    'CATEGORIA',
-  ),
+  run('func_nx8rmysCJZWmJZGV3synqC'),
   hide(search.allCategories),
 ];
 
 /** The way back from one category to the whole shop. */
 export const searchAllCategories: Steps = [
-  given('func_gJgdB3hJRYn7VrQ16Nr7Sq', set('categoria_activa', false)),
+  run('func_gJgdB3hJRYn7VrQ16Nr7Sq'), // categoria_activa
   set('TIPO_CATEGORIA', ''),
   ...showNoCategory,
   showCategoryChips,

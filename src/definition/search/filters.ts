@@ -35,11 +35,7 @@ const inCategory = (join: string, end: string): Steps => [
 export const searchFilter = compute(run('func_h4HnFZ1CKpw4KurD5QCtE1'));
 export const searchText = compute(run('func_3vwAtFHLpfpfdHjSPzZuNz'));
 export const noProducts = compute(
-  given(
-    'func_jVKsFdmijjVmVkbwbB44Rq',
-    globalFormatter({ originData: '[]', originType: 'string', targetType: 'jsonParse' }),
-    'Emprty array',
-  ),
+  run('func_jVKsFdmijjVmVkbwbB44Rq'),
   run('func_sJ6gkxvApXEJAaudZL2oZf'),
 );
 

@@ -1,17 +1,6 @@
-import {
-  call,
-  control,
-  given,
-  input,
-  newUuid,
-  out,
-  run,
-  self,
-  type Steps,
-  type Value,
-} from '../author';
+import { call, control, given, input, newUuid, run, self, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
-import { dismissKeyboard, setAppValue, triggerEvent } from '../kinds';
+import { dismissKeyboard, triggerEvent } from '../kinds';
 import { processes } from '../processes';
 import { closeSheet, hide, modify, set } from '../steps';
 
@@ -59,14 +48,7 @@ export const handlers: Steps = [
     call(
       processes.search,
       { ...searchOfPage, QUERY: input('busqueda_actual'), clear: 'ok' },
-      {
-        nbPage: [
-          given(
-            'func_pDU2PjMPz58gvGY3Mmpf2K',
-            setAppValue({ key: 'nbPages', value: out('func_wyDhJXZZhH8KKUie5VASk2') }),
-          ),
-        ],
-      },
+      { nbPage: [run('func_pDU2PjMPz58gvGY3Mmpf2K')] },
     ),
   ),
 ];

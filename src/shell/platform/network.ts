@@ -1,9 +1,5 @@
-import { latePiece } from '@/shell/latePieces';
-
-const loadNetInfo = latePiece(() => import('@react-native-community/netinfo'));
-
 /** "none", "wifi", "cellular", or another kind of connection. */
 export const getConnectionKind = async (): Promise<string> => {
-  const { fetch } = await loadNetInfo();
+  const { fetch } = await import('@react-native-community/netinfo');
   return (await fetch()).type;
 };

@@ -26,6 +26,7 @@ export const materialIcons = {
   'favorite-border': 59518,
   history: 59529,
   home: 59530,
+  'info-outline': 59535,
   'inventory-2': 57761,
   'local-offer': 58702,
   'local-shipping': 58712,
