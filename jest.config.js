@@ -1,14 +1,40 @@
-const preset = require('jest-expo/web/jest-preset');
+const web = require('jest-expo/web/jest-preset');
 
-// Packages that come as modern modules only.
-const modern = ['uuid', '@noble'];
-const [packages, ...others] = preset.transformIgnorePatterns;
+const sources = { '^@/(.*)$': '<rootDir>/src/$1' };
+
+/** These packages come as modern modules only, beside those that the preset knows. */
+const withModern = ({ transformIgnorePatterns: [packages, ...others] }, ...modern) => [
+  packages.replace('(?!(', `(?!(${modern.join('|')}|`),
+  ...others,
+];
+
+/** The app as it runs on a phone, with stand-ins for what only a phone has. */
+const phone = (system) => ({
+  preset: `jest-expo/${system}`,
+  displayName: system,
+  // Firebase's modern form names a file that has an older twin.
+  moduleNameMapper: { ...sources, '^(.*/postinstall)\\.mjs$': '$1.js' },
+  testEnvironment: './phone/environment.js',
+  setupFiles: ['./phone/kits.tsx'],
+  testMatch: ['<rootDir>/phone/*.test.tsx'],
+  transformIgnorePatterns: withModern(
+    require(`jest-expo/${system}/jest-preset`),
+    ...['@apollo', '@eabdullazyanov', '@firebase', '@noble', 'colord', 'firebase', 'idb'],
+    ...['match-sorter', 'react-redux', 'redux', 'remove-accents', 'rxjs', 'uuid'],
+  ),
+});
 
 module.exports = {
-  preset: 'jest-expo/web',
-  moduleNameMapper: { '^react-native$': 'react-native-web', '^@/(.*)$': '<rootDir>/src/$1' },
-  globalSetup: './scripts/writeDefinition.js',
-  setupFiles: ['./test/iconFonts.ts'],
-  testMatch: ['**/*.test.ts', '**/*.test.tsx'],
-  transformIgnorePatterns: [packages.replace('(?!(', `(?!(${modern.join('|')}|`), ...others],
+  projects: [
+    {
+      preset: 'jest-expo/web',
+      moduleNameMapper: { '^react-native$': 'react-native-web', ...sources },
+      setupFiles: ['./test/iconFonts.ts'],
+      testMatch: ['**/*.test.ts', '**/*.test.tsx'],
+      testPathIgnorePatterns: ['/node_modules/', '<rootDir>/phone/'],
+      transformIgnorePatterns: withModern(web, 'uuid', '@noble'),
+    },
+    phone('android'),
+    phone('ios'),
+  ],
 };
