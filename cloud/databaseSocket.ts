@@ -98,6 +98,7 @@ class Connection {
   }
 
   private request({ r, a, b }: { r: number; a: string; b: Body }) {
+    if (this.cloud.faults.ofService('database') === 'silence') return;
     const action = Object.hasOwn(this.actions, a) ? this.actions[a]! : () => DONE;
     const [s, d] = attemptAction(() => action(b));
     this.send('d', { r, b: { s, d } });

@@ -1,10 +1,21 @@
-import { after, before, test } from 'node:test';
+import { after, before, describe, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
 
-import { controlOf, dataPath, openHome, openMenu, openShop, see, tap, type Shop } from './shopper';
+import { openPhone } from './line';
+import {
+  controlOf,
+  dataPath,
+  openHome,
+  openMenu,
+  openShop,
+  see,
+  signIn,
+  tap,
+  type Shop,
+} from './shopper';
 
 let shop: Shop;
 before(async () => {
@@ -40,6 +51,8 @@ interface PageWithData {
   reads: string;
   /** The home page reads it too, and the phone remembers it. */
   isRemembered?: true;
+  /** It shows its data as soon as they come, without being asked again. */
+  isLive?: true;
   shows: string;
   /** Stands on the page that it was opened from; pages of the menu that begin anew have none. */
   before?: string;
@@ -56,6 +69,7 @@ const pages: Record<string, PageWithData> = {
   Direcciones: {
     open: (page) => controlOf(page, home.address).tap(),
     reads: 'Direcciones',
+    isLive: true,
     shows: 'Ubicaciones guardadas',
     before: 'Para tu mascota',
   },
@@ -75,6 +89,7 @@ const pages: Record<string, PageWithData> = {
   Favoritos: {
     open: byMenu('Favoritos'),
     reads: 'Favoritos',
+    isLive: true,
     shows: 'Aún no tienes favoritos',
     before: 'Para tu mascota',
   },
@@ -83,6 +98,7 @@ const pages: Record<string, PageWithData> = {
     from: openOrders,
     open: (page) => page.getByText('Orden #').first().tap(),
     reads: 'Pedidos',
+    isLive: true,
     shows: 'Leche Entera 1 L A',
     before: 'Mis pedidos',
   },
@@ -90,6 +106,7 @@ const pages: Record<string, PageWithData> = {
     from: openOrders,
     open: (page) => page.getByText('Orden #').nth(1).tap(),
     reads: 'Pedidos',
+    isLive: true,
     shows: 'Recoge en tienda',
     before: 'Mis pedidos',
   },
@@ -97,6 +114,7 @@ const pages: Record<string, PageWithData> = {
     from: openOrder,
     open: (page) => controlOf(page, deliveryOrder.chat).tap(),
     reads: 'Pedidos',
+    isLive: true,
     shows: 'Hola Ana, recibimos tu pedido.',
     before: 'Volver a pedir',
   },
@@ -113,26 +131,52 @@ const pages: Record<string, PageWithData> = {
   },
 };
 
-for (const [name, { from, open, reads, isRemembered, shows, before }] of Object.entries(pages)) {
+const FAILED = 'No pudimos cargar esto';
+
+async function expectDataAndWayBack(page: Page, { shows, before }: PageWithData) {
+  await see(page, shows);
+  await page.getByText(FAILED).last().waitFor({ state: 'hidden' });
+  if (before) {
+    await page.goBack();
+    await page.getByText(shows).last().waitFor({ state: 'hidden' });
+    await see(page, before);
+  }
+}
+
+for (const [name, data] of Object.entries(pages)) {
   test(`${name}: a refused reading is asked for again, and the way back stays`, async () => {
-    const refuse = () => shop.cloud.faults.order({ path: dataPath(reads), reads: true });
-    if (isRemembered) refuse();
+    const refuse = () => shop.cloud.faults.order({ path: dataPath(data.reads), reads: true });
+    if (data.isRemembered) refuse();
     const page = await openHome(shop, 'ana');
-    await from?.(page);
-    if (!isRemembered) refuse();
-    await open(page);
-    await see(page, 'No pudimos cargar esto');
+    await data.from?.(page);
+    if (!data.isRemembered) refuse();
+    await data.open(page);
+    await see(page, FAILED);
     await tap(page, 'Reintentar');
-    await see(page, 'No pudimos cargar esto');
+    await see(page, FAILED);
     shop.cloud.faults.end();
     await tap(page, 'Reintentar');
-    await see(page, shows);
-    await page.getByText('No pudimos cargar esto').last().waitFor({ state: 'hidden' });
-    if (before) {
-      await page.goBack();
-      await page.getByText(shows).last().waitFor({ state: 'hidden' });
-      await see(page, before);
-    }
+    await expectDataAndWayBack(page, data);
     await page.context().close();
   });
 }
+
+// each on a phone of its own, since a silent line takes its time
+describe('on a line that is open and carries nothing', { concurrency: 5 }, () => {
+  for (const [name, data] of Object.entries(pages)) {
+    if (data.isRemembered) continue;
+    test(`${name} says so, and shows its data once they can come`, async () => {
+      const { page, change } = await openPhone(shop);
+      await signIn(page, 'ana');
+      await see(page, 'Para tu mascota');
+      await data.from?.(page);
+      await change('silent');
+      await data.open(page);
+      await see(page, FAILED, 'No hay conexión a internet');
+      await change('good');
+      if (!data.isLive) await tap(page, 'Reintentar');
+      await expectDataAndWayBack(page, data);
+      await page.context().close();
+    });
+  }
+});

@@ -69,6 +69,18 @@ export async function startCloudAndClient() {
   };
 }
 
+/** What comes of the work when so much time passes. */
+export async function afterTime<Result>(milliseconds: number, work: () => Promise<Result>) {
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+  try {
+    const working = work();
+    await jest.advanceTimersByTimeAsync(milliseconds);
+    return await working;
+  } finally {
+    jest.useRealTimers();
+  }
+}
+
 const closeAfterTest: (() => Promise<unknown>)[] = [];
 afterEach(async () => {
   for (const close of closeAfterTest.splice(0).reverse()) await close();

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { startCloudAndClient } from '../../test/cloudClient';
+import { afterTime, startCloudAndClient } from '../../test/cloudClient';
 
 import * as cloudFunctions from './cloudFunctions';
 
@@ -37,4 +37,12 @@ test('a call gives the answer, a refusal its error', async () => {
     'code',
     'functions/unauthenticated',
   );
+});
+
+test('a call that is never answered ends within half a minute', async () => {
+  client.cloud.faults.order({ service: 'functions', answer: 'silence' });
+  const call = () => cloudFunctions.saveMemberData(client.firebase.functions())({});
+  const failure = await afterTime(30_000, () => call().catch((error: Error) => error.message));
+  client.cloud.faults.end();
+  expect(failure).toBe('Revisa tu conexión a internet');
 });

@@ -1,11 +1,22 @@
 import { httpsCallable, type Functions } from 'firebase/functions';
 
+import { LONGEST_REQUEST, unanswered, within } from '@/shell/async';
+import { failureMessage } from '@/shell/textForms';
+
 type CloudFunctionCall = (data?: Record<string, unknown>) => Promise<unknown>;
+
+/** The client's own message for a call that brought no answer ends with this status. */
+const isUnanswered = (error: unknown) => failureMessage(error).endsWith('[0]');
 
 export const generateCloudFunctionCall =
   (functions: Functions, name: string): CloudFunctionCall =>
-  async (data) =>
-    (await httpsCallable(functions, name)(data)).data;
+  async (data) => {
+    try {
+      return (await within(LONGEST_REQUEST, httpsCallable(functions, name)(data))).data;
+    } catch (error) {
+      throw isUnanswered(error) ? unanswered(error) : error;
+    }
+  };
 
 /** Takes the functions service at the time of the call and gives the call itself. */
 const calling = (name: string) => (functions: Functions) =>

@@ -14,6 +14,23 @@ export const settlesWithin = (milliseconds: number, promise: Promise<unknown>) =
     promise.then(settle, settle);
   });
 
+/** For a request to the cloud or a service. */
+export const LONGEST_REQUEST = 30_000;
+
+/** Flows show it to shoppers. */
+export const unanswered = (cause?: unknown) =>
+  new Error('Revisa tu conexión a internet', { cause });
+
+/** Gives what the promise gives, or fails with `failure` when that takes longer. */
+export async function within<Result>(
+  milliseconds: number,
+  promise: Promise<Result>,
+  failure: () => Error = unanswered,
+) {
+  if (!(await settlesWithin(milliseconds, promise))) throw failure();
+  return promise;
+}
+
 interface QueuedFunction<Args extends unknown[], Result> {
   delayInMillis: number;
   func: (...args: Args) => Result | Promise<Result>;

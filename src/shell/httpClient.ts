@@ -1,8 +1,7 @@
 import type { AxiosError, AxiosInstance } from 'axios';
 
+import { LONGEST_REQUEST, unanswered } from './async';
 import { buildSettings } from './buildSettings';
-
-const LONGEST_WAIT = 30_000;
 
 /** The library comes with the first request: shoppers reach the home page without one. */
 const request: AxiosInstance['request'] = async (config) => {
@@ -10,13 +9,12 @@ const request: AxiosInstance['request'] = async (config) => {
     const { default: client } = await import('axios');
     return await client.request({
       baseURL: buildSettings.cloud,
-      timeout: LONGEST_WAIT,
+      timeout: LONGEST_REQUEST,
       ...config,
     });
   } catch (error) {
     if ((error as AxiosError).response) throw error;
-    // Flows show it to shoppers.
-    throw new Error('Revisa tu conexión a internet', { cause: error });
+    throw unanswered(error);
   }
 };
 const get: AxiosInstance['get'] = (url, config) => request({ ...config, url });

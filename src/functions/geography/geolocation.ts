@@ -1,5 +1,9 @@
+import { within } from '@/shell/async';
 import { getCurrentPosition, requestLocationPermission } from '@/shell/platform/location';
 import { requestPermission } from '@/shell/platform/permissions';
+
+/** Below ground no position ever comes. */
+const LONGEST_WAIT = 15_000;
 
 export interface PermissionTexts {
   permissionRequestTile?: string;
@@ -29,5 +33,5 @@ export async function getLocation({
 }: PermissionTexts & { desiredAccuracy: string }) {
   await geolocationEnsurePermissions(texts);
   const enableHighAccuracy = desiredAccuracy === 'highAccuracy';
-  return (await getCurrentPosition({ enableHighAccuracy })).coords;
+  return (await within(LONGEST_WAIT, getCurrentPosition({ enableHighAccuracy }))).coords;
 }

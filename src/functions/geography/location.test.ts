@@ -47,6 +47,15 @@ test('a refusal is told by its message', async () => {
   expect(ran).toEqual([['geoError', 'Invalid desiredAccuracy: HighAccuracy']]);
 });
 
+test('a position that never comes is a failure after a while', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(geolocation, 'getCurrentPosition').mockImplementationOnce(() => undefined);
+  const running = runFunction(buildCallableGetLocation({ onGetLocation: getLocation }));
+  await jest.advanceTimersByTimeAsync(15_000);
+  jest.useRealTimers();
+  expect((await running).ran).toEqual([['geoError', expect.any(String)]]);
+});
+
 function prepareRoutes() {
   const listeners = new Set<() => void>();
   const stack = [{ key: 'map' }];

@@ -1,7 +1,11 @@
 import type { StorageReference } from 'firebase/storage';
 
+import { LONGEST_REQUEST, within } from '@/shell/async';
 import { deviceFiles } from '@/shell/platform/files';
 import { shortId } from '@/shell/shortId';
+
+/** Of a slow line that still gets somewhere. */
+const BYTES_PER_MILLISECOND = 100;
 
 interface Upload {
   refStorage: StorageReference;
@@ -18,7 +22,8 @@ export async function fileGetInfo({ refStorage, uris, validateSize }: Upload) {
       const contents = await deviceFiles.read(uri);
       validateSize(contents.size / 1_000_000);
       const name = shortId();
-      await uploadBytes(ref(refStorage, name), contents);
+      const longest = LONGEST_REQUEST + contents.size / BYTES_PER_MILLISECOND;
+      await within(longest, uploadBytes(ref(refStorage, name), contents));
       return name;
     }),
   );

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { startCloudAndClient } from '../../../test/cloudClient';
+import { afterTime, startCloudAndClient } from '../../../test/cloudClient';
 import { prepareDefinition } from '../../../test/runDefinition';
 import { runFunction } from '../../../test/runFunction';
 
@@ -65,4 +65,11 @@ test.each([
 test('without permission nothing is read', async () => {
   const { ran } = await upload({ uri: fileOf(1) }, false);
   expect(ran).toEqual([['errorProcess', 'You need to accept the permissions']]);
+});
+
+test('an upload that nothing comes of ends', async () => {
+  client.cloud.faults.order({ service: 'storage', answer: 'silence' });
+  const { ran } = await afterTime(31_000, () => upload({ uri: fileOf(1) }));
+  client.cloud.faults.end();
+  expect(ran).toEqual([['errorProcess', 'Revisa tu conexión a internet']]);
 });

@@ -1,5 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
+import { LONGEST_REQUEST, within } from '@/shell/async';
 import { textOf } from '@/shell/textForms';
 import {
   getNumberFromUnknownOrDefault,
@@ -35,7 +36,8 @@ async function storeAll(uris: string[], { getFileInfo }: Services, args: Callabl
   const refStorage = ref(await args.processor.root.firebase.storage(), `${path}/dataApplications`);
   const validateSize = buildValidateSize(args.entryVars.maxFileSize);
   const names = await getFileInfo({ refStorage, uris, validateSize });
-  return Promise.all(names.map((name) => getDownloadURL(ref(refStorage, name))));
+  const addressOf = (name: string) => getDownloadURL(ref(refStorage, name));
+  return Promise.all(names.map((name) => within(LONGEST_REQUEST, addressOf(name))));
 }
 
 async function upload(services: Services, args: CallableArgs) {

@@ -1,4 +1,11 @@
-import { child, onValue, type DatabaseReference } from 'firebase/database';
+import {
+  child,
+  goOffline,
+  goOnline,
+  onValue,
+  type Database,
+  type DatabaseReference,
+} from 'firebase/database';
 
 import { settlesWithin } from '@/shell/async';
 import { showToast } from '@/shell/platform/toast';
@@ -35,4 +42,19 @@ export async function isConnectedWithin(milliseconds: number, { root }: Database
   const isConnected = await settlesWithin(milliseconds, connected);
   stop();
   return isConnected;
+}
+
+let connectAnew = () => {};
+export function replaceDeadLinesOf(database: Database) {
+  connectAnew = () => {
+    goOffline(database);
+    goOnline(database);
+  };
+}
+
+/** A line can be open and carry nothing, for as long as a tunnel lasts: a new one may do better. */
+export const LONGEST_ANSWER = 15_000;
+export function giveLineUp() {
+  connectAnew();
+  return noteFailure();
 }

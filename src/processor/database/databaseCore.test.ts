@@ -3,7 +3,7 @@ import { goOffline, goOnline } from 'firebase/database';
 
 import type { DatabaseCacheEntry, DatabaseCacheUpdate } from '@/shell/appState/state';
 
-import { startCloudAndClient } from '../../../test/cloudClient';
+import { afterTime, startCloudAndClient } from '../../../test/cloudClient';
 
 import { databaseCore } from './databaseCore';
 import type { ReadRequest } from './types';
@@ -132,13 +132,9 @@ test('a remembered answer serves until it is too old', async () => {
 async function withoutConnection<Result>(work: () => Promise<Result>) {
   const database = client.firebase.database();
   goOffline(database);
-  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
   try {
-    const working = work();
-    await jest.advanceTimersByTimeAsync(6_000);
-    return await working;
+    return await afterTime(6_000, work);
   } finally {
-    jest.useRealTimers();
     goOnline(database);
   }
 }
@@ -150,6 +146,37 @@ test('without a connection an old answer is better than none, and none ends the 
   expect(
     await withoutConnection(() => Promise.all([read({ timeToRefresh: 60 }), read({})])),
   ).toEqual(['casa', { refusal: expect.stringContaining('conexión') }]);
+});
+
+test('a live read without a connection says so, and answers once there is one', async () => {
+  put(own, 'casa');
+  const heard: unknown[] = [];
+  const follow = () =>
+    core.read({
+      ...build,
+      path: own,
+      isRealTime: true,
+      listener: (snapshot) => void heard.push(snapshot.val()),
+      onError: (refusal) => void heard.push({ refusal }),
+    });
+  await withoutConnection(async () => follow());
+  follow(); // as the page does that asks again
+  await read({ path: 'Configuracion/none' });
+  expect(heard).toEqual([{ refusal: expect.stringContaining('conexión') }, 'casa']);
+});
+
+test('a line that carries nothing is given up, and what is asked later arrives', async () => {
+  put(own, { casa: 1 });
+  await read({});
+  client.cloud.faults.order({ service: 'database', answer: 'silence' });
+  const lost = { refusal: expect.stringContaining('conexión') };
+  expect(
+    await afterTime(21_000, () =>
+      Promise.all([read({}), read({ isRealTime: true }), write({ [`${own}/casa`]: 2 })]),
+    ),
+  ).toEqual([lost, lost, [[lost.refusal], []]]);
+  client.cloud.faults.end();
+  expect(await read({})).toEqual({ casa: 2 });
 });
 
 test('what was refused without a connection is not written later', async () => {

@@ -1,13 +1,13 @@
-import { onValue, ref, type Database } from 'firebase/database';
+import { onValue, ref, type Database, type Query } from 'firebase/database';
 
-import type { DatabaseCacheEntry } from '@/shell/appState/state';
+import type { DatabaseCacheEntry, DatabaseRoute } from '@/shell/appState/state';
 import { failureText } from '@/shell/textForms';
-import { valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
+import { areDbRoutesEqual, valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
 import { validateValueToInsertOnFirebase } from './cleanValue';
-import { NoConnectionError, tellShopper } from './connection';
+import { NoConnectionError, replaceDeadLinesOf, tellShopper } from './connection';
 import { getFromDatabaseCache } from './databaseCache';
-import { readOnce } from './readOnce';
+import { answerOf, readOnce } from './readOnce';
 import { buildReadQuery } from './readQuery';
 import { pathBelowRoot } from './rootPath';
 import type { DatabaseCore, DeleteRequest, ReadRequest, ReadSnapshot, WriteRequest } from './types';
@@ -18,9 +18,48 @@ interface DatabaseCoreArgs {
   getDatabaseCache: () => readonly DatabaseCacheEntry[];
 }
 
+interface Following {
+  query: Query;
+  route: DatabaseRoute;
+  answer: (snapshot: ReadSnapshot) => void;
+  fail: (error: unknown) => void;
+}
+
+interface LiveRead {
+  route: DatabaseRoute;
+  end: () => void;
+  hasFailed: boolean;
+}
+
 /** Reads, writes and deletes the app's data. Refusals are told, never thrown. */
 export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): DatabaseCore {
-  let liveReads: (() => void)[] = [];
+  replaceDeadLinesOf(database);
+  let liveReads: LiveRead[] = [];
+
+  /** Goes on when its first answer is late: that may still come. */
+  const follow = ({ query, route, answer, fail }: Following) => {
+    // the page that was told of the failure asks again
+    const isRepeated = (one: LiveRead) => one.hasFailed && areDbRoutesEqual(one.route, route);
+    liveReads.find(isRepeated)?.end();
+
+    let end = () => {};
+    const heard = new Promise<void>((hear) => {
+      const hearing =
+        <Heard>(then: (heard: Heard) => void) =>
+        (value: Heard) => {
+          hear();
+          then(value);
+        };
+      end = onValue(query, hearing(answer), hearing(fail));
+    });
+    const read: LiveRead = { route, end, hasFailed: false };
+    liveReads.push(read);
+    answerOf(query, heard).catch((error) => {
+      if (!liveReads.includes(read)) return;
+      read.hasFailed = true;
+      fail(error);
+    });
+  };
 
   const read = (request: ReadRequest) => {
     const refuse = (error: unknown) => request.onError?.(failureText(error));
@@ -52,17 +91,15 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
     };
 
     const isAnswered = answerFromCache(seconds * 1000);
-    if (request.isRealTime) {
-      liveReads.push(onValue(query, answer, refuse));
-    } else if (!isAnswered) {
-      readOnce(query).then(answer, (error) => {
-        if (error instanceof NoConnectionError) {
-          if (answerFromCache(Infinity)) return; // old, but better than none
-          tellShopper(error);
-        }
-        refuse(error);
-      });
-    }
+    const fail = (error: unknown) => {
+      if (error instanceof NoConnectionError) {
+        if (isAnswered || answerFromCache(Infinity)) return; // old, but better than none
+        tellShopper(error);
+      }
+      refuse(error);
+    };
+    if (request.isRealTime) follow({ query, route, answer, fail });
+    else if (!isAnswered) readOnce(query).then(answer, fail);
   };
 
   const write = async (request: WriteRequest) => {
@@ -104,7 +141,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
     cleanListeners: () => {
       const ending = liveReads;
       liveReads = [];
-      for (const end of ending) end();
+      for (const { end } of ending) end();
     },
   };
 }

@@ -2,13 +2,16 @@ import { get, type Query } from 'firebase/database';
 
 import { settlesWithin } from '@/shell/async';
 
-import { isConnectedWithin, noteFailure, patience } from './connection';
+import { giveLineUp, isConnectedWithin, LONGEST_ANSWER, noteFailure, patience } from './connection';
 
 /** Without a connection the database would wait for ever, and a loader with it. */
-export async function readOnce(query: Query) {
-  const reading = get(query);
-  while (!(await settlesWithin(patience(), reading))) {
-    if (!(await isConnectedWithin(0, query.ref))) throw noteFailure();
+export async function answerOf<Answer>({ ref }: Query, answer: Promise<Answer>) {
+  const end = Date.now() + LONGEST_ANSWER;
+  while (!(await settlesWithin(patience(), answer))) {
+    if (!(await isConnectedWithin(0, ref))) throw noteFailure();
+    if (Date.now() >= end) throw giveLineUp();
   }
-  return reading;
+  return answer;
 }
+
+export const readOnce = (query: Query) => answerOf(query, get(query));

@@ -1,7 +1,17 @@
 // eslint-disable-next-line no-restricted-imports -- all others write through this file
 import * as client from 'firebase/database';
 
-import { isConnectedWithin, noteFailure, patience, tellShopper } from './connection';
+import { within } from '@/shell/async';
+
+import {
+  giveLineUp,
+  isConnectedWithin,
+  LONGEST_ANSWER,
+  noteFailure,
+  patience,
+  tellShopper,
+  type NoConnectionError,
+} from './connection';
 
 type Place = client.DatabaseReference;
 
@@ -10,17 +20,19 @@ type Place = client.DatabaseReference;
  * was told that it failed. So without a connection it gets nothing.
  */
 export async function needConnection(place: Place) {
-  if (await isConnectedWithin(patience(), place)) return;
-  const error = noteFailure();
+  if (!(await isConnectedWithin(patience(), place))) throw toldFailure(noteFailure());
+}
+
+function toldFailure(error: NoConnectionError) {
   tellShopper(error);
-  throw error;
+  return error;
 }
 
 const whileConnected =
   <Values extends unknown[]>(write: (place: Place, ...values: Values) => Promise<void>) =>
   async (place: Place, ...values: Values) => {
     await needConnection(place);
-    await write(place, ...values);
+    await within(LONGEST_ANSWER, write(place, ...values), () => toldFailure(giveLineUp()));
   };
 
 export const set = whileConnected(client.set);
