@@ -25,6 +25,8 @@ const phone = (system) => ({
 });
 
 module.exports = {
+  globalSetup: './scripts/writeDefinition.js',
+  testTimeout: 30_000, // a cold cache on a busy machine
   projects: [
     {
       preset: 'jest-expo/web',

@@ -8,13 +8,16 @@ import { WEB_FOLDER } from '../e2e/build';
 import { openShop, see, shown, signIn, type Shop } from '../e2e/shopper';
 
 import { mediansOf, printFigure, repeat } from './shared/figures';
+import { openSlowLine } from './shared/slowLine';
 
 const VISITORS = 7;
+/** What a fair phone connection takes for an answer, in milliseconds. */
+const ROUND_TRIP = 80;
 const [PRODUCT, PRICE] = ['LECHE ENTERA 1 L A', '$32.00'];
 
 /** What the browser of a signed-in member keeps. */
-async function keepMember(shop: Shop) {
-  const page = await shop.phone();
+async function keepMember(shop: Shop, baseURL: string) {
+  const page = await shop.phone({ baseURL });
   await signIn(page, 'ana');
   await see(page, PRODUCT, PRICE);
   const kept = await page.context().storageState({ indexedDB: true });
@@ -71,16 +74,30 @@ function readDefinition(page: Page) {
   }, `JSON.parse((${packed}).text)`);
 }
 
-async function visit(shop: Shop, storageState: Awaited<ReturnType<typeof keepMember>>) {
-  const page = await shop.phone({ storageState });
+type Phone = NonNullable<Parameters<Shop['phone']>[0]>;
+
+/** A visit with an empty cache, then one more. */
+async function visitTwice(shop: Shop, phone: Phone) {
+  const page = await shop.phone(phone);
   const first = await timeUntil(page, [PRICE]);
   const scripts = await scriptsOf(page);
   await page.reload();
   const later = await timeUntil(page, [PRICE]);
+  return { page, figures: { scripts, first, later } };
+}
+
+async function visit(shop: Shop, phone: Phone) {
+  const { page, figures } = await visitTwice(shop, phone);
   const product = await openProduct(page);
   const definition = await readDefinition(page);
   await page.context().close();
-  return { scripts, first, later, product, definition };
+  return { ...figures, product, definition };
+}
+
+async function visitSlowly(shop: Shop, phone: Phone) {
+  const { page, figures } = await visitTwice(shop, phone);
+  await page.context().close();
+  return figures;
 }
 
 async function measure() {
@@ -89,16 +106,30 @@ async function measure() {
     if (status !== 0) throw new Error('The app could not be packed');
   }
   const shop = await openShop();
-  const member = await keepMember(shop);
-  const visits = await repeat(VISITORS, () => visit(shop, member));
+  const line = await openSlowLine(shop.cloud.port, ROUND_TRIP);
+  const near = { storageState: await keepMember(shop, shop.cloud.url) };
+  const far = { baseURL: line.url, storageState: await keepMember(shop, line.url) };
+  // in turns: what else the machine does meets both
+  const visits = await repeat(VISITORS, async () => ({
+    near: await visit(shop, near),
+    far: await visitSlowly(shop, far),
+  }));
+  line.close();
   await shop.close();
 
-  const { scripts, first, later, product, definition } = mediansOf(visits);
-  printFigure('visits: scripts before the home page', scripts, 'kB', 'at most 600');
+  const { scripts, first, later, product, definition } = mediansOf(visits.map(({ near }) => near));
+  printFigure('visits: scripts before the home page', scripts, 'kB', 'at most 450');
   printFigure('visits: home with prices, first visit', first, 'ms', 'at most 1500');
   printFigure('visits: home with prices, later visits', later, 'ms', 'at most 800');
   printFigure('visits: from a tap to the product', product, 'ms', 'at most 150');
   printFigure('visits: reading the definition', definition, 'ms', 'at most 30');
+
+  const slow = mediansOf(visits.map(({ far }) => far));
+  const name = `visits, ${ROUND_TRIP} ms a round trip`;
+  printFigure(`${name}: home with prices, first visit`, slow.first, 'ms', 'at most 1000');
+  printFigure(`${name}: home with prices, later visits`, slow.later, 'ms', 'at most 400');
+  const trips = (slow.later - later) / ROUND_TRIP;
+  printFigure(`${name}: waits before home, later visits`, trips, 'round trips', 'at most 2');
 }
 
 void measure();

@@ -3,6 +3,7 @@ import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
 
 import { testCloud } from '../test/cloudClient';
 
@@ -28,6 +29,7 @@ describe('the exported app', () => {
     writeFileSync(join(folder, 'app/main.js'), 'start()');
     mkdirSync(join(folder, 'app/assets'));
     writeFileSync(join(folder, 'app/assets/font.1a2b.ttf'), 'font');
+    writeFileSync(join(folder, 'app/assets/font.1a2b.ttf.br'), brotliCompressSync('font'));
     return testCloud({ webFolder: join(folder, 'app') });
   }
 
@@ -51,7 +53,8 @@ describe('the exported app', () => {
       const answer = await fetch(`${url}/assets/font.1a2b.ttf`, { headers });
       return [answer.headers.get('content-encoding'), await answer.text()];
     };
-    expect(await read('gzip, br')).toEqual(['gzip', 'font']);
+    expect(await read('gzip, br')).toEqual(['br', 'font']);
+    expect(await read('gzip')).toEqual(['gzip', 'font']);
     expect(await read('identity')).toEqual([null, 'font']);
   });
 

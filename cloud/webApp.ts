@@ -18,7 +18,7 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
-const COMPRESSIBLE = /\.(css|js|json|svg|ttf)$/;
+export const COMPRESSIBLE = /\.(css|js|json|svg|ttf|wasm)$/;
 
 /** A page of ours, as it lies beside the services. */
 export const ownPage = (name: string): Answer => ({
@@ -34,13 +34,17 @@ function withSettings(html: string, host: string) {
   return html.replace('<head>', () => `<head>${script}`);
 }
 
-const compressed = new Map<string, Buffer>();
+const gzipped = new Map<string, Buffer>();
 
-/** As any host sends texts and fonts; a file whose name tells its content is compressed once. */
-function compress(file: string, bytes: Buffer) {
-  const smaller = compressed.get(file) ?? gzipSync(bytes);
-  compressed.set(file, smaller);
-  return smaller;
+/** As any host sends what lasts: the smaller file that the build has written, or else packed here. */
+function compress(file: string, bytes: Buffer, accepted = ''): Answer {
+  if (/\bbr\b/.test(accepted) && existsSync(`${file}.br`)) {
+    return { headers: { 'Content-Encoding': 'br' }, body: readFileSync(`${file}.br`) };
+  }
+  if (!/\bgzip\b/.test(accepted)) return { body: bytes };
+  const body = gzipped.get(file) ?? gzipSync(bytes);
+  gzipped.set(file, body);
+  return { headers: { 'Content-Encoding': 'gzip' }, body };
 }
 
 /** A file of the exported app; addresses without an ending are pages, which all begin alike. */
@@ -52,15 +56,18 @@ export function serveWebApp(folder: string, path: string, headers: Call['headers
   const file = isFile ? wanted : join(folder, 'index.html');
   const bytes = readFileSync(file);
   const isLasting = path.startsWith('/_expo/static/') || path.startsWith('/assets/');
-  const isCompressed =
-    isLasting && COMPRESSIBLE.test(file) && /\bgzip\b/.test(headers['accept-encoding'] ?? '');
-  const body = isCompressed ? compress(file, bytes) : bytes;
+  const sent =
+    isLasting && COMPRESSIBLE.test(file)
+      ? compress(file, bytes, headers['accept-encoding'])
+      : { body: bytes };
   return {
     headers: {
       'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
       'Cache-Control': isLasting ? 'max-age=31536000, immutable' : 'no-cache',
-      ...(isCompressed && { 'Content-Encoding': 'gzip' }),
+      ...sent.headers,
     },
-    body: file.endsWith('index.html') ? withSettings(bytes.toString(), headers.host ?? '') : body,
+    body: file.endsWith('index.html')
+      ? withSettings(bytes.toString(), headers.host ?? '')
+      : sent.body,
   };
 }

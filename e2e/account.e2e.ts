@@ -123,7 +123,7 @@ for (const platformOS of ['android', 'ios'])
     };
     await (await choose()).close();
     const accounts = await choose();
-    await accounts.getByPlaceholder('Nombre').fill('Gina Goo');
+    await accounts.getByPlaceholder('Nombre').fill('Gina 2');
     await accounts.getByPlaceholder('Correo').fill(email);
     // the window closes itself, at times before the click is known to have worked
     const chosen = accounts.waitForEvent('close');

@@ -1,13 +1,33 @@
 import { spawnSync } from 'node:child_process';
+import { readdirSync } from 'node:fs';
+import { readFile, writeFile } from 'node:fs/promises';
 import path from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
+
+import { COMPRESSIBLE } from '../cloud/webApp';
 
 /** The exported app that all browser tests and benches open; each run gives it its own settings. */
 export const WEB_FOLDER = process.env.WEB_FOLDER ?? path.join(__dirname, '..', 'dist', 'web');
 
+/** Hosts send these to browsers: a quarter less than what they make of a file by themselves. */
+async function writeCompressed() {
+  const names = readdirSync(WEB_FOLDER, { recursive: true, encoding: 'utf8' });
+  const files = names.filter((name) => COMPRESSIBLE.test(name));
+  const compress = promisify(brotliCompress);
+  await Promise.all(
+    files.map(async (name) => {
+      const file = path.join(WEB_FOLDER, name);
+      await writeFile(`${file}.br`, await compress(await readFile(file)));
+    }),
+  );
+}
+
 if (require.main === module) {
   const { status } = spawnSync('expo', ['export', '-p', 'web', '--output-dir', WEB_FOLDER], {
     stdio: 'inherit',
-    env: { ...process.env, EXPO_PUBLIC_SETTINGS: '', EXPO_NO_TELEMETRY: '1' },
+    env: { ...process.env, EXPO_NO_TELEMETRY: '1' },
   });
-  process.exit(status ?? 1);
+  if (status !== 0) process.exit(status ?? 1);
+  void writeCompressed();
 }

@@ -57,6 +57,30 @@ test('home shows what the branch sells, and what an offer or a bonus changes', a
   assert.equal(readsOf('Seccion_uno/SEC1'), 1, 'the sections are remembered');
 });
 
+/** Scrolls a list on until the text shows; a search reads its next page on the way. */
+async function scrollTo(page: Page, list: string, text: string) {
+  for (let turn = 0; !(await page.getByText(text, { exact: true }).count()); turn += 1) {
+    assert.ok(turn < 200, `${text} never shows`);
+    await controlOf(page, list).evaluate((box) => {
+      const boxes = [box, ...box.querySelectorAll('*')];
+      boxes.forEach((one) => one.scrollBy(400, 400));
+    });
+    await page.waitForTimeout(50);
+  }
+}
+
+test('a long section and a large category show all that is in stock', async () => {
+  const page = await openHome(shop, 'ana');
+  // twelve products that nobody has stand before them
+  await see(page, 'QUESO OAXACA', 'JAMON DE PAVO');
+  assert.equal(await page.getByText(/^(MANGO|DURAZNO|UVA)/).count(), 0);
+  await scrollTo(page, controls.homeSection2.list, 'KIWI A GRANEL');
+
+  await tap(page, 'FRUTAS Y VERDURAS');
+  await scrollTo(page, controls.search.results, 'PIMIENTO CHAROLA 500 G');
+  await see(page, '85 de 85 resultado(s)');
+});
+
 test('the product seen last is sold out once the branch changes with the address', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'CAFE MOLIDO 400 G');
@@ -123,4 +147,28 @@ test('a product tells what its maker wrote, or that there is nothing', async () 
   await tap(page, 'Información');
   await see(page, 'Información del producto');
   assert.equal(await sheet.count(), 0, 'another product may follow');
+});
+
+test('the page of a maker gets neither camera nor place nor the window of the app', async () => {
+  const page = await openHome(shop, 'ana', { permissions: ['camera', 'geolocation'] });
+  const attack = `<p></p><script>
+    const tell = (text) => document.querySelector('p').append(text + '. ');
+    const ways = {
+      camera: () => navigator.mediaDevices.getUserMedia({ video: true }),
+      place: () => new Promise((yes, no) => navigator.geolocation.getCurrentPosition(yes, no)),
+      app: () => parent.document.title,
+      window: () => void (top.location = 'about:blank'),
+    };
+    for (const [name, way] of Object.entries(ways))
+      new Promise((done) => done(way())).then(() => tell(name + ' taken'), () => tell(name + ' refused'));
+  </script>`;
+  await page.route('**/infocode/b2b/**', (route) =>
+    route.fulfill({ contentType: 'text/html', body: attack }),
+  );
+  await tap(page, 'CAFE MOLIDO 400 G');
+  await tap(page, 'Información');
+  const told = page.frameLocator('iframe').locator('p');
+  for (const way of ['camera', 'place', 'app', 'window'])
+    await told.getByText(`${way} refused`).waitFor();
+  await see(page, 'Información del producto');
 });

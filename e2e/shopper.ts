@@ -54,7 +54,7 @@ export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Pro
           });
         }`);
       }
-      await page.goto(cloud.url);
+      await page.goto(options.baseURL ?? cloud.url);
       return page;
     },
     async close() {

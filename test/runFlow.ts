@@ -148,7 +148,7 @@ let shop: Awaited<ReturnType<typeof readShop>> | undefined;
 
 /** The shop with the steps of a test beside its own. */
 async function buildSteps(steps: Steps) {
-  const own: Written = { functions: {}, places: new Map(), faults: [] };
+  const own: Written = { functions: {}, places: new Map(), steps: new Map(), faults: [] };
   const ids = writer('test', own).list(steps);
   if (own.faults.length > 0) throw new Error(own.faults.join('\n'));
   shop ??= await readShop();

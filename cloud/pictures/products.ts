@@ -1,3 +1,5 @@
+import { greengrocery } from '../seed/crops';
+
 import { white } from './colours';
 import { emoji, emojis } from './drawing';
 import { onGround, single, type Ground } from './grounds';
@@ -93,4 +95,10 @@ export const products: Record<string, () => string> = {
   750000000111: () => onGround('green', 70, groceries(), 216),
   750000000112: () => onGround('sand', 58, catFood()),
   ...Object.fromEntries(milk),
+  ...Object.fromEntries(
+    greengrocery.map(({ code, picture }) => [
+      `750000000${code}`,
+      () => single('mint', picture, 156),
+    ]),
+  ),
 };

@@ -1,6 +1,7 @@
 import { pictureSlug } from '../pictures';
 
 import { branches } from './branches';
+import { greengrocery } from './crops';
 import { codeOf } from './products';
 import type { Product } from './products';
 
@@ -15,9 +16,14 @@ const CATEGORIES = [
 ];
 const BANNERS = ['LACTEOS', 'BEBIDAS', "BEBE'S", 'ABARROTES', 'MASCOTAS'];
 
+const codesOf = (isSoldOut: boolean) =>
+  greengrocery.filter(({ stock }) => !stock === isSoldOut).map(({ code }) => code);
+const [soldOut, fresh] = [codesOf(true), codesOf(false)];
+
+/** In the order in which a shopper sees them. */
 const sections: [key: string, title: string, codes: number[]][] = [
   ['SEC1', 'Ofertas de la semana', [104, 105, 106, 107]],
-  ['SEC2', 'Frescos', [101, 102, 103]],
+  ['SEC2', 'Frescos', [...soldOut, 101, 102, 103, ...fresh.slice(0, 9)]],
   ['SEC3', 'Lácteos', [108, 201, 202, 203, 204]],
   ['SEC4', 'Para tu mascota', [110, 112]],
 ];
@@ -53,7 +59,13 @@ export function buildCatalogue(products: Record<string, Product>, pictures: stri
     Productos: products,
     Seccion_uno: keyed(sections, ([key, Nombre, codes]) => [
       key,
-      { Nombre, Productos: keyed(codes, (code) => [codeOf(code), { Data: one(code) }]) },
+      {
+        Nombre,
+        Productos: keyed(codes, (code, position) => [
+          `entrada-${100 + position}`,
+          { Data: one(code) },
+        ]),
+      },
     ]),
     BannerDivision: {
       root: Object.assign(

@@ -1,4 +1,5 @@
 import type { BranchCode } from './branches';
+import { greengrocery } from './crops';
 
 type Amount = number | string;
 /** Price, stock, and what only some branches have. */
@@ -103,6 +104,14 @@ const rows: Row[] = [
     'LECHES',
     'PZ',
     [sale(25, 40), sale(27.5, 40), sale(24, 40)],
+  ]),
+  ...greengrocery.map(({ code, description, group, unit, price, stock }): Row => [
+    code,
+    description,
+    'FRUTAS Y VERDURAS',
+    group,
+    unit,
+    everywhere(sale(price, stock)),
   ]),
 ];
 

@@ -26,7 +26,7 @@ describe('search', () => {
       { filters: 'CODIGO:750000000104 OR UNIDAD:KG AND PRECIO_7120>100' },
       ['101', '103', '104'],
     ],
-    ['stock as a text', { filters: 'EXISTENCIA_7333>9 AND UNIDAD:KG' }, ['102']],
+    ['stock as a text', { query: 'aguacate', filters: 'EXISTENCIA_7333>9' }, ['102']],
     ['the second page', { query: 'leche', filters: ONLY_SOLD, page: '2' }, ['212']],
   ])('%s', async (_name, query, codes) => {
     const { url } = await testCloud();

@@ -57,7 +57,7 @@ const bodiesOf = (flows: Sources['flows'], faults: string[]) => {
 };
 
 export function buildDefinition({ flows, pages, sideMenu }: Sources) {
-  const written: Written = { functions: {}, places: new Map(), faults: [] };
+  const written: Written = { functions: {}, places: new Map(), steps: new Map(), faults: [] };
   const write = (flow: string) => writer(flow, written);
   const bodies = bodiesOf(flows, written.faults);
 

@@ -44,3 +44,11 @@ test('the app gets all that its pages and processes can run, without what only p
     fourth: { function: 'concat', moduleDefinition: { apiId: 'api', endPoint: 'unlisted' } },
   });
 });
+
+test('the text keeps every character and needs one byte for each', () => {
+  const words = 'Niño… “2 × 1” 🛒';
+  const functions = record('first', { entryVars: { a: { source: 'string', value: words } } });
+  const { text } = packDefinition({ ...definition, functions });
+  expect(text).toMatch(/^[\0-\xff]*$/);
+  expect(JSON.parse(text).functions.first.entryVars.a.value).toBe(words);
+});

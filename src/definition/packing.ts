@@ -38,6 +38,13 @@ const withoutTexts = ({ id, name, customName, ...record }: FunctionRecord) => {
   return [id, record];
 };
 
+/** One character beyond Latin-1 makes browsers hold the whole text at twice its size. */
+const inLatin1 = (json: string) =>
+  json.replace(
+    /[\u0100-\uffff]/g,
+    (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  );
+
 /** Leaves out what only people, the checks and the cloud read: a quarter of what would be loaded. */
 export function packDefinition(definition: BuildOrders): PackedDefinition {
   const processes = Object.entries(definition.appProcesses ?? {}).map(
@@ -51,5 +58,5 @@ export function packDefinition(definition: BuildOrders): PackedDefinition {
     appProcesses: Object.fromEntries(processes),
     functions: Object.fromEntries(namedRecords(definition).map(withoutTexts)),
   };
-  return { cloud: String(definition.cloud), text: JSON.stringify(packed) };
+  return { cloud: String(definition.cloud), text: inLatin1(JSON.stringify(packed)) };
 }

@@ -6,7 +6,7 @@ import { fillList } from './steps';
 import { sorted, writer, type Written } from './writer';
 
 const write = (steps: Steps) => {
-  const written: Written = { functions: {}, places: new Map(), faults: [] };
+  const written: Written = { functions: {}, places: new Map(), steps: new Map(), faults: [] };
   const ids = writer('flow', written).list(steps);
   return { ...written, ids, record: (kind: string) => recordOf(written, kind) };
 };
@@ -38,6 +38,13 @@ test('references name the records they mean', () => {
     functionId: ids[2],
     subAtribute: { source: 'string', value: 'length' },
   });
+});
+
+test('a step with an id is one record in all lists that hold it', () => {
+  const shared = given('func_1', concat());
+  const { ids, functions, faults } = write([shared, getDataDB({}, { onEnd: [shared] })]);
+  expect(faults).toEqual([]);
+  expect([ids[0], functions[ids[1]!]?.callback?.onEnd]).toEqual(['func_1', ['func_1']]);
 });
 
 test.each<[string, Steps, RegExp]>([

@@ -18,6 +18,8 @@ const GIVEN_ID = /^(func_)?[1-9A-HJ-NP-Za-km-z]{21,22}$/;
 export interface Written {
   functions: Record<string, FunctionRecord>;
   places: Map<string, string>;
+  /** By id: a step that several lists hold is one record. */
+  steps: Map<string, Step>;
   faults: string[];
 }
 
@@ -25,7 +27,7 @@ export interface Written {
  * Writes the records of one flow: `list` those of its steps, whose ids it returns, `data` those of
  * steps inside a value, such as a page, whose plain form it returns.
  */
-export function writer(flow: string, { functions, places, faults }: Written) {
+export function writer(flow: string, { functions, places, steps: written, faults }: Written) {
   const fail = (place: string, message: string) => {
     faults.push(`${flow}${place}: ${message}`);
     return '';
@@ -36,9 +38,10 @@ export function writer(flow: string, { functions, places, faults }: Written) {
     const placed = place(steps, path);
     for (const { step, id } of placed) if (step.label) scope.labels[step.label] = id;
     placed.forEach(({ step, id, at }, index) => {
-      if (!step.kind) return;
+      if (!step.kind || written.get(id) === step) return;
       if (functions[id]) return void fail(at, `the id ${id} is taken by ${places.get(id)}`);
       places.set(id, flow + at);
+      written.set(id, step);
       // the record stands before its lists do, so that a second one under its id is noticed
       functions[id] = { ...step.fields, id, function: step.kind, name: step.name };
       write(functions[id], step, at, { ...scope, previous: placed[index - 1]?.id ?? '' });

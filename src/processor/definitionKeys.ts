@@ -87,8 +87,8 @@ export const DEFINITION_PROP_NAMES = {
   PATH_TO_KEY: 'aK',
 } as const;
 
-/** Each has its line in `functionDefinitions` or among the kinds that load late. */
-const BUILT_IN_KINDS = {
+/** Each has its line in `functionDefinitions` or in `lateKinds`. */
+export const BUILT_IN_KINDS = {
   ARITHMETIC: 'arithmetic',
   ARRAY_FROM_OBJECT: 'arrayFromObject',
   AVOID_SUSPENSION: 'avoidSuspension',

@@ -87,8 +87,8 @@ import { getToken, requestPermission } from './adapters/notifications';
 import { onLoggedOut } from './adapters/onLoggedOut';
 import { openOnPlatform, openWhatsApp } from './adapters/openers';
 import { identifyError, identifyState } from './adapters/signInKits';
-import { FUNCTION_IDS as F, type BuiltInKind } from './definitionKeys';
-import { seldomKindNames, type SeldomKind } from './seldomKindNames';
+import { BUILT_IN_KINDS as F, type BuiltInKind } from './definitionKeys';
+import { loadedLate } from './loadedLate';
 import type { Callable, FunctionsDefinitions } from './types';
 
 /** Without a prototype: "constructor" is no kind. */
@@ -101,7 +101,7 @@ const apiBaseInputs = {
 };
 const session = { onUserLoggedInDevelopment: saveClientAppTokenInPreviewer };
 
-Object.assign(catalogue, {
+const kindsAtOnce = {
   appProcess: appProcessBuilder({ ...apiBaseInputs, functionDefinitions: catalogue }),
   apiModule: apiModuleBuilder({ httpClient, ...apiBaseInputs }),
   [F.HTTP_REQUEST]: buildCallableHttpRequest(httpClient),
@@ -196,12 +196,13 @@ Object.assign(catalogue, {
   [F.GET_LOCATION]: buildCallableGetLocation({ onGetLocation }),
 
   [F.CODE_COMPUTE]: callableBuildCodeCompute(),
-} satisfies Record<Exclude<BuiltInKind, SeldomKind>, Callable>);
+} satisfies Partial<Record<BuiltInKind, Callable>>;
 
-/** The other kinds come in a piece of their own, when a flow first runs one. */
-for (const kind of seldomKindNames) {
-  catalogue[kind] = async (args) => (await import('./seldomKinds')).seldomKinds[kind](args);
-}
+/** All others; the compiler asks for each of them in the table of `lateKinds`. */
+export type LateKind = Exclude<BuiltInKind, keyof typeof kindsAtOnce>;
+
+Object.assign(catalogue, kindsAtOnce);
+for (const kind of Object.values(F)) catalogue[kind] ??= loadedLate(kind as LateKind);
 
 /** The built-in functions by kind. */
 export const functionDefinitions: FunctionsDefinitions = catalogue;

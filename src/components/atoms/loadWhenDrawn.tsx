@@ -1,9 +1,12 @@
 import { useEffect, useState, type ComponentType } from 'react';
 
+import { latePiece } from '@/shell/latePieces';
+
 const NEXT_TRY = 3000;
 
 /** Keeps a large part out of the app's first file. Without a network it comes as soon as it can. */
-export function loadWhenDrawn<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+export function loadWhenDrawn<Props extends object>(piece: () => Promise<ComponentType<Props>>) {
+  const load = latePiece(piece);
   let loaded: ComponentType<Props> | undefined;
   return function LoadedWhenDrawn(props: Props) {
     const [Part, setPart] = useState(() => loaded);

@@ -56,6 +56,13 @@ const sent = { 'Start a Verification with SMS': ['success', { data: {} }] as con
 
 test.each([
   [{}, 'push signUpCode'],
+  [{ name: 'Ángel AGÜERO' }, 'push signUpCode'],
+  [{ name: "J. O'Farrill-Ruiz" }, 'push signUpCode'],
+  [{ name: 'Ana O’Farrill' }, 'push signUpCode'],
+  [{ phone: '(55) 1234-5678' }, '"Telefono":"+52 (55) 1234-5678"'],
+  [{ phone: '+1 2025550143' }, '"Telefono":"+1 2025550143"'],
+  [{ name: 'An' }, 'alert Nombre completo invalido'],
+  [{ name: '. - .' }, 'alert Nombre completo invalido'],
   [{ name: 'Eva 2' }, 'alert Nombre completo invalido'],
   [{ phone: '55a' }, 'alert Teléfono invalido'],
   [{ email: 'ana@correo mx' }, 'alert Correo Electrónico invalido'],
@@ -91,8 +98,8 @@ test.each([
 });
 
 test.each([
-  ['Ana Lara', 'alert Nombre completo invalido'],
-  ['Ana Laras', 'push phoneCode {"NombreCompleto":"Ana Laras","Telefono":"+52 5512345678"}'],
+  ['Al', 'alert Nombre completo invalido'],
+  ['Íñigo', 'push phoneCode {"NombreCompleto":"Íñigo","Telefono":"+52 5512345678"}'],
 ])('phone check of %s', async (name, expected) => {
   const { phone } = controls;
   const { noticed } = await runFlow(phoneCheck(phone), {

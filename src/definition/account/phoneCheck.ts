@@ -14,9 +14,9 @@ import { controls } from '../controlIds';
 import { concat, forEach, globalFormatter, regexTest2, updateAuthInfo } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { buildRecord, closeLoader, modify, push, set, tell, when } from '../steps';
+import { buildRecord, closeLoader, modify, push, set, tell } from '../steps';
 
-import { checkTypedCode, notSent, PHONE, toBranchChoice } from './phoneProof';
+import { checkTypedCode, NAME, notSent, PHONE, toBranchChoice } from './phoneProof';
 import { saveAuthInfo } from './profile';
 
 /** Members who signed in through a provider prove their phone here, on one of two pages. */
@@ -44,6 +44,7 @@ export const phoneCheck = (
 ): Steps => {
   const typedName = control(name, 'value');
   const wrongPhone = [tell('Teléfono invalido')];
+  const wrongName = [tell('Nombre completo invalido')];
   return [
     given(
       joinId,
@@ -54,8 +55,10 @@ export const phoneCheck = (
       { regex: PHONE, stringToEvalue: input('telefono') },
       {
         isTrue: [
-          concat({ value1: typedName }),
-          when(last('length'), '>', '8', [sendCode(typedName)], [tell('Nombre completo invalido')]),
+          regexTest2(
+            { regex: NAME, stringToEvalue: typedName },
+            { isTrue: [sendCode(typedName)], isFalse: wrongName, onError: wrongName },
+          ),
         ],
         isFalse: wrongPhone,
         onError: wrongPhone,

@@ -8,6 +8,9 @@ import { SENT } from './codes';
 
 /** What a new member and one who came through a provider share: both prove their phone by a code. */
 
+/** Letters of any script, with accents written as one sign or as two. */
+const LETTER = String.raw`A-Za-z\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u1fff\u2c00-\ud7ff`;
+export const NAME = String.raw`^(?=.*[${LETTER}])[${LETTER}\s.'’-]{3,80}$`;
 export const PHONE = String.raw`^[+]*[(]{0,1}[0-9]{1,4}[)]{0,1}[-\s\./0-9]*$`;
 const DIGITS = '[0-9]*';
 

@@ -1,13 +1,12 @@
-import { as, call, control, input, last, out, result, type Steps } from '../author';
+import { as, call, compute, control, give, input, last, out, result, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { concat, globalFormatter, readSMSAndroid, regexTest, signIn } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { closeLoader, modify, push, tell, tryAgain, when } from '../steps';
 
-import { checkTypedCode, notSent, PHONE, toBranchChoice } from './phoneProof';
+import { checkTypedCode, NAME, notSent, PHONE, toBranchChoice } from './phoneProof';
 
-const NAME = String.raw`^[A-Za-záéíñóú\s]{3,80}$`;
 const EMAIL =
   "[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?" +
   String.raw`(?:\.[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?)*`;
@@ -15,16 +14,32 @@ const EMAIL =
 const form = controls.signUp;
 const formValue = (name: keyof typeof form) => control(form[name], 'value');
 
+/** The service that sends the code needs the country. */
+export const MEXICO = '+52 ';
+const TEN_DIGITS = String.raw`^[^+\d]*(\d[^+\d]*){10}$`;
+const asTyped = [give(formValue('phone'))];
+
+const phone = compute(
+  regexTest(
+    { regex: TEN_DIGITS, stringToEvalue: formValue('phone') },
+    {
+      isTrue: [concat({ value1: MEXICO, value2: formValue('phone') }), give(last())],
+      isFalse: asTyped,
+      onError: asTyped,
+    },
+  ),
+);
+
 const sendCode = call(
   processes.sendCode,
-  { Telefono: formValue('phone') },
+  { Telefono: phone },
   {
     onEnviado: [
       push(pages.signUpCode, {
         Contraseña: formValue('password'),
         Correo: formValue('email'),
         NombreCompleto: formValue('name'),
-        Telefono: formValue('phone'),
+        Telefono: phone,
       }),
       closeLoader(),
     ],

@@ -14,6 +14,7 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
+import { concat } from '../kinds';
 import { packed } from '../pages/packedPictures';
 import { processes, type Bodies } from '../processes';
 import { choose, hide, modify, show, when } from '../steps';
@@ -27,7 +28,11 @@ const BRANDS = ['american_express', 'carnet', 'mastercard', 'visa'] as const;
 type KnownSteps = Partial<Record<(typeof BRANDS)[number] | 'onDefault', Record<number, string>>>;
 
 /** The last digits of the member's card behind stars. */
-const hiddenNumber = (joined: string, given: string) => compute(run(joined), run(given));
+const hiddenNumber = (joined: string, answer: string) =>
+  compute(
+    given(joined, concat({ value1: '**** **** **** ', value2: custom('last4') }), 'num tarjeta'),
+    given(answer, give(out(joined))),
+  );
 
 interface MethodText {
   id: string;
@@ -79,9 +84,6 @@ const methodTexts: Steps = [
     own: checkout.payment,
     number: hiddenNumber('func_tBanPGVtWSkMxDyJtqU5iF', 'func_pHcQtaa27ZCSCwRY7wKXWD'),
   }),
-  given('func_9otViydYk8kDPVLuPf8Eid', give(out('func_uYpf5F2Lfsg19pBFkHdTKM'))),
-  given('func_dKpiBmLV2twVbH7xLaqidg', give(out('func_8XEokxC16KUy9adQBC32Kw'))),
-  given('func_pHcQtaa27ZCSCwRY7wKXWD', give(out('func_tBanPGVtWSkMxDyJtqU5iF'))),
   given('func_ettMLLubFwPeTqeDGDXbK', give(out('func_cejkSKQjNiDiv99sFj3Dge'))),
 ];
 

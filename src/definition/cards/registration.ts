@@ -7,6 +7,7 @@ import {
   control,
   custom,
   event,
+  given,
   input,
   last,
   memberEmail,
@@ -14,7 +15,6 @@ import {
   now,
   out,
   result,
-  run,
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
@@ -59,8 +59,11 @@ const clearForm: Steps = [
 export const beginRegistration: Steps = [...clearForm, clearScript];
 
 /** While it is true the tokenising page is working on a card. */
-const awaitToken = run('func_7DQEQ8ima7gb3qD22xqK5g');
-const stopWaiting: Steps = [run('func_5ZkqmA5sj8UGB8oQ9DnDaw'), clearScript];
+const awaitToken = given('func_7DQEQ8ima7gb3qD22xqK5g', set('context_status', true));
+const stopWaiting: Steps = [
+  given('func_5ZkqmA5sj8UGB8oQ9DnDaw', set('context_status', false)),
+  clearScript,
+];
 
 const NOT_TOKENISED = 'No se pudo tokenizar la tarjeta';
 

@@ -16,8 +16,8 @@ import {
 import { openByCode } from '../catalogue/openProduct';
 import { askInTime } from '../checkout/totals';
 import { controls } from '../controlIds';
-import { money } from '../handlers/values';
-import { confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
+import { money, moneyInto, showTotals } from '../handlers/values';
+import { arithmetic, confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { closeLoader, fillList, hide, ifEmpty, modify, replace, set, toast } from '../steps';
@@ -55,22 +55,32 @@ const showLines = fillList(
   [call(processes.hideLoader)],
 );
 
+const SHIPPING = 'func_wAvbmzwevf1Ew2cDArjHPp';
+const TOTAL = 'func_8dLJHi72imezWNtnnd8C6b';
+
 const askForShipping = askInTime(pages.cart, (inTime) => [
   modify(cart.barShipping, 'text', ''),
   modify(cart.barTotal, 'text', ''),
   given(
-    'func_wAvbmzwevf1Ew2cDArjHPp',
+    SHIPPING,
     call(
       processes.shippingCost,
       { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
       {
         Costo: inTime(
-          run('func_8dLJHi72imezWNtnnd8C6b'), // the total
-          run('func_5mdeNpLKSWtr6E6Wj4684H'),
-          run('func_3TLQ2MApcHWkukZbFWj7EZ'),
+          given(
+            TOTAL,
+            arithmetic({ a: 0, b: input('Subtotal'), c: out(SHIPPING), operator: '+' }),
+            'Total',
+          ),
+          given('func_5mdeNpLKSWtr6E6Wj4684H', set('Envio', out(SHIPPING))),
+          given('func_3TLQ2MApcHWkukZbFWj7EZ', set('Total', out(TOTAL))),
           run('func_pt1ZfP6yZDAQKcLM3ejokC'),
-          run('func_iCTXu4z8AQ3TGh6Piue7Qb'),
-          run('func_r8Y19ZPGYyrA3qV9Ks58AQ'),
+          moneyInto('func_iCTXu4z8AQ3TGh6Piue7Qb', out(SHIPPING), cart.barShipping, 'Envio'),
+          moneyInto('func_r8Y19ZPGYyrA3qV9Ks58AQ', out(TOTAL), cart.barTotal, 'Total', [
+            set('total_conekta', out(TOTAL)),
+            given('func_M6FkRtxG5Hihpw3zMWWbE', showTotals(cart.totals)),
+          ]),
         ),
         onError: inTime(
           set('Envio', ''),

@@ -3,6 +3,7 @@ import {
   app,
   as,
   call,
+  colour,
   dbPath,
   given,
   input,
@@ -32,17 +33,35 @@ const soldByWeight = (yes: Steps, no: Steps) => when(input('Data', 'UNIDAD'), '=
 
 const weightView: Steps = [
   show(product.weightBox),
-  run('func_anH9V2kizsAQq4fQ7ezEA4'), // piece box hidden
-  run('func_p91yc6kfDtbPSRoogBmti6'),
-  run('func_s7RPoeCtzTFKFdocKCwsWJ'),
+  given('func_anH9V2kizsAQq4fQ7ezEA4', hide(product.pieceBox)),
+  given(
+    'func_p91yc6kfDtbPSRoogBmti6',
+    modify(product.byWeight, 'style.background', colour('palette:primary:500')),
+  ),
+  given(
+    'func_s7RPoeCtzTFKFdocKCwsWJ',
+    modify(product.byPiece, 'style.background', colour('palette:secondary:100')),
+  ),
 ];
 const pieceView: Steps = [
-  run('func_6e9QJDkNN8FY8A79xJnFnT'), // weight box hidden
-  run('func_uAGUTjXozyiQtJU6RV4sNf'),
+  given('func_6e9QJDkNN8FY8A79xJnFnT', hide(product.weightBox)),
+  given('func_uAGUTjXozyiQtJU6RV4sNf', show(product.pieceBox)),
 ];
-const pieceTab: Steps = [run('func_rBT3NYcLFjDM9k8PNcDXAH'), run('func_ekrp6kNqWwSiv6zFTw8WDz')];
+const pieceTab: Steps = [
+  given(
+    'func_rBT3NYcLFjDM9k8PNcDXAH',
+    modify(product.byPiece, 'style.background', colour('palette:primary:500')),
+  ),
+  given(
+    'func_ekrp6kNqWwSiv6zFTw8WDz',
+    modify(product.byWeight, 'style.background', colour('palette:secondary:100')),
+  ),
+];
 
-const halfKilo: Steps = [run('func_6vhhQoqngdiUnHfh38PToR'), run('func_uxZ2L1wKc7VNvyKvEgpkA8')];
+const halfKilo: Steps = [
+  given('func_6vhhQoqngdiUnHfh38PToR', modify(product.weight, 'value', '500')),
+  given('func_uxZ2L1wKc7VNvyKvEgpkA8', modify(product.unit, 'value', 'GR')),
+];
 
 const showGrams = (grams: Value) =>
   when(
@@ -80,8 +99,8 @@ const firstWeight: Steps = [
 ];
 
 export const buyByWeight: Steps = [
-  run('func_8z9WDmpbG7KehQ2ffM3RTr'), // Unidad
-  run('func_dbbuRyFCfhfzJinXDMZg4N'), // GuardoPZ
+  given('func_8z9WDmpbG7KehQ2ffM3RTr', set('Unidad', 'KG')),
+  given('func_dbbuRyFCfhfzJinXDMZg4N', set('GuardoPZ', 'no')),
   ...weightView,
   ...halfKilo,
   ...firstWeight,
@@ -89,30 +108,13 @@ export const buyByWeight: Steps = [
 
 // ---------- buying by piece
 
-export const morePieces: Steps = [
-  run('func_dkkpsdi1isNRiAxNuwamjU'),
-  run('func_fd9iCSZTUiB4AubAygVEf1'),
-  run('func_bV5bqdMuDpfMPPQsdTUpuB'),
-];
-export const lessPieces: Steps = [run('func_p8knP9S6raoXaFMP3Kj2fB')];
-
 const countsPieces: Steps = [
-  run('func_njNof8H8nGnFGfZGmr9LjY'), // Unidad
-  run('func_fKtUUvXLTU6WWPvXRuJfmG'), // GuardoPZ
+  given('func_njNof8H8nGnFGfZGmr9LjY', set('Unidad', 'PZ')),
+  given('func_fKtUUvXLTU6WWPvXRuJfmG', set('GuardoPZ', 'ok')),
 ];
 const branchPiecePrice: Steps = [
   run('func_opgVeZACmW2LjaKzvoQnHt'),
   modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA'))),
-];
-
-export const buyByPiece: Steps = [
-  ...countsPieces,
-  ...pieceView,
-  ...pieceTab,
-  ...branchPiecePrice,
-  run('func_cDPJuwBxdL9UsPWSNybaey'),
-  run('func_oiSJQfj6p1VnvuipGjywVV'),
-  run('func_dXwWhn69fYjv5KxGtB1abk'),
 ];
 
 const showPieces = (pieces: Value, total: Value) =>
@@ -127,7 +129,42 @@ const showPieces = (pieces: Value, total: Value) =>
     },
   );
 
-const steppers: Steps = [
+export const morePieces: Steps = [
+  given(
+    'func_dkkpsdi1isNRiAxNuwamjU',
+    arithmetic({ a: input('Cantidad'), b: 1, operator: '+' }),
+    'NEW-CANTIDAD',
+  ),
+  given(
+    'func_fd9iCSZTUiB4AubAygVEf1',
+    arithmetic({ a: out('func_dkkpsdi1isNRiAxNuwamjU'), b: input('PRECIO_PIEZA'), operator: '*' }),
+  ),
+  given(
+    'func_bV5bqdMuDpfMPPQsdTUpuB',
+    when(out('func_dkkpsdi1isNRiAxNuwamjU'), '<=', input('Stock'), [
+      set('Cantidad', out('func_dkkpsdi1isNRiAxNuwamjU')),
+      set('Total', out('func_fd9iCSZTUiB4AubAygVEf1')),
+      given(
+        'func_wYsMkTGjCazQPWxRgk7rq9',
+        call(
+          processes.toMoney,
+          { Cantidad: input('Total') },
+          {
+            onMoneda: [
+              given('func_qtxqUWtT7g3B9DXe6SJhd', modify(product.linePrice, 'text', result())),
+              given(
+                'func_tGyEKsRjZrVrb8pDTTcwXk',
+                modify(product.pieces, 'text', out('func_dkkpsdi1isNRiAxNuwamjU')),
+              ),
+            ],
+          },
+        ),
+      ),
+    ]),
+  ),
+];
+
+export const lessPieces: Steps = [
   given(
     'func_p8knP9S6raoXaFMP3Kj2fB',
     when(input('Cantidad'), '>', '1', [
@@ -140,13 +177,17 @@ const steppers: Steps = [
       ...countsPieces,
     ]),
   ),
+];
+
+export const buyByPiece: Steps = [
+  ...countsPieces,
+  ...pieceView,
+  ...pieceTab,
+  ...branchPiecePrice,
+  given('func_cDPJuwBxdL9UsPWSNybaey', arithmetic({ a: 1, b: 0, operator: '+' }), 'NEW-CANTIDAD'),
   given(
-    'func_bV5bqdMuDpfMPPQsdTUpuB',
-    when(out('func_dkkpsdi1isNRiAxNuwamjU'), '<=', input('Stock'), [
-      set('Cantidad', out('func_dkkpsdi1isNRiAxNuwamjU')),
-      set('Total', out('func_fd9iCSZTUiB4AubAygVEf1')),
-      run('func_wYsMkTGjCazQPWxRgk7rq9'),
-    ]),
+    'func_oiSJQfj6p1VnvuipGjywVV',
+    arithmetic({ a: out('func_cDPJuwBxdL9UsPWSNybaey'), b: input('PRECIO_PIEZA'), operator: '*' }),
   ),
   given(
     'func_dXwWhn69fYjv5KxGtB1abk',
@@ -171,7 +212,19 @@ const newLine: Steps = [
   soldByWeight(firstWeight, [
     set('Cantidad', '1'),
     set('Total', input('PRECIO_PIEZA')),
-    run('func_xoVspj1vXosvwWP1sj5iCZ'), // both prices
+    given(
+      'func_xoVspj1vXosvwWP1sj5iCZ',
+      call(
+        processes.toMoney,
+        { Cantidad: input('PRECIO_PIEZA') },
+        {
+          onMoneda: [
+            given('func_2J6QDSJBWjtvaSGoLMME57', modify(product.linePrice, 'text', result())),
+            given('func_mUWhgf2s9Xt3Jwm6PN5Pmm', modify(product.piecePrice, 'text', result())),
+          ],
+        },
+      ),
+    ),
   ]),
 ];
 
@@ -248,8 +301,6 @@ export const openQuantity: Steps = [
 ];
 
 // ---------- processes
-
-export const handlers: Steps = steppers;
 
 export const bodies: Bodies = {
   quantityPrice: [

@@ -32,7 +32,7 @@ import { showBanners } from './banners';
 import { chooseColumns, sectionProduct } from './branchColumns';
 import { showCategoryStrip } from './categories';
 import { showLastViewed } from './lastViewed';
-import { hiddenWithoutOffer, offerLabel, giveRegularPrice, ribbonPicture } from './productCard';
+import { giveRegularPrice, hiddenWithoutOffer, offerLabel, ribbonPicture } from './productCard';
 
 const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = controls;
 
@@ -165,7 +165,11 @@ const reload = given(
     ),
     readSection({ key: 'SEC3', ids: homeSection3, stockTest: 'mpUrEBoEk7xfeJP4ed6Bdh' }),
     readSection({ key: 'SEC4', ids: homeSection4, isLate: true }),
-    run('func_m2d6YUUXD9gfuTiktnhHQ7'), // the branch's name
+    given(
+      'func_m2d6YUUXD9gfuTiktnhHQ7',
+      modify(home.branchName, 'text', custom('sucursal nombre')),
+      'Cambiar nombre sucursal',
+    ),
     ifEmpty(custom('sucursal nombre'), [
       ifEmpty(
         app('sucursal nombre'),
@@ -179,7 +183,7 @@ const reload = given(
 );
 
 const showAddress: Steps = [
-  run('func_g4SDEe5roci3C3fv2GeGyS'),
+  given('func_g4SDEe5roci3C3fv2GeGyS', modify(home.address, 'text', custom('direccion'))),
   ifEmpty(custom('direccion'), [
     ifEmpty(
       app('direccion'),

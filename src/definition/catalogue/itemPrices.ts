@@ -1,20 +1,21 @@
 import {
+  app,
   call,
   give,
   given,
   input,
   item,
   last,
-  app,
   out,
   result,
   run,
   self,
+  template,
   type Steps,
 } from '../author';
 import { concat, globalFormatter } from '../kinds';
 import { processes } from '../processes';
-import { ifEmpty, modify, when } from '../steps';
+import { buildText, ifEmpty, modify, when } from '../steps';
 
 import { sectionProduct } from './branchColumns';
 
@@ -71,8 +72,18 @@ const singlePrices: Steps = [
       item('Precio'),
       [given('func_67crrS2RDGCjbvzkJmf6Gt', give(NO_PRICE))],
       [
-        run('func_h6bzw6VPNcAnEGBTE6LjuT'),
-        run('func_hcLzM5TmuQb316eTygSPt2'),
+        given(
+          'func_h6bzw6VPNcAnEGBTE6LjuT',
+          globalFormatter({
+            originData: item('Precio'),
+            originType: 'number',
+            targetType: 'moneyNumber',
+          }),
+        ),
+        given(
+          'func_hcLzM5TmuQb316eTygSPt2',
+          concat({ value1: '$', value2: out('func_h6bzw6VPNcAnEGBTE6LjuT') }),
+        ),
         given('func_vV5EHX3cVmxL3s4B9gpnpT', give(out('func_hcLzM5TmuQb316eTygSPt2'))),
       ],
     ),
@@ -131,7 +142,17 @@ const offerLabels: Steps = [
     call(
       processes.toMoney,
       { Cantidad: sectionProduct.inBranch('PRECIOOFERTA') },
-      { onMoneda: [run('func_tD6AMgv1NwRQy5T9aLDuve'), run('func_gbUjXHRDVKjj1Jkjr5ZuRu')] },
+      {
+        onMoneda: [
+          given(
+            'func_tD6AMgv1NwRQy5T9aLDuve',
+            buildText(
+              template('Data.${tipoOferta}', { tipoOferta: app('selectores', 'TIPOOFERTA') }),
+            ),
+          ),
+          run('func_gbUjXHRDVKjj1Jkjr5ZuRu'),
+        ],
+      },
     ),
   ),
   given(
@@ -155,8 +176,26 @@ const offerLabels: Steps = [
             sectionProduct.inBranch('TIPOOFERTA'),
             '==',
             '103',
-            [run('func_s142PUch9EYbBrTbxTctdF'), run('func_u6VHSEUdHfpLBRYA4fiP1G')],
-            [run('func_6T4bbXRUNS9CZEd31cLxYP'), run('func_qMk7p3Nu9nb3NvACFboHhE')],
+            [
+              given(
+                'func_s142PUch9EYbBrTbxTctdF',
+                concat({ value1: 'Bonificación: ', value2: out('func_iFqwpk1wpxNHheVV9xJxdK') }),
+              ),
+              given(
+                'func_u6VHSEUdHfpLBRYA4fiP1G',
+                modify(self, 'text', out('func_s142PUch9EYbBrTbxTctdF')),
+              ),
+            ],
+            [
+              given(
+                'func_6T4bbXRUNS9CZEd31cLxYP',
+                concat({ value1: 'Oferta: ', value2: out('func_iFqwpk1wpxNHheVV9xJxdK') }),
+              ),
+              given(
+                'func_qMk7p3Nu9nb3NvACFboHhE',
+                modify(self, 'text', out('func_6T4bbXRUNS9CZEd31cLxYP')),
+              ),
+            ],
           ),
         ],
       },

@@ -1,4 +1,15 @@
-import { call, control, dbPath, given, input, result, run, update, type Steps } from '../author';
+import {
+  call,
+  control,
+  dbPath,
+  given,
+  input,
+  object,
+  result,
+  run,
+  update,
+  type Steps,
+} from '../author';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
 import { getDataLocal, setDataLocal } from '../kinds';
@@ -38,7 +49,21 @@ const showPrices: Steps = [
       onPrice: [
         writeOffer(product, home.lastViewedOffer),
         setHidden('func_v7Pxmc6hBn7XG7vbaAZjSU', home.lastViewedOffer, false),
-        run('tzXmVtDSw1egZz1gpXHt4b'), // the regular price, struck through unless it is paid
+        given(
+          'tzXmVtDSw1egZz1gpXHt4b',
+          call(
+            processes.priceDecoration,
+            { producto: object({ Data: input('Producto') }) },
+            {
+              onDone: [
+                given(
+                  'func_t5ZgJdD6JcAdRe9eVY6mtD',
+                  modify(home.lastViewedPrice, 'style.textDecoration', result()),
+                ),
+              ],
+            },
+          ),
+        ),
       ],
     },
   ),

@@ -1,22 +1,9 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
-import {
-  answer,
-  app,
-  as,
-  call,
-  given,
-  input,
-  last,
-  now,
-  out,
-  result,
-  run,
-  type Steps,
-} from '../author';
+import { answer, app, as, call, given, input, last, now, out, result, type Steps } from '../author';
 import { arithmetic, concat } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { ifEmpty, runScript, when } from '../steps';
+import { ifEmpty, runScript, set, when } from '../steps';
 
 import { inputProduct } from './branchColumns';
 
@@ -47,8 +34,12 @@ export const bodies: Bodies = {
 
   // for sale is what the branch has in stock and gives a price
   checkStock: [
-    ifEmpty(input('SEC_LENGTH'), [run('4zourownSFptoU3TeQdxgK')]),
-    run('func_2SxGvFqGHRwKJCyeRs3o9Y'),
+    ifEmpty(input('SEC_LENGTH'), [given('4zourownSFptoU3TeQdxgK', set('SEC_LENGTH', '0'))]),
+    given(
+      'func_2SxGvFqGHRwKJCyeRs3o9Y',
+      concat({ value1: 'Data.', value2: app('selectores', 'EXISTENCIA') }),
+      'Data.sectores[EXISTENCIA]',
+    ),
     as('price', concat({ value1: 'Data.', value2: app('selectores', 'PRECIO') })),
     when(
       input('Producto', out('func_2SxGvFqGHRwKJCyeRs3o9Y')),
@@ -74,7 +65,11 @@ export const bodies: Bodies = {
         ),
       ],
       [
-        run('func_3j7HeoQsZfrP175kZ6P8tN'),
+        given(
+          'func_3j7HeoQsZfrP175kZ6P8tN',
+          arithmetic({ a: input('SEC_LENGTH'), b: 1, operator: '+' }),
+          'sec_length + 1',
+        ),
         given(
           'func_AmJXRt6w6AQRcni5hbLCQ',
           answer('onSinStock', out('func_3j7HeoQsZfrP175kZ6P8tN')),

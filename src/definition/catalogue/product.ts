@@ -1,8 +1,8 @@
-import { given, input, out, run, type Steps } from '../author';
+import { app, compute, give, given, input, out, run, type Steps } from '../author';
 import { openQuantity } from '../cart/quantity';
 import { controls } from '../controlIds';
 import { showImageViewer } from '../kinds';
-import { modify, set, toast } from '../steps';
+import { modify, set, toast, when } from '../steps';
 
 import { showHeart } from './favourites';
 import { rememberProduct } from './lastViewed';
@@ -18,13 +18,32 @@ export const showProduct: Steps = [
   ...showOnProductPage('Data'),
   modify(product.linePrice, 'text', ''),
   modify(product.piecePrice, 'text', ''),
-  run('func_fKtTjManS5nc8pV9eqR9uT'), // unit of sale
+  given('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
   set('GuardoPZ'), // pieces chosen before the shopper looked at the cart
   run('func_opgVeZACmW2LjaKzvoQnHt'), // piece price
-  run('func_uxxWwJJgv8sFPTjXu7NkEL'), // weight or pieces
+  given(
+    'func_uxxWwJJgv8sFPTjXu7NkEL',
+    modify(
+      product.unitTabs,
+      'isHidden',
+      compute(
+        given(
+          'func_qymYm6wa6QzFxa6TwFtwyA',
+          when(
+            input('Data', app('selectores', 'PRECIO_PIEZA')),
+            '>',
+            '0',
+            [given('func_5U9tWhB8a24CM4gHfx7RA', give(false))],
+            [given('func_sqpQsBV65jZCwohsfsTezw', give(true))],
+          ),
+        ),
+      ),
+    ),
+    'peso/pieza',
+  ),
   ...showHeart,
   ...rememberProduct,
-  run('func_rrJMMRM58DXVC8Gg67VRuY'), // empty comment
+  given('func_rrJMMRM58DXVC8Gg67VRuY', modify(product.comment, 'value', ''), 'comentario'),
   ...openQuantity,
 ];
 

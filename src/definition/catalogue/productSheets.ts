@@ -66,7 +66,7 @@ const SECTIONS: Record<string, Steps> = {
   Advertencias: sheet(ask.warnings, pageAt('/details/warnings')),
   Detalles: sheet(
     ask.details,
-    run('func_okW8A1eREiHi4N5uZ2ExTV'),
+    given('func_okW8A1eREiHi4N5uZ2ExTV', pageAt('/details')),
     given('func_sUK4gpRqhCiYLq9AGBqTSG', answerPage),
   ),
   Galería: gallery,
@@ -74,12 +74,12 @@ const SECTIONS: Record<string, Steps> = {
   Normatividad: sheet(ask.normativity, pageAt('/extra-info/normativity')),
   Sustentabilidad: sheet(
     ask.sustainability,
-    run('func_dp1ho5R61xkKQHBfrpBQTU'),
+    given('func_dp1ho5R61xkKQHBfrpBQTU', pageAt('/extra-info/sustainability')),
     given('5wdXr6PQvpnx4zg5K68xxa', answerPage),
   ),
   'Información electrónica': sheet(
     ask.brand,
-    run('func_hpCBudXZsrStpRkEKjs1Mu'),
+    given('func_hpCBudXZsrStpRkEKjs1Mu', pageAt('/extra-info/electronic-information')),
     given('func_s4PWACN5BXbdSz6yi2PueS', answerPage),
   ),
   'Información adicional': sheet(ask.extra, pageAt('/extra-info')),
@@ -132,7 +132,7 @@ export const handlers: Steps = [
 /** The information button of the product's page. */
 export const openInformation: Steps = [
   openLoader(),
-  run(GTIN),
+  given(GTIN, concat({ value1: '0', value2: input('ProductoID') }), 'gtin'),
   given(
     'nDq915sJPSg57x7pN5q6qR',
     ask.product(

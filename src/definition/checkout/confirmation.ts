@@ -1,22 +1,43 @@
-import { as, call, compute, dbPath, given, input, out, run, type Steps } from '../author';
+import {
+  as,
+  call,
+  compute,
+  control,
+  custom,
+  dbPath,
+  give,
+  given,
+  input,
+  out,
+  result,
+  run,
+  type Steps,
+} from '../author';
 import { CART } from '../cart/quantity';
 import { addUpLines } from '../cart/subtotal';
+import { controls } from '../controlIds';
+import { moneyInto, showTotals } from '../handlers/values';
 import { recordId } from '../ids';
 import { getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, ifEmpty, openLoaderUntilEvent, replace, set } from '../steps';
+import { closeLoader, ifEmpty, modify, openLoaderUntilEvent, replace, set, when } from '../steps';
 
 import { askForTotals } from './totals';
+
+const { confirmation } = controls;
 
 /** Read once: placing the order empties the cart while the page still shows. */
 const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
 
 const showAmounts: Steps = [
-  run('29jg67tZsdBfr9q5BUdeDW'), // subtotal
-  run('func_6Khi3pXwRWY12sMdRQosqM'), // shipping
-  run('func_efy8qAFZ3xNAPzQv2EfFUp'), // total
-  run('eovsuAjYev3qMZqnLhTJgL'), // second total, and the box around the sums
+  moneyInto('29jg67tZsdBfr9q5BUdeDW', input('Subtotal'), confirmation.subtotal, 'subtotal'),
+  moneyInto('func_6Khi3pXwRWY12sMdRQosqM', input('Envio'), confirmation.shipping, 'envio'),
+  moneyInto('func_efy8qAFZ3xNAPzQv2EfFUp', input('Total'), confirmation.total, 'total'),
+  moneyInto('eovsuAjYev3qMZqnLhTJgL', input('Total'), confirmation.secondTotal, 'total to money', [
+    given('func_aFJtzM9v791539vkkNJvGk', showTotals(confirmation.totals)),
+    call(processes.hideLoader),
+  ]),
 ];
 
 /** Makes the sums of the page anew. */
@@ -27,8 +48,26 @@ const sumUp = getDataLocal(readCart, {
   errorProcess: [closeLoader()],
   successProcess: [
     openLoaderUntilEvent(),
-    set('direccion', compute(run('hmzw1yaj96UUBYkrx1hdF5'))),
-    run('func_2reLinnRDFsW8y2mhdoR1N'),
+    set(
+      'direccion',
+      compute(
+        given(
+          'hmzw1yaj96UUBYkrx1hdF5',
+          when(
+            custom('recogerTienda'),
+            '==',
+            true,
+            [given('func_fRnYQcmBS64X3MHtNTPtvq', give('Recoger en tienda'), 'recoger en tienda')],
+            [give(custom('direccion'))],
+          ),
+        ),
+      ),
+    ),
+    given(
+      'func_2reLinnRDFsW8y2mhdoR1N',
+      modify(confirmation.address, 'text', input('direccion')),
+      'direccion entrega',
+    ),
     ...addUpLines(out(SUM_UP), [
       askForTotals({
         page: pages.confirmation,
@@ -36,7 +75,15 @@ const sumUp = getDataLocal(readCart, {
           recordId('cost on the confirmation page'),
           recordId('total of the confirmation page'),
         ],
-        clear: [run('Ei1W7G249tSToEtpvJMGV')],
+        clear: [
+          given(
+            'Ei1W7G249tSToEtpvJMGV',
+            call(processes.showControl, {
+              Control: control(confirmation.totals),
+              isHidden: true,
+            }),
+          ),
+        ],
         show: showAmounts,
       }),
     ]),
@@ -61,7 +108,14 @@ export const showConfirmation: Steps = [
           call(
             processes.deliveryTime,
             { Carrito: out('cart') },
-            { onTiempo: [run('func_4nLjjHJufvJxxb3ZTUwCP6')] },
+            {
+              onTiempo: [
+                given(
+                  'func_4nLjjHJufvJxxb3ZTUwCP6',
+                  modify(confirmation.deliveryTime, 'text', result()),
+                ),
+              ],
+            },
           ),
         ),
       ],

@@ -38,9 +38,13 @@ const validate = given(
     { cupon: out('code'), subtotal: input('Subtotal'), sucursal: custom('sucursal') },
     {
       onValid: [
-        run('func_rHfs485BsQDjtSpoS4WbKt'), // the coupon
+        given('func_rHfs485BsQDjtSpoS4WbKt', set('cupon', out('u3ec9GaWckfRytnVUBbzq3'))),
         set('aplicoCupon', true),
-        run('dxSxKSGKRubdpwAui2nQMH'), // its discount as a fraction
+        given(
+          'dxSxKSGKRubdpwAui2nQMH',
+          arithmetic({ a: out('u3ec9GaWckfRytnVUBbzq3', 'descuentoEnvio'), b: 100, operator: '/' }),
+          'descuentoPorcentaje',
+        ),
         call(processes.alert, { Mensaje: 'Cupón aplicado' }),
       ],
       onInvalid: [...forget, call(processes.alert, { Mensaje: result() })],

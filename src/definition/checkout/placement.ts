@@ -31,6 +31,7 @@ import {
   sendAlert,
   setAppValue,
   setDataDB,
+  uuidV1,
 } from '../kinds';
 import { tellStaff } from '../orders/storeStaff';
 import { pages } from '../pageIds';
@@ -133,7 +134,7 @@ const afterOrder = given(
 );
 
 const writeOrder: Steps = [
-  run(ORDER),
+  given(ORDER, uuidV1()),
   keepSent(out(ORDER)),
   given(
     WRITE,

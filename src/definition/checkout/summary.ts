@@ -124,7 +124,12 @@ export const handlers: Steps = [
     call(
       processes.toMoney,
       { Cantidad: input('Subtotal') },
-      { onMoneda: [run('func_suvvVuCLiwYKwEjZvQQ87j'), run('func_8zwZw8JWKFCCKRT2g3X1mP')] },
+      {
+        onMoneda: [
+          given('func_suvvVuCLiwYKwEjZvQQ87j', modify(checkout.subtotal, 'text', result())),
+          given('func_8zwZw8JWKFCCKRT2g3X1mP', modify(checkout.sheetSubtotal, 'text', result())),
+        ],
+      },
     ),
   ),
   given(
@@ -134,8 +139,8 @@ export const handlers: Steps = [
       { Cantidad: input('Total') },
       {
         onMoneda: [
-          run('func_mjdjyPPioZUDqqqQi2tuCo'),
-          run('func_ka7z9FGk3zawYnA1wQCHgC'),
+          given('func_mjdjyPPioZUDqqqQi2tuCo', modify(checkout.total, 'text', result())),
+          given('func_ka7z9FGk3zawYnA1wQCHgC', modify(checkout.sheetTotal, 'text', result())),
           modify(checkout.secondTotal, 'text', result()),
         ],
       },

@@ -1,10 +1,10 @@
-import { app, compute, give, given, input, out, type Steps } from '../author';
+import { compute, give, given, out, type Steps } from '../author';
 import { controls } from '../controlIds';
-import { ifEmpty, when } from '../steps';
+import { ifEmpty } from '../steps';
 
 import { write } from './propertyWrites';
 
-const { product, search } = controls;
+const { search } = controls;
 
 const noHits = (empty: boolean, [test, whenEmpty, otherwise]: readonly [string, string, string]) =>
   compute(
@@ -17,20 +17,6 @@ const noHits = (empty: boolean, [test, whenEmpty, otherwise]: readonly [string, 
       ),
     ),
   );
-
-/** Products that have no price for a piece are sold by weight alone. */
-const soldByWeightOnly = compute(
-  given(
-    'func_qymYm6wa6QzFxa6TwFtwyA',
-    when(
-      input('Data', app('selectores', 'PRECIO_PIEZA')),
-      '>',
-      '0',
-      [given('func_5U9tWhB8a24CM4gHfx7RA', give(false))],
-      [given('func_sqpQsBV65jZCwohsfsTezw', give(true))],
-    ),
-  ),
-);
 
 export const handlers: Steps = [
   ...write('isHidden', [
@@ -54,6 +40,5 @@ export const handlers: Steps = [
       ]),
       'LISTA',
     ],
-    ['func_uxxWwJJgv8sFPTjXu7NkEL', product.unitTabs, soldByWeightOnly, 'peso/pieza'],
   ]),
 ];

@@ -4,7 +4,6 @@ import {
   app,
   compute,
   control,
-  custom,
   event,
   give,
   given,
@@ -13,13 +12,11 @@ import {
   last,
   object,
   out,
-  template,
   type Steps,
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
 import { arithmetic, concat, globalFormatter } from '../kinds';
-import { buildText } from '../steps';
 
 /** Joined texts, conversions and sums, under the ids that others know them by. */
 
@@ -50,7 +47,6 @@ const same = (ids: readonly string[], parts: readonly Value[], customName?: stri
 const columns: Steps = [
   ...same(
     [
-      'func_2SxGvFqGHRwKJCyeRs3o9Y',
       'func_57bq9d4wQA1JjRnrQnNviK',
       'func_6kbVgJDQhyW3nD8AnFZutB',
       'func_ctZvxNZVba18k7ToHxA5hv',
@@ -72,10 +68,6 @@ const columns: Steps = [
     ['func_mdwHjQWqR3YnmPfBPSUdo', ['PRECIO_', app('sucursal')], 'PRECIO_DIVISION'],
     ['func_u8CEfC7sqiazFdD86A3yrz', ['PRECIO_', app('sucursal')], 'PRECIO_DIVISION'],
   ),
-  given(
-    'func_tD6AMgv1NwRQy5T9aLDuve',
-    buildText(template('Data.${tipoOferta}', { tipoOferta: app('selectores', 'TIPOOFERTA') })),
-  ),
 ];
 
 const sheets = `${addressOf(buildSettings.services.infocode)}/b2b`;
@@ -87,36 +79,20 @@ const texts: Steps = [
     ['func_ckpANbVofHJYJCjzTUd8gc', [out('func_9tA9vmfa24sBZqoqyKERWG'), ' Resultado(s)']],
     ['func_rYgQAM8iBGNQkWMposwfUe', [out('func_3hVygMGkungXqF6NFZSNDe'), ' Resultado(s)']],
     ['func_65sTfEuGccSBw2RXW3KJJP', [item('Data.DESCRIPCION'), ' ', 'Sin stock']],
-    ['func_6T4bbXRUNS9CZEd31cLxYP', ['Oferta: ', out('func_iFqwpk1wpxNHheVV9xJxdK')]],
-    ['func_s142PUch9EYbBrTbxTctdF', ['Bonificación: ', out('func_iFqwpk1wpxNHheVV9xJxdK')]],
     ['func_o4zecSu5PzcQJh28hadwPn', ['Oferta: ', out('func_vDXm3e6YCfZbv5KnYnNMQG')]],
     ['func_6raLFDEzaSUfkXzWwpkQwJ', [`${sheets}/`, input('gtin'), '/details']],
-    ['func_okW8A1eREiHi4N5uZ2ExTV', [`${sheets}/`, input('gtin'), '/details']],
-    ['func_dp1ho5R61xkKQHBfrpBQTU', [`${sheets}/`, input('gtin'), '/extra-info/sustainability']],
-    [
-      'func_hpCBudXZsrStpRkEKjs1Mu',
-      [`${sheets}/`, input('gtin'), '/extra-info/electronic-information'],
-    ],
     ['func_cejkSKQjNiDiv99sFj3Dge', [hiddenDigits, item('last4')]],
     ['func_fN3b83EpvKSBdaYE4mh73k', ['Pedido-', input('timestamp')], 'ID-pedido'],
-    ['func_ou5LAN2PU6MvLhNUDQEbfv', ['0', input('ProductoID')], 'gtin'],
     ['func_ff2Svf41FkU3dZpLfrc9iM', [input('ProductoID'), 'DIDU']],
-    ['func_hcLzM5TmuQb316eTygSPt2', ['$', out('func_h6bzw6VPNcAnEGBTE6LjuT')]],
   ),
   ...same(
     [
       'func_7AjuL639pYT82mYngKgMif',
       'func_9xFEFuVdaLhL3G1PmT6ViY',
       'func_fEffDX8uVBa8cr4NzMrFjT',
-      'func_qFicVGDtt2vTasf463EGwJ',
       'func_tje165KSEXDyNSjvCBpqaB',
     ],
     [storeChat],
-  ),
-  ...same(
-    ['func_8XEokxC16KUy9adQBC32Kw', 'func_tBanPGVtWSkMxDyJtqU5iF', 'func_uYpf5F2Lfsg19pBFkHdTKM'],
-    [hiddenDigits, custom('last4')],
-    'num tarjeta',
   ),
 ];
 
@@ -125,7 +101,6 @@ const conversions: Steps = [
     'func_7TdrTGAWyzL7tNkL7VNmXU',
     'func_931Nm8gkxTtLwmDZDBDwV',
     'func_9N1ngYvoK5kx53p55gsCDi',
-    'func_h6bzw6VPNcAnEGBTE6LjuT',
     'func_v1kFqjdocifxYibof21Xds',
   ].map((id) =>
     given(
@@ -144,21 +119,6 @@ const conversions: Steps = [
       originType: 'string',
       targetType: 'number',
     }),
-  ),
-  given(
-    'func_7KbnZDm6pfWcnfxoba6Sii',
-    globalFormatter({
-      originData: item('Time'),
-      originType: 'date',
-      originTypeDetail: 'x',
-      targetType: 'date',
-      targetTypeDetail: 'HH:mm',
-    }),
-  ),
-  given(
-    'func_jVKsFdmijjVmVkbwbB44Rq',
-    globalFormatter({ originData: '[]', originType: 'string', targetType: 'jsonParse' }),
-    'Emprty array',
   ),
   ...(
     [
@@ -210,45 +170,14 @@ const phoneParts: Steps = [
   ),
 ];
 
-type Sum = readonly [
-  id: string,
-  a: Value,
-  operator: '+' | '*' | '/',
-  b: Value,
-  customName?: string,
-];
-
-const sums = (...handlers: Sum[]): Steps =>
-  handlers.map(([id, a, operator, b, customName]) =>
-    given(id, arithmetic({ a, b, operator }), customName),
-  );
-
-const order = 'func_1Bn8XTvGck3VZZUcsKXM9h';
-const coupon = 'u3ec9GaWckfRytnVUBbzq3';
-
 const calculations: Steps = [
   given(
-    'func_8dLJHi72imezWNtnnd8C6b',
+    'func_674Zz8Kn5DeWX3WBru28VS',
     arithmetic({
-      a: 0,
-      b: input('Subtotal'),
-      c: out('func_wAvbmzwevf1Ew2cDArjHPp'),
-      operator: '+',
+      a: out('func_jVXWKuSfxoBAjVz8x2UWtJ', 'CantidadGRPZ'),
+      b: 1000,
+      operator: '/',
     }),
-    'Total',
-  ),
-  ...sums(
-    ['func_dkkpsdi1isNRiAxNuwamjU', input('Cantidad'), '+', 1, 'NEW-CANTIDAD'],
-    ['func_cDPJuwBxdL9UsPWSNybaey', 1, '+', 0, 'NEW-CANTIDAD'],
-    ['func_fd9iCSZTUiB4AubAygVEf1', out('func_dkkpsdi1isNRiAxNuwamjU'), '*', input('PRECIO_PIEZA')],
-    ['func_oiSJQfj6p1VnvuipGjywVV', out('func_cDPJuwBxdL9UsPWSNybaey'), '*', input('PRECIO_PIEZA')],
-    ['func_674Zz8Kn5DeWX3WBru28VS', out('func_jVXWKuSfxoBAjVz8x2UWtJ', 'CantidadGRPZ'), '/', 1000],
-    ['func_hfH9Ahz9HzC8e365fhdugD', app('page'), '+', 1, 'PAGINA_ACTUAL+1'],
-    ['func_3j7HeoQsZfrP175kZ6P8tN', input('SEC_LENGTH'), '+', 1, 'sec_length + 1'],
-    ['dxSxKSGKRubdpwAui2nQMH', out(coupon, 'descuentoEnvio'), '/', 100, 'descuentoPorcentaje'],
-    ['func_fRFtiGWkr8sxc6KafibCDg', out(order, 'longitude'), '+', out(order, 'longitude negocio')],
-    ['func_poat2sL5G6pbVpqZuVQTTt', out('func_fRFtiGWkr8sxc6KafibCDg'), '/', 2],
-    ['func_i59WPpTdEgfQK86DpGSZo8', out('func_v8ebyExSnU2sccyoeUPbWi'), '/', 2],
   ),
 ];
 

@@ -1,8 +1,8 @@
-import { compute, custom, give, given, input, run, type Steps } from '../author';
+import { compute, given, input, run, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { isLoggedIn, sendAlert, toggleBottomMenu } from '../kinds';
 import { pages } from '../pageIds';
-import { modify, push, replace, when } from '../steps';
+import { modify, push, replace } from '../steps';
 
 type Guard = readonly [id: string, signedIn: string, signedOut: string];
 
@@ -38,16 +38,6 @@ export const openConfirmation: Steps = [
 ];
 
 export const handlers: Steps = [
-  given(
-    'hmzw1yaj96UUBYkrx1hdF5',
-    when(
-      custom('recogerTienda'),
-      '==',
-      true,
-      [given('func_fRnYQcmBS64X3MHtNTPtvq', give('Recoger en tienda'), 'recoger en tienda')],
-      [give(custom('direccion'))],
-    ),
-  ),
   given(
     'func_PR3xTmeVucygJwMgPu567',
     toggleBottomMenu(

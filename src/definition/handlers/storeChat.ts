@@ -1,7 +1,7 @@
 import { buildSettings } from '@/shell/buildSettings';
 
 import { disabled, given, out, run, type Steps } from '../author';
-import { openURL, openWhatsApp } from '../kinds';
+import { concat, openURL, openWhatsApp } from '../kinds';
 
 /** Each opens the address that the record beside it has just joined. */
 const links = [
@@ -21,7 +21,10 @@ const chats = [
 
 /** Opens a chat with the company. */
 export const writeToStore = [
-  run('func_qFicVGDtt2vTasf463EGwJ'),
+  given(
+    'func_qFicVGDtt2vTasf463EGwJ',
+    concat({ value1: `https://wa.me/${buildSettings.storePhone}` }),
+  ),
   run('func_1YWknesojiYJnBcngKHq1o'),
 ];
 

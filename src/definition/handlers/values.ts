@@ -15,11 +15,11 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { concat, globalFormatter, setPageValue } from '../kinds';
+import { concat, globalFormatter } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { modify, when } from '../steps';
 
-const { cart, confirmation } = controls;
+const { confirmation } = controls;
 
 const TIMESTAMP = 'x';
 
@@ -153,7 +153,7 @@ export const bodies: Bodies = {
 };
 
 /** Writes an amount into a text of the page; `then` follows. */
-const moneyInto = (
+export const moneyInto = (
   id: string,
   amount: Value,
   target: string,
@@ -170,31 +170,12 @@ const moneyInto = (
     customName,
   );
 
-const showTotals = (target: string) =>
+export const showTotals = (target: string) =>
   call(processes.showControl, { Control: control(target), isHidden: false });
 
-const TOTAL = 'func_8dLJHi72imezWNtnnd8C6b';
-
 const amounts: Steps = [
-  moneyInto('29jg67tZsdBfr9q5BUdeDW', input('Subtotal'), confirmation.subtotal, 'subtotal'),
   moneyInto('func_7B3qSfus8FmEj6ViQb5Ecc', input('Subtotal'), confirmation.subtotal, 'subtotal'),
   moneyInto('b6May2r468rS89Ry8nJL9J', input('Envio'), confirmation.shipping, 'envio to money'),
-  moneyInto('func_6Khi3pXwRWY12sMdRQosqM', input('Envio'), confirmation.shipping, 'envio'),
-  moneyInto(
-    'func_iCTXu4z8AQ3TGh6Piue7Qb',
-    out('func_wAvbmzwevf1Ew2cDArjHPp'),
-    cart.barShipping,
-    'Envio',
-  ),
-  moneyInto('eovsuAjYev3qMZqnLhTJgL', input('Total'), confirmation.secondTotal, 'total to money', [
-    given('func_aFJtzM9v791539vkkNJvGk', showTotals(confirmation.totals)),
-    call(processes.hideLoader),
-  ]),
-  moneyInto('func_efy8qAFZ3xNAPzQv2EfFUp', input('Total'), confirmation.total, 'total'),
-  moneyInto('func_r8Y19ZPGYyrA3qV9Ks58AQ', out(TOTAL), cart.barTotal, 'Total', [
-    setPageValue({ key: 'total_conekta', value: out(TOTAL) }),
-    given('func_M6FkRtxG5Hihpw3zMWWbE', showTotals(cart.totals)),
-  ]),
   given(
     'func_37tZpTu2q3Xth5YkyCxzJr',
     call(

@@ -11,6 +11,7 @@ import {
   given,
   input,
   item,
+  last,
   literal,
   memberName,
   now,
@@ -26,7 +27,7 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
-import { forEach, getDataDB, sendPush, setDataDB } from '../kinds';
+import { forEach, getDataDB, globalFormatter, sendPush, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage, startOver } from '../pages/pageData';
 import type { Bodies } from '../processes';
@@ -60,10 +61,22 @@ const dark = colour('palette:primary:700');
 export const handlers: Steps = [
   given('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'flex-start')),
   given('func_6B2uUiNoespM26MYFwYJ9z', ownOr(light, colour('palette:secondary:400'))),
-  given('func_3uLCvUoDCEdZkYsP92fHzm', give(out('func_7KbnZDm6pfWcnfxoba6Sii'))),
 ];
 
 const side = compute(run('func_5hyT5FgcaGJMTJ4Ury4KFb'));
+const sentAt = compute(
+  given(
+    'func_7KbnZDm6pfWcnfxoba6Sii',
+    globalFormatter({
+      originData: item('Time'),
+      originType: 'date',
+      originTypeDetail: 'x',
+      targetType: 'date',
+      targetTypeDetail: 'HH:mm',
+    }),
+  ),
+  given('func_3uLCvUoDCEdZkYsP92fHzm', give(last())),
+);
 
 const showMessages = (ground: EntryVar) =>
   fillList(
@@ -79,11 +92,7 @@ const showMessages = (ground: EntryVar) =>
         [row]: { props: { 'style|alignItems': side } },
         [bubble]: { props: { 'style|background': ground } },
         [text]: { props: { text: item('Mensaje') } },
-        [time]: {
-          props: {
-            text: compute(run('func_7KbnZDm6pfWcnfxoba6Sii'), run('func_3uLCvUoDCEdZkYsP92fHzm')),
-          },
-        },
+        [time]: { props: { text: sentAt } },
       },
     },
     [show(list)],

@@ -14,7 +14,6 @@ import {
   on,
   out,
   result,
-  run,
   type Steps,
   type Value,
 } from '../author';
@@ -159,12 +158,25 @@ const middleLatitude = compute(
     'func_v8ebyExSnU2sccyoeUPbWi',
     arithmetic({ a: delivered('latitude'), b: delivered('latitude negocio'), operator: '+' }),
   ),
-  run('func_i59WPpTdEgfQK86DpGSZo8'),
+  given(
+    'func_i59WPpTdEgfQK86DpGSZo8',
+    arithmetic({ a: out('func_v8ebyExSnU2sccyoeUPbWi'), b: 2, operator: '/' }),
+  ),
   give(out('func_i59WPpTdEgfQK86DpGSZo8')),
 );
 const middleLongitude = compute(
-  run('func_fRFtiGWkr8sxc6KafibCDg'),
-  run('func_poat2sL5G6pbVpqZuVQTTt'),
+  given(
+    'func_fRFtiGWkr8sxc6KafibCDg',
+    arithmetic({
+      a: out('func_1Bn8XTvGck3VZZUcsKXM9h', 'longitude'),
+      b: out('func_1Bn8XTvGck3VZZUcsKXM9h', 'longitude negocio'),
+      operator: '+',
+    }),
+  ),
+  given(
+    'func_poat2sL5G6pbVpqZuVQTTt',
+    arithmetic({ a: out('func_fRFtiGWkr8sxc6KafibCDg'), b: 2, operator: '/' }),
+  ),
   given('func_13ZvJZXe4Y3LVtMnFEawm2', give(out('func_poat2sL5G6pbVpqZuVQTTt'))),
 );
 

@@ -82,11 +82,23 @@ export const handlers: Steps = [
 
 /** What a press on each star does, from the first to the fifth. */
 export const chooseStars: Steps[] = [
-  [run('func_qstrpBpZ3Lnk7bywqLS3v6'), run('func_kUwvST3PnEErG8rV5rAosr')],
-  [run('func_fqEehcfLpij9P1wi9qnFoE'), run('func_kRV5UeuEYq4nHngEfajeXk')],
+  [
+    given('func_qstrpBpZ3Lnk7bywqLS3v6', set('calificacion', '1')),
+    run('func_kUwvST3PnEErG8rV5rAosr'),
+  ],
+  [
+    given('func_fqEehcfLpij9P1wi9qnFoE', set('calificacion', '2')),
+    run('func_kRV5UeuEYq4nHngEfajeXk'),
+  ],
   [set('calificacion', '3'), run('func_qvTGFBmRh28LBAZsF7GGVa')],
-  [run('func_bN1tqNwUQJTivAXEKjwt6g'), run('func_hsZHPkG2BjjUSj5oTu6Xjv')],
-  [run('func_463mjYfXgLJLoCiyHB7g3G'), run('func_6E7gDbh3v8biX5vRDEhUWo')],
+  [
+    given('func_bN1tqNwUQJTivAXEKjwt6g', set('calificacion', '4')),
+    run('func_hsZHPkG2BjjUSj5oTu6Xjv'),
+  ],
+  [
+    given('func_463mjYfXgLJLoCiyHB7g3G', set('calificacion', '5')),
+    run('func_6E7gDbh3v8biX5vRDEhUWo'),
+  ],
 ];
 
 const child = out('func_eCiYJmQNKc4kccCKvJeMhy');
@@ -122,7 +134,7 @@ export const bodies: Bodies = {
 // ---------- the rating page
 
 export const openRating: Steps = [
-  run('func_eFaCDLn7Di2qZhqeqbK4au'), // nothing chosen
+  given('func_eFaCDLn7Di2qZhqeqbK4au', set('calificacion', false)),
   run('func_6ctiEEnaJSzFq8QvV7XGFq'),
   modify(comment, 'value', ''),
   hide(driverBox),

@@ -1,9 +1,10 @@
-import { on, run } from '../author';
+import { call, control, given, on, run } from '../author';
 import { emptyCart, showCart } from '../cart/cartPage';
 import { checkCart } from '../cart/validation';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { processes } from '../processes';
 import { push } from '../steps';
 
 import {
@@ -85,7 +86,10 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      run('func_49m9HCmPycoVrhM1XruzBQ'), // totals hidden
+      given(
+        'func_49m9HCmPycoVrhM1XruzBQ',
+        call(processes.showControl, { Control: control(controls.cart.totals), isHidden: true }),
+      ),
       run(checkCart),
       ...showCart,
     ),

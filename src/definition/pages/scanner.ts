@@ -1,8 +1,9 @@
-import { on, run } from '../author';
+import { given, on, run } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { readBarCode } from '../search/barCode';
+import { set } from '../steps';
 
 import { codeCamera } from './codeCamera';
 import { leavingBar, pageStyle } from './pieces';
@@ -11,7 +12,7 @@ export const page: PageSource = {
   id: pages.scanner,
   tag: 'page',
   style: pageStyle('black.900'),
-  events: [on('onLoad', run('func_8UXdwXfSHShp7RKFrDrALh'))],
+  events: [on('onLoad', given('func_8UXdwXfSHShp7RKFrDrALh', set('lectura', false)))],
   topNavigationBar: leavingBar([run('func_d5XnM47mvW8ae2N8vHBsCV')], 'Escanear código'),
   controls: codeCamera(controls.scanner.camera, {
     hint: 'Apunta al código de barras del producto',

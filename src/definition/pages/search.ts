@@ -1,7 +1,8 @@
-import { on, run, type Steps } from '../author';
+import { call, control, given, on, run, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { processes } from '../processes';
 import { searchAllCategories } from '../search/categoryChips';
 import { clearHistory, showHistory } from '../search/recentSearches';
 import { openSearchPage, showMoreResults, showSearchPage } from '../search/searchPage';
@@ -51,7 +52,14 @@ const searchField = field(
       isHidden: true,
       absolute: { right: 0, top: 0 },
       events: [
-        on('onPress', run('func_igL6dEuGipL9zNaw6p92ZV'), run('func_p9qktfiTSFHbjpLXHtmcM4')),
+        on(
+          'onPress',
+          run('func_igL6dEuGipL9zNaw6p92ZV'),
+          given(
+            'func_p9qktfiTSFHbjpLXHtmcM4',
+            call(processes.showControl, { Control: control(search.clear), isHidden: true }),
+          ),
+        ),
       ],
     },
     touchIcon('cancel', { size: 20, color: 'black.500' }),

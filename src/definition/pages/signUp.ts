@@ -1,4 +1,4 @@
-import { startSignUp } from '../account/signUp';
+import { MEXICO, startSignUp } from '../account/signUp';
 import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
@@ -9,9 +9,6 @@ import { formPage, passwordField } from './formPieces';
 import { field, topBar } from './pieces';
 
 const { email, name, password, phone } = controls.signUp;
-
-/** The service that sends the code needs the country. */
-const MEXICO = '+52 ';
 
 export const page: PageSource = {
   id: pages.signUp,

@@ -1,4 +1,4 @@
-import { app, item, on, result, run, type Steps, type Value } from '../author';
+import { app, given, item, on, result, type Steps, type Value } from '../author';
 import { readSubcategories } from '../catalogue/categories';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
@@ -30,8 +30,8 @@ const searchIn = (category: Value): Steps => [
 const showSubcategories = readSubcategories(item('Nombre'), {
   successProcess: [
     fillChips(result(), item('Subcategoria'), [
-      run('func_58KEoKaaPkrSaJbw7beCa'), // CATEGORIA
-      run('func_cKYpEGdGcXeketXrWuAovx'), // TIPO_CATEGORIA
+      given('func_58KEoKaaPkrSaJbw7beCa', set('CATEGORIA', item('Subcategoria'))),
+      given('func_cKYpEGdGcXeketXrWuAovx', set('TIPO_CATEGORIA', 'GRUPO')),
       ...searchIn(item('Subcategoria')),
     ]),
   ],
@@ -41,8 +41,8 @@ export const showCategoryChips = fillChips(
   app('categorias'),
   item('Nombre'),
   [
-    run('func_13n7ScriSHU8utCrAnmY61'), // CATEGORIA
-    run('func_7HzZaZNRmUUFeAwKhLwskg'), // categoria_activa
+    given('func_13n7ScriSHU8utCrAnmY61', set('CATEGORIA', item('Nombre'))),
+    given('func_7HzZaZNRmUUFeAwKhLwskg', set('categoria_activa', true)),
     set('TIPO_CATEGORIA', 'CATEGORIAAPP'),
     ...searchIn(item('Nombre')),
     showSubcategories,
@@ -51,13 +51,17 @@ export const showCategoryChips = fillChips(
 );
 
 export const showNoCategory: Steps = [
-  run('func_nx8rmysCJZWmJZGV3synqC'),
+  given(
+    'func_nx8rmysCJZWmJZGV3synqC',
+    modify(search.category, 'text', 'Por todas las categorias'),
+    'CATEGORIA',
+  ),
   hide(search.allCategories),
 ];
 
 /** The way back from one category to the whole shop. */
 export const searchAllCategories: Steps = [
-  run('func_gJgdB3hJRYn7VrQ16Nr7Sq'), // categoria_activa
+  given('func_gJgdB3hJRYn7VrQ16Nr7Sq', set('categoria_activa', false)),
   set('TIPO_CATEGORIA', ''),
   ...showNoCategory,
   showCategoryChips,

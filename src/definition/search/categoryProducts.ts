@@ -27,38 +27,31 @@ import { concat } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { fillList, hide, ifEmpty, modify, openLoader, push, show, when } from '../steps';
+import { fillList, hide, ifEmpty, modify, openLoader, push, set, show, when } from '../steps';
 
 import { filterText } from './filters';
 
 const { categoryProducts } = controls;
 
-/** By the names that the search's result has, the steps that keep it as values of the page. */
-const RESULTS = {
-  func_wosJ6WDcmbACmz4DW12er2: [
-    'func_2o2Rpug37HY37QTitSAgSi',
-    'func_6iKUXuB17HfJQWxy2bDRau',
-    'func_id1WkKQ1yEBBsm1xbjxCqV',
-  ],
-  func_xdbnB2Z2KkyokzwQexQKpw: [
-    'func_nijpmjvkMAAJMBcbWJCYf6',
-    'func_n9k5xUkS2WzdWcG6M7TgeA',
-    'func_dzJpEtTu2odiwhU9PC2f58',
-  ],
-};
-
+/** `known` are the ids of the steps that keep the result as values of the page. */
 const searchProducts = (
-  id: keyof typeof RESULTS,
+  id: string,
   categoriaFilter: 'CATEGORIA:' | 'GRUPO:',
   categoria: Value,
+  known: readonly [products: string, page: string, pages: string],
 ) => {
   const fill = call(processes.fillSearchList, { Data: result('hits') });
+  const keep = [
+    given(known[0], set('Productos', result('hits'))),
+    given(known[1], set('Pagina', result('page'))),
+    given(known[2], set('Paginas totales', result('nbPages'))),
+  ];
   return given(
     id,
     call(
       processes.searchCategory,
       { categoria, categoriaFilter, query: control(categoryProducts.field, 'value') },
-      { Resultado: [fill, ...RESULTS[id].map(run)], Empty: [fill] },
+      { Resultado: [fill, ...keep], Empty: [fill] },
     ),
   );
 };
@@ -163,8 +156,16 @@ export const bodies: Bodies = {
 };
 
 export const handlers: Steps = [
-  searchProducts('func_wosJ6WDcmbACmz4DW12er2', 'GRUPO:', item('Subcategoria')),
-  searchProducts('func_xdbnB2Z2KkyokzwQexQKpw', 'CATEGORIA:', input('Categoria')),
+  searchProducts('func_wosJ6WDcmbACmz4DW12er2', 'GRUPO:', item('Subcategoria'), [
+    'func_2o2Rpug37HY37QTitSAgSi',
+    'func_6iKUXuB17HfJQWxy2bDRau',
+    'func_id1WkKQ1yEBBsm1xbjxCqV',
+  ]),
+  searchProducts('func_xdbnB2Z2KkyokzwQexQKpw', 'CATEGORIA:', input('Categoria'), [
+    'func_nijpmjvkMAAJMBcbWJCYf6',
+    'func_n9k5xUkS2WzdWcG6M7TgeA',
+    'func_dzJpEtTu2odiwhU9PC2f58',
+  ]),
   given(
     'func_gFLoVwXAdjxsvQ4nzXDTe5',
     ifEmpty(

@@ -35,7 +35,11 @@ const inCategory = (join: string, end: string): Steps => [
 export const searchFilter = compute(run('func_h4HnFZ1CKpw4KurD5QCtE1'));
 export const searchText = compute(run('func_3vwAtFHLpfpfdHjSPzZuNz'));
 export const noProducts = compute(
-  run('func_jVKsFdmijjVmVkbwbB44Rq'),
+  given(
+    'func_jVKsFdmijjVmVkbwbB44Rq',
+    globalFormatter({ originData: '[]', originType: 'string', targetType: 'jsonParse' }),
+    'Emprty array',
+  ),
   run('func_sJ6gkxvApXEJAaudZL2oZf'),
 );
 

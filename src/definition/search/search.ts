@@ -78,15 +78,26 @@ export const bodies: Bodies = {
                 products: app('productos'),
               }),
             ),
-            run('func_fE6wtk6arLusdGkR9Feuma'),
-            run('func_6LZAWpdFy87EvzthDD46Ci'),
+            given(
+              'func_fE6wtk6arLusdGkR9Feuma',
+              setAppValue({ key: 'productos', value: out('89xJ9PPfBdxKuqgK3y5GPz') }),
+              'Productos',
+            ),
+            given(
+              'func_6LZAWpdFy87EvzthDD46Ci',
+              setAppValue({
+                key: 'page',
+                value: out('func_x8Ajy797pUFPSm442bu6uT', 'result.page'),
+              }),
+              'Page',
+            ),
             given('func_4dDHJXFkn73A4o5BY7NXHL', answer('nbPage', out(FOUND, 'result.nbPages'))),
             setAppValue({ key: 'nbHits', value: out(FOUND, 'result.nbHits') }),
             given(
               'func_sz8yQGmxHotGPFUBUEoWTE',
               showProducts(out(ALL_PAGES), [
                 showCount,
-                run('func_hBPiwtLwMPEJADmUJVR8co'), // the header
+                given('func_hBPiwtLwMPEJADmUJVR8co', show(search.header), 'Resukltado False'),
                 run('7auvQxytAMLb81xCu3722D'), // list or empty view
                 call(processes.hideLoader),
               ]),

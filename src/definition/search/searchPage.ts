@@ -14,7 +14,7 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { toggleBottomMenu } from '../kinds';
+import { arithmetic, toggleBottomMenu } from '../kinds';
 import { processes } from '../processes';
 import { closeSheet, hide, ifEmpty, modify, show, when } from '../steps';
 
@@ -29,10 +29,13 @@ const { search } = controls;
 
 const emptyPage: Steps = [
   run('func_igL6dEuGipL9zNaw6p92ZV'), // field
-  run('func_nodVjsUXd5v1CVnDnA2PG9'), // clear button
+  given(
+    'func_nodVjsUXd5v1CVnDnA2PG9',
+    call(processes.showControl, { Control: control(search.clear), isHidden: true }),
+  ),
   run('func_kKJHuY69qbVsewgQG1rYrY'), // text of the current search
-  run('func_sadLX8VMH41N2sfCVKfRah'), // results
-  run('func_sm61whLoFiV5TdToMEhEmZ'), // header
+  given('func_sadLX8VMH41N2sfCVKfRah', hide(search.results), 'LISTA'),
+  given('func_sm61whLoFiV5TdToMEhEmZ', hide(search.header), 'Resultado true'),
   run('func_kjYWRda26Q6FDaEPu1CUUK'), // load more
   hide(search.empty),
   hide(search.tryAgain),
@@ -88,7 +91,10 @@ const FOCUS_FIELD = 'func_iKaxdXEGiCsCkfYYcdvZTw';
 export const openSearchPage: Steps = [
   showCategoryChips,
   closeSheet,
-  ifSearchedBefore([run(OPEN_SHEET)], [run(FOCUS_FIELD)]),
+  ifSearchedBefore(
+    [run(OPEN_SHEET)],
+    [given(FOCUS_FIELD, modify(search.field, 'focus', true), 'focus search field')],
+  ),
 ];
 
 // ---------- further results
@@ -99,9 +105,9 @@ const NEXT_PAGE = 'func_hfH9Ahz9HzC8e365fhdugD';
 export const showMoreResults: Steps = [
   when(control(search.loadMore, 'isHidden'), '==', true, [
     when(input('busqueda'), '==', app('busqueda'), [
-      run('func_pNqmrJsnVe6qBVMBVpW8pJ'), // load more
+      given('func_pNqmrJsnVe6qBVMBVpW8pJ', show(search.loadMore)),
       hide(search.tryAgain),
-      run(NEXT_PAGE),
+      given(NEXT_PAGE, arithmetic({ a: app('page'), b: 1, operator: '+' }), 'PAGINA_ACTUAL+1'),
       when(
         out(NEXT_PAGE),
         '>=',
@@ -126,8 +132,8 @@ export const showMoreResults: Steps = [
 
 // ---------- records that controls run
 
-const hideClearButton = run('func_7gB7h2oLbwCkR5iPN3G3aP');
-const showClearButton = run('func_fALa5JsaE7rbfNSLnJt8KJ');
+const hideClearButton = given('func_7gB7h2oLbwCkR5iPN3G3aP', hide(search.clear), 'hide cancel');
+const showClearButton = given('func_fALa5JsaE7rbfNSLnJt8KJ', show(search.clear), 'show cancel');
 const toggleClearButton = (id: string, text: Value, showIt: Steps) =>
   given(id, ifEmpty(text, [hideClearButton], showIt));
 
@@ -160,7 +166,7 @@ export const handlers: Steps = [
   given(
     'func_rpEuxvPqRFaFW1eUDubmKU',
     when(NO_SEARCH, '==', control(search.current, 'text'), [
-      run('func_uMYocX31x5xte7FBGmwJXj'),
+      given('func_uMYocX31x5xte7FBGmwJXj', show(search.empty), 'EMPTY'),
       run('func_sadLX8VMH41N2sfCVKfRah'),
       run('func_sm61whLoFiV5TdToMEhEmZ'),
     ]),

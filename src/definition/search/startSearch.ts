@@ -1,6 +1,17 @@
-import { call, control, given, input, newUuid, run, self, type Steps, type Value } from '../author';
+import {
+  call,
+  control,
+  given,
+  input,
+  newUuid,
+  out,
+  run,
+  self,
+  type Steps,
+  type Value,
+} from '../author';
 import { controls } from '../controlIds';
-import { dismissKeyboard, triggerEvent } from '../kinds';
+import { dismissKeyboard, setAppValue, triggerEvent } from '../kinds';
 import { processes } from '../processes';
 import { closeSheet, hide, modify, set } from '../steps';
 
@@ -48,7 +59,14 @@ export const handlers: Steps = [
     call(
       processes.search,
       { ...searchOfPage, QUERY: input('busqueda_actual'), clear: 'ok' },
-      { nbPage: [run('func_pDU2PjMPz58gvGY3Mmpf2K')] },
+      {
+        nbPage: [
+          given(
+            'func_pDU2PjMPz58gvGY3Mmpf2K',
+            setAppValue({ key: 'nbPages', value: out('func_wyDhJXZZhH8KKUie5VASk2') }),
+          ),
+        ],
+      },
     ),
   ),
 ];

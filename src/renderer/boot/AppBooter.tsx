@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { Animated, AppState, StatusBar } from 'react-native';
+import { Animated, AppState, Platform, StatusBar } from 'react-native';
 
 import { Render } from '@/components/atoms/Render';
 import { loadIconFont } from '@/components/atoms/SvgIcon';
@@ -12,6 +12,7 @@ import { useAppStateStore } from '@/renderer/events/appStateHooks';
 import { settlesWithin } from '@/shell/async';
 import { saveClientAppTokenInPreviewer } from '@/shell/auth/session';
 import { getRenderConfig } from '@/shell/buildSettings';
+import { fetchLatePieces } from '@/shell/latePieces';
 import { useApplicationNotifications } from '@/shell/notifications/useApplicationNotifications';
 import { addBackListener } from '@/shell/platform/backButton';
 import { loadFonts } from '@/shell/platform/fonts';
@@ -32,6 +33,7 @@ interface App {
 }
 
 const LONGEST_WAIT = 3_000;
+const PAGE_COMES_FIRST = 1_000;
 
 /** Pages wait for the member's data, however that ends: most shoppers start signed out. */
 async function settleSignIn(app: App) {
@@ -61,6 +63,15 @@ function useFontsLoaded() {
     void settlesWithin(LONGEST_WAIT, loadFonts()).then(() => setAreLoaded(true));
   }, []);
   return areLoaded;
+}
+
+/** Browsers load the code of the first page alone: the rest comes once that page has what it needs. */
+function useLatePieces(isReady: boolean) {
+  useEffect(() => {
+    if (!isReady || Platform.OS !== 'web') return undefined;
+    const timer = setTimeout(() => void fetchLatePieces(), PAGE_COMES_FIRST);
+    return () => clearTimeout(timer);
+  }, [isReady]);
 }
 
 function useDeviceListeners(processor: Processor) {
@@ -103,6 +114,8 @@ export function AppBooter({ onRequestRestart, ...app }: App & { onRequestRestart
   const { appId, projectId, processor } = app;
   const isSettled = useSignInSettled(app);
   const areFontsLoaded = useFontsLoaded();
+  const isReady = isSettled && areFontsLoaded;
+  useLatePieces(isReady);
   useApplicationNotifications({
     appId,
     projectId,
@@ -112,7 +125,7 @@ export function AppBooter({ onRequestRestart, ...app }: App & { onRequestRestart
   useDeviceListeners(processor);
   const value = useRendererContextValue(processor);
 
-  if (!isSettled || !areFontsLoaded) return <ClientAppSplashScreen />;
+  if (!isReady) return <ClientAppSplashScreen />;
   return (
     <defaultRendererContext.Provider value={value}>
       <StripePublishableKeyProvider appId={appId}>

@@ -46,6 +46,24 @@ test('children stand in list order, whole records and ids alike', async () => {
   expect(shown()).toEqual(['b', 'a']);
 });
 
+test('a control of another tag takes the place of the one that had its id', async () => {
+  const { update } = await draw([{ id: 'box', tag: 'View', controls: [text('a')] }]);
+  await update('box', { controls: [{ id: 'a', tag: 'button', text: 'Pagar' }] });
+  expect(screen.queryByRole('button', { name: 'Pagar' })).not.toBeNull();
+});
+
+test('events that come later leave alone what is drawn inside', async () => {
+  const { update, trace } = await draw([
+    { id: 'box', tag: 'View', controls: [text('a', { events: [on('onLoad', 'load')] })] },
+  ]);
+  const before = screen.getByText('a');
+  await update('box', { events: [on('onLoad', 'press')] });
+  expect([screen.getByText('a') === before, trace]).toEqual([true, ['load']]);
+  await update('box', { triggeredEvent: 'onLoad' });
+  await update('box', { events: [], triggeredEvent: undefined });
+  expect([screen.getByText('a') === before, trace]).toEqual([true, ['load', 'press']]);
+});
+
 test('any change ends the waiting of a control', async () => {
   const { update } = await draw([text('a', { isDynamicLoadingEnabled: true })]);
   await update('a', { text: 'Listo', isDynamicLoadingEnabled: false });

@@ -1,12 +1,16 @@
 import { valueIsArray, valueIsRecord, valueIsString, type UnknownRecord } from '@/shell/values';
 
-const idOf = (entry: unknown) => (valueIsRecord(entry) ? entry.id : entry);
+/** Another tag is another control, also under the same id. */
+export const isSameControl = (before: unknown, after: unknown) =>
+  valueIsRecord(before) && valueIsRecord(after)
+    ? before.id === after.id && before.tag === after.tag
+    : before === after;
 
 const holdSameControls = (before: unknown, after: unknown) =>
   valueIsArray(before) &&
   valueIsArray(after) &&
   before.length === after.length &&
-  before.every((entry, position) => idOf(entry) === idOf(after[position]));
+  before.every((entry, position) => isSameControl(entry, after[position]));
 
 /** A page holds its bar and its sheet as members of their own. */
 const isSameFrame = (before: unknown, after: unknown) =>

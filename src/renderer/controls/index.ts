@@ -30,12 +30,12 @@ function draw<Property extends string, Control>(
   };
 }
 
-type Seldom = typeof import('./seldomControls');
+type Late = typeof import('./lateControls');
 
-const drawSeldom = (name: keyof Seldom, property: string) =>
+const drawLate = (name: keyof Late, property: string) =>
   draw(
     loadWhenDrawn<Record<string, any>>(
-      async () => (await import('./seldomControls'))[name] as ComponentType<any>,
+      async () => (await import('./lateControls'))[name] as ComponentType<any>,
     ),
     property,
   );
@@ -51,24 +51,24 @@ const renderers: Record<DrawnTag, RenderControl> = {
   [ControlTag.button]: draw(ButtonRenderer, 'button'),
   [ControlTag.icon]: draw(IconRenderer, 'icon'),
   [ControlTag.image]: draw(ImageRenderer, 'image'),
-  [ControlTag.graphicView]: drawSeldom('GraphicRenderer', 'graphicControl'),
+  [ControlTag.graphicView]: drawLate('GraphicRenderer', 'graphicControl'),
   [ControlTag.ionitem]: draw(TextInputRenderer, 'inputControl'),
-  [ControlTag.datePicker]: drawSeldom('DatePickerRender', 'dateControl'),
+  [ControlTag.datePicker]: drawLate('DatePickerRender', 'dateControl'),
   [ControlTag.flatList]: draw(FlatListRenderer, 'flatListControl'),
-  [ControlTag.sectionList]: drawSeldom('SectionListRenderer', 'listControl'),
+  [ControlTag.sectionList]: drawLate('SectionListRenderer', 'listControl'),
   [ControlTag.Swiper]: draw(SwiperRender, 'swiperControl'),
   [ControlTag.camera]: draw(CameraViewRenderer, 'cameraControl'),
-  [ControlTag.map]: drawSeldom('MapRenderer', 'map'),
+  [ControlTag.map]: drawLate('MapRenderer', 'map'),
   [ControlTag.switch]: draw(SwitchRenderer, 'switchControl'),
-  [ControlTag.checkbox]: drawSeldom('CheckboxRender', 'checkbox'),
-  [ControlTag.radio]: drawSeldom('RadioButtonRender', 'radioControl'),
+  [ControlTag.checkbox]: drawLate('CheckboxRender', 'checkbox'),
+  [ControlTag.radio]: drawLate('RadioButtonRender', 'radioControl'),
   [ControlTag.Picker]: draw(PickerRenderer, 'pickerControl'),
-  [ControlTag.slider]: drawSeldom('SliderRenderer', 'slider'),
-  [ControlTag.calendar]: drawSeldom('CalendarRenderer', 'calendarControl'),
+  [ControlTag.slider]: drawLate('SliderRenderer', 'slider'),
+  [ControlTag.calendar]: drawLate('CalendarRenderer', 'calendarControl'),
   [ControlTag.webView]: draw(WebViewRenderer, 'webViewControl'),
-  [ControlTag.videoView]: drawSeldom('VideoViewRender', 'videoControl'),
-  [ControlTag.video]: drawSeldom('VideoRender', 'videoControl'),
-  [ControlTag.bannerAd]: drawSeldom('BannerAdRenderer', 'bannerControl'),
+  [ControlTag.videoView]: drawLate('VideoViewRender', 'videoControl'),
+  [ControlTag.video]: drawLate('VideoRender', 'videoControl'),
+  [ControlTag.bannerAd]: drawLate('BannerAdRenderer', 'bannerControl'),
   [ControlTag.sideMenu]: draw(SideMenuRenderer, 'sideMenu'),
   [ControlTag.bottomMenuSheet]: draw(BottomMenuSheetRenderer, 'control'),
 };

@@ -21,12 +21,9 @@ export interface ControlWithEvents {
 
 export const NO_CALLBACKS: ControlEventCallbacks = {};
 
-/**
- * One callback for each event type that the control defines. A new `events` list builds them anew,
- * and a set `triggeredEvent` then fires again: hand over the same list while nothing changed.
- */
-export function useControlEvents(control: ControlWithEvents): ControlEventCallbacks {
-  const { id, triggeredEvent } = control;
+/** One callback for each event type that the control defines; a new `events` list makes new ones. */
+export function useEventCallbacks(control: ControlWithEvents): ControlEventCallbacks {
+  const { id } = control;
   const appProcessor = useContext(defaultRendererContext).functions.processor;
   const store = useAppStateStore();
   // Set when the store is made: no control has to watch them.
@@ -36,7 +33,7 @@ export function useControlEvents(control: ControlWithEvents): ControlEventCallba
   const processor = appProcessor.root.getControlRunContext(id)?.processor ?? appProcessor;
   const events = controlEventsEnsureNoLegacy(control.events);
 
-  const callbacks = useMemo(
+  return useMemo(
     () =>
       events.length === 0
         ? NO_CALLBACKS
@@ -50,10 +47,20 @@ export function useControlEvents(control: ControlWithEvents): ControlEventCallba
           }),
     [areEnabled, definitions, processor, store, id, events],
   );
+}
 
+/** An event that a flow asked for fires again with new callbacks: keep the `events` list steady. */
+export function useTriggeredEvent(
+  { triggeredEvent }: ControlWithEvents,
+  callbacks: ControlEventCallbacks,
+) {
   useEffect(() => {
     if (triggeredEvent) callbacks[triggeredEvent]?.();
   }, [callbacks, triggeredEvent]);
+}
 
+export function useControlEvents(control: ControlWithEvents): ControlEventCallbacks {
+  const callbacks = useEventCallbacks(control);
+  useTriggeredEvent(control, callbacks);
   return callbacks;
 }

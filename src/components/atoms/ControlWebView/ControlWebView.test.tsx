@@ -46,3 +46,15 @@ test.each([
   const { container } = render(<WebPage href={href} />);
   expect(container.querySelector('iframe')?.src).toBe(address);
 });
+
+test.each([
+  ['/conekta', /camera/, undefined],
+  ['https://maker.test/sheet', /^autoplay; fullscreen$/, true],
+  // under the app's own address a page could lift its sandbox itself
+  ['/infocode/sheet', /^autoplay; fullscreen$/, false],
+])('what %s may do in a browser', (href, allowed, keepsOrigin) => {
+  const { WebPage } = jest.requireActual<typeof import('./WebPage')>('./WebPage');
+  const frame = render(<WebPage href={href} />).container.querySelector('iframe');
+  expect(frame?.getAttribute('allow')).toMatch(allowed);
+  expect(frame?.getAttribute('sandbox')?.includes('allow-same-origin')).toBe(keepsOrigin);
+});

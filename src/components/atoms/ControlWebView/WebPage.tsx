@@ -3,10 +3,15 @@ import { WebView } from 'react-native-webview';
 
 import { addressOf } from '@/shell/buildSettings';
 
+import { isOwnPage } from './ownPage';
 import type { WebPageProps } from './types';
+
+/** Android hands a page the camera unasked once the app itself may use it. */
+const WITHOUT_CAMERA = "Object.defineProperty(navigator, 'mediaDevices', { value: undefined });";
 
 export function WebPage({ ref, href, onLoad, onMessage, ...props }: WebPageProps) {
   const page = useRef<WebView>(null);
+  const isOwn = isOwnPage(href);
   useImperativeHandle(ref, () => ({
     runScript: (script) => page.current?.injectJavaScript(script),
   }));
@@ -18,9 +23,10 @@ export function WebPage({ ref, href, onLoad, onMessage, ...props }: WebPageProps
       onLoadEnd={onLoad}
       onMessage={(event) => onMessage?.(event)}
       allowsInlineMediaPlayback
-      geolocationEnabled
+      geolocationEnabled={isOwn}
       mediaPlaybackRequiresUserAction={false}
-      mediaCapturePermissionGrantType="grantIfSameHostElsePrompt"
+      mediaCapturePermissionGrantType={isOwn ? 'grantIfSameHostElsePrompt' : 'deny'}
+      injectedJavaScriptBeforeContentLoaded={isOwn ? undefined : WITHOUT_CAMERA}
     />
   );
 }

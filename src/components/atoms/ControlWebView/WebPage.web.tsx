@@ -2,16 +2,29 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 
 import { valueIsString } from '@/shell/values';
 
+import { isOwnPage } from './ownPage';
 import type { WebPageProps } from './types';
 
 const FILL = { width: '100%', height: '100%', border: 0 };
-const ALLOWED = 'camera; microphone; geolocation; autoplay; fullscreen';
 const SAFE = ['http:', 'https:', 'blob:'];
 
 /** Other schemes, such as "javascript:", would run in the app's own page. */
 function settleAddress(address: string) {
   const { href, protocol } = Object.assign(document.createElement('a'), { href: address });
   return SAFE.includes(protocol) ? href : undefined;
+}
+
+/**
+ * What the page in the frame may do. A stranger's neither asks for camera and position nor leads
+ * the app's window elsewhere; under the app's own address it could lift its sandbox itself.
+ */
+function rightsOf(href: string, address: string, withScripts: boolean) {
+  if (isOwnPage(href)) return { allow: 'camera; microphone; geolocation; autoplay; fullscreen' };
+  const isElsewhere = new URL(address).origin !== window.location.origin;
+  const rights = ['allow-forms', 'allow-popups', 'allow-presentation'];
+  if (withScripts) rights.push('allow-scripts');
+  if (isElsewhere) rights.push('allow-same-origin');
+  return { allow: 'autoplay; fullscreen', sandbox: rights.join(' ') };
 }
 
 /** Only pages of the app's own origin can be looked into. */
@@ -71,8 +84,7 @@ export function WebPage({ ref, href, javaScriptEnabled = true, ...events }: WebP
       src={address}
       title="Contenido"
       style={FILL}
-      allow={ALLOWED}
-      sandbox={javaScriptEnabled ? undefined : 'allow-same-origin'}
+      {...rightsOf(href, address, javaScriptEnabled)}
     />
   ) : null;
 }

@@ -4,8 +4,8 @@ import type { Container, ControlRecord } from '@/definition/controlRecords';
 import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
 import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
 import { controlEventsEnsureNoLegacy } from '@/renderer/events/controlEventsEnsureNoLegacy';
-import { drawWithEvents } from '@/renderer/events/drawWithEvents';
 import { useControlParentNotNewById } from '@/renderer/events/useControlParentNotNewById';
+import { useDrawingWithEvents } from '@/renderer/events/useDrawingWithEvents';
 import { ViewWithImageBackground } from '@/renderer/style/ViewWithImageBackground';
 import { ControlTag } from '@/shell/appState/controlTag';
 
@@ -44,7 +44,7 @@ export function ContainerRenderer({ container }: { container: Container }) {
   const ownStyle = useMemo(() => styleIn(parent, container), [container, parent]);
   const style = useContainerStyle(ownStyle, parent);
 
-  return drawWithEvents({ id, triggeredEvent, events: joined }, (callbacks) => (
+  return useDrawingWithEvents({ id, triggeredEvent, events: joined }, (callbacks) => (
     <ViewWithImageBackground
       containerControlStyle={style}
       events={isInner ? callbacks : withoutDrags(callbacks)}

@@ -7,6 +7,7 @@ import type { ControlRecord } from '@/definition/controlRecords';
 import { AppRenderControl } from '@/renderer/control/AppRenderControl';
 import { ControlRenderer } from '@/renderer/control/ControlRenderer';
 import { controlIsLegacy } from '@/renderer/control/controlChildrenArrayToComponent';
+import { isSameControl } from '@/renderer/control/drawsAlike';
 
 interface Props {
   control: ControlRecord | string;
@@ -15,12 +16,9 @@ interface Props {
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-const idOf = (control: Props['control']) =>
-  controlIsLegacy(control) ? control.id : (control as string);
-
 /** The item follows the store by its id: a new record of it is no reason to draw the row again. */
 const isSameRow = (before: Props, after: Props) =>
-  idOf(before.control) === idOf(after.control) &&
+  isSameControl(before.control, after.control) &&
   before.flatListItemContainer === after.flatListItemContainer &&
   before.View === after.View &&
   before.onLayout === after.onLayout;

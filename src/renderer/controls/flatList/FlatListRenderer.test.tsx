@@ -57,6 +57,35 @@ test('more items than the end has shown add a row, for the toolkit tells each he
   expect(rows()).toBeGreaterThan(7);
 });
 
+test('hidden items take no place, neither in a page nor in a row', async () => {
+  const hidden = items(12).map((control) => ({ ...control, isHidden: true }));
+  const { handed, update } = await drawList({ controls: [...hidden, ...items(25).slice(12)] });
+  const keys = () => handed().data.map(({ key }: { key: string }) => key);
+  expect(keys()).toEqual(
+    items(22)
+      .slice(12)
+      .map(({ id }) => id),
+  );
+  await update('item3', { isHidden: false });
+  expect(keys()[0]).toBe('item3');
+});
+
+test('the pages that were reached stay reached while a search shows less', async () => {
+  const { handed } = await drawList({
+    controls: items(60),
+    filterEnabled: true,
+    filterProperty: 'Nombre',
+  });
+  const end = () => act(() => handed().onEndReached());
+  for (let turn = 0; turn < 7; turn += 1) end();
+  const search = (value: string) =>
+    fireEvent.change(screen.getByPlaceholderText('Search by Nombre'), { target: { value } });
+  search('nada');
+  end();
+  search('');
+  expect(handed().data).toHaveLength(60);
+});
+
 test.each<[string, Partial<FlatList>, object]>([
   ['three columns', { numColumns: 3 }, { numColumns: 3, horizontal: false }],
   ['one column', { numColumns: 1 }, { numColumns: undefined }],

@@ -26,7 +26,7 @@ const hasUnusableWidth = ({ isHorizontal }: FlatList, [first]: unknown[]) =>
 
 /** Any change inside an item renews the list's record: the rows stay as they are. */
 function useSteadyItems(items: ItemEntry[]) {
-  const keys = items.map(({ key }) => key).join();
+  const keys = items.map(({ key, control }) => `${control.tag} ${key}`).join();
   // eslint-disable-next-line react-hooks/exhaustive-deps
   return useMemo(() => items, [keys]);
 }
@@ -49,7 +49,7 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   const pagesOf = (count: number) => Math.ceil(count / (pageSize || Infinity));
   const [lastPage, step] = [pagesOf(items.length), pagesOf(columns)];
   const pageAfter = useCallback(
-    (page: number) => Math.max(1, Math.min(page, lastPage) + step),
+    (page: number) => Math.max(page, Math.min(page, lastPage) + step),
     [lastPage, step],
   );
   const isLastRow = rowsAt(pageAfter(pageNumber)) === rowsAt(pageNumber);

@@ -15,9 +15,13 @@ export interface ItemEntry {
 /** The pages of a list are a little higher than the window. */
 const PAGE_SHARE = 1.2;
 
+/** A hidden item takes no place: neither in a page of the list nor in a row. */
 export function itemEntriesOf(controls: unknown): ItemEntry[] {
   if (!valueIsArray(controls)) return [];
-  return controls.filter(controlIsLegacy).map((control) => ({ control, key: control.id }));
+  return controls
+    .filter(controlIsLegacy)
+    .filter(({ isHidden }) => !isHidden)
+    .map((control) => ({ control, key: control.id }));
 }
 
 /** The items whose data holds the searched text in the field that the list names. */

@@ -2,7 +2,7 @@ import { useContext } from 'react';
 
 import type { Text } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
-import { drawWithEvents } from '@/renderer/events/drawWithEvents';
+import { useDrawingWithEvents } from '@/renderer/events/useDrawingWithEvents';
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 
 import { shownText } from './shownText';
@@ -10,7 +10,7 @@ import { shownText } from './shownText';
 export function TextAreaRenderer({ textControl }: { textControl: Text }) {
   const { Render } = useContext(defaultRendererContext);
   const style = useAppAtomStyleFromControlStyle()(textControl.style);
-  return drawWithEvents(textControl, ({ onPress }) => (
+  return useDrawingWithEvents(textControl, ({ onPress }) => (
     <Render.Text
       style={style}
       numberOfLines={textControl.numberOfLines || undefined}

@@ -93,12 +93,12 @@ import { sendCloudMessage, setFirebaseDatabase } from './adapters/cloud';
 import { onDownloadFile } from './adapters/downloads';
 import { openGeoMap, openUrl } from './adapters/openers';
 import { resizeImage } from './adapters/resizeImage';
-import { FUNCTION_IDS as F } from './definitionKeys';
-import type { SeldomKind } from './seldomKindNames';
+import { BUILT_IN_KINDS as F } from './definitionKeys';
+import type { LateKind } from './functionDefinitions';
 import type { Callable } from './types';
 
-/** Built-in functions that no flow of the shop uses now. */
-export const seldomKinds = {
+/** Built-in functions that no flow of the shop uses now: they come after the first page. */
+export const lateKinds = {
   [F.CREATE_FORM_DATA]: createFormDataCallable,
   [F.OPEN_REMOTE]: buildCallableOpenRemote(sendCloudMessage),
   [F.TRIGGER_APP_PROCESS]: triggerAppProcess,
@@ -200,4 +200,4 @@ export const seldomKinds = {
   [F.GEOFIRE_QUERY]: callableGeoFireQueryBuilder,
   [F.GEOFIRE_QUERY_ALL]: callableGeoFireQueryAllBuilder,
   [F.GEOFIRE_GET_ALL]: callableGeoFireGetAllBuilder,
-} satisfies Record<SeldomKind, Callable>;
+} satisfies Record<LateKind, Callable>;
