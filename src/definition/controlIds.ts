@@ -51,6 +51,7 @@ export const controls = withIds({
   signIn: {
     email: '0e3923f4-7ea9-11ea-83e5-bb669d7ed3e2',
     password: '0e3923f7-7ea9-11ea-83e5-bb669d7ed3e2',
+    logIn: OWN,
     appleBlock: '1c491c40-13d4-11eb-8670-d3eac8598f75',
     guestBlock: '5c968f20-4477-11eb-8cdc-979dd3c9fa75',
     facebookBlock: '2398a30f-7ea9-11ea-83e5-bb669d7ed3e2',
@@ -61,29 +62,35 @@ export const controls = withIds({
     phone: OWN,
     email: OWN,
     password: '6a47ddd2-cf66-11ea-a4d9-cb41223eb484',
+    send: OWN,
   },
   signUpCode: {
     code: OWN,
     hint: '352d7430-cfab-11ea-99c5-358769bf4e81',
+    confirm: OWN,
   },
   phone: {
     nameBlock: '54e48ba0-39b5-11eb-b9b9-7f19bfe2287a',
     name: '54e48ba4-39b5-11eb-b9b9-7f19bfe2287a',
     prefix: '6gUAHq4g42brRqWn3DHPuM',
     number: '593e83b1-cfb9-11ea-99c5-358769bf4e81',
+    send: OWN,
   },
   secondPhone: {
     nameBlock: OWN,
     name: OWN,
     prefix: OWN,
     number: OWN,
+    send: OWN,
   },
   phoneCode: {
     code: 'd112538c-cfb9-11ea-99c5-358769bf4e81',
     hint: 'd112538d-cfb9-11ea-99c5-358769bf4e81',
+    confirm: OWN,
   },
   passwordReset: {
     email: OWN,
+    send: OWN,
   },
   deliveryLocation: {
     map: '5b2ad2e0-b08a-11ea-89e6-39c180fe5938',
@@ -132,6 +139,7 @@ export const controls = withIds({
     sheetLabel: '6bb5f3e2-2de5-11ec-b62f-8bb4f8e7a402',
     sheetNotes: '6bb5f3dc-2de5-11ec-b62f-8bb4f8e7a402',
     sheetReferences: '6bb5f3d7-2de5-11ec-b62f-8bb4f8e7a402',
+    save: OWN,
   },
   savedAddress: {
     map: '02269532-31d9-11ec-9278-81c437da6941',
@@ -139,6 +147,7 @@ export const controls = withIds({
     label: 'f6d0f8bf-31d8-11ec-9278-81c437da6941',
     notes: 'f6d0f8b9-31d8-11ec-9278-81c437da6941',
     references: 'f6d0f8b4-31d8-11ec-9278-81c437da6941',
+    save: OWN,
   },
   member: {
     name: '3d71f4c0-fc90-11ea-853c-7b6448a081ba',
@@ -150,6 +159,7 @@ export const controls = withIds({
   profile: {
     name: '3FpSvPRZBLDp1R6r7ecUnF',
     phone: OWN,
+    save: OWN,
   },
   clubCardPanel: {
     panel: 'pHdDsmiphdyTdcSM4Uvd3m',
@@ -363,6 +373,7 @@ export const controls = withIds({
     expiry: OWN,
     cvv: OWN,
     tokenising: OWN,
+    save: OWN,
   },
   orders: {
     failed: OWN,
@@ -396,6 +407,7 @@ export const controls = withIds({
     text: OWN,
     time: OWN,
     field: '455980a9-85c0-11ea-8c8e-b71a851f6c53',
+    send: OWN,
   },
   rating: {
     driverBox: OWN,

@@ -103,6 +103,7 @@ export interface ControlBase<Tag extends `${ControlTag}`, Ev extends string> {
   events?: ControlEvent<Ev>[];
   isHidden?: Flag; // draws nothing, children included
   isDynamicLoadingEnabled?: Flag; // placeholder until the first modifyDOM or list fill of this control
+  label?: string; // read out where no text says what the control is for
   triggeredEvent?: string; // run time only, do not write it in pages
   T?: 1; // newer form: its children then see no parent; do not write it
   name?: Num; // read by flows through iterateChildren (rating stars: "1" to "5")
@@ -225,6 +226,11 @@ export interface Image extends ControlBase<'image', 'onLoad' | 'onPress'> {
   src?: PictureSource /* lottie, svg: an address */;
   resizeMode?: ResizeMode;
 }
+/** What a field asks for. */
+export type Purpose =
+  | ('name' | 'tel' | 'email' | 'username' | 'current-password' | 'new-password' | 'one-time-code')
+  | ('cc-name' | 'cc-number' | 'cc-exp' | 'cc-csc');
+
 export interface TextInput extends ControlBase<
   'ionitem',
   | 'onLoad'
@@ -254,6 +260,7 @@ export interface TextInput extends ControlBase<
     | 'twitter'
     | 'web-search';
   keyboardReturnKeyType?: string;
+  autoComplete?: Purpose; // what phones offer to fill in; decides about capitals and corrections too
   'secure-text-entry'?: Flag;
   textFieldConfig?: { charMax?: number };
   disabled?: Flag;

@@ -22,6 +22,8 @@ const defaults = {
   customFontName: '',
   /** Tests name a browser "android" or "ios" to see what phones show. */
   platformOS: '',
+  /** Tests give a browser the larger letters of a phone, at most 1.2 times theirs. */
+  letterScale: 1,
   /** Tests find each control by an element that carries its id. */
   marksControls: false,
   /** The local cloud; settings that begin with "/" lie on it. */

@@ -20,7 +20,10 @@ export const showBanners: Steps = [
     {
       successProcess: [
         set('DATA_BANNER', result()),
-        ...BANNERS.map((banner, index) => modify(banner, 'src', result(`Banner${index + 1}`))),
+        ...BANNERS.flatMap((banner, index) => [
+          modify(banner, 'src', result(`Banner${index + 1}`)),
+          modify(banner, 'label', result(`BannerID${index + 1}`)),
+        ]),
       ],
     },
   ),

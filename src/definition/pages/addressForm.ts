@@ -8,7 +8,18 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { closeSheet, ifEmpty, modify, openLoader, set, when } from '../steps';
 
-import { button, field, icon, pageStyle, row, sheet, text, topBar, view } from './pieces';
+import {
+  button,
+  field,
+  icon,
+  pageStyle,
+  pressedByEnter,
+  row,
+  sheet,
+  text,
+  topBar,
+  view,
+} from './pieces';
 import { placeMap } from './placePieces';
 
 const { address, map, selectLocation, sheetAddress, sheetLabel, sheetNotes, sheetReferences } =
@@ -78,29 +89,35 @@ export const page: PageSource = {
       id: sheetAddress,
       hint: 'Calle y número',
       icon: 'place',
+      next: sheetLabel,
       events: [on('onChange', set('direccion', event()))],
     }),
     field({
       id: sheetLabel,
       hint: 'Nombre, ej. Casa',
       icon: 'bookmark_border',
+      next: sheetNotes,
       margin: [12, 0, 0, 0],
     }),
     field({
       id: sheetNotes,
       hint: 'Notas, ej. tocar el timbre',
       icon: 'edit',
+      next: sheetReferences,
       margin: [12, 0, 0, 0],
     }),
     field({
       id: sheetReferences,
       hint: 'Referencias, ej. portón azul',
       icon: 'explore',
+      submit: controls.addressForm.save,
       margin: [12, 0, 0, 0],
     }),
     button('Guardar dirección', {
       margin: [16, 0, 4, 0],
-      onPress: [whenAddressIsKnown(map, [openLoader(), saveAddressForm])],
+      ...pressedByEnter(controls.addressForm.save, [
+        whenAddressIsKnown(map, [openLoader(), saveAddressForm]),
+      ]),
     }),
   ),
 };

@@ -50,11 +50,11 @@ const savedAddress: ControlSource = view(
       margin: [4, 0, 0, 0],
       numberOfLines: 2,
     }),
-    row(
-      { id: keptC, absolute: { top: 14, right: 4 } },
-      touchIcon('edit', { id: edit, size: 22, color: 'black.500' }),
-      touchIcon('delete_outline', { id: remove, color: 'black.500' }),
-    ),
+  ),
+  row(
+    { id: keptC, absolute: { top: 28, right: 22 } },
+    touchIcon('edit', { id: edit, size: 22, color: 'black.500' }),
+    touchIcon('delete_outline', { id: remove, color: 'black.500' }),
   ),
 );
 

@@ -6,7 +6,17 @@ import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 
-import { button, field, pageStyle, row, scroll, text, topBar, view } from './pieces';
+import {
+  button,
+  field,
+  pageStyle,
+  pressedByEnter,
+  row,
+  scroll,
+  text,
+  topBar,
+  view,
+} from './pieces';
 
 const { cardRegistration } = controls;
 
@@ -29,6 +39,8 @@ export const page: PageSource = {
           id: cardRegistration.name,
           hint: 'Como aparece en la tarjeta',
           icon: 'person_outline',
+          autoComplete: 'cc-name',
+          next: cardRegistration.number,
         }),
         label('Número de tarjeta'),
         field({
@@ -36,6 +48,8 @@ export const page: PageSource = {
           hint: '0000 0000 0000 0000',
           icon: 'credit_card',
           keyboardType: 'number-pad',
+          autoComplete: 'cc-number',
+          next: cardRegistration.expiry,
           inputMask: '9999 9999 9999 9999',
         }),
         row(
@@ -47,6 +61,8 @@ export const page: PageSource = {
               id: cardRegistration.expiry,
               hint: 'MM/AA',
               keyboardType: 'number-pad',
+              autoComplete: 'cc-exp',
+              next: cardRegistration.cvv,
               inputMask: '99/99',
             }),
           ),
@@ -57,6 +73,8 @@ export const page: PageSource = {
               id: cardRegistration.cvv,
               hint: '123',
               keyboardType: 'number-pad',
+              autoComplete: 'cc-csc',
+              submit: cardRegistration.save,
               secret: true,
               textFieldConfig: { charMax: 4 },
             }),
@@ -84,7 +102,7 @@ export const page: PageSource = {
     },
     view(
       { absolute: { left: 24, right: 24, bottom: 16 } },
-      button('Guardar tarjeta', { onPress: registerCard }),
+      button('Guardar tarjeta', pressedByEnter(cardRegistration.save, registerCard)),
     ),
   ],
 };

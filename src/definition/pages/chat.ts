@@ -8,7 +8,18 @@ import { back } from '../steps';
 import { smallEmptyState } from './emptyStates';
 import { withStyle } from './look';
 import { failureView, waitingView } from './pageData';
-import { bottomBar, button, field, icon, list, pageStyle, text, touchIcon, view } from './pieces';
+import {
+  bottomBar,
+  button,
+  field,
+  icon,
+  list,
+  pageStyle,
+  pressedByEnter,
+  text,
+  touchIcon,
+  view,
+} from './pieces';
 
 const { chat } = controls;
 
@@ -82,8 +93,14 @@ export const page: PageSource = {
     }),
     list({ id: chat.list, absolute: { left: 0, top: 0, right: 0, bottom: 84 } }, message),
     bottomBar(
-      field({ id: chat.field, hint: 'Escribe un mensaje', width: '68%', radius: 26 }),
-      button('Enviar', { width: '29%', onPress: sendMessage }),
+      field({
+        id: chat.field,
+        hint: 'Escribe un mensaje',
+        submit: chat.send,
+        width: '68%',
+        radius: 26,
+      }),
+      button('Enviar', { ...pressedByEnter(chat.send, sendMessage), width: '29%' }),
     ),
   ],
 };

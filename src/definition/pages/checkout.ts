@@ -46,7 +46,7 @@ const pickupChoice = (id: string) =>
       tile('storefront'),
       text('Recoger en tienda', { bold: true, margin: [0, 0, 0, 12] }),
     ),
-    { tag: 'switch', id, events: [on('onChange', ...changePickup)] },
+    { tag: 'switch', id, label: 'Recoger en tienda', events: [on('onChange', ...changePickup)] },
   );
 
 const methodPicture = (id: string) =>

@@ -76,7 +76,7 @@ export const page: PageSource = {
             id: confirmation.change,
             hint: 'Ej. $500',
             icon: 'payments',
-            keyboardType: 'numbers-and-punctuation',
+            keyboardType: 'number-pad',
             margin: [0, 0, 16, 0],
           }),
         ),
@@ -93,17 +93,22 @@ export const page: PageSource = {
             onPress: [openLoader(), run('2oY76MGTrNDHhY4TMzch3j')],
           }),
         ),
-        row(
-          { margin: [16, 0, 0, 0], events: [on('onPress', pressClubCard)] },
+        view(
+          { margin: [16, 0, 0, 0] },
+          row(
+            { height: 44, padding: [0, 0, 0, 84], events: [on('onPress', pressClubCard)] },
+            text('Tarjeta club'),
+            icon('chevron_right', { color: 'black.500', absolute: { right: 0, top: 10 } }),
+          ),
           picture(packed.clubCard, {
             id: confirmation.clubCard,
+            label: 'Cambiar la tarjeta club',
+            absolute: { top: 0, left: 0 },
             width: 72,
             height: 44,
             radius: 8,
             events: [on('onPress', pressClubCard)],
           }),
-          text('Tarjeta club', { margin: [0, 0, 0, 12] }),
-          icon('chevron_right', { color: 'black.500', absolute: { right: 0, top: 10 } }),
         ),
       ),
       view(

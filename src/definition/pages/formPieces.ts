@@ -7,6 +7,7 @@ import {
   field,
   icon,
   pageStyle,
+  pressedByEnter,
   scroll,
   text,
   textButton,
@@ -18,8 +19,8 @@ interface Form {
   mark: string;
   title: string;
   hint: string;
-  /** The one main action, at the bottom edge. */
-  action: { label: string; onPress: Steps };
+  /** The one main action, at the bottom edge; its id is for the field that submits. */
+  action: { label: string; id: string; onPress: Steps };
   /** A quiet way out, below the action. */
   wayOut?: { label: string; onPress: Steps };
   /** Room above, on pages without a bar. */
@@ -57,7 +58,7 @@ export const formPage = (
     ),
     view(
       { absolute: { right: 24, bottom: 16, left: 24 } },
-      button(action.label, { onPress: action.onPress }),
+      button(action.label, pressedByEnter(action.id, action.onPress)),
       wayOut && textButton(wayOut.label, { margin: [8, 0, 0, 0], onPress: wayOut.onPress }),
     ),
   ],
@@ -96,15 +97,25 @@ export const passwordField = ({
     }),
   );
 
+interface CodeField {
+  id: string;
+  hintId: string;
+  confirm: string;
+  sendAgain: Steps;
+}
+
 /** Large digits, and below them the way to another code. */
-export const codeField = (id: string, hintId: string, sendAgain: Steps) => [
+export const codeField = ({ id, hintId, confirm, sendAgain }: CodeField) => [
   field({
     id,
     height: 72,
     radius: 20,
     size: 32,
     textAlign: 'center',
+    label: 'Código',
     keyboardType: 'number-pad',
+    autoComplete: 'one-time-code',
+    submit: confirm,
     textFieldConfig: { charMax: 6 },
     margin: [0, 0, 20, 0],
   }),

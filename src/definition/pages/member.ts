@@ -71,23 +71,27 @@ const head = card(
 );
 
 const club = card(
-  {
-    height: 92,
-    padding: [0, 48, 0, 120],
-    justify: 'center',
-    events: [on('onPress', push(pages.clubCardPanel))],
-  },
+  {},
+  view(
+    {
+      height: 92,
+      padding: [0, 48, 0, 120],
+      justify: 'center',
+      events: [on('onPress', push(pages.clubCardPanel))],
+    },
+    text('Tarjeta club', { bold: true }),
+    text('Ver mi tarjeta', { size: 14, color: 'black.600', margin: [4, 0, 0, 0] }),
+    chevron(34),
+  ),
   picture(packed.clubCard, {
     id: clubCard,
+    label: 'Ver la foto de la tarjeta',
     absolute: { top: 16, left: 16 },
     width: 92,
     height: 60,
     radius: 10,
     events: [on('onPress', openOwnCard)],
   }),
-  text('Tarjeta club', { bold: true }),
-  text('Ver mi tarjeta', { size: 14, color: 'black.600', margin: [4, 0, 0, 0] }),
-  chevron(34),
 );
 
 export const page: PageSource = {

@@ -8,8 +8,7 @@ import { modify, openLoader } from '../steps';
 import { formPage } from './formPieces';
 import { field, topBar } from './pieces';
 
-const { email } = controls.passwordReset;
-const send = [openLoader(), ...resetPassword(email)];
+const { email, send } = controls.passwordReset;
 
 export const page: PageSource = {
   id: pages.passwordReset,
@@ -20,14 +19,15 @@ export const page: PageSource = {
       mark: 'lock_reset',
       title: 'Recupera tu contraseña',
       hint: 'Escribe tu correo y te enviaremos un enlace para elegir una nueva.',
-      action: { label: 'Enviar', onPress: send },
+      action: { label: 'Enviar', id: send, onPress: [openLoader(), ...resetPassword(email)] },
     },
     field({
       id: email,
       hint: 'Correo',
       icon: 'mail_outline',
       keyboardType: 'email-address',
-      events: [on('onSubmitEditing', ...send)],
+      autoComplete: 'email',
+      submit: send,
     }),
   ),
 };

@@ -33,7 +33,7 @@ export const page = phoneForm(pages.phone, {
       hideNameFromApple,
     ),
   ],
-  send: [
+  onSend: [
     openLoader(),
     ...phoneCheck(form, ['func_bDQoPLxDMzgRZmhr4kPfh4', 'func_aEDSfzSBAMVk6p6NpaFSRd']),
   ],

@@ -9,19 +9,27 @@ import { modify, openLoader } from '../steps';
 import { codeField, formPage } from './formPieces';
 import { topBar } from './pieces';
 
-const { code, hint } = controls.phoneCode;
+const { code, confirm, hint } = controls.phoneCode;
 
 export const page: PageSource = {
   id: pages.phoneCode,
   topNavigationBar: topBar(''),
-  events: [on('onLoad', given('func_3PJ2gM8MLUzh4S9Aer29hb', modify(code, 'value', '')))],
+  events: [
+    on('onLoad', given('func_3PJ2gM8MLUzh4S9Aer29hb', modify(code, 'value', ''))),
+    on('onFirstLoad', modify(code, 'focus', true)),
+  ],
   ...formPage(
     {
       mark: 'sms',
       title: 'Confirma tu teléfono',
       hint: 'Escribe el código de 6 dígitos que te enviamos por SMS.',
-      action: { label: 'Confirmar', onPress: confirmPhone },
+      action: { label: 'Confirmar', id: confirm, onPress: confirmPhone },
     },
-    ...codeField(code, hint, [openLoader(), ...sendAgain]),
+    ...codeField({
+      id: code,
+      hintId: hint,
+      confirm,
+      sendAgain: [openLoader(), ...sendAgain],
+    }),
   ),
 };

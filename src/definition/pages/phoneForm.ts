@@ -10,13 +10,13 @@ import { field, row, view } from './pieces';
 interface PhoneForm {
   controls: typeof controls.phone;
   events: AuthoredEvent<'onLoad' | 'onFirstLoad'>[];
-  send: Steps;
+  onSend: Steps;
 }
 
 /** Asks members for their phone who have not proven one yet. */
 export const phoneForm = (
   id: string,
-  { controls: { name, nameBlock, number, prefix }, events, send }: PhoneForm,
+  { controls: { name, nameBlock, number, prefix, send }, events, onSend }: PhoneForm,
 ): PageSource => ({
   id,
   events,
@@ -26,12 +26,19 @@ export const phoneForm = (
       mark: 'phone_iphone',
       title: 'Tu teléfono',
       hint: 'Lo usamos para avisarte de tus pedidos. Te enviaremos un código por SMS.',
-      action: { label: 'Enviar código', onPress: send },
+      action: { label: 'Enviar código', id: send, onPress: onSend },
       wayOut: { label: 'Cancelar', onPress: cancelPhoneCheck },
     },
     view(
       { id: nameBlock },
-      field({ id: name, hint: 'Nombre completo', icon: 'person_outline', margin: [0, 0, 12, 0] }),
+      field({
+        id: name,
+        hint: 'Nombre completo',
+        icon: 'person_outline',
+        autoComplete: 'name',
+        next: number,
+        margin: [0, 0, 12, 0],
+      }),
     ),
     row(
       { justify: 'between', width: '100%' },
@@ -51,7 +58,14 @@ export const phoneForm = (
           size: 16,
         }),
       },
-      field({ id: number, hint: 'Teléfono', keyboardType: 'phone-pad', width: '65%' }),
+      field({
+        id: number,
+        hint: 'Teléfono',
+        keyboardType: 'phone-pad',
+        autoComplete: 'tel',
+        submit: send,
+        width: '65%',
+      }),
     ),
   ),
 });

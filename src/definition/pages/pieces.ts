@@ -1,13 +1,13 @@
 import { on, type Steps } from '../author';
 import type { Container, FlatList, Icon, Image, Page, Text, TextInput } from '../controlRecords';
 import type { ControlSource, PageSource, Source } from '../pageSource';
-import { back, closeSheet, toggleSideMenu } from '../steps';
+import { back, closeSheet, modify, toggleSideMenu } from '../steps';
 
 import { colourOf, withStyle, type Colour, type Look } from './look';
 
 /** Members of a control that pages give beside its look. */
 type Members<C, K extends keyof Source<C>> = Look & Pick<Source<C>, K>;
-type Common = 'id' | 'events' | 'isHidden' | 'isDynamicLoadingEnabled';
+type Common = 'id' | 'label' | 'events' | 'isHidden' | 'isDynamicLoadingEnabled';
 type Child = ControlSource | false | undefined;
 
 const present = (children: readonly Child[]) => children.filter((child) => !!child);
@@ -96,6 +96,12 @@ export const softButton = (label: string, options: ButtonOptions) =>
 export const textButton = (label: string, options: ButtonOptions) =>
   button(label, { height: 44, background: 'transparent', color: 'primary.500', ...options });
 
+/** For a button that fields press, too; it must not be pressed again when it is drawn anew. */
+export const pressedByEnter = (id: string, onPress: Steps) => ({
+  id,
+  onPress: [modify(id, 'triggeredEvent', ''), ...onPress],
+});
+
 // ---------- fields
 
 type FieldMembers =
@@ -104,6 +110,7 @@ type FieldMembers =
   | 'inputMask'
   | 'keyboardType'
   | 'keyboardReturnKeyType'
+  | 'autoComplete'
   | 'multiline'
   | 'placesAutocomplete'
   | 'components'
@@ -116,11 +123,37 @@ interface FieldOptions extends Members<TextInput, FieldMembers> {
   icon?: string;
   onIcon?: Steps;
   secret?: boolean;
+  /** The field that Enter goes to. */
+  next?: string;
+  /** The button that Enter presses. */
+  submit?: string;
 }
+
+const enterKey = ({ next, submit, events = [] }: FieldOptions) => {
+  const step = next
+    ? modify(next, 'focus', true)
+    : submit && modify(submit, 'triggeredEvent', 'onPress');
+  return {
+    ...(next && { keyboardReturnKeyType: 'next', blurOnSubmit: true }), // the keyboard stays up
+    ...(submit && { keyboardReturnKeyType: 'go' }),
+    ...(step && { events: [...events, on('onSubmitEditing', step)] }),
+  };
+};
 
 /** A field in a box of its own, which takes `width` and `margin`. */
 export const field = (
-  { hint, icon: name, onIcon, secret, width, margin, absolute, ...options }: FieldOptions,
+  {
+    hint,
+    icon: name,
+    onIcon,
+    secret,
+    next,
+    submit,
+    width,
+    margin,
+    absolute,
+    ...options
+  }: FieldOptions,
   ...over: Child[]
 ): ControlSource => {
   const height = typeof options.height === 'number' ? options.height : 52;
@@ -141,6 +174,7 @@ export const field = (
       placeHolder: hint,
       ...(secret && { 'secure-text-entry': true }),
       ...members,
+      ...enterKey({ next, submit, events: options.events }),
       style: { ...style, placeHolderColor: colourOf('black.500') },
     },
     !!name &&
@@ -150,7 +184,7 @@ export const field = (
         height: 52,
         color: 'black.500',
         absolute: { left: 0, top: (height - 52) / 2 },
-        ...(onIcon && { events: [on('onPress', ...onIcon)] }),
+        ...(onIcon && { label: hint, events: [on('onPress', ...onIcon)] }),
       }),
     ...over,
   );

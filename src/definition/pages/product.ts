@@ -95,6 +95,7 @@ const weight = row(
     moreWeight,
     field({
       id: product.weight,
+      label: 'Cantidad',
       width: 48,
       padding: 0,
       background: 'transparent',
@@ -104,6 +105,7 @@ const weight = row(
     }),
     field({
       id: product.unit,
+      label: 'Unidad',
       width: 32,
       padding: [0, 0, 0, 4],
       background: 'transparent',
@@ -166,6 +168,7 @@ export const page: PageSource = {
           height: 296,
           radius: 24,
           background: 'black.50',
+          label: 'Ver la foto',
           events: [on('onPress', run('func_93ZFAFWrDm3Dz6keuRu3tH'))],
         }),
         text('', { id: product.category, size: 14, color: 'black.600', margin: [20, 0, 4, 0] }),

@@ -6,9 +6,20 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { openLoader } from '../steps';
 
-import { button, field, pageStyle, row, scroll, text, textButton, topBar, view } from './pieces';
+import {
+  button,
+  field,
+  pageStyle,
+  pressedByEnter,
+  row,
+  scroll,
+  text,
+  textButton,
+  topBar,
+  view,
+} from './pieces';
 
-const { name, phone } = controls.profile;
+const { name, phone, save } = controls.profile;
 
 const label = (content: string, top = 0) =>
   text(content, { size: 14, color: 'black.600', margin: [top, 0, 8, 0] });
@@ -26,9 +37,22 @@ export const page: PageSource = {
       view(
         { padding: [16, 24] },
         label('Nombre completo'),
-        field({ id: name, hint: 'Nombre completo', icon: 'person_outline' }),
+        field({
+          id: name,
+          hint: 'Nombre completo',
+          icon: 'person_outline',
+          autoComplete: 'name',
+          next: phone,
+        }),
         label('Teléfono', 20),
-        field({ id: phone, hint: 'Teléfono', icon: 'phone', keyboardType: 'phone-pad' }),
+        field({
+          id: phone,
+          hint: 'Teléfono',
+          icon: 'phone',
+          keyboardType: 'phone-pad',
+          autoComplete: 'tel',
+          submit: save,
+        }),
         row(
           { justify: 'end' },
           textButton('Cambiar teléfono', { onPress: [openLoader(), ...changePhone] }),
@@ -37,7 +61,7 @@ export const page: PageSource = {
     ),
     view(
       { absolute: { right: 24, bottom: 16, left: 24 } },
-      button('Guardar', { onPress: [openLoader(), ...saveProfile] }),
+      button('Guardar', pressedByEnter(save, [openLoader(), ...saveProfile])),
       textButton('Eliminar mi cuenta', { margin: [8, 0, 0, 0], onPress: askToDeleteAccount }),
     ),
   ],

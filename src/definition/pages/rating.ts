@@ -48,7 +48,7 @@ export const page: PageSource = {
               name: String(index + 1),
               size: 40,
               width: 56,
-              color: 'secondary.500',
+              color: 'secondary.700',
               events: [on('onPress', ...steps)],
             }),
           ),

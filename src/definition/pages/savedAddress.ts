@@ -11,6 +11,7 @@ import {
   field,
   icon,
   pageStyle,
+  pressedByEnter,
   row,
   scroll,
   text,
@@ -19,7 +20,7 @@ import {
 } from './pieces';
 import { placeMap } from './placePieces';
 
-const { address, label, map, notes, references } = controls.savedAddress;
+const { address, label, map, notes, references, save } = controls.savedAddress;
 
 export const page: PageSource = {
   id: pages.savedAddress,
@@ -61,17 +62,22 @@ export const page: PageSource = {
           text('', { id: address, bold: true, margin: [2, 24, 0, 8] }),
         ),
         text('Nombre', { bold: true, margin: [20, 0, 8, 0] }),
-        field({ id: label, hint: 'Ej. Casa', icon: 'bookmark_border' }),
+        field({ id: label, hint: 'Ej. Casa', icon: 'bookmark_border', next: notes }),
         text('Notas para la entrega', { bold: true, margin: [16, 0, 8, 0] }),
-        field({ id: notes, hint: 'Ej. tocar el timbre', icon: 'edit' }),
+        field({ id: notes, hint: 'Ej. tocar el timbre', icon: 'edit', next: references }),
         text('Referencias', { bold: true, margin: [16, 0, 8, 0] }),
-        field({ id: references, hint: 'Ej. portón azul, entre calles', icon: 'explore' }),
+        field({
+          id: references,
+          hint: 'Ej. portón azul, entre calles',
+          icon: 'explore',
+          submit: save,
+        }),
       ),
     ),
     bottomBar(
       button('Guardar', {
         width: '100%',
-        onPress: [openLoader(), saveSavedAddress],
+        ...pressedByEnter(save, [openLoader(), saveSavedAddress]),
       }),
     ),
   ],

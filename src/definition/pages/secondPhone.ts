@@ -19,5 +19,5 @@ export const page = phoneForm(pages.secondPhone, {
       ...showPrefixes(form.prefix),
     ),
   ],
-  send: [openLoader(), ...phoneCheck(form)],
+  onSend: [openLoader(), ...phoneCheck(form)],
 });

@@ -16,6 +16,7 @@ import {
   icon,
   pageStyle,
   picture,
+  pressedByEnter,
   row,
   scroll,
   text,
@@ -31,8 +32,8 @@ const slide = (src: ControlSource, ...over: ControlSource[]) =>
   view({ width: '100%', height: 252 }, src, ...over);
 const slidePicture = (
   name: keyof typeof packed,
-  events: { process: Steps; type: 'onPress' }[] = [],
-) => picture(packed[name], { width: '100%', height: 220, radius: [0, 0, 32, 32], events });
+  press: Pick<Parameters<typeof picture>[1] & object, 'label' | 'events'> = {},
+) => picture(packed[name], { width: '100%', height: 220, radius: [0, 0, 32, 32], ...press });
 
 /** Leads to a later slide, by its icon or by its text. */
 const entry = (name: string, label: string, index: string, byIcon: string, byText: string) =>
@@ -42,6 +43,7 @@ const entry = (name: string, label: string, index: string, byIcon: string, byTex
       width: 44,
       height: 44,
       color: 'primary.500',
+      label,
       events: [on('onPress', toSlide(byIcon, index))],
     }),
     text(label, {
@@ -80,7 +82,12 @@ const slides: ControlSource = {
       ),
     ),
     slide(slidePicture('saveWithClub')),
-    slide(slidePicture('onItsWay', [on('onPress', toSlide('func_uqwsSzuG6hFqa1mKG8HhZj', '2'))])),
+    slide(
+      slidePicture('onItsWay', {
+        label: 'Club',
+        events: [on('onPress', toSlide('func_uqwsSzuG6hFqa1mKG8HhZj', '2'))],
+      }),
+    ),
   ],
 };
 
@@ -147,17 +154,23 @@ export const page: PageSource = {
           icon: 'mail_outline',
           onIcon: [given('func_ucwMFYtJiSaXbt9z5CwKne', modify(email, 'focus', true))],
           keyboardType: 'email-address',
+          autoComplete: 'username',
+          next: password,
         }),
         passwordField({
           id: password,
           eye: 'func_625EJs9HU6EMAUrjvQLYV7',
-          events: [on('onSubmitEditing', ...logIn)],
+          autoComplete: 'current-password',
+          submit: controls.signIn.logIn,
         }),
         row(
           { justify: 'end' },
           textButton('¿Olvidaste tu contraseña?', { onPress: [push(pages.passwordReset)] }),
         ),
-        button('Iniciar sesión', { margin: [8, 0, 0, 0], onPress: logIn }),
+        button('Iniciar sesión', {
+          ...pressedByEnter(controls.signIn.logIn, logIn),
+          margin: [8, 0, 0, 0],
+        }),
         provider(undefined, brand('google'), 'Continuar con Google', [
           openLoader(),
           ...googleSignIn,

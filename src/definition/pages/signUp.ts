@@ -8,7 +8,7 @@ import { modify, openLoader } from '../steps';
 import { formPage, passwordField } from './formPieces';
 import { field, topBar } from './pieces';
 
-const { email, name, password, phone } = controls.signUp;
+const { email, name, password, phone, send } = controls.signUp;
 
 export const page: PageSource = {
   id: pages.signUp,
@@ -28,15 +28,23 @@ export const page: PageSource = {
       mark: 'person_add',
       title: 'Crea tu cuenta',
       hint: 'Te enviaremos un código por SMS para confirmar tu teléfono.',
-      action: { label: 'Continuar', onPress: [openLoader(), ...startSignUp] },
+      action: { label: 'Continuar', id: send, onPress: [openLoader(), ...startSignUp] },
     },
-    field({ id: name, hint: 'Nombre completo', icon: 'person_outline' }),
+    field({
+      id: name,
+      hint: 'Nombre completo',
+      icon: 'person_outline',
+      autoComplete: 'name',
+      next: phone,
+    }),
     field({
       id: phone,
       value: MEXICO,
       hint: 'Teléfono',
       icon: 'phone',
       keyboardType: 'phone-pad',
+      autoComplete: 'tel',
+      next: email,
       margin: [12, 0, 0, 0],
     }),
     field({
@@ -44,11 +52,15 @@ export const page: PageSource = {
       hint: 'Correo',
       icon: 'mail_outline',
       keyboardType: 'email-address',
+      autoComplete: 'email',
+      next: password,
       margin: [12, 0, 0, 0],
     }),
     passwordField({
       id: password,
       hint: 'Contraseña, 8 o más caracteres',
+      autoComplete: 'new-password',
+      submit: send,
       eye: 'func_2JSCq7uLRsnq26p6HfKFAe',
     }),
   ),

@@ -10,20 +10,28 @@ import { modify, openLoader } from '../steps';
 import { codeField, formPage } from './formPieces';
 import { topBar } from './pieces';
 
-const { code, hint } = controls.signUpCode;
+const { code, confirm, hint } = controls.signUpCode;
 
 export const page: PageSource = {
   id: pages.signUpCode,
   topNavigationBar: topBar(''),
-  events: [on('onFirstLoad', modify(code, 'value', '')), on('onLoad', ...readCodeFromMessage)],
+  events: [
+    on('onFirstLoad', modify(code, 'value', ''), modify(code, 'focus', true)),
+    on('onLoad', ...readCodeFromMessage),
+  ],
   ...formPage(
     {
       mark: 'sms',
       title: 'Confirma tu teléfono',
       hint: 'Escribe el código de 6 dígitos que te enviamos por SMS.',
-      action: { label: 'Confirmar', onPress: confirmSignUp },
+      action: { label: 'Confirmar', id: confirm, onPress: confirmSignUp },
       wayOut: { label: 'Cancelar registro', onPress: cancelSignUp },
     },
-    ...codeField(code, hint, [openLoader(), ...sendAgain]),
+    ...codeField({
+      id: code,
+      hintId: hint,
+      confirm,
+      sendAgain: [openLoader(), ...sendAgain],
+    }),
   ),
 };

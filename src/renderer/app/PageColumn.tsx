@@ -11,7 +11,9 @@ export function PageColumn({ children }: PropsWithChildren) {
   const getColor = usePaletteColor();
   return (
     <View style={[styles.sides, { backgroundColor: getColor('black', 100) }]}>
-      <View style={styles.column}>{children}</View>
+      <View style={styles.column} role="main">
+        {children}
+      </View>
     </View>
   );
 }

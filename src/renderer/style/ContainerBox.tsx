@@ -11,6 +11,8 @@ export interface ContainerBoxProps {
   events?: ControlEventCallbacks;
   backgroundImage?: string;
   resizeMode?: ResizeMode;
+  /** What a press does, where no text inside says so. */
+  label?: string;
 }
 
 const NOT_ON_THE_PICTURE = ['minWidth', 'maxWidth', 'minHeight', 'maxHeight', 'borderStyle'];
@@ -48,6 +50,7 @@ export function ContainerBox(props: PropsWithChildren<ContainerBoxProps>) {
   if (!isPressable) return content;
   return (
     <Render.TouchableOpacity
+      accessibilityLabel={props.label}
       style={backgroundImage ? omit(style, PADDINGS) : style}
       onPress={onPress}
       onLongPress={onLongPress}

@@ -41,13 +41,19 @@ export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props
   const color = getColor('black', 900);
   const chosenColor = getColor('primary', 500);
   return (
-    <Modal transparent animationType="fade" onRequestClose={onClose}>
+    <Modal
+      transparent
+      animationType="fade"
+      aria-label={title || 'Opciones'}
+      onRequestClose={onClose}
+    >
       <Pressable
+        accessibilityRole="button"
         accessibilityLabel="Cerrar"
         style={[StyleSheet.absoluteFill, { backgroundColor: getColor('black', 900, 0.5) }]}
         onPress={onClose}
       />
-      <View style={styles.sheet} accessibilityLabel={title}>
+      <View style={styles.sheet}>
         <View style={[styles.grip, { backgroundColor: getColor('black', 200) }]} />
         <FlatList
           data={options}

@@ -22,7 +22,7 @@ interface Props {
 }
 
 const NO_STYLE: AtomStyle = {};
-const GRAY = 'gray';
+const GRAY = '#6e7371';
 
 /** The glyphs have much room around them: here they stand close together. */
 const ARROW = { height: 14, marginRight: 8, justifyContent: 'center' };

@@ -2,7 +2,12 @@ import { Switch, type SwitchProps } from 'react-native';
 
 type Props = Pick<
   SwitchProps,
-  'value' | 'onValueChange' | 'trackColor' | 'thumbColor' | 'ios_backgroundColor'
+  | 'accessibilityLabel'
+  | 'value'
+  | 'onValueChange'
+  | 'trackColor'
+  | 'thumbColor'
+  | 'ios_backgroundColor'
 >;
 
 /** The browser's switch has a colour of its own for the thumb while it is on. */
@@ -11,6 +16,7 @@ const browserColor = ({ thumbColor }: Props) => ({ activeThumbColor: thumbColor 
 export const ControlSwitch = (props: Props) => (
   <Switch
     {...browserColor(props)}
+    accessibilityLabel={props.accessibilityLabel}
     value={props.value}
     onValueChange={props.onValueChange}
     trackColor={props.trackColor}

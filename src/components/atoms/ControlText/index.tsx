@@ -4,6 +4,7 @@ import { Platform, Text, type TextProps } from 'react-native';
 import { shareStyle } from '../ControlView/sharedStyle';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
+import { enlarge } from './enlarge';
 import { useGlobalFontFamily } from './fontFamily';
 import { perStyle } from './perStyle';
 import { textButton } from './textButton';
@@ -19,7 +20,8 @@ type Props = PropsWithChildren<
 export const LARGEST_TEXT = 1.2;
 
 /** Android's faces carry weight and slant themselves; asked for twice, the system's font shows. */
-export const withFamily = perStyle((style, fontFamily) => {
+export const withFamily = perStyle((given, fontFamily) => {
+  const style = enlarge(given);
   if (style.fontFamily || !fontFamily) return shareStyle(style);
   if (Platform.OS !== 'android') return shareStyle({ fontFamily, ...style });
   const { fontWeight, fontStyle, ...plain } = style;

@@ -15,6 +15,7 @@ export interface ControlTextInputHandle {
 type PassedOn =
   | ('value' | 'placeholder' | 'placeholderTextColor' | 'editable' | 'multiline' | 'maxLength')
   | ('secureTextEntry' | 'keyboardType' | 'returnKeyType' | 'blurOnSubmit')
+  | ('accessibilityLabel' | 'autoComplete')
   | ('onChangeText' | 'onSubmitEditing' | 'onBlur' | 'onFocus');
 
 type Props = Pick<TextInputProps, PassedOn> & {
@@ -24,6 +25,16 @@ type Props = Pick<TextInputProps, PassedOn> & {
 
 /** The caret shows where the shopper writes: browsers need no ring around it. */
 export const PLAIN_FIELD = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
+const NO_HELP = { autoCapitalize: 'none', autoCorrect: false, spellCheck: false } as const;
+const NAMES = { autoCapitalize: 'words', autoCorrect: false, spellCheck: false } as const;
+
+/** Keyboards know no names, and what must be right to the letter they would change unseen. */
+function writingHelp({ autoComplete, keyboardType, secureTextEntry }: Props) {
+  const isName = autoComplete === 'name' || autoComplete === 'cc-name';
+  const isExact = autoComplete || secureTextEntry || keyboardType === 'email-address';
+  return { autoComplete, ...(isName ? NAMES : isExact && NO_HELP) };
+}
 
 export function ControlTextInput({ style, ref, onChangeText, ...props }: Props) {
   const input = useRef<TextInput>(null);
@@ -46,7 +57,8 @@ export function ControlTextInput({ style, ref, onChangeText, ...props }: Props) 
       maxLength={props.maxLength}
       secureTextEntry={props.secureTextEntry}
       keyboardType={props.keyboardType}
-      autoCapitalize={props.keyboardType === 'email-address' ? 'none' : undefined}
+      accessibilityLabel={props.accessibilityLabel}
+      {...writingHelp(props)}
       returnKeyType={props.returnKeyType}
       blurOnSubmit={props.blurOnSubmit}
       onChangeText={change}

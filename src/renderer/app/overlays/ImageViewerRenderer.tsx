@@ -15,7 +15,13 @@ export function ImageViewerRenderer({ imageViewerContext }: Props) {
   const close = () => functions.processor.root.openImageViewer({ isOpened: false });
   const layer = useLayerFocus({});
   return (
-    <View ref={layer} style={[StyleSheet.absoluteFill, styles.layer]} role="dialog" aria-modal>
+    <View
+      ref={layer}
+      style={[StyleSheet.absoluteFill, styles.layer]}
+      role="dialog"
+      aria-modal
+      aria-label="Fotos"
+    >
       <Render.ImageViewer urls={imageViewerContext.urls} onClose={close} />
       <Render.TouchableOpacity accessibilityLabel="Cerrar" style={styles.close} onPress={close}>
         <Render.SvgIcon name="close" size={24} color="white" />

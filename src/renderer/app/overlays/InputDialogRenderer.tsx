@@ -41,6 +41,7 @@ export function InputDialogRenderer({ inputDialogContext }: Props) {
     >
       <Render.TextInput
         editable
+        accessibilityLabel={title || description}
         style={{ ...FIELD, color: getColor('black', 900), backgroundColor: getColor('black', 50) }}
         value={text}
         onChangeText={(inputValue: string) =>

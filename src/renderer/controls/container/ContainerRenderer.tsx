@@ -47,6 +47,7 @@ export function ContainerRenderer({ container }: { container: Container }) {
   return useDrawingWithEvents({ id, triggeredEvent, events: joined }, (callbacks) => (
     <ViewWithImageBackground
       containerControlStyle={style}
+      label={container.label}
       events={isInner ? callbacks : withoutDrags(callbacks)}
       backgroundImage={container.backgroundImage}
       resizeMode={container.resizeMode || undefined}

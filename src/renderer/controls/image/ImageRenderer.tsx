@@ -48,7 +48,11 @@ export function ImageRenderer({ image }: { image: Image }) {
   const onError = useSvgTest(image);
   const content = <Content image={image} style={picture} onError={onError} />;
   return callbacks.onPress ? (
-    <Render.TouchableOpacity accessibilityLabel="Imagen" style={frame} onPress={callbacks.onPress}>
+    <Render.TouchableOpacity
+      accessibilityLabel={image.label || 'Imagen'}
+      style={frame}
+      onPress={callbacks.onPress}
+    >
       {content}
     </Render.TouchableOpacity>
   ) : (

@@ -11,11 +11,12 @@ export function SwitchRenderer({ switchControl }: { switchControl: Switch }) {
   return (
     <Render.View style={style}>
       <Render.Switch
+        accessibilityLabel={switchControl.label}
         value={isOn}
         onValueChange={choose}
         thumbColor={isOn ? getColor('primary', 500) : getColor('black', 50)}
-        trackColor={{ true: getColor('primary', 200), false: getColor('black', 200) }}
-        ios_backgroundColor={getColor('black', 200)}
+        trackColor={{ true: getColor('primary', 200), false: getColor('black', 400) }}
+        ios_backgroundColor={getColor('black', 400)}
       />
     </Render.View>
   );

@@ -27,8 +27,8 @@ const PRESSED = new Map<unknown, string>([
 const STARS = new Set<unknown>(['star', 'star_border']);
 
 /** What a press on the icon does, for shoppers who have the page read out. */
-export function iconLabelOf({ src, name }: Icon, isButton: boolean) {
-  const label = ALONE.get(src?.name);
+export function iconLabelOf({ src, name, label: own }: Icon, isButton: boolean) {
+  const label = own ?? ALONE.get(src?.name);
   if (label || !isButton) return label;
   return STARS.has(src?.name) && name ? `Calificar con ${name}` : PRESSED.get(src?.name);
 }

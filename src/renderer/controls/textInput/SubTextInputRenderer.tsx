@@ -78,6 +78,8 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
           control.keyboardType,
           functions.processor.root.platformOS,
         )}
+        accessibilityLabel={control.label}
+        autoComplete={control.autoComplete}
         placeholder={control.placeHolder || undefined}
         placeholderTextColor={placeHolderColor}
         multiline={Boolean(control.multiline)}

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import type { ControlTextInputHandle } from '@/components/atoms/ControlTextInput';
 import type { TextInput } from '@/definition/controlRecords';
@@ -11,13 +11,17 @@ export function useRequestedFocus(control: TextInput) {
   const input = useRef<ControlTextInputHandle>(null);
   const updateControl = useAppStateUpdateControlById();
   const transitionTime = useAppStateSelector(appStateSelectRoutingStackCurrentRouteTransitionSpeed);
+  const [restsAt] = useState(() => Date.now() + (transitionTime ?? 0));
   useEffect(() => {
     if (!control.focus) return undefined;
-    const timer = setTimeout(() => {
-      input.current?.focus();
-      updateControl({ control, dataToUpdate: { focus: false } });
-    }, transitionTime ?? 0);
+    const timer = setTimeout(
+      () => {
+        input.current?.focus();
+        updateControl({ control, dataToUpdate: { focus: false } });
+      },
+      Math.max(0, restsAt - Date.now()),
+    );
     return () => clearTimeout(timer);
-  }, [control, transitionTime, updateControl]);
+  }, [control, restsAt, updateControl]);
   return input;
 }

@@ -1,0 +1,235 @@
+import type { BrowserContextOptions, Page } from 'playwright-core';
+
+import { controls } from '../src/definition/controlIds';
+
+import {
+  controlOf,
+  dataPath,
+  fillCart,
+  memberPath,
+  openMenu,
+  see,
+  signIn,
+  tap,
+  type Shop,
+} from './shopper';
+
+type Way = (page: Page) => Promise<unknown>;
+/** The way from the page before, and what tells that this one is there. */
+type Stop = readonly [name: string, way: Way, shown: string];
+
+const press = (text: string) => (page: Page) => tap(page, text);
+const touch = (id: string) => (page: Page) => controlOf(page, id).tap();
+const label = (name: string) => (page: Page) => page.getByLabel(name, { exact: true }).last().tap();
+const type = (page: Page, hint: string, text: string) =>
+  page.getByPlaceholder(hint, { exact: true }).last().fill(text);
+const fromMenu = (entry: string) => async (page: Page) => {
+  await openMenu(page);
+  await tap(page, entry);
+};
+const stay = async () => undefined;
+
+const PARCEL = {
+  '750000000111WEKO': {
+    Codigo: '750000000111',
+    Nombre: 'DESPENSA BASICA',
+    Unidad: 'PZ',
+    CantidadGRPZ: 2,
+    Cantidad: 2,
+    Total: 300,
+    EXISTENCIA: 20,
+  },
+};
+
+/** Each begins where the app starts. */
+const visitorWays: Stop[][] = [
+  [
+    ['welcome', stay, 'Crear cuenta'],
+    ['signUp', press('Crear cuenta'), 'Crea tu cuenta'],
+    [
+      'signUpCode',
+      async (page) => {
+        await type(page, 'Nombre completo', 'Ángel Pérez');
+        await type(page, 'Teléfono', '5512345678');
+        await type(page, 'Correo', 'angel@correo.mx');
+        await type(page, 'Contraseña, 8 o más caracteres', 'secreta88');
+        await tap(page, 'Continuar');
+      },
+      'Confirma tu teléfono',
+    ],
+  ],
+  [
+    ['signIn', press('Iniciar sesión'), 'Hola de nuevo'],
+    ['passwordReset', press('¿Olvidaste tu contraseña?'), 'Recupera tu contraseña'],
+  ],
+];
+
+const memberWays: Stop[][] = [
+  [
+    ['home', stay, 'Para tu mascota'],
+    ['sideMenu', openMenu, 'Escanear código'],
+    ['categories', press('Categorías'), 'LACTEOS'],
+  ],
+  [
+    ['search', press('Buscar productos'), '¿Qué se te antoja hoy?'],
+    [
+      'results',
+      async (page) => {
+        await type(page, 'Buscar productos', 'a');
+        await tap(page, 'Buscar');
+      },
+      'LECHE ENTERA 1 L A',
+    ],
+  ],
+  [
+    ['weight', press('AGUACATE HASS'), 'Por peso'],
+    ['noGallery', press('Galería'), 'Este producto no cuenta con galería'],
+  ],
+  [
+    ['offer', press('CAFE MOLIDO 400 G'), 'Promoción en tu sucursal'],
+    ['productData', press('Información'), 'Información del producto'],
+  ],
+  [
+    ['cart', touch(controls.home.cart), 'DESPENSA BASICA'],
+    ['checkout', press('Continuar'), 'Tu pedido'],
+    ['checkoutSheet', press('Subtotal'), 'Resumen'],
+  ],
+  [
+    ['cart', touch(controls.home.cart), 'DESPENSA BASICA'],
+    ['checkout', press('Continuar'), '$345.00'],
+    ['confirmation', press('Continuar'), 'Confirma tu pedido'],
+  ],
+  [
+    ['cart', touch(controls.home.cart), 'DESPENSA BASICA'],
+    ['question', press('Vaciar'), 'Yes'],
+    ['emptyCart', press('Yes'), 'Tu carrito está vacío'],
+  ],
+  [
+    ['addresses', press('Calle Casa 10'), 'Ubicaciones guardadas'],
+    ['savedAddress', label('Editar'), 'Editar dirección'],
+  ],
+  [
+    ['addresses', press('Calle Casa 10'), 'Ubicaciones guardadas'],
+    ['addressSearch', press('Agregar dirección'), 'Elegir en el mapa'],
+    ['suggestions', (page) => type(page, 'Busca tu calle o colonia', 'Parque'), 'Calle Parque 10'],
+    ['addressForm', press('Calle Parque 10'), 'Seleccionar ubicación'],
+    ['addressSheet', press('Seleccionar ubicación'), 'Guardar dirección'],
+  ],
+  [
+    ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
+    ['notices', press('Avisos de hoy'), 'Tu tarjeta club'],
+    ['notice', press('Tu tarjeta club'), 'Ok'],
+  ],
+  [
+    ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
+    ['profile', press('Ana López'), 'Cambiar teléfono'],
+  ],
+  [
+    ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
+    ['cards', press('Método de pago'), 'Tus tarjetas'],
+    ['cardRegistration', press('Agregar tarjeta'), 'Número de tarjeta'],
+  ],
+  [
+    ['branches', press('Velmora Centro'), 'Velmora Norte'],
+    ['branchQuestion', press('Velmora Norte'), '¿Deseas cambiar de sucursal?'],
+  ],
+  [['favourites', fromMenu('Favoritos'), 'Aún no tienes favoritos']],
+  [['scanner', fromMenu('Escanear código'), 'Apunta al código de barras del producto']],
+  [
+    ['orders', fromMenu('Mis pedidos'), '$150.00'],
+    ['deliveryOrder', (page) => page.getByText('Orden #').first().tap(), 'Solicitud'],
+    ['chat', touch(controls.deliveryOrder.chat), 'Hola Ana, recibimos tu pedido.'],
+  ],
+  [
+    ['orders', fromMenu('Mis pedidos'), '$150.00'],
+    ['pickupOrder', (page) => page.getByText('Orden #').nth(1).tap(), 'Recoge en tienda'],
+    ['business', press('Avenida Centro 1'), 'Tu tienda'],
+  ],
+];
+
+/** Where members land who have something left to do, by what the shop keeps about them. */
+const landings: [name: string, data: object, shown: string, ...more: Stop[]][] = [
+  [
+    'location',
+    { verificoTelefono: 'ok', sucursal: 'not' },
+    '¿Dónde te entregamos?',
+    ['branchChoice', press('Elegir sucursal'), 'Velmora Norte'],
+  ],
+  [
+    'phone',
+    { suspendido: 0 },
+    'Tu teléfono',
+    ['prefixes', press('+52'), '+503'],
+    [
+      'phoneCode',
+      async (page) => {
+        await tap(page, '+52');
+        await type(page, 'Teléfono', '5587654321');
+        await tap(page, 'Enviar código');
+      },
+      'Confirma tu teléfono',
+    ],
+  ],
+  ['secondPhone', { loginGoogle: 'Apple' }, 'Tu teléfono'],
+  ['suspended', { suspendido: 1 }, 'Tu cuenta está cerrada'],
+];
+
+/** Loaders are gone, and nothing moves any more. */
+const rest = (page: Page) =>
+  page.waitForFunction(
+    () =>
+      !document.querySelector('[role="progressbar"]') &&
+      document.getAnimations().every(({ playState }) => playState !== 'running'),
+  );
+
+/** Walks through the whole shop: `visit` is called once for each page, and for what opens over it. */
+export async function visitEveryPage(
+  shop: Shop,
+  visit: (page: Page, name: string) => Promise<unknown>,
+  { settings = {}, ...options }: BrowserContextOptions & { settings?: object } = {},
+) {
+  const visited = new Set<string>();
+  const open = () => shop.phone({ ...options, settings: { ...settings, marksControls: true } });
+  const walk = async (page: Page, stops: Stop[]) => {
+    for (const [name, way, shown] of stops) {
+      await way(page);
+      await see(page, shown).catch((error: unknown) => {
+        throw new Error(`"${name}" does not show`, { cause: error });
+      });
+      if (visited.has(name)) continue;
+      visited.add(name);
+      await rest(page);
+      await visit(page, name);
+    }
+  };
+
+  const visitor = async () => {
+    const page = await open();
+    for (const stops of visitorWays) {
+      await page.reload();
+      await walk(page, stops);
+    }
+  };
+  const member = async () => {
+    const page = await open();
+    await signIn(page, 'ana');
+    await see(page, 'Para tu mascota');
+    for (const stops of memberWays) {
+      await fillCart(page, PARCEL);
+      await walk(page, stops);
+    }
+    const toRate = 'Calificaciones pendientes/demo-hecho';
+    shop.cloud.database.set(dataPath(toRate), { Cliente: 'ana' });
+    await page.reload();
+    await walk(page, [['rating', stay, '¿Cómo te fue con tu pedido?']]);
+  };
+  const newcomer = async () => {
+    const page = await open();
+    for (const [index, [name, kept, shown, ...more]] of landings.entries()) {
+      shop.cloud.database.set(`${memberPath('nuevo')}/customData`, kept as never);
+      await (index === 0 ? signIn(page, 'nuevo') : page.reload());
+      await walk(page, [[name, stay, shown], ...more]);
+    }
+  };
+  await Promise.all([visitor(), member(), newcomer()]);
+}
