@@ -1,34 +1,13 @@
-import { spawnSync } from 'node:child_process';
-import { mkdirSync, writeFileSync } from 'node:fs';
-import path from 'node:path';
-
 import type { Page } from 'playwright-core';
 
 import { openShop } from '../e2e/shopper';
 
 import type { PagesBench } from './pages/app';
+import { buildPages, PAGES_FOLDER } from './pages/build';
 import { products100, ROWS, shelf } from './pages/definitions';
 import { mediansOf, printFigure, repeat } from './shared/figures';
 
 declare const bench: PagesBench;
-
-const FOLDER = path.join(__dirname, '..', 'dist', 'bench');
-const INDEX = `<!doctype html><style>html, body, #root { height: 100%; margin: 0; display: flex; flex: 1 }</style>
-<meta name="viewport" content="width=device-width" />
-<head></head><div id="root"></div><script src="/pages.js"></script>`;
-
-/** The pages of `pages/app.tsx`, packed like the app itself. */
-function buildPages() {
-  mkdirSync(FOLDER, { recursive: true });
-  writeFileSync(path.join(FOLDER, 'index.html'), INDEX);
-  const entry = ['--entry-file', 'bench/pages/app.tsx', '--platform', 'web', '--dev', 'false'];
-  const output = ['--bundle-output', path.join(FOLDER, 'pages.js')];
-  const { status, stderr } = spawnSync('npx', ['expo', 'export:embed', ...entry, ...output], {
-    env: { ...process.env, EXPO_NO_TELEMETRY: '1' },
-    encoding: 'utf8',
-  });
-  if (status !== 0) throw new Error(`The pages could not be packed: ${stderr}`);
-}
 
 /** A page's first drawing is the browser's first of its kind too: each begins on a new page. */
 async function measureDrawing(page: Page) {
@@ -85,7 +64,7 @@ async function measureList(page: Page) {
 
 async function measure() {
   buildPages();
-  const shop = await openShop([], FOLDER);
+  const shop = await openShop([], PAGES_FOLDER);
   try {
     const page = await shop.phone();
     await measureDrawing(page);

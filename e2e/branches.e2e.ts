@@ -98,6 +98,16 @@ test('a member drops the branch and starts over from where the phone is', async 
   assert.deepEqual([sucursal, direccion], ['7125', 'Calle Oficina 10']);
 });
 
+test('a press below the suggestions reaches what lies there', async () => {
+  const page = await openHome(shop, 'ana');
+  await tap(page, 'Calle Casa 10');
+  await tap(page, 'Agregar dirección');
+  await page.getByPlaceholder('Busca tu calle o colonia').fill('Calle');
+  await see(page, 'Calle Vecino 10');
+  await tap(page, 'Elegir en el mapa');
+  await see(page, 'Seleccionar ubicación');
+});
+
 test('an address is saved as far as the branch delivers', async () => {
   const page = await openHome(shop, 'ana');
   const saved = Object.keys(savedAddresses('ana'));

@@ -81,6 +81,22 @@ test('a long section and a large category show all that is in stock', async () =
   await see(page, '85 de 85 resultado(s)');
 });
 
+test('held sideways, the menu scrolls to its last entry', async () => {
+  const page = await openHome(shop, 'ana', { viewport: { width: 844, height: 390 } });
+  await openMenu(page);
+  const entry = shown(page, 'Escríbenos');
+  await entry.waitFor();
+  const bottom = async () => {
+    const { y = 0, height = 0 } = (await entry.boundingBox()) ?? {};
+    return y + height;
+  };
+  assert.ok((await bottom()) > 390);
+  await page.mouse.move(300, 200);
+  await page.mouse.wheel(0, 600);
+  await page.waitForTimeout(300);
+  assert.ok((await bottom()) < 390);
+});
+
 test('the product seen last is sold out once the branch changes with the address', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'CAFE MOLIDO 400 G');

@@ -32,6 +32,20 @@ test('without a connection a member finds the shop and the cart as they were', a
   await see(page, 'Mi carrito', 'LECHE ENTERA 1 L A', '$25.00');
 });
 
+test('pictures that could not load come with the connection', async () => {
+  const { page, change } = await openPhone(shop);
+  await signIn(page, 'ana');
+  await see(page, 'Para tu mascota');
+  await change('none');
+  await page.reload();
+  await see(page, 'Para tu mascota');
+  await page.waitForTimeout(1000); // they fail
+  const banner = page.locator('img[src*="banner-LACTEOS"]');
+  assert.equal(await banner.count(), 0);
+  await change('good');
+  await banner.waitFor();
+});
+
 test('a branch chosen without a connection says so, and the one before stays', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'ana');

@@ -65,7 +65,11 @@ async function timeToDraw(Page: ComponentType, lastText: string) {
 }
 
 const open = async (definition: Definition, lastText: string, isCounting = false) => {
-  const context = isCounting ? { Render: CountingRender } : {};
+  const window = { width: innerWidth, height: innerHeight };
+  const context = {
+    dimentions: { window, screen: window },
+    ...(isCounting && { Render: CountingRender }),
+  };
   const { Pages } = await prepareApp(structuredClone(definition), { kinds, context });
   return timeToDraw(Pages, lastText);
 };

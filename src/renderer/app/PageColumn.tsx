@@ -1,10 +1,8 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { WIDEST_PAGE } from '@/renderer/style/pageSize';
 import { usePaletteColor } from '@/renderer/style/styleHooks';
-
-/** Wider, the pictures that fill a page's width would lose the product. */
-const WIDEST = 480;
 
 /** On tablets and computers the pages stand in the middle, as wide as on a large phone. */
 export function PageColumn({ children }: PropsWithChildren) {
@@ -23,7 +21,7 @@ const styles = StyleSheet.create({
   column: {
     flex: 1,
     width: '100%',
-    maxWidth: WIDEST,
+    maxWidth: WIDEST_PAGE,
     overflow: 'hidden',
     backgroundColor: 'white',
   },

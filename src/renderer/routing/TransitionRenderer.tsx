@@ -1,7 +1,7 @@
-import { useContext, useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 
-import { defaultRendererContext } from '@/renderer/context';
+import { usePageSize } from '@/renderer/style/pageSize';
 
 import type { TransitionRendererProps } from './TransitionRenderer.types';
 import { findTransitionMove } from './transitionMoves';
@@ -9,7 +9,7 @@ import { computeTransitionSpeed } from './transitionSpeed';
 
 /** Plays a transition when it is first drawn and whenever its type or speed changes. */
 export function TransitionRenderer({ transition, style, children }: TransitionRendererProps) {
-  const { window } = useContext(defaultRendererContext).dimentions;
+  const page = usePageSize();
   const { type, speed } = transition ?? {};
   const move = findTransitionMove(type);
   // 0 in place, 1 away.
@@ -33,8 +33,8 @@ export function TransitionRenderer({ transition, style, children }: TransitionRe
   const moved = {
     opacity: opacity === 0 ? Animated.subtract(1, position) : 1,
     transform: [
-      { translateX: Animated.multiply(position, x * window.width) },
-      { translateY: Animated.multiply(position, y * window.height) },
+      { translateX: Animated.multiply(position, x * page.width) },
+      { translateY: Animated.multiply(position, y * page.height) },
     ],
   };
   return <Animated.View style={[style, moved]}>{children}</Animated.View>;

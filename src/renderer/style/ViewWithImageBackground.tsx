@@ -49,9 +49,11 @@ function ScrollingBox({
     return ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) =>
       callback(isHorizontal ? contentOffset.x : contentOffset.y);
   };
+  // It grows into all the room that there is.
+  const frame = { width, height, maxWidth: width, maxHeight: height };
   return (
     <Render.ScrollView
-      style={{ width, height }}
+      style={frame}
       contentContainerStyle={CONTENT}
       horizontal={isHorizontal}
       onScrollBeginDrag={report('onScrollBeginDrag')}

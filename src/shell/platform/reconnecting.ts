@@ -1,5 +1,7 @@
 import { goOffline, goOnline, onValue, ref, type Database } from 'firebase/database';
 
+import { reportConnectionReturn } from '@/shell/connectionReturn';
+
 /** No try takes longer. */
 const LONGEST_TRY = 30_000;
 
@@ -15,7 +17,8 @@ export function keepReconnecting(database: Database) {
   };
   const stop = onValue(ref(database, '.info/connected'), (state) => {
     clearInterval(timer);
-    if (state.val() !== true) timer = setInterval(startOver, LONGEST_TRY);
+    if (state.val() === true) reportConnectionReturn();
+    else timer = setInterval(startOver, LONGEST_TRY);
   });
   return () => {
     stop();

@@ -1,4 +1,6 @@
-import { fireEvent, render } from '@testing-library/react';
+import { act, fireEvent, render } from '@testing-library/react';
+
+import { reportConnectionReturn } from '@/shell/connectionReturn';
 
 import { ControlImage } from './index';
 
@@ -12,5 +14,8 @@ test('a picture that cannot load leaves its ground, and the next one is tried', 
   fireEvent.error(drawn()!);
   expect([drawn(), onError.mock.calls.length]).toEqual([null, 1]);
   rerender(picture('b.png'));
+  expect(drawn()?.src).toMatch(/b\.png$/);
+  fireEvent.error(drawn()!);
+  act(reportConnectionReturn);
   expect(drawn()?.src).toMatch(/b\.png$/);
 });

@@ -1,5 +1,5 @@
 import { Image, type ImageContentFit } from 'expo-image';
-import { useState, type PropsWithChildren } from 'react';
+import type { PropsWithChildren } from 'react';
 import { Image as PlainImage, StyleSheet, View } from 'react-native';
 
 import type { ResizeMode } from '@/definition/controlRecords';
@@ -7,6 +7,7 @@ import type { ResizeMode } from '@/definition/controlRecords';
 import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/viewStyle';
 
 import { settleSource, type Picture } from './source';
+import { useFailedPicture } from './useFailedPicture';
 
 interface Props {
   source?: unknown;
@@ -44,15 +45,14 @@ const drawPicture = ({ source, isRemote }: Picture, { resizeMode = 'cover', onEr
 export function ControlImage({ children, ...props }: PropsWithChildren<Props>) {
   const picture = settleSource(props.source);
   const name = JSON.stringify(picture?.source);
-  const [failed, setFailed] = useState<string>();
-  if (failed && failed !== name) setFailed(undefined); // it may be tried again later
+  const { hasFailed, fail } = useFailedPicture(name);
   const onError = () => {
-    setFailed(name);
+    fail();
     props.onError?.();
   };
   return (
     <View style={[styles.box, cmViewStyleToNativeViewStyle(props.style)]}>
-      {picture && name !== failed && drawPicture(picture, { ...props, onError })}
+      {picture && !hasFailed && drawPicture(picture, { ...props, onError })}
       {children}
     </View>
   );

@@ -31,7 +31,13 @@ test('a script waits for its page, and runs once', () => {
   rerender(draw('card()'));
   expect(ran.splice(0)).toEqual(['card()']);
   rerender(draw('card()', '/other'));
+  act(() => load());
+  rerender(draw('card()'));
+  act(() => load());
   expect(ran).toEqual([]);
+  rerender(draw('hello()', '/other'));
+  act(() => load());
+  expect(ran.splice(0)).toEqual(['hello()']);
 });
 
 test.each([

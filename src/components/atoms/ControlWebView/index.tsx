@@ -20,13 +20,28 @@ function ScriptedPage({ injectedJavaScript, ...props }: ScriptedPageProps) {
   return <WebPage {...props} ref={page} onLoad={() => setIsLoaded(true)} />;
 }
 
+/**
+ * The script for the page at this address. One that was given for the page before is not: it may
+ * hold what only that page should learn.
+ */
+function useOwnScript(script?: string, href?: string) {
+  const [last, setLast] = useState({ script, href, own: script });
+  if (last.script === script && last.href === href) return last.own;
+  const own = last.script === script ? undefined : script;
+  setLast({ script, href, own });
+  return own;
+}
+
 interface Props extends Omit<ScriptedPageProps, 'href'> {
   style?: AtomStyle;
   webConfig: { href?: string };
 }
 
-export const ControlWebView = ({ style, webConfig: { href }, ...props }: Props) => (
-  <ControlView style={style}>
-    {href ? <ScriptedPage {...props} key={href} href={href} /> : null}
-  </ControlView>
-);
+export function ControlWebView({ style, webConfig: { href }, ...props }: Props) {
+  const script = useOwnScript(props.injectedJavaScript, href);
+  return (
+    <ControlView style={style}>
+      {href ? <ScriptedPage {...props} key={href} href={href} injectedJavaScript={script} /> : null}
+    </ControlView>
+  );
+}

@@ -1,23 +1,18 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SvgCssUri } from 'react-native-svg/css';
+
+import { useFailedPicture } from '../ControlImage/useFailedPicture';
 
 import type { SvgImageProps } from './types';
 
 /** An address that holds no drawing is shown as a picture: products change theirs. */
 export function SvgImage({ src = '' }: SvgImageProps) {
-  const [failedSrc, setFailedSrc] = useState<string>();
-  return failedSrc === src ? (
+  const { hasFailed, fail } = useFailedPicture(src);
+  return hasFailed ? (
     <Image source={src} contentFit="contain" style={styles.picture} />
   ) : (
-    <SvgCssUri
-      uri={src}
-      width="100%"
-      height="100%"
-      fill="#000000"
-      onError={() => setFailedSrc(src)}
-    />
+    <SvgCssUri uri={src} width="100%" height="100%" fill="#000000" onError={fail} />
   );
 }
 

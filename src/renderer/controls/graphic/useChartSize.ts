@@ -2,8 +2,8 @@ import { useContext } from 'react';
 
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import { ApplicationMenusContext } from '@/renderer/app/contexts';
-import { defaultRendererContext } from '@/renderer/context';
 import { useAppStateSelector } from '@/renderer/events/appStateHooks';
+import { usePageSize } from '@/renderer/style/pageSize';
 import { computeComplexUnit } from '@/renderer/style/units';
 import { appStateSelectBOSideMenu } from '@/shell/appState/selectors';
 import { valueIsString } from '@/shell/values';
@@ -18,15 +18,15 @@ const sizeWithin = (size: unknown, whole: number, otherwise: number) => {
 };
 
 export function useChartSize({ width, height }: AtomStyle) {
-  const { screen } = useContext(defaultRendererContext).dimentions;
+  const page = usePageSize();
   const { sideMenuContext } = useContext(ApplicationMenusContext);
   const sideMenu = useAppStateSelector(appStateSelectBOSideMenu);
   const menuWidth = computeComplexUnit(sideMenu?.style?.width);
   const room = sideMenuContext?.isOpened
-    ? sizeWithin(menuWidth, screen.width, screen.width)
-    : screen.width;
+    ? sizeWithin(menuWidth, page.width, page.width)
+    : page.width;
   return {
     width: sizeWithin(width, room, DEFAULT_WIDTH),
-    height: sizeWithin(height, screen.height, DEFAULT_HEIGHT),
+    height: sizeWithin(height, page.height, DEFAULT_HEIGHT),
   };
 }

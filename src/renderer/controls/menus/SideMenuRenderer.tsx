@@ -1,16 +1,29 @@
 import { useContext, type PropsWithChildren } from 'react';
 
+import { pick } from '@/components/atoms/ControlView/styleParts';
 import type { SideMenu } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 
 const FRAME = { height: '100%', backgroundColor: 'white' };
+const FILLS = { width: '100%', height: '100%' };
+const LAYOUT = ['flexDirection', 'alignItems', 'justifyContent'];
 
+/** On a phone held sideways the entries are higher than the menu. */
 function SideMenuRendererWrapper({ control, children }: PropsWithChildren<{ control: SideMenu }>) {
   const { Render } = useContext(defaultRendererContext);
   const style = useAppAtomStyleFromControlStyle()(control.style);
-  return <Render.View style={{ ...FRAME, ...style }}>{children}</Render.View>;
+  return (
+    <Render.View style={{ ...FRAME, ...style }}>
+      <Render.ScrollView
+        style={FILLS}
+        contentContainerStyle={{ flexGrow: 1, ...pick(style, LAYOUT) }}
+      >
+        {children}
+      </Render.ScrollView>
+    </Render.View>
+  );
 }
 
 export const SideMenuRenderer = ({ sideMenu }: { sideMenu: SideMenu }) => (

@@ -11,6 +11,7 @@ import {
 import { computeComplexUnit } from '@/renderer/style/units';
 import { appStateSelectBOGoogleApiKey } from '@/shell/appState/selectors';
 import { addressOf, buildSettings } from '@/shell/buildSettings';
+import { afterPress } from '@/shell/platform/afterPress';
 import { shortId } from '@/shell/shortId';
 import {
   getNumberFromUnknownOrDefault,
@@ -123,7 +124,7 @@ export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChang
       }}
       onBlur={() => {
         onBlur?.();
-        setIsListShown(false);
+        afterPress(() => setIsListShown(false));
       }}
       onPress={(suggestion, details) => {
         setSessionToken(shortId());
