@@ -1,5 +1,6 @@
 import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
 
+import { callsSoFar } from './sourceLines';
 import type { EntryVar, FunctionRecord } from './types';
 
 /** What a step's input is given as. Texts, numbers and flags stand for themselves. */
@@ -16,7 +17,10 @@ export interface Step {
   lists: Record<string, Steps | undefined>;
   fields?: Partial<FunctionRecord>;
   label?: string;
+  calls?: ReturnType<typeof callsSoFar>;
 }
+
+export const step = (parts: Step): Step => ({ ...parts, calls: callsSoFar() });
 
 /** Stands for the id of another step until the records are written. */
 export class StepReference {
@@ -211,37 +215,42 @@ export const call = <I extends string, A extends string>(
   process: Process<I, A>,
   inputs: Partial<Record<I, Value>> = {},
   lists: Partial<Record<A, Steps>> = {},
-): Step => ({
-  kind: 'appProcess',
-  name: process.name,
-  inputs,
-  lists,
-  fields: {
-    appProcessDetails: {
-      id: process.id,
-      entryVars: Object.fromEntries(process.inputs.map((name) => [name, { name, type: 'string' }])),
+) =>
+  step({
+    kind: 'appProcess',
+    name: process.name,
+    inputs,
+    lists,
+    fields: {
+      appProcessDetails: {
+        id: process.id,
+        entryVars: Object.fromEntries(
+          process.inputs.map((name) => [name, { name, type: 'string' }]),
+        ),
+      },
     },
-  },
-});
+  });
 
 /** The kinds of answers: this, then the name of the caller's list. */
 export const ANSWER = SPECIAL_CALLBACK_NAMES.PREFIX;
 
 /** Ends a process: runs the list of this name that its caller has. */
-export const answer = (name: string, value?: Value): Step => ({
-  kind: ANSWER + name,
-  name: 'Callback.' + name,
-  inputs: { returnData: value },
-  lists: {},
-});
+export const answer = (name: string, value?: Value) =>
+  step({
+    kind: ANSWER + name,
+    name: 'Callback.' + name,
+    inputs: { returnData: value },
+    lists: {},
+  });
 
 /** Ends a computed value. */
-export const give = (value?: Value): Step => ({
-  kind: 'onComputeCallback',
-  name: 'onComputeCallback',
-  inputs: { returnValue: value },
-  lists: {},
-});
+export const give = (value?: Value) =>
+  step({
+    kind: 'onComputeCallback',
+    name: 'onComputeCallback',
+    inputs: { returnValue: value },
+    lists: {},
+  });
 
 // ---------- events and marks of steps
 

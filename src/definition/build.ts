@@ -1,6 +1,7 @@
 /**
  * Writes the app definition and checks it: `npm run definition`.
- * With names of files, such as `account/logIn pages/signIn`, it tells only what is wrong there.
+ * With names of files, such as `account/logIn pages/signIn`, it tells only what is wrong there,
+ * with ids, such as `func_…`, where those records are written.
  */
 import { mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -8,6 +9,7 @@ import { join } from 'node:path';
 import { check } from './check';
 import { buildDefinition } from './definition';
 import { packDefinition } from './packing';
+import { noteSourceLines, sourceLineOf } from './sourceLines';
 import { loadSources } from './sources';
 import type { BuildOrders } from './types';
 import { sorted } from './writer';
@@ -27,14 +29,22 @@ function write(name: string, content: unknown) {
 const shorten = (line: string) =>
   line.replace(/^(\w+\/\w+(?: \w+)?)\S{40,}?((?:\/[^/\s]+){3}:)/, '$1 …$2');
 
-async function run(only: string[]) {
+async function run(asked: string[]) {
   const unread: string[] = [];
-  const { definition, places, faults } = buildDefinition(await loadSources(unread));
+  noteSourceLines();
+  const { definition, places, steps, faults } = buildDefinition(await loadSources(unread));
+  const lines = Object.fromEntries(
+    [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, places.get(id) ?? '')]),
+  );
   const written = sorted(definition) as BuildOrders;
   write('buildOrders.json', written);
   write('packed.json', packDefinition(written));
+  write('sourceLines.json', lines);
 
   faults.push(...unread, ...check(definition, places));
+  const only = asked.filter((name) => !lines[name]);
+  for (const id of asked.filter((name) => lines[name]))
+    console.error(`${lines[id]}  ${places.get(id)}`);
   const mine = (line: string) => only.length === 0 || only.some((file) => line.startsWith(file));
   for (const line of faults.filter(mine)) console.error(shorten(line));
   const count = Object.keys(definition.functions ?? {}).length;

@@ -1,6 +1,6 @@
 import type { BuiltInKind } from '@/processor/definitionKeys';
 
-import type { MemberKey, Step, Steps, Value } from './author';
+import { step, type MemberKey, type Steps, type Value } from './author';
 
 /** The names in a text, which blanks part. */
 type Names<T extends string> = T extends ''
@@ -34,7 +34,7 @@ function kind<I extends string = '', E extends string = '', M extends string = '
   return (
     given: Partial<Record<Names<I>, Value>> = {},
     lists: Partial<Record<Names<E> | Names<M>, Steps>> = {},
-  ): Step => ({ kind: key, name, inputs: given, lists });
+  ) => step({ kind: key, name, inputs: given, lists });
 }
 
 // ---------- decisions and loops
@@ -270,7 +270,7 @@ export const logout = kind('logout', 'Logout', '', 'successProcess errorProcess'
 export const setUserCustomData: (
   inputs: { key: MemberKey; value?: Value } | { values: Value },
   lists?: Partial<Record<'then' | 'error' | 'notLoggedIn', Steps>>,
-) => Step = kind(
+) => ReturnType<typeof step> = kind(
   'setUserCustomData',
   'Set user custom data',
   'key value values',

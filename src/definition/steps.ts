@@ -8,6 +8,7 @@ import {
   object,
   pairs,
   self,
+  step,
   type AuthoredEvent,
   type MemberKey,
   type Step,
@@ -49,35 +50,33 @@ export const httpGet = (url: Value, lists: { then: Steps; error: Steps }) =>
  * Runs a script over `args`. It returns a value, or it ends by running exactly one of the lists:
  * `corvane.fn.callCallback('name', value)`.
  */
-export const runScript = (
-  code: string,
-  args: Values = {},
-  lists: Record<string, Steps> = {},
-): Step => ({
-  kind: 'l',
-  name: 'codeCompute',
-  inputs: { O: { source: 'f', value: code.trim() }, P: pairs(args) },
-  lists,
-  ...(Object.keys(lists).length > 0 && { fields: { X: Object.keys(lists) } }),
-});
+export const runScript = (code: string, args: Values = {}, lists: Record<string, Steps> = {}) =>
+  step({
+    kind: 'l',
+    name: 'codeCompute',
+    inputs: { O: { source: 'f', value: code.trim() }, P: pairs(args) },
+    lists,
+    ...(Object.keys(lists).length > 0 && { fields: { X: Object.keys(lists) } }),
+  });
 
 /** Runs the steps beside the first case that is identical to the value, else those of `onDefault`. */
 export const choose = (
   value: Value,
   cases: Record<string, { is: Value; then: Steps }>,
   onDefault?: Steps,
-): Step => ({
-  kind: 'switch',
-  name: 'Switch',
-  inputs: {
-    case: {
-      source: 'objectOfEntryVars',
-      subPath: mapValues(cases, ({ is }) => entryVar(is)),
+) =>
+  step({
+    kind: 'switch',
+    name: 'Switch',
+    inputs: {
+      case: {
+        source: 'objectOfEntryVars',
+        subPath: mapValues(cases, ({ is }) => entryVar(is)),
+      },
+      value,
     },
-    value,
-  },
-  lists: { ...mapValues(cases, ({ then }) => then), onDefault },
-});
+    lists: { ...mapValues(cases, ({ then }) => then), onDefault },
+  });
 
 // ---------- what reads like the flow
 

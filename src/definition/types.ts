@@ -20,6 +20,8 @@ export interface FunctionRecord {
   function: string;
   name: string;
   customName?: string;
+  /** File and line, in a development build. */
+  source?: string;
   entryVars?: Record<string, EntryVar>;
   /** The lists that the kind may run next, by outcome. */
   callback?: Record<string, FunctionIds>;

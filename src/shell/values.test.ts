@@ -78,12 +78,14 @@ test('setting a value copies its path and keeps lists', () => {
 
 test('a value that holds itself becomes JSON, and one that stands twice stays whole', () => {
   const twice = { a: 1 };
-  const value: Record<string, unknown> = { first: twice, second: twice, error: new Error('no') };
+  const error = new Error('no');
+  const value = { first: twice, second: twice, error, self: {} };
   value.self = value;
+  Object.assign(error, { cause: error });
   expect(JSON.parse(jsonStringifyRecursive(value))).toEqual({
     first: twice,
     second: twice,
-    error: { name: 'Error', message: 'no' },
+    error: { name: 'Error', message: 'no', cause: '[recursive]' },
     self: '[recursive]',
   });
 });

@@ -70,7 +70,7 @@ const readNumber = (value: unknown) => {
 export function getNumberFromUnknown(value: unknown): number {
   const number = readNumber(value);
   if (number !== undefined) return number;
-  throw new Error(`Cannot convert [${valueIsRecord(value) ? 'record' : value}] to number`);
+  throw new Error(`Cannot convert [${valueIsRecord(value) ? '[object Object]' : value}] to number`);
 }
 
 /** Negative numbers are refused: nothing that asks for a whole one counts backwards. */
@@ -178,17 +178,17 @@ export const areDbRoutesEqual = (a: object, b: object) =>
 
 /** JSON also of values that hold themselves. Errors show what happened. */
 export function jsonStringifyRecursive(value: unknown): string {
-  const above: unknown[] = [];
+  const above: { member: object; plain: object }[] = [];
   const write = function (this: unknown, _name: string, member: unknown): unknown {
     if (typeof member === 'bigint') return member.toString();
     if (typeof member !== 'object' || member === null) return member;
-    while (above.length > 0 && above[above.length - 1] !== this) above.pop();
-    if (above.includes(member)) return '[recursive]';
+    while (above.length > 0 && above.at(-1)?.plain !== this) above.pop();
+    if (above.some((outer) => outer.member === member)) return '[recursive]';
     const plain =
       member instanceof Error
         ? { name: member.name, message: member.message, ...(member as object) }
         : member;
-    above.push(plain);
+    above.push({ member, plain });
     return plain;
   };
   return JSON.stringify(value, write) ?? 'null';

@@ -251,6 +251,15 @@ const lineInCart: Steps = [
   closeLoader(),
 ];
 
+/** Reads the stock, so it ends the lists that find it out. */
+const showQuantity = given(
+  LINE,
+  getDataLocal(
+    { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
+    { onNoData: newLine, successProcess: lineInCart, errorProcess: [closeLoader()] },
+  ),
+);
+
 /** Price, stock and quantity of the product that the page shows: the end of its load. */
 export const openQuantity: Steps = [
   as(
@@ -279,20 +288,15 @@ export const openQuantity: Steps = [
               }),
               set('Stock', last()),
               ...weightView,
+              showQuantity,
             ],
             [
               set('PRECIO_PIEZA', out('price')),
               set('Stock', input('Data', app('selectores', 'EXISTENCIA'))),
               ...pieceView,
               hide(product.unitTabs),
+              showQuantity,
             ],
-          ),
-          given(
-            LINE,
-            getDataLocal(
-              { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
-              { onNoData: newLine, successProcess: lineInCart, errorProcess: [closeLoader()] },
-            ),
           ),
         ],
       },

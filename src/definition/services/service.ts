@@ -1,4 +1,4 @@
-import type { Step, Steps, Value } from '../author';
+import { step, type Step, type Steps, type Value } from '../author';
 import { shortIdOf } from '../ids';
 import type {
   ApiInputField,
@@ -103,13 +103,14 @@ const definitionOf = (module: Module): ApiModuleDefinition => ({
 });
 
 const callOf = (moduleDefinition: ModuleReference & ApiModuleDefinition): Call<Fields> => {
-  return (inputs = {}, lists = {}) => ({
-    kind: 'apiModule',
-    name: moduleDefinition.name,
-    inputs,
-    lists: { ...lists },
-    fields: { moduleDefinition },
-  });
+  return (inputs = {}, lists = {}) =>
+    step({
+      kind: 'apiModule',
+      name: moduleDefinition.name,
+      inputs,
+      lists: { ...lists },
+      fields: { moduleDefinition },
+    });
 };
 
 /** A call whose module no service lists; the step's own copy of it drives the request. */

@@ -6,6 +6,7 @@ import { runFunction } from '../../../test/runFunction';
 import { callableBasedOnCurrentOs } from './basedOnCurrentOs';
 import { buildCallableDebugLog } from './debugLog';
 import { callableFirebaseMessagingCheckPermission } from './firebaseMessagingCheckPermission';
+import { getConnectionType } from './getConnectionType';
 import { buildCallableGetDeviceInfo } from './getDeviceInfo';
 import { launchAppReview } from './launchAppReview';
 import { launchAppUpdate } from './launchAppUpdate';
@@ -45,6 +46,18 @@ describe('getDeviceInfo', () => {
   ])('%s, development %s', async (propName, isInDevelopment, happened) => {
     expect(await run(kind, { propName }, { isInDevelopment })).toEqual(happened);
   });
+});
+
+const desk = navigator as { connection?: EventTarget };
+test.each([
+  [true, []],
+  [false, [['offline']]],
+])('a browser on a desk whose line is up: %s', async (isOnline, lists) => {
+  const connection = (desk.connection ??= new EventTarget()); // it tells no kind
+  jest.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+  globalThis.fetch = async () => new Response(); // the line is tried out with a request
+  connection.dispatchEvent(new Event('change'));
+  expect(await run(getConnectionType)).toEqual(lists);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import type { Control, Page } from '@/definition/controlRecords';
+import type { Control, FlatList, Page } from '@/definition/controlRecords';
 import type { Callable, Cancelable } from '@/processor/types';
 import { appStateBuildReducer } from '@/shell/appState/reducer';
 
@@ -217,6 +217,23 @@ test.each<[Fill, listOptions: object, names: string[]]>([
   });
   await shop.fill('fill');
   expect(shop.readTexts().map(([label]) => label)).toEqual(names);
+});
+
+test('a fill that asks for no columns gives the list its own again', async () => {
+  const fill = (listOptions: object) => ({
+    listData: [],
+    listInstructions: { listControlId: 'list', listOptions },
+  });
+  const shop = prepareShop({
+    wide: fill({ numColumnsEnabled: true, numColumnsField: 3 }),
+    plain: fill({}),
+  });
+  const columns = [];
+  for (const name of ['wide', 'plain', 'wide', 'plain']) {
+    await shop.fill(name);
+    columns.push((shop.readList() as FlatList).numColumns);
+  }
+  expect(columns).toEqual([3, undefined, 3, undefined]);
 });
 
 test('the list takes its columns, direction and search field from the fill', async () => {

@@ -1,3 +1,4 @@
+import type { FlatList } from '@/definition/controlRecords';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectFC } from '@/shell/appState/selectors';
 import { getNumberFromUnknown } from '@/shell/values';
@@ -7,18 +8,26 @@ import {
   itemContextsOf,
   startListFill,
   type ListInstructions,
+  type ListOptions,
 } from './listFill';
+
+/** A list that some fill gave columns remembers its own for those that ask for none. */
+type FilledList = FlatList & { ownColumns?: { numColumns?: number } };
+
+function columnsOf(list: FilledList, { numColumnsEnabled, numColumnsField }: ListOptions) {
+  const ownColumns = list.ownColumns ?? { numColumns: list.numColumns };
+  if (!numColumnsEnabled) return ownColumns;
+  return { ownColumns, numColumns: getNumberFromUnknown(numColumnsField) };
+}
 
 function propertiesOf({ listOptions = {}, listStyles }: ListInstructions, entryVars: object) {
   const { isHorizontal, scrollInverted } = entryVars as Record<string, unknown>;
-  const { numColumnsEnabled, numColumnsField } = listOptions;
   return {
     isHorizontal: !!isHorizontal,
     inverted: !!scrollInverted,
     filterEnabled: !!listOptions.filterListEnabled,
     filterPlaceholder: listOptions.filterPlaceholder,
     filterProperty: listOptions.filterProperty,
-    ...(numColumnsEnabled && { numColumns: getNumberFromUnknown(numColumnsField) }),
     ...(listStyles && { listStyles }),
   };
 }
@@ -31,7 +40,8 @@ export function callablePushCollectionDOM(args: CallableArgs) {
     throw new Error('pushCollectionDOM: the list instructions are not valid');
   }
   const { listControlId } = listInstructions;
-  if (!listControlId || !appStateSelectFC(store.getState()).get(listControlId)) {
+  const list = appStateSelectFC(store.getState()).get(listControlId ?? '')?.control;
+  if (!list) {
     throw new Error(`pushCollectionDOM: no control has the id ${listControlId}`);
   }
   const data = typeof listData === 'object' ? listData : {};
@@ -40,7 +50,10 @@ export function callablePushCollectionDOM(args: CallableArgs) {
     ...args,
     listInstructions,
     itemContexts: listReverse ? itemContexts.reverse() : itemContexts,
-    listProperties: propertiesOf(listInstructions, entryVars),
+    listProperties: {
+      ...propertiesOf(listInstructions, entryVars),
+      ...columnsOf(list as FilledList, listInstructions.listOptions ?? {}),
+    },
     onDone: () => void executeProcesses(undefined, callbacks.onDone),
   });
 }

@@ -22,9 +22,12 @@ test.each([
   expect([returned, ran]).toEqual([holds, [[holds ? 'successProcess' : 'errorProcess', holds]]]);
 });
 
-test('what cannot be compared as a number is a failure, not a no', async () => {
-  const entries = { a: '7 kg', operator: '>=', b: 7 };
+test.each([
+  ['7 kg', '7 kg'],
+  [{ kg: 7 }, '[object Object]'],
+])('%j is compared with no number: a failure, not a no', async (a, text) => {
+  const entries = { a, operator: '>=', b: 7 };
   const { returned, ran } = await runFunction(conditionalBuilder(), entries);
   expect(returned).toBeUndefined();
-  expect(ran).toEqual([['errorProcess', 'Error: Cannot convert [7 kg] to number']]);
+  expect(ran).toEqual([['errorProcess', `Error: Cannot convert [${text}] to number`]]);
 });

@@ -16,6 +16,8 @@ afterAll(() => client.close());
 const fileOf = (bytes: number, first = '') =>
   URL.createObjectURL(new Blob([first.padEnd(bytes, 'x')], { type: 'text/plain' }));
 
+const NO_FILE = expect.stringContaining('could not be read') as string;
+
 const uploads = () => client.cloud.log.entries.filter(({ method }) => method === 'POST').length;
 
 async function upload(entryVars: Record<string, unknown>, isAllowed = true) {
@@ -61,6 +63,16 @@ test.each([
     stored: 0,
   });
 });
+
+test.each(['', 'foto.jpg', '/foto.jpg', ['undefined']])(
+  'the address %j names no file: the app would answer with its own page',
+  async (uri) => {
+    const answer = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('<html>'));
+    const { ran } = await upload({ uri });
+    expect([ran, answer.mock.calls]).toEqual([[['errorProcess', NO_FILE]], []]);
+    answer.mockRestore();
+  },
+);
 
 test('without permission nothing is read', async () => {
   const { ran } = await upload({ uri: fileOf(1) }, false);

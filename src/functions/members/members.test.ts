@@ -183,6 +183,18 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
     { key: 5, value: 1 },
     [['error', new Error('Invalid key when setting user custom data [5]')]],
   ],
+  [
+    'under a key that cannot be read back',
+    callableSetUserCustomData,
+    { key: 'cliente/tarjeta', value: 1 },
+    [['error', new Error('Invalid key when setting user custom data [cliente/tarjeta]')]],
+  ],
+  [
+    'with such a key among others',
+    callableSetUserCustomData,
+    { values: { sucursal: '7120', 'a.b': 1 } },
+    [['error', new Error('Invalid key when setting user custom data [a.b]')]],
+  ],
 ])('a write %s is refused', async (_what, kind, entryVars, lists) => {
   const before = client.cloud.database.root;
   expect(await run(kind, entryVars)).toEqual(lists);

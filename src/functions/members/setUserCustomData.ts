@@ -3,25 +3,20 @@ import { update } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId } from '@/shell/appState/selectors';
 import { textOf } from '@/shell/textForms';
-import {
-  getDbPathFromArrayOfValues,
-  valueIsRecord,
-  valueIsString,
-  type UnknownRecord,
-} from '@/shell/values';
+import { valueIsRecord, valueIsString, type UnknownRecord } from '@/shell/values';
 
 import { memberPlace } from './memberPlace';
 
 const INVALID_KEY = 'Invalid key when setting user custom data';
 
-/** By the key that the database has for each; null takes a value away. */
+/** Null takes a value away. */
 const asStored = (values: UnknownRecord) =>
   Object.fromEntries(
-    Object.entries(values).map(([key, value]) => [
-      getDbPathFromArrayOfValues([key]),
-      validateValueToInsertOnFirebase(value),
-    ]),
+    Object.entries(values).map(([key, value]) => [key, validateValueToInsertOnFirebase(value)]),
   );
+
+/** The database knows other keys by another name, under which nobody would look for the value. */
+const isKey = (key: unknown) => valueIsString(key) && /^[^/.#$[\]]+$/.test(key);
 
 /**
  * Keeps a value with the signed-in member, or several `values` in one step: all or none. The next
@@ -32,9 +27,11 @@ export async function callableSetUserCustomData(args: CallableArgs) {
   const { key, value, values } = entryVars;
   const fail = (error: unknown) => void executeProcesses(functionId, callbacks.error, error);
 
-  if (!valueIsRecord(values) && (!valueIsString(key) || !key)) {
-    processor.root.alert(INVALID_KEY, textOf(key));
-    return fail(new Error(`${INVALID_KEY} [${textOf(key)}]`));
+  const keys: unknown[] = valueIsRecord(values) ? Object.keys(values) : [key];
+  if (!keys.every(isKey)) {
+    const wrong = textOf(keys.find((name) => !isKey(name)));
+    processor.root.alert(INVALID_KEY, wrong);
+    return fail(new Error(`${INVALID_KEY} [${wrong}]`));
   }
   const user = processor.root.firebase.auth().currentUser;
   if (!user) {

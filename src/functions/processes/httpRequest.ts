@@ -54,6 +54,9 @@ function findFault(entryVars: CallableArgs['entryVars']) {
   return undefined;
 }
 
+/** The client would look for any other address on the app's own host, whose page answers all. */
+const IS_ADDRESS = /^https?:\/\//i;
+
 /** Sends one request to an address that the record computes. */
 export const buildCallableHttpRequest =
   (httpClient: HttpClient) =>
@@ -63,9 +66,11 @@ export const buildCallableHttpRequest =
       void executeProcesses(functionId, callbacks[KEYS.CATCH], `Validation: ${fault}`);
       return;
     }
+    const url = entryVars[KEYS.URL] as string;
     try {
+      if (!IS_ADDRESS.test(url)) throw new Error(`"${url}" is no address`);
       const answer = await httpClient({
-        url: entryVars[KEYS.URL] as string,
+        url,
         method: METHODS.get(entryVars[KEYS.METHOD]),
         params: entryVars[KEYS.QUERY_PARAMS],
         data: entryVars[KEYS.DATA],

@@ -1,12 +1,12 @@
 import { onValue, ref, type Database, type Query } from 'firebase/database';
 
+import { getFromDatabaseCache } from '@/shell/appState/databaseCache';
 import type { DatabaseCacheEntry, DatabaseRoute } from '@/shell/appState/state';
 import { failureText } from '@/shell/textForms';
 import { areDbRoutesEqual, valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
 import { validateValueToInsertOnFirebase } from './cleanValue';
 import { NoConnectionError, replaceDeadLinesOf, tellShopper } from './connection';
-import { getFromDatabaseCache } from './databaseCache';
 import { answerOf, readOnce } from './readOnce';
 import { buildReadQuery } from './readQuery';
 import { pathBelowRoot } from './rootPath';

@@ -41,9 +41,11 @@ test('a list runs in order, past what cannot run and what fails', async () => {
 });
 
 test('a development build also shows what failed', async () => {
-  const functions = { broken: { function: 'fail' } };
+  const functions = { broken: { function: 'fail', source: 'cart/quantity.ts:12' } };
   const { run } = prepareDefinition({ functions }, { kinds, root: { isInDevelopment: true } });
-  expect(await run(['broken'])).toEqual([{ alert: ['fail failed', 'broken: Error: no stock'] }]);
+  expect(await run(['broken'])).toEqual([
+    { alert: ['fail failed', 'broken at cart/quantity.ts:12: Error: no stock'] },
+  ]);
 });
 
 test('each answer keeps its own output for all steps of its list', async () => {

@@ -4,11 +4,12 @@ import { failureText } from '@/shell/textForms';
 
 /** Only the failure's text: whole errors of requests carry credentials and shoppers' data. */
 export function reportFailedStep(
-  { id, function: kind }: FunctionRecord,
+  { id, function: kind, source }: FunctionRecord,
   error: unknown,
   { isInDevelopment, alert }: Pick<RootProcessor, 'isInDevelopment' | 'alert'>,
 ) {
   const text = failureText(error);
-  console.error(`${id} (${kind}): ${text}`);
-  if (isInDevelopment) alert(`${kind} failed`, `${id}: ${text}`);
+  const step = source ? `${id} at ${source}` : id;
+  console.error(`${step} (${kind}): ${text}`);
+  if (isInDevelopment) alert(`${kind} failed`, `${step}: ${text}`);
 }

@@ -7,7 +7,7 @@ import {
   valueIsString,
 } from '@/shell/values';
 
-import type { DatabaseCacheEntry, DatabaseCacheUpdate } from './state';
+import type { DatabaseCacheEntry, DatabaseCacheUpdate, DatabaseRoute } from './state';
 
 /** Android cannot read a stored value of more than about two megabytes back. */
 const LONGEST_TEXT = 1_000_000;
@@ -19,10 +19,28 @@ export function updateDatabaseCache(
   cache: readonly DatabaseCacheEntry[],
   { route, data }: DatabaseCacheUpdate,
 ): DatabaseCacheEntry[] {
-  const others = cache.filter(
-    (entry) => entry.route.path !== route.path || !areDbRoutesEqual(entry.route, route),
-  );
+  const others = cache.filter((entry) => !areDbRoutesEqual(entry.route, route));
   return [...others, { route, data: plainValue(data), lastUpdateTimestamp: Date.now() }];
+}
+
+interface CacheLookUp {
+  getCacheData: () => readonly DatabaseCacheEntry[];
+  currentTimeInMillis: number;
+  maxAgeInMillis: number;
+  route: DatabaseRoute;
+}
+
+/** The newest answer remembered for the route, unless it is too old. */
+export function getFromDatabaseCache(lookUp: CacheLookUp): unknown {
+  let newest: DatabaseCacheEntry | undefined;
+  for (const entry of lookUp.getCacheData()) {
+    if (!areDbRoutesEqual(entry.route, lookUp.route)) continue;
+    if (!newest || entry.lastUpdateTimestamp > newest.lastUpdateTimestamp) newest = entry;
+  }
+  if (!newest) return undefined;
+  // A clock that was set back must not make old prices last.
+  const age = Math.abs(lookUp.currentTimeInMillis - newest.lastUpdateTimestamp);
+  return age <= lookUp.maxAgeInMillis ? newest.data : undefined;
 }
 
 const texts = new WeakMap<DatabaseCacheEntry, string>();

@@ -1,4 +1,4 @@
-import type { AtomStyle } from './viewStyle';
+import type { AtomStyle } from './types';
 
 /** Phones take styles as they are. */
 export const shareStyle = <Style extends AtomStyle>(style: Style) => style;

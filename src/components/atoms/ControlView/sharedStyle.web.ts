@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import type { AtomStyle } from './viewStyle';
+import type { AtomStyle } from './types';
 
 const shared = new Map<string, AtomStyle>();
 

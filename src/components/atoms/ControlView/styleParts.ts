@@ -1,4 +1,4 @@
-import type { AtomStyle } from './viewStyle';
+import type { AtomStyle } from './types';
 
 export const PADDINGS = ['paddingTop', 'paddingRight', 'paddingBottom', 'paddingLeft'] as const;
 export const MARGINS = ['marginTop', 'marginRight', 'marginBottom', 'marginLeft'] as const;

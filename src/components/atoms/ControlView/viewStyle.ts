@@ -1,7 +1,7 @@
 import { shareStyle } from './sharedStyle';
+import type { AtomStyle } from './types';
 
-/** What components draw with: plain numbers, percentages and colour texts. */
-export type AtomStyle = Record<string, any>;
+export type { AtomStyle };
 
 const converted = new WeakMap<object, AtomStyle>();
 

@@ -23,7 +23,8 @@ interface Props {
 export function InputDialogRenderer({ inputDialogContext }: Props) {
   const { Render, functions } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
-  const [text, setText] = useState('');
+  const [typed, setTyped] = useState({ dialog: inputDialogContext, text: '' });
+  const text = typed.dialog === inputDialogContext ? typed.text : '';
   const { title, description, mask, onSubmit, onClose, onEmpty } = inputDialogContext;
   const answer = (handler?: () => void) => {
     functions.processor.root.openInputDialog({ isOpened: false });
@@ -45,7 +46,10 @@ export function InputDialogRenderer({ inputDialogContext }: Props) {
         style={{ ...FIELD, color: getColor('black', 900), backgroundColor: getColor('black', 50) }}
         value={text}
         onChangeText={(inputValue: string) =>
-          setText(inputValueApplyTextMask({ inputValue, mask }))
+          setTyped({
+            dialog: inputDialogContext,
+            text: inputValueApplyTextMask({ inputValue, mask }),
+          })
         }
         onSubmitEditing={submit}
       />

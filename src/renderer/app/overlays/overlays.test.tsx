@@ -26,6 +26,26 @@ test('a dialog is closed before its answer is handled, which may ask the next qu
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
+test('a dialog keeps what is typed while the page changes; the next one begins empty', async () => {
+  const { processor, update } = await renderPages({
+    pages: onePage({ id: 'name', tag: 'text', text: 'Cargando' }),
+  });
+  const onSubmit = jest.fn();
+  const onEmpty = jest.fn();
+  const ask = (title: string) =>
+    act(() => processor.root.openInputDialog({ isOpened: true, title, onSubmit, onEmpty }));
+  const field = () => screen.getByRole<HTMLInputElement>('textbox');
+
+  ask('¿Cupón?');
+  fireEvent.change(field(), { target: { value: 'ENVIO15' } });
+  await update('name', { text: 'Ana' });
+  expect(field().value).toBe('ENVIO15');
+  ask('¿Tarjeta?');
+  expect(field().value).toBe('');
+  press('Aceptar');
+  expect([onSubmit.mock.calls, onEmpty.mock.calls]).toEqual([[], [[]]]);
+});
+
 test('an advert that is not there fails once and closes', async () => {
   const { processor, applicationStore } = await renderPages({ pages });
   const onError = jest.fn();

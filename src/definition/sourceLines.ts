@@ -1,0 +1,35 @@
+import { findSourceMap } from 'node:module';
+import { relative } from 'node:path';
+
+type Calls = readonly NodeJS.CallSite[];
+
+let isNoting = false;
+/** From now on steps know where they are written. */
+export const noteSourceLines = () => void (isNoting = true);
+
+/** The calls that led here, the last one first. */
+export function callsSoFar(): Calls | undefined {
+  if (!isNoting) return undefined;
+  const { prepareStackTrace } = Error;
+  Error.prepareStackTrace = (_, calls) => calls;
+  const calls = new Error().stack as unknown as Calls;
+  Error.prepareStackTrace = prepareStackTrace;
+  return calls;
+}
+
+function lineOf(call: NodeJS.CallSite) {
+  const [line, column] = [call.getLineNumber() ?? 1, call.getColumnNumber() ?? 1];
+  const entry = findSourceMap(call.getFileName() ?? '')?.findEntry(line - 1, column - 1);
+  return entry && 'originalLine' in entry ? entry.originalLine + 1 : line;
+}
+
+/** File and line of the step at a place such as "cart/quantity/when": there, or in a file that helps. */
+export function sourceLineOf(calls: Calls = [], place: string) {
+  const [owner = ''] = /^\w+\/\w+/.exec(place) ?? [];
+  const files = calls
+    .map((call) => ({ call, file: relative(__dirname, call.getFileName() ?? '') }))
+    .filter(({ file }) => /^(?!services)\w+\/\w+\.ts$/.test(file));
+  const written = files.find(({ file }) => file === `${owner}.ts`) ?? files[0];
+  const line = written ? `${written.file}:${lineOf(written.call)}` : `${owner}.ts`;
+  return `src/definition/${line}`;
+}
