@@ -14,6 +14,7 @@ import {
   see,
   shown,
   tap,
+  until,
   type Shop,
 } from './shopper';
 
@@ -111,6 +112,22 @@ test('the product seen last is sold out once the branch changes with the address
   await tap(page, 'Visto recientemente');
   await see(page, 'Sin stock');
   assert.equal(await page.getByText('Agregar').count(), 0);
+});
+
+test('the categories put products forward, and keep their pictures made smaller', async () => {
+  shop.cloud.database.set(dataPath('Productos por categoria/HOGAR'), null);
+  const page = await openHome(shop, 'ana');
+  await openMenu(page);
+  await tap(page, 'Categorías');
+  await see(page, 'Para tu mascota', 'Bebidas', 'Lácteos', 'Para el desayuno');
+  assert.equal(await page.getByText('Para el hogar').count(), 0);
+
+  const keyOf = (place: string) =>
+    shop.cloud.database.read(dataPath(`${place}/750000000101/imagekey`));
+  await until(() => !!keyOf('Productos') && !!keyOf('Productos por categoria/LACTEOS/Productos'));
+  await tap(page, 'QUESO OAXACA');
+  await see(page, 'Agregar', '$75.00');
+  await page.goBack();
 });
 
 test('a favourite shows at once, and its page empties with the last one', async () => {

@@ -27,7 +27,7 @@ const sections: [key: string, title: string, codes: number[]][] = [
   ['SEC3', 'Lácteos', [108, 201, 202, 203, 204]],
   ['SEC4', 'Para tu mascota', [110, 112]],
 ];
-/** The lists of one category's products show a price for all branches. */
+/** The lists of one category's products show one price for all branches: the first branch's. */
 const highlights: [category: string, codes: [number, number]][] = [
   ['MASCOTAS', [110, 109]],
   ['BEBIDAS', [107, 104]],
@@ -86,8 +86,8 @@ export function buildCatalogue(products: Record<string, Product>, pictures: stri
       category,
       {
         Productos: keyed(codes, (code) => {
-          const { DESCRIPCION: Nombre, URLS256: Imagen, PRECIO_7125: Precio } = one(code);
-          return [codeOf(code), { Nombre, Imagen, Precio }];
+          const { DESCRIPCION: Nombre, URLS256: Imagen, PRECIO_7120, PRECIO_7125 } = one(code);
+          return [codeOf(code), { Nombre, Imagen, Precio: PRECIO_7120 || PRECIO_7125 }];
         }),
       },
     ]),

@@ -28,6 +28,9 @@ const SECTION = {
   ribbon: OWN,
 };
 
+/** A row of one category's products. */
+const SHELF = { box: OWN, list: OWN, item: OWN, picture: OWN, name: OWN, price: OWN };
+
 /** What the pages of both kinds of orders show. */
 const ORDER = {
   failed: OWN,
@@ -212,6 +215,11 @@ export const controls = withIds({
     name: OWN,
     cart: OWN,
   },
+  breakfastShelf: SHELF,
+  dairyShelf: SHELF,
+  drinkShelf: SHELF,
+  householdShelf: SHELF,
+  petShelf: SHELF,
   search: {
     field: '8Ly9TeykN2hAX8cj2Gntvf',
     submit: '3hhKmZVUSWVhe8uiUPTtc2',

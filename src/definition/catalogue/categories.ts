@@ -1,9 +1,9 @@
-import { app, dbPath, item, on, result, type Steps, type Value } from '../author';
+import { app, dbPath, item, last, on, result, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
 import { getDataDB, setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage } from '../pages/pageData';
-import { fillList, hide, ifEmpty, push, show } from '../steps';
+import { fillList, hide, ifEmpty, modify, push, runScript, show } from '../steps';
 
 const { categories, home } = controls;
 
@@ -47,12 +47,20 @@ export const showCategoryStrip: Steps = [
   ),
 ];
 
+/** The place of one category in the two columns of their page. */
+export const CATEGORY_HEIGHT = 180;
+
 export const showCategories = readForPage(
   { waiting: categories.list, failed: categories.failed },
   getDataDB(
     { pathOnDb: ALL_CATEGORIES, timeToRefresh: '8400', isRealTime: true },
     {
       successProcess: [
+        // the page scrolls, not the list
+        runScript(`return Math.ceil(Object.keys(args.all).length / 2) * ${CATEGORY_HEIGHT};`, {
+          all: result(),
+        }),
+        modify(categories.list, 'style.height.value', last()),
         fillList(result(), {
           page: pages.categories,
           list: categories.list,

@@ -1,21 +1,60 @@
 import { on, run } from '../author';
 import { openCart, showCartCount } from '../cart/openCart';
-import { showCategories } from '../catalogue/categories';
+import { CATEGORY_HEIGHT, showCategories } from '../catalogue/categories';
+import { fillShelves, SHELVES } from '../catalogue/categoryShelves';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 
 import { failureView } from './pageData';
-import { list, menuBar, pageStyle, picture, text, touchIcon, view } from './pieces';
+import { list, menuBar, pageStyle, picture, scroll, text, touchIcon, view } from './pieces';
+import { productRow } from './productRow';
 
 const { categories } = controls;
+
+const grid = list(
+  { id: categories.list, width: '100%', height: 4 * CATEGORY_HEIGHT, padding: [0, 10] },
+  view(
+    { height: CATEGORY_HEIGHT, padding: 6 },
+    view(
+      {
+        id: categories.item,
+        height: 168,
+        radius: 20,
+        background: 'primary.50',
+        align: 'center',
+        justify: 'center',
+      },
+      picture(undefined, { id: categories.picture, width: 96, height: 96, radius: 48 }),
+      text('', {
+        id: categories.name,
+        size: 14,
+        bold: true,
+        textAlign: 'center',
+        numberOfLines: 2,
+        margin: [12, 8, 0, 8],
+      }),
+    ),
+  ),
+);
+
+const shelves = SHELVES.map(({ title, ids }) =>
+  view(
+    { id: ids.box, isHidden: true },
+    text(title, { size: 20, bold: true, margin: [20, 16, 12, 16] }),
+    productRow(ids, { side: 120, height: 204 }),
+  ),
+);
 
 export const page: PageSource = {
   id: pages.categories,
   tag: 'page',
   sideMenu: true,
   style: pageStyle(),
-  events: [on('onLoad', ...showCategories, ...showCartCount(categories.cart))],
+  events: [
+    on('onLoad', ...showCategories, ...showCartCount(categories.cart)),
+    on('onFirstLoad', ...fillShelves),
+  ],
   topNavigationBar: menuBar(
     'Categorías',
     touchIcon('shopping_cart', {
@@ -23,32 +62,5 @@ export const page: PageSource = {
       events: [on('onPress', ...openCart('Categorias'))],
     }),
   ),
-  controls: [
-    failureView(categories.failed, showCategories.map(run)),
-    list(
-      { id: categories.list, width: '100%', height: '100%', padding: [0, 10] },
-      view(
-        { height: 180, padding: 6 },
-        view(
-          {
-            id: categories.item,
-            height: 168,
-            radius: 20,
-            background: 'primary.50',
-            align: 'center',
-            justify: 'center',
-          },
-          picture(undefined, { id: categories.picture, width: 96, height: 96, radius: 48 }),
-          text('', {
-            id: categories.name,
-            size: 14,
-            bold: true,
-            textAlign: 'center',
-            numberOfLines: 2,
-            margin: [12, 8, 0, 8],
-          }),
-        ),
-      ),
-    ),
-  ],
+  controls: [scroll({}, failureView(categories.failed, showCategories.map(run)), grid, ...shelves)],
 };

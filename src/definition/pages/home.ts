@@ -26,6 +26,7 @@ import {
   touchIcon,
   view,
 } from './pieces';
+import { productRow } from './productRow';
 
 const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = controls;
 
@@ -157,28 +158,7 @@ const offer = (ids: typeof homeSection1) =>
 
 const section = (ids: typeof homeSection1, top = 24): ControlSource[] => [
   text('', { id: ids.title, size: 20, bold: true, margin: [top, 16, 12, 16] }),
-  list(
-    { id: ids.list, isHorizontal: true, height: 248, padding: [0, 0, 0, 10] },
-    view(
-      { id: ids.item, width: 160, height: 248, padding: [0, 6] },
-      picture(undefined, {
-        id: ids.picture,
-        width: 148,
-        height: 148,
-        radius: 20,
-        background: 'black.50',
-      }),
-      text('', { id: ids.price, size: 18, bold: true, margin: [10, 0, 0, 0] }),
-      offer(ids),
-      text('', {
-        id: ids.name,
-        size: 14,
-        color: 'black.700',
-        numberOfLines: 2,
-        margin: [4, 0, 0, 0],
-      }),
-    ),
-  ),
+  productRow(ids, { side: 148, height: 248, offer: offer(ids) }),
 ];
 
 const lastViewed = card(

@@ -17,6 +17,7 @@ export const materialIcons = {
   'chevron-left': 58827,
   'chevron-right': 58828,
   close: 58829,
+  'cloud-off': 58049,
   'credit-card': 59504,
   'delete-outline': 59694,
   edit: 58313,

@@ -1,0 +1,71 @@
+import {
+  call,
+  computeLater,
+  compute,
+  dbPath,
+  give,
+  item,
+  itemId,
+  on,
+  result,
+  run,
+} from '../author';
+import { controls } from '../controlIds';
+import { getDataDB, sendAlert } from '../kinds';
+import { pages } from '../pageIds';
+import { processes } from '../processes';
+import { fillList, hide, show } from '../steps';
+
+import { openByCode } from './openProduct';
+
+const { breakfastShelf, dairyShelf, drinkShelf, householdShelf, petShelf } = controls;
+
+/** The products that the store puts forward in some of its categories. */
+export const SHELVES = [
+  { category: 'MASCOTAS', title: 'Para tu mascota', ids: petShelf },
+  { category: 'BEBIDAS', title: 'Bebidas', ids: drinkShelf },
+  { category: 'HOGAR', title: 'Para el hogar', ids: householdShelf },
+  { category: 'LACTEOS', title: 'Lácteos', ids: dairyShelf },
+  { category: 'ABARROTES P DESAYUNO', title: 'Para el desayuno', ids: breakfastShelf },
+];
+
+const smallPicture = (category: string) =>
+  computeLater(
+    call(
+      processes.resizePicture,
+      {
+        Size: '120',
+        categoria: category,
+        id: itemId,
+        'original image': item('Imagen'),
+        'resized image': item('imagekey'),
+      },
+      { SRC: [give(result())] },
+    ),
+  );
+
+const open = openByCode(itemId, { failed: [sendAlert({ title: 'Producto no encontrado' })] });
+
+/** Read anew at each opening: pictures that were made smaller since are not asked for again. */
+export const fillShelves = SHELVES.map(({ category, ids }) =>
+  getDataDB(
+    { pathOnDb: dbPath(['Productos por categoria', category], ['Productos']) },
+    {
+      onNoData: [hide(ids.box)],
+      successProcess: [
+        fillList(result(), {
+          page: pages.categories,
+          list: ids.list,
+          horizontal: true,
+          controls: {
+            [ids.item]: { events: [on('onPress', ...open)] },
+            [ids.picture]: { props: { src: smallPicture(category) } },
+            [ids.name]: { props: { text: item('Nombre') } },
+            [ids.price]: { props: { text: compute(run('func_57fDWUJAJCESN13VSXJsGi')) } },
+          },
+        }),
+        show(ids.box),
+      ],
+    },
+  ),
+);

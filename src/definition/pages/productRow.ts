@@ -1,0 +1,33 @@
+import type { ControlSource } from '../pageSource';
+
+import { list, picture, text, view } from './pieces';
+
+type Ids = Record<'item' | 'list' | 'name' | 'picture' | 'price', string>;
+
+/** Products side by side: picture, price and name. `offer` stands between the last two. */
+export const productRow = (
+  ids: Ids,
+  { side, height, offer }: { side: number; height: number; offer?: ControlSource },
+) =>
+  list(
+    { id: ids.list, isHorizontal: true, height, padding: [0, 0, 0, 10] },
+    view(
+      { id: ids.item, width: side + 12, height, padding: [0, 6] },
+      picture(undefined, {
+        id: ids.picture,
+        width: side,
+        height: side,
+        radius: 20,
+        background: 'black.50',
+      }),
+      text('', { id: ids.price, size: 18, bold: true, margin: [10, 0, 0, 0] }),
+      offer,
+      text('', {
+        id: ids.name,
+        size: 14,
+        color: 'black.700',
+        numberOfLines: 2,
+        margin: [4, 0, 0, 0],
+      }),
+    ),
+  );
