@@ -14,6 +14,7 @@ import {
   see,
   tap,
   until,
+  zoneAt,
   type Shop,
 } from './shopper';
 
@@ -156,14 +157,8 @@ test('an order is helped with, looked into and ordered again', async () => {
   await see(page, '$300.00', '$345.00');
 });
 
-/** Where the clocks show eight in the evening. */
-const evening = () => {
-  const east = ((20 - new Date().getUTCHours() + 35) % 24) - 11;
-  return `Etc/GMT${east > 0 ? '-' : '+'}${Math.abs(east)}`;
-};
-
 test('an order after hours says when it will be seen to, once', async () => {
-  const page = await openOrders('ana', { timezoneId: evening() });
+  const page = await openOrders('ana', { timezoneId: zoneAt(20) });
   await page.getByText('Orden #').first().tap();
   await tap(page, 'Volver a pedir');
   await see(page, 'Agregado al carrito');

@@ -207,14 +207,16 @@ const CHECKED = [
   ['101', { Unidad: 'KG', Cantidad: '500GR', CantidadGRPZ: 500, Total: 1 }, ['500GR', 500, 75]],
   ['103', { Unidad: 'KG', Cantidad: '1KG', CantidadGRPZ: 1000, Total: 130 }, ['300GR', 300, 39]],
   ['102', { Unidad: 'PZ', GuardoPZ: 'ok', Cantidad: 3, CantidadGRPZ: 3, Total: 1 }, [3, 3, 36]],
-  ['107', { Unidad: 'PZ', Cantidad: 1, CantidadGRPZ: 1, Total: 30 }, [0, 1, 0]],
-  ['110', { Unidad: 'PZ', Cantidad: 1, CantidadGRPZ: 1, Total: 95 }, [0, 1, 0]],
 ] as const;
+/** Sold out, without a price, and gone from the store. */
+const NOT_FOR_SALE = ['107', '110', '999'].map(
+  (code) => [code, { Unidad: 'PZ', Cantidad: 1, CantidadGRPZ: 1, Total: 30 }] as const,
+);
 
 test('the cart follows the stock and the prices of the branch', async () => {
   const page = await openHome(shop, 'ana');
   const lines = Object.fromEntries(
-    [...CHECKED, ['999', { Unidad: 'PZ', Cantidad: 1, Total: 9 }] as const].map(([code, line]) => [
+    [...CHECKED, ...NOT_FOR_SALE].map(([code, line]) => [
       `750000000${code}WEKO`,
       { Codigo: `750000000${code}`, Nombre: `Producto ${code}`, ...line },
     ]),
@@ -223,6 +225,10 @@ test('the cart follows the stock and the prices of the branch', async () => {
   for (const round of ['first', 'second']) {
     await controlOf(page, home.cart).tap();
     await see(page, '$1,948.00');
+    if (round === 'first') {
+      await page.getByText('Agotado: Producto 107, Producto 110, Producto 999.').waitFor();
+      await tap(page, 'Ok');
+    }
     const checked = await storedAt(page, 'CARRITO');
     assert.deepEqual(
       Object.fromEntries(

@@ -115,6 +115,12 @@ export async function fillCart(page: Page, lines: object) {
   await see(page, 'Para tu mascota');
 }
 
+/** Where the clocks show this hour. */
+export const zoneAt = (hour: number) => {
+  const east = ((hour - new Date().getUTCHours() + 35) % 24) - 11;
+  return `Etc/GMT${east > 0 ? '-' : '+'}${Math.abs(east)}`;
+};
+
 /** For what goes on behind the page that shows. */
 export async function until(isSo: () => boolean) {
   for (let waited = 0; !isSo(); waited += 50) {

@@ -470,8 +470,8 @@ export const processes = {
   validateCart: {
     id: 'appp_hYv3Aj4MyRwwKEzTUfDGT3',
     name: '_CARRITO_ValidarProductos',
-    inputs: [],
-    answers: [],
+    inputs: ['en silencio'],
+    answers: ['onIgual', 'onCambio', 'onError'],
   },
   cartCount: {
     id: 'appp_hg5RVVJiadDMTZBdzMLd12',
@@ -556,7 +556,7 @@ export const processes = {
   chargeCard: {
     id: 'appp_tdBTFeddPUwSVGjXLNvCcd',
     name: 'Relizar pago Conekta',
-    inputs: ['total'],
+    inputs: ['total', 'MetodoPago', 'PagoID'],
     answers: ['onError', 'onSuccess'],
     shopperOnly: true,
   },

@@ -1,4 +1,4 @@
-import { answer, call, given, input, out, run, type Steps } from '../author';
+import { answer, call, given, input, out, type Steps } from '../author';
 import { checkCart } from '../cart/validation';
 import { setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
@@ -25,8 +25,7 @@ const shopFromMember = keepForMember(
     setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
     setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
     ...branchValues,
-    run(checkCart),
-    answer('Guardado'),
+    checkCart([answer('Guardado')]),
   ],
 );
 

@@ -17,7 +17,7 @@ import { controls } from '../controlIds';
 import { concat } from '../kinds';
 import { packed } from '../pages/packedPictures';
 import { processes, type Bodies } from '../processes';
-import { choose, hide, modify, show, when } from '../steps';
+import { choose, hide, ifEmpty, modify, show, when } from '../steps';
 
 const { archive, cards, checkout, confirmation } = controls;
 
@@ -60,7 +60,8 @@ const methodTexts: Steps = [
     id: 'func_2CJxTAhvuoEbbCHBCKvFGr',
     own: confirmation.payment,
     number: hiddenNumber('func_uYpf5F2Lfsg19pBFkHdTKM', 'func_9otViydYk8kDPVLuPf8Eid'),
-    then: [call(processes.hideLoader)],
+    // while the page sums up, the loader keeps the shopper from confirming
+    then: [ifEmpty(input('Total'), undefined, [call(processes.hideLoader)])],
     known: {
       american_express: { 2: 'func_vRL7xfrDDxiR6mHHh4i8pH' },
       mastercard: { 2: 'func_vsoWnKpqSgZpEDFsApVMKB' },

@@ -20,7 +20,17 @@ import { money, moneyInto, showTotals } from '../handlers/values';
 import { arithmetic, confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, fillList, hide, ifEmpty, modify, replace, set, toast } from '../steps';
+import {
+  closeLoader,
+  fillList,
+  hide,
+  ifEmpty,
+  modify,
+  replace,
+  set,
+  toast,
+  whenOnTop,
+} from '../steps';
 
 import { CART } from './quantity';
 import { addUpLines } from './subtotal';
@@ -35,6 +45,9 @@ const removeLine: Steps = [
     { successProcess: [toast('Producto eliminado')] },
   ),
 ];
+
+/** A long list is filled when the loader already covers the next page. */
+const uncover = whenOnTop(pages.cart, [call(processes.hideLoader)]);
 
 const showLines = fillList(
   out('cart'),
@@ -52,7 +65,7 @@ const showLines = fillList(
       [cart.remove]: { events: [on('onPress', ...removeLine)] },
     },
   },
-  [call(processes.hideLoader)],
+  [uncover],
 );
 
 const SHIPPING = 'func_wAvbmzwevf1Ew2cDArjHPp';
@@ -112,7 +125,7 @@ export const showCart: Steps = [
               ifEmpty(
                 custom('direccion'),
                 [modify(cart.address, 'text', 'Agregar una direccion')],
-                [modify(cart.address, 'text', custom('direccion')), call(processes.hideLoader)],
+                [modify(cart.address, 'text', custom('direccion')), uncover],
               ),
             ]),
           ],

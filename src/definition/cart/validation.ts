@@ -1,96 +1,168 @@
-import { app, as, call, dbPath, give, given, out, put, result, type Steps } from '../author';
-import { recordId } from '../ids';
-import { deleteDataLocal, forEach, getDataDB, getDataLocal, setDataLocal } from '../kinds';
+import {
+  answer,
+  app,
+  as,
+  call,
+  dbPath,
+  give,
+  input,
+  object,
+  out,
+  put,
+  result,
+  type Step,
+  type Steps,
+  type Value,
+} from '../author';
+import { forEach, getDataDB, getDataLocal, sendAlert, setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, openLoader, runScript } from '../steps';
+import { closeLoader, ifEmpty, openLoaderUntilEvent, runScript, when } from '../steps';
 
 import { CART } from './quantity';
 
 /**
- * The line at the branch's price, cut to its stock. Weight is counted in grams, the stock of what
- * is sold by weight in kilograms. A product without a price is not for sale.
+ * The cart at the branch's prices, cut to its stock; lines of which nothing is left go. Weight is
+ * counted in grams, the stock of what is sold by weight in kilograms. What has no price is not for
+ * sale. `cart` is as it is by now: the shopper may have changed it while the products were read.
  */
-const CHECK_LINE = `
-const { line, product, columns, price } = args;
+const CHECK_LINES = `
+const { cart, columns } = args;
 const number = (value) => parseFloat(value) || 0;
-const soldByWeight = product.UNIDAD === 'KG';
-const inGrams = soldByWeight && line.Unidad === 'KG';
-const byPiece = soldByWeight && !inGrams;
-const piecePrice = number(product[columns.PRECIO_PIEZA]);
-if (byPiece && !(piecePrice > 0)) return corvane.fn.callCallback('same');
+const found = {};
+args.found.forEach((one) => { if (one) found[one.key] = one; });
 
-const unitPrice = byPiece ? piecePrice : number(price);
-const stock = Math.round(number(product[columns.EXISTENCIA]) * (soldByWeight ? 1000 : 1));
-const ordered = number(inGrams ? line.CantidadGRPZ : line.Cantidad);
-const left = unitPrice > 0 ? Math.min(ordered, Math.max(stock, 0)) : 0;
+const check = (line, { product = {}, price }) => {
+  const soldByWeight = product.UNIDAD === 'KG';
+  const inGrams = soldByWeight && line.Unidad === 'KG';
+  const unitPrice = number(soldByWeight && !inGrams ? product[columns.PRECIO_PIEZA] : price);
+  const stock = Math.round(number(product[columns.EXISTENCIA]) * (soldByWeight ? 1000 : 1));
+  const ordered = number(inGrams ? line.CantidadGRPZ : line.Cantidad);
+  const left = Math.min(ordered, stock);
+  if (!(left > 0 && unitPrice > 0)) return undefined;
+  const Total = inGrams ? left * (unitPrice / 1000) : left * unitPrice;
+  if (left === ordered) return Object.assign({}, line, { Total });
+  const Cantidad = !inGrams ? left : left > 999 ? left / 1000 + 'KG' : left + 'GR';
+  return Object.assign({}, line, { Total, Cantidad }, inGrams && { CantidadGRPZ: left });
+};
 
-const checked = Object.assign({}, line, {
-  Total: inGrams ? left * (unitPrice / 1000) : left * unitPrice,
+const checked = {}, soldOut = [], fewer = [];
+let isComplete = true, isChanged = false;
+Object.keys(cart).forEach((key) => {
+  const line = cart[key], isUnknown = line.Codigo && !found[key];
+  const now = isUnknown ? line : check(line, found[key] || {});
+  if (isUnknown) isComplete = false;
+  if (now) checked[key] = now;
+  else soldOut.push(line.Nombre);
+  const isCut = now && now.Cantidad !== line.Cantidad;
+  if (isCut) fewer.push(line.Nombre + ' (' + now.Cantidad + ')');
+  if (!now || isCut || !(Math.abs(now.Total - line.Total) < 0.005)) isChanged = true;
 });
-if (left < ordered) {
-  checked.Cantidad = !inGrams ? left : left > 999 ? left / 1000 + 'KG' : left + 'GR';
-  if (inGrams) checked.CantidadGRPZ = left;
-}
-const isSame = checked.Total === line.Total && left === ordered;
-corvane.fn.callCallback(isSame ? 'same' : 'changed', checked);
-`;
+const told = (title, names) => (names.length > 0 ? [title + names.join(', ')] : []);
+const notice = told('Agotado: ', soldOut).concat(told('Solo quedan: ', fewer)).join('. ');
+corvane.fn.callCallback(isChanged ? 'changed' : 'same', { checked, notice, isComplete });`;
 
-const endTurn: Steps = [give()];
-
-const checkLine = runScript(
-  CHECK_LINE,
-  {
-    line: result(),
-    product: out('product'),
-    columns: app('selectores'),
-    price: out('price'),
-  },
-  {
-    same: endTurn,
-    changed: [setDataLocal({ updates: put(CART, out('entry', 'key'), result()) }), give()],
-  },
-);
-
-/** As it is by now: the shopper may have changed or removed it while the product was read. */
-const readLine = getDataLocal(
-  { pathOnLS: dbPath([CART, out('entry', 'key')]), isRealTime: false },
-  { successProcess: [checkLine], onNoData: endTurn, errorProcess: endTurn },
-);
-
-const readProduct = getDataDB(
-  { pathOnDb: dbPath(['Productos', out('entry', 'item.Codigo')]) },
-  {
-    onNoData: [deleteDataLocal({ updates: dbPath([CART, out('entry', 'key')]) }), give()],
-    errorProcess: endTurn,
-    successProcess: [
-      as('price', call(processes.offerPrice, { Producto: result() }, { onUnico: [readLine] })),
-    ],
-  },
-);
-
-/** Brings the cart to the branch's prices and stock while the shopper goes on; `then` ends it. */
-const checkLines = (then: Steps) =>
-  getDataLocal(
-    { pathOnLS: dbPath([CART]), isRealTime: false },
+/** Of a line whose product could not be read nothing is known, and its turn gives nothing. */
+const readProduct = as(
+  'product',
+  getDataDB(
+    { pathOnDb: dbPath(['Productos', out('line', 'item.Codigo')]) },
     {
-      onNoData: then,
-      errorProcess: then,
+      successProcess: [
+        call(
+          processes.offerPrice,
+          { Producto: result() },
+          {
+            onUnico: [
+              give(object({ key: out('line', 'key'), product: out('product'), price: result() })),
+            ],
+          },
+        ),
+      ],
+      onNoData: [give(object({ key: out('line', 'key') }))],
+      errorProcess: [give()],
+    },
+  ),
+);
+
+/** For callers whose page stays open to the shopper meanwhile. */
+const QUIETLY = 'en silencio';
+const unlessQuiet = (step: Step) => ifEmpty(input(QUIETLY), [step]);
+const end = (name: 'onIgual' | 'onCambio' | 'onError', notice?: Value): Steps => [
+  unlessQuiet(closeLoader()),
+  answer(name, notice),
+];
+
+const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
+
+/** One write for all lines: each makes the pages that show the cart ask for their sums anew. */
+const checkLines = getDataLocal(readCart, {
+  onNoData: end('onIgual'),
+  errorProcess: end('onError'),
+  successProcess: [
+    as(
+      'check',
+      runScript(
+        CHECK_LINES,
+        { cart: result(), found: out('line'), columns: app('selectores') },
+        {
+          changed: [
+            setDataLocal(
+              { updates: put(CART, result('checked')) },
+              {
+                successProcess: end('onCambio', out('check', 'notice')),
+                errorProcess: end('onError'),
+              },
+            ),
+          ],
+          same: [when(result('isComplete'), '==', true, end('onIgual'), end('onError'))],
+        },
+      ),
+    ),
+  ],
+});
+
+export const bodies: Bodies = {
+  validateCart: [
+    unlessQuiet(openLoaderUntilEvent()),
+    getDataLocal(readCart, {
+      onNoData: end('onIgual'),
+      errorProcess: end('onError'),
       successProcess: [
         as(
-          'entry',
+          'line',
           forEach(
-            { collection: result(), sync: 'sync' },
-            { onIteration: [as('product', readProduct)] },
+            { collection: result(), sync: 'async' },
+            {
+              onIteration: [readProduct],
+              onDone: [checkLines],
+              onError: end('onError'),
+              onNonIterableCollection: end('onError'),
+            },
           ),
         ),
-        ...then,
       ],
-    },
+    }),
+  ],
+};
+
+const CHECK = 'cart check';
+const tellNotice = ifEmpty(out(CHECK), undefined, [
+  sendAlert({ title: 'Tu carrito cambió', subtitle: out(CHECK) }),
+]);
+
+/** Brings the cart up to date while the shopper looks at it. */
+export const refreshCart = as(
+  CHECK,
+  call(processes.validateCart, { [QUIETLY]: true }, { onCambio: [tellNotice] }),
+);
+
+/** Brings the cart up to date before the shopper goes on. */
+export const checkCart = (then: Steps) =>
+  as(
+    CHECK,
+    call(
+      processes.validateCart,
+      {},
+      { onIgual: then, onCambio: [...then, tellNotice], onError: then },
+    ),
   );
-
-/** Under the loader of whoever runs it, which it leaves alone. */
-export const checkCart = given(recordId('check of the cart'), checkLines([]));
-
-export const handlers: Steps = [checkCart];
-
-export const bodies: Bodies = { validateCart: [openLoader(), checkLines([closeLoader()])] };

@@ -1,7 +1,6 @@
 import {
   answer,
   as,
-  custom,
   dbPath,
   input,
   object,
@@ -34,7 +33,7 @@ export const keepPayment = (order: Value, then: Steps) =>
       updates: put(
         KEPT,
         userId,
-        object({ orden: order, metodo: custom('brand'), total: input('total') }),
+        object({ orden: order, metodo: input('MetodoPago'), total: input('total') }),
       ),
     },
     { successProcess: then, errorProcess: noCustomer },

@@ -51,7 +51,7 @@ const chargeOrder = given(
     as(
       'charge',
       conekta.createCharge(
-        { 'Id Orden': input(ORDER), 'Id Tarjeta': custom('pago default'), Total: out(AMOUNT) },
+        { 'Id Orden': input(ORDER), 'Id Tarjeta': input('PagoID'), Total: out(AMOUNT) },
         {
           success: [answer('onSuccess', result('data.id'))],
           error: [

@@ -1,18 +1,4 @@
-import {
-  as,
-  call,
-  compute,
-  control,
-  custom,
-  dbPath,
-  give,
-  given,
-  input,
-  out,
-  result,
-  run,
-  type Steps,
-} from '../author';
+import { as, call, control, dbPath, given, input, out, result, run, type Steps } from '../author';
 import { CART } from '../cart/quantity';
 import { addUpLines } from '../cart/subtotal';
 import { controls } from '../controlIds';
@@ -21,8 +7,9 @@ import { recordId } from '../ids';
 import { getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, ifEmpty, modify, openLoaderUntilEvent, replace, set, when } from '../steps';
+import { closeLoader, ifEmpty, modify, openLoaderUntilEvent, replace, set } from '../steps';
 
+import { showMember } from './shownMember';
 import { askForTotals } from './totals';
 
 const { confirmation } = controls;
@@ -48,26 +35,8 @@ const sumUp = getDataLocal(readCart, {
   errorProcess: [closeLoader()],
   successProcess: [
     openLoaderUntilEvent(),
-    set(
-      'direccion',
-      compute(
-        given(
-          'hmzw1yaj96UUBYkrx1hdF5',
-          when(
-            custom('recogerTienda'),
-            '==',
-            true,
-            [given('func_fRnYQcmBS64X3MHtNTPtvq', give('Recoger en tienda'), 'recoger en tienda')],
-            [give(custom('direccion'))],
-          ),
-        ),
-      ),
-    ),
-    given(
-      'func_2reLinnRDFsW8y2mhdoR1N',
-      modify(confirmation.address, 'text', input('direccion')),
-      'direccion entrega',
-    ),
+    set('Total', ''),
+    ...showMember,
     ...addUpLines(out(SUM_UP), [
       askForTotals({
         page: pages.confirmation,
@@ -94,10 +63,9 @@ const DELIVERY_TIME = 'func_xyC37uchGoJcaqDX25JEfg';
 
 /** Pages other than the checkout page open this one without its sums. */
 export const showConfirmation: Steps = [
-  run('func_2reLinnRDFsW8y2mhdoR1N'), // address
+  ...showMember,
   run('func_6wmYGGjUXzrb4dqzAFQYUF'), // the field for change in cash
   run('func_jfAHVK95EyFGLEgo4zRsge'), // club card
-  run('func_2CJxTAhvuoEbbCHBCKvFGr'), // payment
   ifEmpty(input('Total'), [run(SUM_UP)], showAmounts),
   as(
     'cart',

@@ -16,6 +16,8 @@ import {
 import { controls } from '../controlIds';
 import { processes } from '../processes';
 
+import type { ShownKey } from './shownMember';
+
 const { confirmation } = controls;
 
 const STAGE = 'Solicitud';
@@ -32,27 +34,28 @@ const folio = compute(call(processes.folio, {}, { onFolio: [give(result())] }));
 interface Sources {
   branch: (member: string) => Value;
   cart: Value;
+  member: (key: ShownKey) => Value;
   payment: Value;
   sum: (name: 'Subtotal' | 'IVA' | 'Servicio' | 'Envio' | 'Total') => Value;
 }
 
 /** A new order as the store's and the drivers' apps know it. Missing values are left out. */
-export const orderRecord = ({ branch, cart, payment, sum }: Sources): Values => ({
+export const orderRecord = ({ branch, cart, member, payment, sum }: Sources): Values => ({
   'Cliente id': userId,
   'Cliente name': memberName,
   'Cliente telefono': memberPhone,
 
-  Direccion: custom('direccion'),
-  direccionNotas: custom('direccionNotas'),
-  direccionReferencias: custom('direccionReferencias'),
-  latitude: custom('latitude'),
-  longitude: custom('longitude'),
-  Distancia: custom('distancia'),
-  recogerTienda: custom('recogerTienda'),
+  Direccion: member('direccion'),
+  direccionNotas: member('direccionNotas'),
+  direccionReferencias: member('direccionReferencias'),
+  latitude: member('latitude'),
+  longitude: member('longitude'),
+  Distancia: member('distancia'),
+  recogerTienda: member('recogerTienda'),
 
-  Division: custom('sucursal'),
-  'Negocio id': custom('sucursal'),
-  sucursal: custom('sucursal nombre'),
+  Division: member('sucursal'),
+  'Negocio id': member('sucursal'),
+  sucursal: member('sucursal nombre'),
   'Negocio nombre': branch('sucursal'),
   'Negocio telefono': branch('telefono'),
   'Negocio direccion': branch('direccion'),
@@ -76,6 +79,6 @@ export const orderRecord = ({ branch, cart, payment, sum }: Sources): Values => 
   Status: STAGE,
   'Time pedido': now,
   TimeSolicitud: now,
-  INDEX_Estatus: template('${branch}+${stage}', { branch: custom('sucursal'), stage: STAGE }),
+  INDEX_Estatus: template('${branch}+${stage}', { branch: member('sucursal'), stage: STAGE }),
   status_timestamp: template('${stage}${now}', { stage: STAGE, now }),
 });

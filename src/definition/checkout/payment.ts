@@ -24,7 +24,7 @@ const payByCard = given(
   recordId('payment by card'),
   call(
     processes.chargeCard,
-    { total: input('Total') },
+    { total: input('Total'), MetodoPago: input('MetodoPago'), PagoID: input('PagoID') },
     { onSuccess: [answer('onPagoID', input('MetodoPago'))], onError: fail(result()) },
   ),
 );

@@ -1,13 +1,35 @@
 import { runFlow } from '../../../test/runFlow';
+import { chooseColumns } from '../catalogue/branchColumns';
+import { setAppValue } from '../kinds';
 
-import * as placement from './placement';
+import { confirmOrder } from './placement';
 
-test('nobody pays for the delivery of a cart that is sold out', async () => {
-  const { noticed, loader } = await runFlow(placement.confirmOrder, {
+const coffee = { Codigo: '104', Nombre: 'Café', Unidad: 'PZ', Cantidad: 2, Total: 40 };
+const confirm = (product: object) =>
+  runFlow([setAppValue({ key: 'sucursal', value: '7120' }), ...chooseColumns, ...confirmOrder], {
     member: {},
-    page: { Subtotal: 0, Envio: '55', Total: 55 },
-    local: { CARRITO: { coffee: { Cantidad: 0, Total: 0 } } },
+    page: { Subtotal: 40, Envio: '55', Total: 95 },
+    local: { CARRITO: { coffee } },
+    endings: { getDataDB: ['successProcess', product] },
   });
-  expect(noticed).toEqual(['alert Debes de tener productos']);
-  expect(loader).toBe(false);
+
+const CHANGED = 'alert Tu carrito cambió. Revisa el nuevo total.';
+
+test.each([
+  [
+    'dearer',
+    { PRECIO_7120: 50, EXISTENCIA_7120: 9 },
+    [CHANGED],
+    { coffee: { ...coffee, Total: 100 } },
+  ],
+  [
+    'sold out',
+    { PRECIO_7120: 20, EXISTENCIA_7120: 0 },
+    [`${CHANGED}: Agotado: Café`, 'replace emptyCart'],
+    {},
+  ],
+])('a product that is %s by now is told, not ordered', async (_, product, told, cart) => {
+  const { noticed, local } = await confirm(product);
+  expect(noticed).toEqual(told);
+  expect(local).toEqual({ CARRITO: cart });
 });

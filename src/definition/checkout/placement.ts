@@ -6,7 +6,6 @@ import {
   app,
   as,
   call,
-  custom,
   dbPath,
   given,
   input,
@@ -52,6 +51,7 @@ import { forgetPayment } from './cardPayment';
 import { SUM_UP } from './confirmation';
 import { orderRecord } from './orderRecord';
 import { findSent, forgetSent, keepSent } from './sentOrder';
+import { shownMember, type ShownKey } from './shownMember';
 
 /** Set while an order is under way: a second press of the button does nothing. */
 const UNDER_WAY = 'pedido en curso';
@@ -86,12 +86,16 @@ const CONFIRMED = [
 ] as const;
 const keepValues = as(
   'confirmed',
-  buildRecord(Object.fromEntries(CONFIRMED.map((name) => [name, input(name)]))),
+  buildRecord({
+    ...Object.fromEntries(CONFIRMED.map((name) => [name, input(name)])),
+    member: shownMember,
+  }),
 );
 const confirmed = (name: (typeof CONFIRMED)[number]) => out('confirmed', name);
+const ofMember = (key: ShownKey) => out('confirmed', `member.${key}`);
 
 const tellStore = (order: Value) =>
-  call(processes.notifyStore, { 'Negocio id': out('branch', 'division'), 'id pedido': order });
+  call(processes.notifyStore, { 'Negocio id': ofMember('sucursal'), 'id pedido': order });
 
 /** The button stays locked until the orders page has taken the place of this one. */
 const afterOrder = given(
@@ -145,6 +149,7 @@ const writeOrder: Steps = [
           orderRecord({
             branch: (member) => out('branch', member),
             cart: out('cart'),
+            member: ofMember,
             payment: out(PAYMENT),
             sum: confirmed,
           }),
@@ -163,19 +168,25 @@ const pay = given(
   PAYMENT,
   call(
     processes.pay,
-    { MetodoPago: custom('brand'), PagoID: custom('pago default'), Total: confirmed('Total') },
+    {
+      MetodoPago: ofMember('brand'),
+      PagoID: ofMember('pago default'),
+      Total: confirmed('Total'),
+    },
     { onPagoID: writeOrder, onError: [report('Error 600', { title: out(PAYMENT) })] },
   ),
 );
 
 const TRY_AGAIN = 'Inténtelo nuevamente';
+const EARLIER_ARRIVED =
+  'Tu pedido anterior sí llegó a la tienda: lo ves en Mis pedidos. Si confirmas otra vez, este se hace aparte';
 const NO_PRODUCTS = 'Debes de tener productos';
 
 /** Without its branch an order cannot be written: nobody pays for it. */
 const readBranch = as(
   'branch',
   getDataDB(
-    { pathOnDb: dbPath(['Tiendas', custom('sucursal')]) },
+    { pathOnDb: dbPath(['Tiendas', ofMember('sucursal')]) },
     {
       onNoData: stop('Sucursal no encontrada'),
       errorProcess: stop(TRY_AGAIN),
@@ -183,8 +194,10 @@ const readBranch = as(
         findSent({
           cart: out('cart'),
           total: confirmed('Total'),
+          member: ofMember,
           arrived: (order) => [tellStore(order), run(afterOrder)],
           missing: pay,
+          otherArrived: stop(EARLIER_ARRIVED),
           failed: stop(TRY_AGAIN),
         }),
       ],
@@ -192,17 +205,18 @@ const readBranch = as(
   ),
 );
 
-/** The check of stock and prices can still change the cart while the sums show. */
+const CHANGED = 'Tu carrito cambió. Revisa el nuevo total.';
+
+/** The cart can have changed since the page got its sums. */
 const compareSum = runScript(
   `
 const sum = Object.values(args.cart).reduce((total, line) => total + Number(line.Total), 0);
 const isSame = Math.abs(sum - args.subtotal) < 0.005;
-corvane.fn.callCallback(!isSame ? 'changed' : sum > 0 ? 'same' : 'soldOut');`,
+corvane.fn.callCallback(isSame ? 'same' : 'changed');`,
   { cart: out('cart'), subtotal: input('Subtotal') },
   {
     same: [keepValues, readBranch],
-    changed: [...stop('Tu carrito cambió. Revisa el nuevo total.'), run(SUM_UP)],
-    soldOut: stop(NO_PRODUCTS), // the delivery alone is nothing to pay for
+    changed: [...stop(CHANGED), run(SUM_UP)],
   },
 );
 
@@ -211,17 +225,28 @@ const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
 /** The charge is also missing when the network failed: it is asked for anew. */
 const withoutCharge: Steps = [...stop('Debes agregar una dirección'), run(SUM_UP)];
 
+const readCart = as(
+  'cart',
+  getDataLocal(
+    { pathOnLS: dbPath([CART]) },
+    {
+      onNoData: stop('Carrito vacio'),
+      errorProcess: stop(result()),
+      successProcess: [compareSum],
+    },
+  ),
+);
+
+/** Nobody orders at a price, or from a stock, of before. */
 const afterTotal = ifEmpty(input('Envio'), withoutCharge, [
-  as(
-    'cart',
-    getDataLocal(
-      { pathOnLS: dbPath([CART]) },
-      {
-        onNoData: stop('Carrito vacio'),
-        errorProcess: stop(result()),
-        successProcess: [compareSum],
-      },
-    ),
+  call(
+    processes.validateCart,
+    {},
+    {
+      onIgual: [openLoader(), readCart],
+      onCambio: [...leave, sendAlert({ title: CHANGED, subtitle: result() }), run(SUM_UP)],
+      onError: stop(TRY_AGAIN),
+    },
   ),
 ]);
 
@@ -261,7 +286,7 @@ export const bodies: Bodies = {
 
   notifyStore: [
     tellStaff({
-      branch: custom('sucursal'),
+      branch: input('Negocio id'),
       title: 'Nuevo pedido',
       body: 'Felicidades!, tienes un nuevo pedido',
       process: buildSettings.otherProcesses.storeOrder,

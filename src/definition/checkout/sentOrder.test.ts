@@ -5,13 +5,20 @@ import { toast } from '../steps';
 import { findSent } from './sentOrder';
 
 const cart = { a: { Cantidad: 2, Total: 300 } };
-const order = { Productos: cart, Total: 345, 'Time pedido': Date.now() };
+const order = {
+  Productos: cart,
+  Total: 345,
+  Direccion: 'Calle Casa 10',
+  'Time pedido': Date.now(),
+};
 const steps = [
   findSent({
     cart: literal(cart),
     total: '345',
+    member: (key) => (key === 'direccion' ? 'Calle Casa 10' : literal(undefined)),
     arrived: (id) => [toast(id)],
     missing: given('func_missing', toast('missing')),
+    otherArrived: [toast('other')],
     failed: [toast('failed')],
   }),
 ];
@@ -24,10 +31,11 @@ test.each<[string, [string, unknown?], string, boolean]>([
   ['arrived unheard', ['successProcess', order], 'order-1', true],
   ['never arrived', ['onNoData'], 'missing', true],
   // its payment went into it: the next order is not free
+  ['arrived, and the cart is another', ['successProcess', { ...order, Total: 10 }], 'other', false],
   [
-    'arrived, and the cart is another',
-    ['successProcess', { ...order, Total: 10 }],
-    'missing',
+    'arrived, for another address',
+    ['successProcess', { ...order, Direccion: 'Calle Faro 10' }],
+    'other',
     false,
   ],
   ['arrived long ago', ['successProcess', { ...order, 'Time pedido': 1 }], 'missing', false],

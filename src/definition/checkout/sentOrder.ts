@@ -2,6 +2,7 @@ import {
   as,
   dbPath,
   now,
+  object,
   out,
   put,
   result,
@@ -15,6 +16,7 @@ import { deleteDataLocal, getDataDB, getDataLocal, setDataLocal } from '../kinds
 import { runScript } from '../steps';
 
 import { forgetPayment } from './cardPayment';
+import type { ShownKey } from './shownMember';
 
 /** The order on its way to the database, by member: the app can end before it hears of its end. */
 export const SENT = 'pedido enviado';
@@ -25,25 +27,45 @@ export const forgetSent = deleteDataLocal({ updates: dbPath([SENT, userId]) });
 interface Attempt {
   cart: Value;
   total: Value;
+  member: (key: ShownKey) => Value;
   /** An earlier attempt brought this very order to the database after all. */
   arrived: (order: Value) => Steps;
   /** A record with an id: several ways lead to it. */
   missing: Step;
+  /** Another one did: the shopper, who never heard of it, is about to place a second order. */
+  otherArrived: Steps;
   failed: Steps;
 }
 
-/** The same cart at the same price, sent today, is the same order. */
-const compareOrders = ({ cart, total }: Attempt, same: Steps, other: Steps) =>
+/** What is sent today, for the same things at the same price to the same place, is one order. */
+const compareOrders = (
+  { cart, total, member }: Attempt,
+  lists: Record<'same' | 'other' | 'past', Steps>,
+) =>
   runScript(
     `
-const { order, cart, total, now } = args;
+const { order, cart, now } = args;
 const lines = (products) => Object.keys(products || {}).sort()
   .map((key) => [key, products[key].Cantidad, products[key].Total].join(':')).join();
-const isSame = Number(order.Total) === Number(total) && now - order['Time pedido'] < 86400000
-  && lines(order.Productos) === lines(cart);
-corvane.fn.callCallback(isSame ? 'same' : 'other');`,
-    { order: result(), cart, total, now },
-    { same, other },
+const isSame = lines(order.Productos) === lines(cart)
+  && Object.keys(args.fields).every((name) => String(order[name]) === String(args.fields[name]));
+const isPast = !(now - order['Time pedido'] < 86400000);
+corvane.fn.callCallback(isPast ? 'past' : isSame ? 'same' : 'other');`,
+    {
+      order: result(),
+      cart,
+      now,
+      fields: object({
+        Total: total,
+        Pago: member('brand'),
+        'Negocio id': member('sucursal'),
+        Direccion: member('direccion'),
+        latitude: member('latitude'),
+        longitude: member('longitude'),
+        recogerTienda: member('recogerTienda'),
+      }),
+    },
+    lists,
   );
 
 export const findSent = (attempt: Attempt) => {
@@ -62,12 +84,12 @@ export const findSent = (attempt: Attempt) => {
               onNoData: [missing],
               errorProcess: attempt.failed,
               successProcess: [
-                compareOrders(attempt, attempt.arrived(out('sent')), [
+                compareOrders(attempt, {
+                  same: attempt.arrived(out('sent')),
                   // what was paid went into that order
-                  forgetSent,
-                  forgetPayment,
-                  missing,
-                ]),
+                  other: [forgetSent, forgetPayment, ...attempt.otherArrived],
+                  past: [forgetSent, forgetPayment, missing],
+                }),
               ],
             },
           ),

@@ -1,6 +1,6 @@
-import { call, control, given, on, run } from '../author';
+import { call, control, given, on } from '../author';
 import { emptyCart, showCart } from '../cart/cartPage';
-import { checkCart } from '../cart/validation';
+import { refreshCart } from '../cart/validation';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
@@ -90,7 +90,7 @@ export const page: PageSource = {
         'func_49m9HCmPycoVrhM1XruzBQ',
         call(processes.showControl, { Control: control(controls.cart.totals), isHidden: true }),
       ),
-      run(checkCart),
+      refreshCart,
       ...showCart,
     ),
   ],

@@ -1,0 +1,85 @@
+import { runFlow } from '../../../test/runFlow';
+import { call, result, type Steps } from '../author';
+import { chooseColumns } from '../catalogue/branchColumns';
+import { setAppValue } from '../kinds';
+import { processes } from '../processes';
+import { toast } from '../steps';
+
+const check: Steps = [
+  setAppValue({ key: 'sucursal', value: '7120' }),
+  ...chooseColumns,
+  call(
+    processes.validateCart,
+    {},
+    {
+      onIgual: [toast('same')],
+      onCambio: [toast(result())],
+      onError: [toast('unknown')],
+    },
+  ),
+];
+
+type Line = Record<string, unknown>;
+type Read = readonly [list: string, product?: Line];
+const costs = (PRECIO_7120: number, EXISTENCIA_7120: unknown, more: Line = {}): Read => [
+  'successProcess',
+  { UNIDAD: 'PZ', PRECIO_7120, EXISTENCIA_7120, ...more },
+];
+const rice = { Codigo: '106', Nombre: 'Arroz', Unidad: 'PZ', Cantidad: 2, Total: 64 };
+const cheese = { Codigo: '101', Nombre: 'Queso', Unidad: 'KG', Cantidad: '1KG', Total: 150 };
+const kilo = { ...cheese, CantidadGRPZ: 1000 };
+const avocados = { ...rice, Nombre: 'Aguacate', GuardoPZ: 'ok' };
+const byWeight = { UNIDAD: 'KG' };
+
+test.each<[string, Line, Read, Line | undefined, string]>([
+  ['at its price', rice, costs(32, 50), rice, 'same'],
+  [
+    'with its quantity as text',
+    { ...rice, Cantidad: '2' },
+    costs(32, '2'),
+    { ...rice, Cantidad: '2' },
+    'same',
+  ],
+  ['at another price', rice, costs(40, 50), { ...rice, Total: 80 }, ''],
+  [
+    'that is short',
+    rice,
+    costs(32, 1),
+    { ...rice, Cantidad: 1, Total: 32 },
+    'Solo quedan: Arroz (1)',
+  ],
+  [
+    'of which less than a kilo is left',
+    kilo,
+    costs(150, 0.3, byWeight),
+    { ...kilo, Cantidad: '300GR', CantidadGRPZ: 300, Total: 45 },
+    'Solo quedan: Queso (300GR)',
+  ],
+  [
+    'by piece, of what is sold by weight',
+    avocados,
+    costs(80, 10, { ...byWeight, PRECIO_PIEZA_7120: 12 }),
+    { ...avocados, Total: 24 },
+    '',
+  ],
+  [
+    'by piece, where it is sold by weight only',
+    avocados,
+    costs(80, 10, byWeight),
+    undefined,
+    'Agotado: Aguacate',
+  ],
+  ['that is sold out', rice, costs(32, 0), undefined, 'Agotado: Arroz'],
+  ['without a price', rice, costs(0, 50), undefined, 'Agotado: Arroz'],
+  ['that the store no longer has', rice, ['onNoData'], undefined, 'Agotado: Arroz'],
+  ['whose product cannot be read', rice, ['errorProcess', undefined], rice, 'unknown'],
+])('a line %s', async (_, line, read, checked, told) => {
+  const { noticed, local, loader } = await runFlow(check, {
+    member: {},
+    local: { CARRITO: { line } },
+    endings: { getDataDB: read },
+  });
+  expect(noticed).toEqual([`toast ${told}`]);
+  expect(local).toEqual({ CARRITO: checked ? { line: checked } : {} });
+  expect(loader).toBe(false);
+});
