@@ -232,6 +232,23 @@ test('the address under a moved map is the one that counts', async () => {
   assert.ok(Number(latitude) < 21.0075, 'the map was moved to the south');
 });
 
+test('an address that could not be looked up is looked up again', async () => {
+  const page = await openHome(shop, 'ana');
+  await tap(page, 'Calle Casa 10');
+  await tap(page, 'Agregar dirección');
+  await tap(page, 'Elegir en el mapa');
+  await see(page, 'Seleccionar ubicación');
+  shop.cloud.faults.order({ service: 'google', answer: 500 });
+  await drag(page, 200);
+  await tap(page, 'Aceptar');
+  await see(page, 'No pudimos buscar la dirección');
+  shop.cloud.faults.end();
+  await tap(page, 'Seleccionar ubicación');
+  await see(page, 'Calle sin nombre');
+  await tap(page, 'Seleccionar ubicación');
+  await see(page, 'Guardar dirección');
+});
+
 test('a saved address is put right on the map, and keeps what was typed', async () => {
   const casa = { direccion: 'Calle Casa 10', latitude: 21.008, longitude: -100.9956 };
   shop.cloud.database.set(dataPath('Direcciones/ana/Direcciones'), {
@@ -272,6 +289,27 @@ test('a saved address is put right on the map, and keeps what was typed', async 
     referencias: 'Portón azul',
   });
   assert.equal(memberData('ana').direccion, 'Calle Nueva 3');
+});
+
+test('the ways to a branch lead back, and on after a failure', async () => {
+  const page = await shop.phone({
+    geolocation: { latitude: 21.0922, longitude: -100.9952 },
+    permissions: ['geolocation'],
+  });
+  const goBack = () => page.getByLabel('Volver', { exact: true }).last().tap();
+  await signIn(page, 'nuevo');
+  // when the page opens, and again when its map rests
+  shop.cloud.faults.order({ service: 'google', answer: 500, times: 2 });
+  await tap(page, 'Usar mi ubicación');
+  await tap(page, 'Aceptar');
+  await tap(page, 'Aceptar');
+  await see(page, 'No pudimos buscar la dirección');
+  await tap(page, 'Buscar otra dirección');
+  await see(page, 'Elegir sucursal');
+  await goBack();
+  await see(page, 'Confirma tu ubicación', 'Calle Oficina 10');
+  await goBack();
+  await see(page, '¿Dónde te entregamos?');
 });
 
 test('a new member shops at the branch nearest to the phone', async () => {

@@ -1,8 +1,23 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 
+import { controls } from '../src/definition/controlIds';
+
 import { showToCamera } from './fakeCamera';
-import { memberPath, openMenu, openShop, see, signIn, tap, type Shop } from './shopper';
+import {
+  controlOf,
+  dataPath,
+  fillCart,
+  memberPath,
+  openHome,
+  openMenu,
+  openShop,
+  see,
+  signIn,
+  tap,
+  until,
+  type Shop,
+} from './shopper';
 
 const CARD = '0750000001018';
 
@@ -22,4 +37,28 @@ test('a club card is registered by its bar code, zeros in front included', async
   await see(page, 'Código agregado', CARD);
   const data = shop.cloud.database.read(`${memberPath('ana')}/customData`);
   assert.equal((data as Record<string, unknown>).tarjeta_club_code, CARD);
+});
+
+test('a card registered on the way to an order leads back to it, with the coupon', async () => {
+  const page = await openHome(shop, 'ana', { permissions: ['camera'] });
+  const product = { Codigo: '750000000111', Nombre: 'DESPENSA BASICA', Unidad: 'PZ' };
+  await fillCart(page, {
+    '750000000111WEKO': { ...product, Cantidad: 2, CantidadGRPZ: 2, EXISTENCIA: 20, Total: 300 },
+  });
+  await controlOf(page, controls.home.cart).tap();
+  await tap(page, 'Continuar');
+  await see(page, 'Tu pedido');
+  await tap(page, 'Continuar');
+  await see(page, 'Confirma tu pedido');
+  await page.getByPlaceholder('Cupón').fill('ENVIO15');
+  await tap(page, 'Aplicar');
+  await see(page, 'Cupón aplicado');
+
+  await tap(page, 'Tarjeta club');
+  await see(page, 'Código agregado', 'Confirma tu pedido');
+  assert.equal(await page.getByPlaceholder('Cupón').inputValue(), 'ENVIO15');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  const redeemed = dataPath('Cupones/ENVIO15/CuponesCanjeados/ana');
+  await until(() => !!shop.cloud.database.read(redeemed));
 });

@@ -128,11 +128,6 @@ const CARD = '0750000001018';
 
 test.each([
   [CARD, {}, [`tarjeta_club_code = ${CARD}`, 'toast Código agregado', 'back']],
-  [
-    CARD,
-    { from_cart: true },
-    [`tarjeta_club_code = ${CARD}`, 'toast Código agregado', 'replace top checkout'],
-  ],
   ['750000001018', {}, ['toast Código invalido']],
   ['', {}, ['toast Código invalido']],
   [CARD, { lectura: true }, []],

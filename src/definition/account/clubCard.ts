@@ -18,18 +18,7 @@ import { controls } from '../controlIds';
 import { regexTest2, setUserCustomData, showImageViewer, takePhoto, uploadFile } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import {
-  back,
-  ifEmpty,
-  modify,
-  push,
-  replaceTop,
-  set,
-  tell,
-  toast,
-  tryAgain,
-  when,
-} from '../steps';
+import { back, ifEmpty, modify, push, set, tell, toast, tryAgain, when } from '../steps';
 
 export const bodies: Bodies = {
   checkClubCard: [
@@ -50,10 +39,7 @@ const notStored: Steps = [tryAgain, readAgain];
 const storeCode = setUserCustomData(
   { key: 'tarjeta_club_code', value: event('data') },
   {
-    then: [
-      call(processes.alert, { Mensaje: 'Código agregado' }),
-      when(input('from_cart'), '==', true, [replaceTop(pages.checkout)], [back()]),
-    ],
+    then: [call(processes.alert, { Mensaje: 'Código agregado' }), back()],
     error: notStored,
     notLoggedIn: notStored,
   },
@@ -81,10 +67,7 @@ const noPhoto = [
 const storePhoto = setUserCustomData(
   { key: 'tarjeta_club', value: result() },
   {
-    then: [
-      call(processes.hideLoader),
-      when(input('from_cart'), '==', true, [replaceTop(pages.confirmation)], [back()]),
-    ],
+    then: [call(processes.hideLoader), back()],
     error: noPhoto,
     notLoggedIn: noPhoto,
   },
@@ -205,7 +188,7 @@ export const openOwnCard = given(
 const cardPicture = control(controls.confirmation.clubCard, 'src');
 
 /** The same for the picture of the confirmation page. */
-const openCardPicture = (id: string, register = replaceTop(pages.clubCard, { from_cart: true })) =>
+const openCardPicture = (id: string, register = push(pages.clubCard, { from_cart: true })) =>
   given(
     id,
     when(drawnCard, '==', cardPicture, [register], [showImageViewer({ urls: cardPicture })]),
@@ -221,7 +204,7 @@ export const handlers: Steps = [
   ].map((id) => openCardPicture(id)),
   openCardPicture(
     '32bzmmhT5uBJerEUxNUwKJ',
-    given('ksZwUJR3NUr21Kmei7qBbG', replaceTop(pages.clubCard, { from_cart: true })),
+    given('ksZwUJR3NUr21Kmei7qBbG', push(pages.clubCard, { from_cart: true })),
   ),
   given(
     'func_iFCt5UKbM7CXz5uvYcnaQQ',

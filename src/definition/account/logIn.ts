@@ -28,7 +28,18 @@ import {
 } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { back, closeLoader, hide, openLoader, replace, show, tell, tryAgain, when } from '../steps';
+import {
+  back,
+  closeLoader,
+  hide,
+  openLoader,
+  replace,
+  runScript,
+  show,
+  tell,
+  tryAgain,
+  when,
+} from '../steps';
 
 import { startSession } from './sessionStart';
 
@@ -78,8 +89,17 @@ export const googleSignIn: Steps = [
   when(platformOS, '==', 'ios', [google([markThenStart('loginGoogle')])], [google([startSession])]),
 ];
 
+/** A closed window is no failure. */
+const tellAppleError = runScript(
+  `
+const { code, message } = args.error || {};
+corvane.fn.callCallback(/cancel|closed/i.test(code) ? 'closed' : 'failed', message);`,
+  { error: result() },
+  { closed: [closeLoader()], failed: tellError },
+);
+
 export const appleSignIn: Steps = [
-  loginWithApple({}, { onSuccess: [markThenStart('login')], onError: tellError }),
+  loginWithApple({}, { onSuccess: [markThenStart('login')], onError: [tellAppleError] }),
 ];
 
 export const facebookSignIn: Steps = [
@@ -156,8 +176,8 @@ const deleteAccount: Steps = [
     { key: 'suspendido', value: true },
     {
       then: [logout({}, { successProcess: leave, errorProcess: [tryAgain] })],
-      error: [call(processes.hideLoader)],
-      notLoggedIn: [call(processes.hideLoader)],
+      error: [tryAgain],
+      notLoggedIn: [tryAgain],
     },
   ),
 ];

@@ -3,9 +3,9 @@ import { controls } from '../controlIds';
 import { geocoding } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, modify, push, replaceTop, set, show, when } from '../steps';
+import { closeLoader, modify, push, replaceTop, when } from '../steps';
 
-import { followMap, keepCentre, readPosition } from './position';
+import { findAddressAgain, followMap, readPosition } from './position';
 
 /** The ways from the search for a new address to its form. */
 
@@ -93,16 +93,18 @@ export const pickOnMap = given('func_nf6FeGCrCRFck5RSFH5znS', openForm({}, {}));
 
 const { address, map, selectLocation, sheetAddress } = controls.addressForm;
 
-export const followFormMap = followMap({
-  id: 'func_amXCVGc7HiobSPMwbDF87j',
-  addressId: 'func_2mftY2Ejr3Zhzb2pe56MSb',
+const move: Parameters<typeof followMap>[0] = {
   page: pages.addressForm,
   map,
-  then: (found) => [
-    modify(address, 'text', found),
-    set('direccion', found),
-    ...keepCentre,
-    modify(sheetAddress, 'value', input('direccion')),
-    given('func_xvs2rbkuhBZ6YaLwPptdQk', show(selectLocation)),
-  ],
-});
+  address,
+  wayOn: selectLocation,
+  more: [modify(sheetAddress, 'value', input('direccion'))],
+  ids: {
+    follow: 'func_amXCVGc7HiobSPMwbDF87j',
+    lookUp: 'func_2mftY2Ejr3Zhzb2pe56MSb',
+    show: 'func_xvs2rbkuhBZ6YaLwPptdQk',
+  },
+};
+export const followFormMap = followMap(move);
+
+export const handlers: Steps = [findAddressAgain(move)];

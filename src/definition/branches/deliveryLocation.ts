@@ -1,12 +1,12 @@
 import { startSession } from '../account/sessionStart';
-import { call, given, input, result } from '../author';
+import { call, given, input, result, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { isLoggedIn } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, modify, replace, set, show } from '../steps';
+import { closeLoader, modify, replace, show } from '../steps';
 
-import { followMap, keepCentre, readPosition } from './position';
+import { findAddressAgain, followMap, NO_ADDRESS, readPosition } from './position';
 
 /** Whoever has no branch yet tells a place; the nearest branch delivers there. */
 
@@ -26,18 +26,24 @@ export const locateShopper = given(
 
 const { address, confirmBox, map } = controls.deliveryLocation;
 
-export const followDeliveryMap = followMap({
-  id: 'func_mQk46XuWxT8eoZzn7pK3Tf',
-  addressId: 'func_85yFMpLtHMfuRPjLTVWDh8',
+/** Its press looks the address up again. */
+export const showNoAddress: Steps = [modify(address, 'text', NO_ADDRESS), show(confirmBox)];
+
+const move: Parameters<typeof followMap>[0] = {
   page: pages.deliveryLocation,
   map,
-  then: (found) => [
-    given('func_wCYPbycw2X43JgrxRDSeAs', set('direccion', found)),
-    ...keepCentre,
-    given('func_v9RgXP1hdbyRU95M1d8B3A', modify(address, 'text', found)),
-    show(confirmBox),
-  ],
-});
+  address,
+  wayOn: confirmBox,
+  ids: {
+    follow: 'func_mQk46XuWxT8eoZzn7pK3Tf',
+    lookUp: 'func_85yFMpLtHMfuRPjLTVWDh8',
+    keep: 'func_wCYPbycw2X43JgrxRDSeAs',
+    tell: 'func_v9RgXP1hdbyRU95M1d8B3A',
+  },
+};
+export const followDeliveryMap = followMap(move);
+
+export const handlers: Steps = [findAddressAgain(move)];
 
 const place = {
   direccion: input('direccion'),

@@ -6,11 +6,13 @@ import {
   input,
   object,
   out,
+  run,
   type Steps,
   type Value,
 } from '../author';
+import { recordId } from '../ids';
 import { debounce, geocoding, getLocation } from '../kinds';
-import { runScript, set, toast } from '../steps';
+import { buildRecord, ifEmpty, modify, runScript, set, show, toast } from '../steps';
 
 /** Where the device is; the first time the phone asks whether the app may know. */
 export const readPosition = (lists: { geoSuccess: Steps; geoError: Steps }) =>
@@ -25,7 +27,10 @@ export const readPosition = (lists: { geoSuccess: Steps; geoError: Steps }) =>
 
 // ---------- the centre of a map that the shopper moves
 
-const centre = { latitude: event('latitude'), longitude: event('longitude') };
+interface Centre {
+  latitude: Value;
+  longitude: Value;
+}
 
 /** In a script: about five metres count as the same place, since maps report whole pixels. */
 const IS_AT = `
@@ -38,11 +43,16 @@ const pagePlace = object({
   longitude: input('longitude'),
 });
 
+interface MapOfPage {
+  page: string;
+  map: string;
+}
+
 /**
  * An address comes seconds after the move: it counts while its map is still on top and still there.
  * Where the page has been all along, it keeps its own address, which the shopper may have corrected.
  */
-const whenStillThere = (page: string, map: string, steps: Steps) =>
+const whenStillThere = ({ page, map }: MapOfPage, { latitude, longitude }: Centre, steps: Steps) =>
   runScript(
     `${IS_AT}
 const { shown, region, centre, known } = args;
@@ -52,54 +62,95 @@ if ((shown || {}).id === args.page && isAt(region, centre) && isNews) corvane.fn
       page,
       shown: currentPage,
       region: control(map, 'region'),
-      centre: object(centre),
+      centre: object({ latitude, longitude }),
       known: pagePlace,
     },
     { address: steps },
   );
 
-/** Just after a move the page still holds the place before: that one must not be saved. */
+const lookUpId = (map: string) => recordId(`address under ${map}`);
+
+/**
+ * Just after a move the page still holds the place before: that one must not be saved. The look-up
+ * may also have failed, so it begins anew.
+ */
 export const whenAddressIsKnown = (map: string, steps: Steps) =>
   runScript(
     `${IS_AT}
-corvane.fn.callCallback(isAt(args.region, args.known) ? 'known' : 'unknown');`,
+const { region, known } = args;
+corvane.fn.callCallback(known.direccion && isAt(region, known) ? 'known' : 'unknown');`,
     { region: control(map, 'region'), known: pagePlace },
     {
       known: steps,
-      unknown: [toast('Buscando la dirección…')],
+      unknown: [toast('Buscando la dirección…'), run(lookUpId(map))],
     },
   );
 
-export const keepCentre: Steps = [
-  set('latitude', centre.latitude),
-  set('longitude', centre.longitude),
-];
+export const NO_ADDRESS = 'No pudimos buscar la dirección';
 
-interface MapMove {
-  /** The ids that others know the two steps by. */
-  id: string;
-  addressId: string;
-  page: string;
-  map: string;
-  /** What the page does with the new address. */
-  then: (address: Value) => Steps;
+interface MapMove extends MapOfPage {
+  /** The text that tells the address. */
+  address: string;
+  /** The way on; it also shows where no address was found, and then looks it up again. */
+  wayOn: string;
+  more?: Steps;
+  /** By which others know the steps. */
+  ids: { follow: string; lookUp: string; keep?: string; tell?: string; show?: string };
 }
 
-/** Looks up the address once the map rests. */
-export const followMap = ({ id, addressId, page, map, then }: MapMove) =>
-  given(
-    id,
-    debounce(
-      { timeMilliSeconds: '2000' },
+const lookUp = (centre: Centre, { address, wayOn, more = [], ids, ...place }: MapMove) => {
+  const found = out(ids.lookUp, 'formattedAddress');
+  return given(
+    ids.lookUp,
+    geocoding(
+      { ...centre },
       {
-        onActivated: [
-          given(
-            addressId,
-            geocoding(centre, {
-              success: [whenStillThere(page, map, then(out(addressId, 'formattedAddress')))],
-            }),
-          ),
+        success: [
+          whenStillThere(place, centre, [
+            given(ids.keep, set('direccion', found)),
+            set('latitude', centre.latitude),
+            set('longitude', centre.longitude),
+            given(ids.tell, modify(address, 'text', found)),
+            ...more,
+            given(ids.show, show(wayOn)),
+          ]),
         ],
+        error: [whenStillThere(place, centre, [modify(address, 'text', NO_ADDRESS), show(wayOn)])],
       },
     ),
   );
+};
+
+/** Looks up the address once the map rests. */
+export const followMap = (move: MapMove) =>
+  given(
+    move.ids.follow,
+    debounce(
+      { timeMilliSeconds: '2000' },
+      {
+        onActivated: [lookUp({ latitude: event('latitude'), longitude: event('longitude') }, move)],
+      },
+    ),
+  );
+
+/** Looks up the address of the map's present place. */
+export const findAddressAgain = (move: MapMove) => {
+  const id = lookUpId(move.map);
+  const asked = recordId(`place under ${move.map}`);
+  return given(
+    id,
+    ifEmpty(control(move.map, 'region'), undefined, [
+      given(
+        asked,
+        buildRecord({
+          latitude: control(move.map, 'region.latitude'),
+          longitude: control(move.map, 'region.longitude'),
+        }),
+      ),
+      lookUp(
+        { latitude: out(asked, 'latitude'), longitude: out(asked, 'longitude') },
+        { ...move, ids: { follow: id, lookUp: recordId(`address found under ${move.map}`) } },
+      ),
+    ]),
+  );
+};

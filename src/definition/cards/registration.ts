@@ -116,11 +116,13 @@ export const registerCard: Steps = [
 
 // ---------- the answers of the tokenising page
 
+const NOT_CREATED = 'Error al crear la tarjeta';
+
 const saveCard = call(
   processes.registerCard,
   { Conekta_ID: input('conektaID'), Token: out('address') },
   {
-    onError: [tell('Error', result())],
+    onError: [tell('Error', NOT_CREATED)],
     onSuccess: [
       call(
         processes.setPaymentMethod,
@@ -237,7 +239,7 @@ return 'card(' + [name, number, month, year, code, key].map(quoted).join(',') + 
       { 'Id Cliente': input('Conekta_ID'), 'Id Token': input('Token') },
       {
         success: [answer('onSuccess', result())],
-        error: [answer('onError', 'Error al crear la tarjeta')],
+        error: [answer('onError', NOT_CREATED)],
       },
     ),
   ],

@@ -11,7 +11,7 @@ export const openCart = (from?: 'Categorias' | 'Favoritos'): Steps => [
   isLoggedIn(
     {},
     {
-      isNotLoggedIn: [replace(pages.signIn)],
+      isNotLoggedIn: [push(pages.signIn)],
       isLoggedIn: [
         getDataLocal(
           { pathOnLS: dbPath([CART]), isRealTime: false },

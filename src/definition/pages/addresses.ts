@@ -4,7 +4,7 @@ import { controls } from '../controlIds';
 import { isLoggedIn } from '../kinds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
-import { push, replace } from '../steps';
+import { push, replaceTop } from '../steps';
 
 import { emptyState } from './emptyStates';
 import { failureView } from './pageData';
@@ -70,7 +70,7 @@ export const page: PageSource = {
         {},
         {
           isLoggedIn: showAddresses,
-          isNotLoggedIn: [replace(pages.signIn)],
+          isNotLoggedIn: [replaceTop(pages.signIn)],
         },
       ),
     ),

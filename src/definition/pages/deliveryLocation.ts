@@ -1,13 +1,14 @@
 import { as, given, input, on, out, type Steps } from '../author';
-import { confirmLocation, followDeliveryMap } from '../branches/deliveryLocation';
+import { confirmLocation, followDeliveryMap, showNoAddress } from '../branches/deliveryLocation';
 import { whenAddressIsKnown } from '../branches/position';
 import { controls } from '../controlIds';
 import { geocoding } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { closeLoader, hide, ifEmpty, modify, openLoader, replace, set, show } from '../steps';
+import { closeLoader, hide, ifEmpty, modify, openLoader, push, replace, set, show } from '../steps';
 
-import { icon, pageStyle, row, text, view } from './pieces';
+import { leave } from './leave';
+import { icon, leavingBar, pageStyle, row, text, view } from './pieces';
 import { placeMap } from './placePieces';
 
 const { address, confirmBox, map } = controls.deliveryLocation;
@@ -23,6 +24,7 @@ const findAddress: Steps = [
       { latitude: input('latitude'), longitude: input('longitude') },
       {
         success: [set('direccion', out('found', 'formattedAddress')), ...showAddress],
+        error: showNoAddress,
       },
     ),
   ),
@@ -36,7 +38,7 @@ const search = row(
     padding: [0, 16],
     background: 'white',
     shadow: 'overlay',
-    events: [on('onPress', replace(pages.manualAddress))],
+    events: [on('onPress', push(pages.manualAddress))],
   },
   icon('search', { color: 'black.600', margin: [0, 10, 0, 0] }),
   text('Buscar otra dirección', { color: 'black.500' }),
@@ -66,6 +68,10 @@ export const page: PageSource = {
   id: pages.deliveryLocation,
   tag: 'page',
   style: pageStyle(),
+  topNavigationBar: leavingBar(
+    leave(pages.deliveryLocation, [replace(pages.location)]),
+    'Confirma tu ubicación',
+  ),
   events: [
     on(
       'onLoad',

@@ -4,7 +4,8 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { push, replace } from '../steps';
 
-import { pageStyle, text, view } from './pieces';
+import { leave } from './leave';
+import { leavingBar, pageStyle, text, view } from './pieces';
 import { placeField, wayToPlace } from './placePieces';
 
 /** For whoever does not share the phone's position. */
@@ -12,9 +13,10 @@ export const page: PageSource = {
   id: pages.manualAddress,
   tag: 'page',
   style: pageStyle(),
+  topNavigationBar: leavingBar(leave(pages.manualAddress, [replace(pages.location)]), ''),
   controls: [
     view(
-      { padding: [32, 24, 24, 24] },
+      { padding: [8, 24, 24, 24] },
       text('¿A dónde llevamos tu pedido?', { size: 28, bold: true }),
       text('Busca tu dirección y te asignamos la sucursal más cercana.', {
         color: 'black.600',

@@ -1,13 +1,14 @@
 import { appleSignIn, facebookSignIn, googleSignIn, showWaysIn } from '../account/logIn';
 import { storeUpdateCheck } from '../account/update';
-import { call, control, given, on, result, type Steps } from '../author';
+import { app, call, control, given, on, result, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import { processes } from '../processes';
-import { modify, openLoader, push, tell } from '../steps';
+import { ifEmpty, modify, openLoader, push, replace, tell } from '../steps';
 
 import { passwordField } from './formPieces';
+import { leave } from './leave';
 import { styleOf } from './look';
 import { packed } from './packedPictures';
 import {
@@ -21,6 +22,7 @@ import {
   scroll,
   text,
   textButton,
+  touchIcon,
   view,
 } from './pieces';
 
@@ -125,6 +127,13 @@ const provider = (
 const brand = (name: string) =>
   icon(name, { family: 'FontAwesome', size: 20, margin: [0, 10, 0, 0] });
 
+/** Guests have a branch to go back to. */
+const backToShop = ifEmpty(
+  app('sucursal'),
+  [replace(pages.welcome)],
+  [replace(pages.home, { reload: true })],
+);
+
 export const page: PageSource = {
   id: pages.signIn,
   tag: 'page',
@@ -186,6 +195,12 @@ export const page: PageSource = {
         provider(guestBlock, undefined, 'Continuar como invitado', [push(pages.location)], true),
       ),
     ),
+    touchIcon('arrow_back', {
+      absolute: { top: 8, left: 8 },
+      radius: 24,
+      background: 'white',
+      events: [on('onPress', ...leave(pages.signIn, [backToShop]))],
+    }),
     row(
       { absolute: { right: 0, bottom: 16, left: 0 }, justify: 'center' },
       text('¿Aún no tienes cuenta?', { color: 'black.600', margin: [0, 6, 0, 0] }),

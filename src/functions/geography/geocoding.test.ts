@@ -13,7 +13,9 @@ async function findAddress(answer: unknown, googleApiKey = 'key', entryVars = {}
   const place = { latitude: '19.4300', longitude: -99.1, ...entryVars };
   const { ran } = await runFunction(buildCallableGeocoding({ request } as never), place, {
     store: { getState: () => ({ buildOrders: { googleApis: { googleApiKey } } }) },
-    processor: { root: { alert: (...texts: unknown[]) => alerts.push(texts) } },
+    processor: {
+      root: { isInDevelopment: true, alert: (...texts: unknown[]) => alerts.push(texts) },
+    },
   });
   return { ran, asked, alerts };
 }

@@ -1,5 +1,6 @@
 import type { AxiosInstance } from 'axios';
 
+import { alertFault } from '@/functions/logic/alertInDevelopment';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectBOGoogleApiKey } from '@/shell/appState/selectors';
 import { addressOf, buildSettings } from '@/shell/buildSettings';
@@ -66,7 +67,8 @@ export const buildCallableGeocoding =
       void executeProcesses(functionId, callbacks.success, address);
     } catch (error) {
       const reason = error instanceof Refusal ? error.message : failureText(error);
-      processor.root.alert('Error', reason);
+      if (error instanceof Refusal) processor.root.alert('Error', reason);
+      else alertFault(processor, 'Error', reason);
       void executeProcesses(functionId, callbacks.error, reason);
     }
   };

@@ -4,7 +4,9 @@ import { arithmeticOperation } from './arithmetic';
 
 const calculate = async (entryVars: Record<string, unknown>) => {
   const alerts: unknown[][] = [];
-  const processor = { root: { alert: (...texts: unknown[]) => alerts.push(texts) } };
+  const processor = {
+    root: { isInDevelopment: true, alert: (...texts: unknown[]) => alerts.push(texts) },
+  };
   return { ...(await runFunction(arithmeticOperation, entryVars, { processor })), alerts };
 };
 
@@ -32,4 +34,13 @@ test.each([
 ])('%j is refused: %s', async (entryVars, reason) => {
   const { returned, ran, alerts } = await calculate(entryVars);
   expect([returned, ran, alerts]).toEqual([undefined, [], [['Aritmetic error:', reason]]]);
+});
+
+test('shoppers read that something went wrong, not what', async () => {
+  const alerts: unknown[] = [];
+  const root = { isInDevelopment: false, alert: (...texts: unknown[]) => alerts.push(texts) };
+  const logged = jest.spyOn(console, 'error').mockImplementation();
+  await runFunction(arithmeticOperation, { a: '7 kg', operator: '+' }, { processor: { root } });
+  expect(alerts).toEqual([['Algo salió mal', 'Inténtelo nuevamente']]);
+  expect(logged).toHaveBeenCalledWith('Aritmetic error: Cannot convert [7 kg] to number');
 });

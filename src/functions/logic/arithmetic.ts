@@ -2,6 +2,8 @@ import type { CallableArgs } from '@/processor/types';
 import { failureMessage, textOf } from '@/shell/textForms';
 import { getNumberFromUnknown, valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
+import { alertFault } from './alertInDevelopment';
+
 const numberOrZero = (value: unknown) => (value ? getNumberFromUnknown(value) : 0);
 const isGiven = (value: unknown) => value === 0 || !!value;
 
@@ -54,7 +56,7 @@ export function arithmeticOperation(args: CallableArgs) {
     void executeProcesses(functionId, callbacks.onResult, result);
     return result;
   } catch (error) {
-    processor.root.alert('Aritmetic error:', failureMessage(error));
+    alertFault(processor, 'Aritmetic error:', failureMessage(error));
     return undefined;
   }
 }

@@ -5,7 +5,7 @@ import * as compiler from './compileScript';
 
 async function runScript(code: unknown, args?: unknown, kind = callableBuildCodeCompute()) {
   const alerts: unknown[] = [];
-  const root = { alert: (...texts: unknown[]) => alerts.push(texts) };
+  const root = { isInDevelopment: true, alert: (...texts: unknown[]) => alerts.push(texts) };
   const { returned, ran } = await runFunction(kind, { O: code, P: args }, { processor: { root } });
   return { returned, ran, alerts };
 }

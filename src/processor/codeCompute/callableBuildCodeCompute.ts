@@ -1,3 +1,4 @@
+import { alertFault } from '@/functions/logic/alertInDevelopment';
 import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { failureMessage } from '@/shell/textForms';
@@ -14,7 +15,7 @@ export function callableBuildCodeCompute() {
       const script = getFunctionFromCache(entryVars[KEYS.CODE]);
       return script({ fn: { callCallback } })(entryVars[KEYS.ARGS]);
     } catch (error) {
-      processor.root.alert('codeCompute Error', failureMessage(error));
+      alertFault(processor, 'codeCompute Error', failureMessage(error));
       return undefined;
     }
   };
