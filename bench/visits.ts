@@ -10,19 +10,17 @@ import { openShop, see, shown, signIn, type Shop } from '../e2e/shopper';
 import { mediansOf, printFigure, repeat } from './shared/figures';
 import { openSlowLine } from './shared/slowLine';
 
-const VISITORS = 7;
+const VISITS = 7;
 /** What a fair phone connection takes for an answer, in milliseconds. */
 const ROUND_TRIP = 80;
 const [PRODUCT, PRICE] = ['LECHE ENTERA 1 L A', '$32.00'];
 
-/** What the browser of a signed-in member keeps. */
-async function keepMember(shop: Shop, baseURL: string) {
+/** The phone of a member who has been here before. */
+async function openPhone(shop: Shop, baseURL: string) {
   const page = await shop.phone({ baseURL });
   await signIn(page, 'ana');
   await see(page, PRODUCT, PRICE);
-  const kept = await page.context().storageState({ indexedDB: true });
-  await page.context().close();
-  return kept;
+  return page;
 }
 
 /** The milliseconds since the address, or the last press, until all of these texts are drawn. */
@@ -74,30 +72,23 @@ function readDefinition(page: Page) {
   }, `JSON.parse((${packed}).text)`);
 }
 
-type Phone = NonNullable<Parameters<Shop['phone']>[0]>;
-
-/** A visit with an empty cache, then one more. */
-async function visitTwice(shop: Shop, phone: Phone) {
-  const page = await shop.phone(phone);
+/** A visit for which all is loaded anew, then one more. */
+async function visitTwice(page: Page) {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Network.clearBrowserCache');
+  await browser.detach();
+  await page.reload({ waitUntil: 'commit' });
   const first = await timeUntil(page, [PRICE]);
   const scripts = await scriptsOf(page);
-  await page.reload();
+  await page.reload({ waitUntil: 'commit' });
   const later = await timeUntil(page, [PRICE]);
-  return { page, figures: { scripts, first, later } };
+  return { scripts, first, later };
 }
 
-async function visit(shop: Shop, phone: Phone) {
-  const { page, figures } = await visitTwice(shop, phone);
+async function visit(page: Page) {
+  const figures = await visitTwice(page);
   const product = await openProduct(page);
-  const definition = await readDefinition(page);
-  await page.context().close();
-  return { ...figures, product, definition };
-}
-
-async function visitSlowly(shop: Shop, phone: Phone) {
-  const { page, figures } = await visitTwice(shop, phone);
-  await page.context().close();
-  return figures;
+  return { ...figures, product, definition: await readDefinition(page) };
 }
 
 async function measure() {
@@ -107,12 +98,12 @@ async function measure() {
   }
   const shop = await openShop();
   const line = await openSlowLine(shop.cloud.port, ROUND_TRIP);
-  const near = { storageState: await keepMember(shop, shop.cloud.url) };
-  const far = { baseURL: line.url, storageState: await keepMember(shop, line.url) };
+  const near = await openPhone(shop, shop.cloud.url);
+  const far = await openPhone(shop, line.url);
   // in turns: what else the machine does meets both
-  const visits = await repeat(VISITORS, async () => ({
-    near: await visit(shop, near),
-    far: await visitSlowly(shop, far),
+  const visits = await repeat(VISITS, async () => ({
+    near: await visit(near),
+    far: await visitTwice(far),
   }));
   line.close();
   await shop.close();

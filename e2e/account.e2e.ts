@@ -54,6 +54,17 @@ async function fillSignUp(page: Page, email: string) {
   await tap(page, 'Continuar');
 }
 
+test('a sign-up whose last write was refused leads on where it stopped', async () => {
+  const page = await shop.phone();
+  await fillSignUp(page, 'lola@correo.mx');
+  shop.cloud.faults.order({ path: memberPath(''), times: 1 });
+  await typeCode(page, '123456');
+  await see(page, 'Inténtelo nuevamente');
+  await page.reload();
+  await see(page, '¿Dónde te entregamos?');
+  await page.context().close();
+});
+
 test('an account exists once its phone is proven', async () => {
   const page = await shop.phone();
   shop.cloud.faults.order({ service: 'twilio', answer: 500, times: 1 });
@@ -245,7 +256,7 @@ test('a message of another member changes nothing in the account', async () => {
   assert.deepEqual(memberOf('ana@velmora.test'), before);
   await page.goBack();
   await openAccount(page);
-  await see(page, 'Ana López');
+  await see(page, before?.name ?? '');
 });
 
 test('a deleted account is closed at the next sign-in', async () => {

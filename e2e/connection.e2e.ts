@@ -103,6 +103,7 @@ test('a start that takes long says why', async () => {
   await signIn(page, 'bruno');
   await see(page, 'Para tu mascota');
   await change('silent');
+  await page.evaluate(() => localStorage.clear()); // or it would show what it knows
   await page.reload();
   await page.getByText('La conexión está lenta').waitFor();
 });

@@ -1,5 +1,5 @@
 import { buildCorvaneProcessor } from '@/processor/buildCorvaneProcessor';
-import type { ProcessorArgs } from '@/processor/types';
+import type { Callable, ProcessorArgs } from '@/processor/types';
 import type { AppStateSetup } from '@/shell/appState/state';
 import type { FirebaseServices } from '@/shell/platform/firebase';
 
@@ -8,10 +8,12 @@ import { makeStore } from './makeStore';
 /** The app's store, and a processor in the making, on a phone that has never run the app. */
 export function startApp(
   firebase: FirebaseServices,
-  pages: AppStateSetup['buildOrders']['pages'] = {},
+  buildOrders: AppStateSetup['buildOrders'] = {},
   args: Partial<ProcessorArgs> = {},
+  definitions: Record<string, Callable> = {},
 ) {
-  const store = makeStore({ projectId: 'proj', buildOrders: { pages } });
+  const functions = { areEnabled: true, definitions };
+  const store = makeStore({ projectId: 'proj', buildOrders, functions });
   const processor = buildCorvaneProcessor({
     store,
     firebase,

@@ -115,6 +115,16 @@ export interface ShadeBases {
   black: string;
 }
 
+/** What happens when the member's data turns out to be newer than what pages were built from. */
+export interface MemberNews {
+  /** Where news waits for the shopper: here she neither types nor orders. */
+  page: string;
+  /** It builds the pages anew. */
+  process: string;
+  /** Kept with the member, and shown by no page. */
+  unseen: string[];
+}
+
 /** The app definition: all that shoppers see and all that the app does. */
 export interface BuildOrders {
   pages?: Record<string, Page>;
@@ -123,6 +133,7 @@ export interface BuildOrders {
   googleApis?: { googleApiKey?: string };
   fontFamily?: string;
   fontSize?: number;
+  memberNews?: MemberNews;
   configurations?: { customFontUrl?: string; [member: string]: unknown };
   apis?: Record<string, ApiRecord>;
   appProcesses?: Record<string, AppProcessRecord>;

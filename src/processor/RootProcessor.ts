@@ -33,6 +33,7 @@ import {
 } from './cloudFunctions';
 import { databaseCore } from './database/databaseCore';
 import { createFunctionLogger } from './database/functionLogger';
+import { buildMemberNews } from './memberNews';
 import { buildPageRestorer } from './restorePages';
 import { buildStartedByPages } from './startedByPages';
 import type { CloudCalls, RootProcessor as Root, RootProcessorArgs } from './types';
@@ -83,7 +84,7 @@ function buildCloud(firebase: Root['firebase']): CloudCalls {
 
 /** Makes what all logic of the app shares, for the life of one processor. */
 export function RootProcessor(args: RootProcessorArgs): Root {
-  const { store, memberStorage, onClearListeners, ...services } = args;
+  const { store, memberStorage, startProcess, onClearListeners, ...services } = args;
   const { dispatch, firebase } = services;
   const currentPageId = () => appStateSelectRoutingStackCurrentPageId(store.getState());
   const controlInfo = (controlId: string) => appStateSelectFC(store.getState()).get(controlId);
@@ -118,8 +119,13 @@ export function RootProcessor(args: RootProcessorArgs): Root {
     setUserUid: (id) => {
       root.userUid = id;
     },
-    setUserInfo: (userInfo) => userInfoKeeper.setUserInfo(userInfo),
-    loadFirebaseUserInfo: (written) => userInfoKeeper.loadFirebaseUserInfo(written),
+    setUserInfo: (userInfo) => {
+      root.userInfo = userInfo;
+    },
+    loadFirebaseUserInfo: () => userInfoKeeper.loadFirebaseUserInfo(),
+    changeUserInfo: (uid, change) => userInfoKeeper.changeUserInfo(uid, change),
+    askForMemberNews: () => userInfoKeeper.askForMemberNews(),
+    forgetShopper: () => userInfoKeeper.forgetShopper(),
 
     getAPIInformationById: (apiId) =>
       getValueByPathFromUnknown(appStateSelectBO(store.getState()), ['apis', apiId]) as ReturnType<
@@ -167,12 +173,14 @@ export function RootProcessor(args: RootProcessorArgs): Root {
       stopWatchingRoutes();
     },
   };
+  const news = buildMemberNews({ store, startProcess });
   const onAccountLeft = pages.restoreAll;
-  const userInfoKeeper = buildUserInfoKeeper({ root, store, memberStorage, onAccountLeft });
+  const userInfoKeeper = buildUserInfoKeeper({ root, store, memberStorage, news, onAccountLeft });
 
   let routeKey = appStateSelectRoutingStackCurrentRouteKey(store.getState());
   const stopWatchingRoutes = store.subscribe(() => {
     pages.restoreUnseen();
+    news.tell();
     const key = appStateSelectRoutingStackCurrentRouteKey(store.getState());
     if (key === routeKey) return;
     routeKey = key;

@@ -2,11 +2,13 @@
 import { signInWithEmailAndPassword } from 'firebase/auth';
 import { goOffline, goOnline } from 'firebase/database';
 
+import type { BuildOrders } from '@/definition/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import type { AppStateStore } from '@/shell/appState/state';
 
 import { PASSWORD, startCloudAndClient } from '../../test/cloudClient';
 import { makeMemoryStorage } from '../../test/memoryStorage';
+import { note, self, withIds } from '../../test/records';
 import { startApp } from '../../test/startApp';
 
 import type { Processor, ProcessorArgs } from './types';
@@ -29,16 +31,22 @@ afterAll(() => client.close());
 
 let store: AppStateStore;
 let processor: Processor | undefined;
+/** How often the pages were built anew. */
+const startAnew = jest.fn();
+
+const definition: BuildOrders = {
+  pages: {
+    home: { id: 'home', tag: 'page', initialPage: true },
+    address: { id: 'address', tag: 'page', controls: [{ id: 'street', tag: 'text' }] },
+  },
+  memberNews: { page: 'home', process: 'start', unseen: ['last_login'] },
+  appProcesses: { start: { name: 'start', functions: ['anew'] } },
+  functions: withIds({ anew: note(self('anew')) }),
+};
 
 function start(args?: Partial<ProcessorArgs>) {
-  const app = startApp(
-    client.firebase,
-    {
-      home: { id: 'home', tag: 'page', initialPage: true },
-      address: { id: 'address', tag: 'page', controls: [{ id: 'street', tag: 'text' }] },
-    },
-    args,
-  );
+  startAnew.mockClear();
+  const app = startApp(client.firebase, definition, args, { note: startAnew });
   store = app.store;
   return app.processor;
 }
@@ -90,34 +98,90 @@ test('the processor comes with the first load that succeeds', async () => {
   expect(processor.root.userInfo?.name).toBe('Ana Ruiz');
 });
 
-test('without a connection a member goes on with what was last known', async () => {
+const branch = () => processor?.root.userInfo?.customData?.sucursal;
+const changeElsewhere = (customData: object) =>
+  client.cloud.database.set(`${MEMBERS}/${ana}/customData`, customData);
+
+/** Starts on a phone that Ana has used before; her branch is 7333. */
+async function startAgain() {
   const { saved, storage: memberStorage } = makeMemoryStorage();
   await signInAs('ana@correo.mx');
   (await start({ memberStorage })).destroy();
+  return { saved, again: () => start({ memberStorage }) };
+}
+
+test('a member starts with what the phone has kept, connected or not', async () => {
+  const { again } = await startAgain();
   const database = client.firebase.database();
   goOffline(database);
-  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
-  try {
-    const starting = start({ memberStorage });
-    await jest.advanceTimersByTimeAsync(4_000);
-    processor = await starting;
-  } finally {
-    jest.useRealTimers();
-  }
-  const branch = () => processor?.root.userInfo?.customData?.sucursal;
+  processor = await again();
   expect(branch()).toBe('7333');
-
-  client.cloud.database.set(`${MEMBERS}/${ana}/customData/sucursal`, '7120');
   goOnline(database);
-  await processor.root.loadFirebaseUserInfo();
-  expect(branch()).toBe('7120');
+});
+
+test('what was changed on another phone takes effect with new pages', async () => {
+  const { again } = await startAgain();
+  changeElsewhere({ sucursal: '7120' });
+  processor = await again();
+  expect([branch(), startAnew.mock.calls.length]).toEqual(['7333', 0]);
+  await reported();
+  expect([branch(), startAnew.mock.calls.length]).toEqual(['7120', 1]);
+});
+
+test('a difference that no page shows builds none anew', async () => {
+  const { again } = await startAgain();
+  changeElsewhere({ sucursal: '7333', last_login: 5 });
+  processor = await again();
+  await reported();
+  expect(processor.root.userInfo?.customData).toHaveProperty('last_login', 5);
+  expect(startAnew).not.toHaveBeenCalled();
+});
+
+test('away from home all goes on by what the pages show, and what is written there stays', async () => {
+  const { again } = await startAgain();
+  changeElsewhere({ sucursal: '7120', brand: 'visa' });
+  processor = await again();
+  pushPage('address');
+  await reported();
+  processor.root.changeUserInfo(ana, ({ customData, ...userInfo }) => ({
+    ...userInfo,
+    customData: { ...customData, brand: 'efectivo' },
+  }));
+  expect([branch(), startAnew.mock.calls.length]).toEqual(['7333', 0]);
+  store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK });
+  expect(processor.root.userInfo?.customData).toEqual({ sucursal: '7120', brand: 'efectivo' });
+  await reported();
+  expect(startAnew).toHaveBeenCalledTimes(1);
+});
+
+test('a session that ends by itself keeps the branch, for the same member alone', async () => {
+  const { saved, again } = await startAgain();
+  processor = await again();
+  const { root } = processor;
+  root.setAppParam('sucursal', '7333');
   await auth().signOut();
   await reported();
-  expect(saved).toEqual({});
+  expect([root.userInfo, root.appParams]).toEqual([NOBODY, { sucursal: '7333' }]);
+  expect(startAnew).toHaveBeenCalledTimes(1);
+  expect(Object.values(saved)).toEqual([JSON.stringify({ uid: ana })]);
+
+  await signInAs('ana@correo.mx');
+  await reported();
+  expect(root.appParams).toEqual({ sucursal: '7333' });
+  await signInAs('luis@correo.mx');
+  await reported();
+  expect(root.appParams).toEqual({});
 });
 
 test.each([
-  ['signs out', () => auth().signOut(), NOBODY],
+  [
+    'logs out',
+    () => {
+      processor?.root.forgetShopper();
+      return auth().signOut();
+    },
+    NOBODY,
+  ],
   [
     'makes way for a member whose record cannot be read',
     () => signInAs('luis@correo.mx'),

@@ -1,3 +1,4 @@
+import { executeAppProcess } from '@/functions/processes/executeAppProcess';
 import { appStateSelectFunctionsDefinitions } from '@/shell/appState/selectors';
 import { shortId } from '@/shell/shortId';
 
@@ -17,7 +18,11 @@ export function buildBaseProcessor({
   ...rootArgs
 }: ProcessorArgs & { onReady: (processor: Processor) => void }) {
   const { store } = rootArgs;
-  const root = RootProcessor(rootArgs);
+  const startProcess = (appProcessId: string) => {
+    const kinds = appStateSelectFunctionsDefinitions(store.getState());
+    void executeAppProcess(kinds)({ store, processor, appProcessId, entryVars: {} });
+  };
+  const root = RootProcessor({ ...rootArgs, startProcess });
 
   const withEvaluator = (processor: BaseProcessor): Processor => ({
     ...processor,

@@ -1,23 +1,32 @@
 import type { KeyValueStorage } from '@/shell/appState/state';
-import { valueIsRecord } from '@/shell/values';
+import { valueIsRecord, valueIsString } from '@/shell/values';
 
 import type { UserInfo } from './types';
 
-/** The member's data as it was last read: what a start without a connection goes on with. */
+interface Kept {
+  uid: string;
+  /** Absent once the member's session has ended by itself. */
+  userInfo?: UserInfo;
+}
+
+const readKept = (text: string | null | undefined): Kept | undefined => {
+  const kept: unknown = JSON.parse(text ?? 'null');
+  return valueIsRecord(kept) && valueIsString(kept.uid) ? (kept as unknown as Kept) : undefined;
+};
+
+/** Whose data the phone holds, and the member's own as it was last read: the next start shows that. */
 export function buildKeptUserInfo(storage: KeyValueStorage | undefined, appId: string) {
   const key = `memberinfo:${appId}`;
+  const ignore = () => undefined; // the next load writes again
   return {
-    /** Without a member nothing stays on the device. */
-    keep: (uid?: string, userInfo?: UserInfo) => {
-      const change = uid
-        ? storage?.setItem(key, JSON.stringify({ uid, userInfo }))
-        : storage?.removeItem(key);
-      change?.catch(() => undefined); // the next load writes again
-    },
-    find: async (uid: string) => {
-      const text = await storage?.getItem(key).catch(() => null);
-      const kept: unknown = JSON.parse(text ?? 'null');
-      return valueIsRecord(kept) && kept.uid === uid ? (kept.userInfo as UserInfo) : undefined;
+    keep: (kept: Kept) => void storage?.setItem(key, JSON.stringify(kept)).catch(ignore),
+    forget: () => void storage?.removeItem(key).catch(ignore),
+    find: async () => {
+      try {
+        return readKept(await storage?.getItem(key));
+      } catch {
+        return undefined; // what is damaged is read anew
+      }
     },
   };
 }

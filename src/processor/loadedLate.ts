@@ -1,5 +1,5 @@
 import { AppStateConstants } from '@/shell/appState/constants';
-import { settlesWithin } from '@/shell/async';
+import { within } from '@/shell/async';
 import { latePiece } from '@/shell/latePieces';
 
 import { NoConnectionError, tellShopper } from './database/connection';
@@ -10,11 +10,8 @@ import type { Callable, CallableArgs } from './types';
 const LONGEST_WAIT = 15_000;
 const loadKinds = latePiece(() => import('./lateKinds'));
 
-async function load(kind: LateKind): Promise<Callable> {
-  const loading = loadKinds();
-  if (!(await settlesWithin(LONGEST_WAIT, loading))) throw new NoConnectionError();
-  return (await loading).lateKinds[kind];
-}
+const load = async (kind: LateKind): Promise<Callable> =>
+  (await within(LONGEST_WAIT, loadKinds())).lateKinds[kind];
 
 /** Under one of these names each record has the list for its failure. */
 const ERROR_LISTS = ['errorProcess', 'error', 'onError', KEYS.CATCH, KEYS.ERROR, KEYS.ON_ERROR];

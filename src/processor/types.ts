@@ -84,6 +84,8 @@ export interface UserInfo {
   customData?: Record<string, unknown>;
 }
 
+export type ChangeUserInfo = (userInfo: UserInfo) => UserInfo;
+
 /** What the controls of one list item run with. */
 export interface ControlRunContext {
   processor?: Processor;
@@ -125,8 +127,9 @@ export interface RootProcessorArgs {
   getLanguageLocale: () => string;
   environment?: unknown;
   onClearListeners?: () => void;
-  /** Keeps the member's data for a start without a connection. */
+  /** Keeps the member's data for the next start. */
   memberStorage?: KeyValueStorage;
+  startProcess?: (appProcessId: string) => void;
 }
 
 export interface ProcessorArgs extends RootProcessorArgs {
@@ -138,7 +141,7 @@ type TimerHandle = ReturnType<typeof setInterval>;
 /** The services, values and running things that all logic of the app shares. */
 export interface RootProcessor extends Omit<
   RootProcessorArgs,
-  'store' | 'onClearListeners' | 'memberStorage'
+  'store' | 'onClearListeners' | 'memberStorage' | 'startProcess'
 > {
   userInfo?: UserInfo;
   databaseCore: DatabaseCore;
@@ -188,11 +191,13 @@ export interface RootProcessor extends Omit<
   registerTimeout(operation: () => void, milliseconds: number): void;
   clearIntervals(): void;
   stopInterval(handle: TimerHandle): void;
-  /**
-   * Reads the member's data anew. After a write it is given the change, which holds at once:
-   * then nothing waits for the answer or fails with it.
-   */
-  loadFirebaseUserInfo(written?: (userInfo: UserInfo) => UserInfo): Promise<void>;
+  loadFirebaseUserInfo(): Promise<void>;
+  /** After a write: what this member has changed holds at once, and nobody is asked. */
+  changeUserInfo(uid: string, change: ChangeUserInfo): void;
+  /** Looks whether the member has changed something elsewhere. Nothing waits for it. */
+  askForMemberNews(): void;
+  /** Deletes all that pages and flows have in memory of whoever used the app. */
+  forgetShopper(): void;
 }
 
 export interface GeoFireListener {

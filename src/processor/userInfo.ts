@@ -3,48 +3,80 @@ import { ref } from 'firebase/database';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
 import type { AppStateStore, KeyValueStorage } from '@/shell/appState/state';
-import { settlesWithin } from '@/shell/async';
 
 import { extractProcessorInfoFromFirebaseRef, flatAppUser, memberPath } from './appUser';
 import { buildKeptUserInfo } from './keptUserInfo';
-import type { RootProcessor, UserInfo } from './types';
+import type { buildMemberNews } from './memberNews';
+import type { ChangeUserInfo, RootProcessor, UserInfo } from './types';
 
 const NOBODY: UserInfo = { name: null, email: null, phone: null, photoURL: null };
-const LONGEST_WAIT = 3_000;
 
 interface UserInfoServices {
   root: RootProcessor;
   store: AppStateStore;
   memberStorage?: KeyValueStorage;
+  news: ReturnType<typeof buildMemberNews>;
   onAccountLeft: () => void;
 }
 
 /** Keeps the data of the signed-in shopper, and only of that one, in the root processor. */
 export function buildUserInfoKeeper(services: UserInfoServices) {
-  const { root, store, onAccountLeft } = services;
+  const { root, store, news, onAccountLeft } = services;
   const kept = buildKeptUserInfo(services.memberStorage, appStateSelectAppId(store.getState()));
   let startedLoads = 0;
   let appliedLoad = 0;
-  let accountInMemory: string | undefined;
+  let isStart = true;
+  /** Whose data pages show. */
+  let member: string | undefined;
+  /** Whose data the phone holds: a session that ends by itself leaves it there. */
+  let owner: string | undefined;
+  const keptAtStart = kept.find().then((found) => {
+    owner = found?.uid;
+    return found;
+  });
+  /** Answers that are under way may lack these. */
+  const changes: ChangeUserInfo[] = [];
 
   const currentUser = () => root.firebase.auth().currentUser ?? undefined;
 
-  const forgetShopper = () => {
-    accountInMemory = undefined;
-    kept.keep();
+  const show = (uid: string, userInfo: UserInfo) => {
+    member = uid;
+    root.userInfo = userInfo;
+    kept.keep({ uid, userInfo });
+  };
+
+  const leavePages = () => {
+    member = undefined;
+    news.forget();
     root.databaseCore.cleanListeners(); // or pages would report that they are now refused
+    onAccountLeft();
+  };
+
+  const forgetShopper = () => {
+    owner = undefined;
+    kept.forget();
     root.userInfo = undefined;
     root.controlsExtraData = {};
     for (const name of Object.keys(root.appParams)) delete root.appParams[name];
     store.dispatch({ type: AppStateConstants.FIREBASE_REALTIME_DATABASE_SET_CACHE, payload: [] });
-    onAccountLeft();
+    leavePages();
   };
 
-  const readInfo = async (uid: string, projectId: string, appId: string): Promise<UserInfo> => {
+  /** Logged out in another tab, or by a changed password: branch and cart wait for the member. */
+  const endSession = () => {
+    if (owner) kept.keep({ uid: owner });
+    leavePages();
+    news.startAnew();
+  };
+
+  const readInfo = async (uid: string): Promise<UserInfo> => {
+    const { projectId, appId } = store.getState();
     const database = root.firebase.database();
     const read = (path: string) => extractProcessorInfoFromFirebaseRef(ref(database, path));
-    const member = await read(memberPath(projectId, appId, uid));
-    const profile = await read(`users/${uid}`);
+    const [member, profile] = await Promise.all([
+      read(memberPath(projectId, appId, uid)),
+      read(`users/${uid}`),
+    ]);
     const account = flatAppUser(currentUser() ?? {});
     return {
       name: member.name || profile.name || account.displayName || null,
@@ -55,49 +87,51 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     };
   };
 
-  const apply = (load: number, uid: string | undefined, userInfo: UserInfo) => {
-    appliedLoad = load;
-    root.userInfo = userInfo;
-    kept.keep(uid, userInfo);
-  };
-
-  const load = async (uid: string | undefined, projectId: string, appId: string) => {
+  /** What nobody waits for takes effect only where it suits the shopper. */
+  const load = async (uid: string, isAwaited: boolean) => {
     const started = ++startedLoads;
-    const userInfo = uid ? await readInfo(uid, projectId, appId) : { ...NOBODY };
+    const known = changes.length;
+    const answer = await readInfo(uid);
     const isOutdated = started < appliedLoad || currentUser()?.uid !== uid;
     if (isOutdated) return;
-    apply(started, uid, userInfo);
+    appliedLoad = started;
+    const read = () => changes.slice(known).reduce((userInfo, change) => change(userInfo), answer);
+    const takeOver = () => show(uid, read());
+    news.forget();
+    if (isAwaited || !root.userInfo) takeOver();
+    else news.receive(root.userInfo, read(), takeOver);
   };
-
-  /** Goes on with what was last known of the member, if anything was. */
-  const restore = async (uid: string) => {
-    const userInfo = await kept.find(uid);
-    if (userInfo && currentUser()?.uid === uid) root.userInfo ??= userInfo;
-    return !!root.userInfo;
-  };
+  const loadBehindPages = (uid: string) => void load(uid, false).catch(() => undefined); // the next load tries again
 
   return {
-    setUserInfo: (userInfo?: UserInfo) => {
-      if (!userInfo && accountInMemory) forgetShopper();
-      root.userInfo = userInfo;
+    forgetShopper,
+    /** The member has written this: it holds at once, and nobody is asked. */
+    changeUserInfo: (uid: string, change: ChangeUserInfo) => {
+      if (uid !== currentUser()?.uid) return;
+      changes.push(change);
+      show(uid, change(root.userInfo ?? NOBODY));
     },
-    loadFirebaseUserInfo: async (written?: (userInfo: UserInfo) => UserInfo) => {
-      const state = store.getState();
-      const projectId = appStateSelectProjectId(state);
-      const appId = appStateSelectAppId(state);
-      if (!projectId || !appId) return;
-
+    /** Her other phone may have changed something. */
+    askForMemberNews: () => {
+      if (member) loadBehindPages(member);
+    },
+    /** Ends once there is something to show: at a start what the phone has kept, else the answer. */
+    loadFirebaseUserInfo: async () => {
+      if (!appStateSelectProjectId(store.getState()) || !appStateSelectAppId(store.getState()))
+        return;
+      const found = isStart ? await keptAtStart : undefined;
+      isStart = false;
       const uid = currentUser()?.uid;
-      if (accountInMemory && accountInMemory !== uid) forgetShopper();
-      accountInMemory = uid;
-      // answers to earlier questions may lack what was written meanwhile
-      if (written && uid) apply(++startedLoads, uid, written(root.userInfo ?? NOBODY));
-      const loading = load(uid, projectId, appId);
-      if (written) return void loading.catch(() => undefined); // the next load reads it
-      // Without a connection no answer ever comes; when it does, it takes effect all the same.
-      const isSlow = uid && !root.userInfo && !(await settlesWithin(LONGEST_WAIT, loading));
-      if (isSlow && (await restore(uid))) return;
-      await loading;
+      if (!uid) {
+        root.userInfo = { ...NOBODY };
+        if (member) endSession();
+        return;
+      }
+      if (owner && owner !== uid) forgetShopper();
+      owner = uid;
+      if (found?.uid !== uid || !found.userInfo) return load(uid, true);
+      show(uid, found.userInfo);
+      loadBehindPages(uid);
     },
   };
 }

@@ -19,6 +19,7 @@ test.each<[string, Record<string, unknown> | undefined, string[]]>([
   ['Google on an iPhone, phone not proven', { loginGoogle: 'Apple' }, ['replace secondPhone']],
   ['phone not proven', { suspendido: 0 }, ['replace phone']],
   ['no branch', { verificoTelefono: 'ok', sucursal: 'not' }, ['replace location']],
+  ['a branch that was never written', { verificoTelefono: 'ok' }, ['replace location']],
   [
     'a branch, no way to pay',
     { verificoTelefono: 'ok', sucursal: '7120' },
@@ -26,7 +27,7 @@ test.each<[string, Record<string, unknown> | undefined, string[]]>([
   ],
   [
     'another mark than a deletion',
-    { verificoTelefono: 'ok', suspendido: 'true', 'pago default': 'src_1' },
+    { verificoTelefono: 'ok', sucursal: '7120', suspendido: 'true', 'pago default': 'src_1' },
     ['replace home'],
   ],
 ])('session start: %s', async (_, member, expected) => {
@@ -35,6 +36,28 @@ test.each<[string, Record<string, unknown> | undefined, string[]]>([
   // the toast is shown by a process of its own, beside the page
   expect(shown.sort()).toEqual(expected.sort());
   expect(loader).toBe(false);
+});
+
+const cart = { CARRITO: { p1: { Cantidad: 2 } } };
+const paid = { 'pago liquidado': { luis: { orden: 'ord_1' } } };
+test.each([
+  ['their own', { ...cart, socio: 'member' }, { ...cart, socio: 'member' }],
+  ['that of a guest', cart, { ...cart, socio: 'member' }],
+  // what Luis has paid is still his
+  ["another member's", { ...cart, ...paid, socio: 'luis' }, { ...paid, socio: 'member' }],
+])('members find %s cart at the start: %j', async (_, local, expected) => {
+  const member = { verificoTelefono: 'ok', sucursal: '7120', 'pago default': 'efectivo' };
+  const run = await runFlow([call(processes.sessionStart)], { member, local });
+  expect(run.local).toEqual(expected);
+});
+
+test('a sign-up whose last write was refused goes on without another code', async () => {
+  const member = { name: 'Eva' };
+  const start = (local: object) =>
+    runFlow([call(processes.sessionStart)], { member, local: { ...local, socio: 'member' } });
+  const { noticed } = await start({ 'teléfono probado': 'member' });
+  expect(noticed).toContain('replace location');
+  expect((await start({ 'teléfono probado': 'luis' })).noticed).toContain('replace phone');
 });
 
 const signUpForm = (changes: Partial<Record<keyof typeof controls.signUp, string>> = {}) => {

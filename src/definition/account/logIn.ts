@@ -10,11 +10,9 @@ import {
   type MemberKey,
   type Steps,
 } from '../author';
-import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
 import { controls } from '../controlIds';
 import {
   confirmationAlert,
-  deleteAllDataLocal,
   forgetPassword,
   isLoggedIn,
   login,
@@ -41,6 +39,7 @@ import {
   when,
 } from '../steps';
 
+import { emptyPhone } from './ownPhone';
 import { startSession } from './sessionStart';
 
 export const bodies: Bodies = {
@@ -140,9 +139,7 @@ export const resetPassword = (email: string): Steps => {
 
 /** The next person at the phone finds neither cart, searches nor address of the last one. */
 const leave: Steps = [
-  ...holdUnsettled,
-  deleteAllDataLocal(),
-  ...restoreUnsettled,
+  ...emptyPhone,
   setAppValue({ key: 'direccion', value: '' }),
   replace(pages.signIn),
   closeLoader(),

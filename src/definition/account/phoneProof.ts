@@ -1,8 +1,8 @@
-import { call, control, input, result, type Steps } from '../author';
-import { regexTest } from '../kinds';
+import { call, control, dbPath, input, put, result, userId, type Steps } from '../author';
+import { getDataLocal, regexTest, setDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, keepForMember, openLoader, replace, tell } from '../steps';
+import { closeLoader, keepForMember, openLoader, replace, tell, when } from '../steps';
 
 import { SENT } from './codes';
 
@@ -55,10 +55,24 @@ export const checkTypedCode = (
   ];
 };
 
+const PROVEN = 'teléfono probado';
+
 /** The phone is proven; a branch is still to be chosen. */
 export const toBranchChoice: Steps = [
+  // a refused write must not cost another code
+  setDataLocal({ updates: put(PROVEN, userId) }),
   keepForMember({ verificoTelefono: 'ok', sucursal: 'not' }, [
     replace(pages.location),
     closeLoader(),
   ]),
 ];
+
+export const ifProven = (then: Steps, otherwise: Steps) =>
+  getDataLocal(
+    { pathOnLS: dbPath([PROVEN]) },
+    {
+      successProcess: [when(result(), '==', userId, then, otherwise)],
+      onNoData: otherwise,
+      errorProcess: otherwise,
+    },
+  );

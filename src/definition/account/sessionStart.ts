@@ -4,6 +4,9 @@ import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, ifEmpty, keepForMember, replace, tell, when } from '../steps';
 
+import { claimPhone } from './ownPhone';
+import { ifProven, toBranchChoice } from './phoneProof';
+
 const open = (page: string, data?: Values): Steps => [replace(page, data), closeLoader()];
 
 /** Without a way to pay the first order would be refused. */
@@ -13,22 +16,24 @@ export const payInCash = ifEmpty(custom('pago default'), [
 
 /** Members who have not chosen a branch yet do that first. */
 const home = (data?: Values): Steps => [
-  when(
-    custom('sucursal'),
-    '!=',
-    'not',
-    [
-      setAppValue({ key: 'sucursal', value: custom('sucursal') }),
-      setAppValue({ key: 'sucursal nombre', value: custom('sucursal nombre') }),
-      payInCash,
-      ...open(pages.home, data),
-    ],
-    open(pages.location),
-  ),
+  ifEmpty(custom('sucursal'), open(pages.location), [
+    when(
+      custom('sucursal'),
+      '!=',
+      'not',
+      [
+        setAppValue({ key: 'sucursal', value: custom('sucursal') }),
+        setAppValue({ key: 'sucursal nombre', value: custom('sucursal nombre') }),
+        payInCash,
+        ...open(pages.home, data),
+      ],
+      open(pages.location),
+    ),
+  ]),
 ];
 
 const verified = (page: string, data?: Values): Steps => [
-  when(custom('verificoTelefono'), '==', 'ok', home(data), open(page)),
+  when(custom('verificoTelefono'), '==', 'ok', home(data), [ifProven(toBranchChoice, open(page))]),
 ];
 
 /** Where members go who signed in with Apple, on an iPhone with Google, or by e-mail. */
@@ -72,6 +77,7 @@ export const bodies: Bodies = {
         isLoggedIn: [
           // in a list of its own: home opens without waiting for the write
           isLoggedIn({}, { isLoggedIn: [stampLogIn] }),
+          claimPhone,
           ifEmpty(custom('suspendido'), route({ reload: true }), [
             when(custom('suspendido'), '==', true, [closeAccount], route()),
           ]),

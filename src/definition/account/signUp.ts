@@ -1,6 +1,6 @@
 import { as, call, compute, control, give, input, last, out, result, type Steps } from '../author';
 import { controls } from '../controlIds';
-import { concat, globalFormatter, readSMSAndroid, regexTest, signIn } from '../kinds';
+import { concat, globalFormatter, isLoggedIn, readSMSAndroid, regexTest, signIn } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { closeLoader, modify, push, tell, tryAgain, when } from '../steps';
@@ -70,20 +70,23 @@ export const startSignUp: Steps = [
 ];
 
 /** The account exists only once the phone is proven. */
+const createAccount = signIn(
+  {
+    email: input('Correo'),
+    name: input('NombreCompleto'),
+    password: input('Contraseña'),
+    phone: input('Telefono'),
+  },
+  {
+    sucessProcess: toBranchChoice,
+    userAlreadySignedIn: [tell('Usuario previamente registrado')],
+    errorProcess: [tryAgain],
+  },
+);
+
 export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [
-  signIn(
-    {
-      email: input('Correo'),
-      name: input('NombreCompleto'),
-      password: input('Contraseña'),
-      phone: input('Telefono'),
-    },
-    {
-      sucessProcess: toBranchChoice,
-      userAlreadySignedIn: [tell('Usuario previamente registrado')],
-      errorProcess: [tryAgain],
-    },
-  ),
+  // signed in: an earlier try has made the account, and failed after that
+  isLoggedIn({}, { isLoggedIn: toBranchChoice, isNotLoggedIn: [createAccount] }),
 ]);
 
 /** Android phones read the code from the message. */

@@ -1,3 +1,4 @@
+import { ownPhone } from '../account/ownPhone';
 import { payInCash } from '../account/sessionStart';
 import {
   call,
@@ -76,7 +77,7 @@ const changeBranch: Steps = [
     setUserCustomData(
       { values: object({ sucursal: item('division'), 'sucursal nombre': item('sucursal') }) },
       {
-        then: [payInCash, ...shopThere],
+        then: [payInCash, ...shopThere, ownPhone],
         error: [tryAgain],
         notLoggedIn: shopThere.map((step) => run(step)),
       },

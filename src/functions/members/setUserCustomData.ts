@@ -44,7 +44,7 @@ export async function callableSetUserCustomData(args: CallableArgs) {
     }
     const written = asStored(valueIsRecord(values) ? values : { [String(key)]: value });
     await update(memberPlace(args, [user.uid, 'customData']), written);
-    await processor.root.loadFirebaseUserInfo(({ customData, ...userInfo }) => ({
+    processor.root.changeUserInfo(user.uid, ({ customData, ...userInfo }) => ({
       ...userInfo,
       customData: validateValueToInsertOnFirebase({ ...customData, ...written }) as UnknownRecord,
     }));

@@ -11,15 +11,16 @@ interface Dependencies {
 export const buildCallableLogout =
   ({ onLoggedOut }: Dependencies = {}) =>
   async ({ callbacks, executeProcesses, functionId, processor, store }: CallableArgs) => {
-    const { firebase, setUserInfo } = processor.root;
+    const { firebase, forgetShopper, loadFirebaseUserInfo } = processor.root;
     try {
       if (firebase.auth().currentUser) {
+        forgetShopper(); // first, or the session would seem to have ended by itself
         await firebase.auth().signOut();
-        setUserInfo();
         await onLoggedOut?.(appStateSelectAppId(store.getState()));
       }
     } catch (error) {
       const output = valueIsRecord(error) ? error : 'Unknown error';
+      await loadFirebaseUserInfo().catch(() => undefined); // whoever is still signed in
       void executeProcesses(functionId, callbacks.errorProcess, output);
       return;
     }

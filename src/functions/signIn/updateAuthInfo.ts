@@ -14,7 +14,10 @@ async function update(args: CallableArgs, uid: string, key: string) {
     throw new Error('updateAuthInfoBuilder: No app id found');
   }
   await set(memberPlace(args, [uid, key]), value);
-  await args.processor.root.loadFirebaseUserInfo((userInfo) => ({ ...userInfo, [key]: value }));
+  const { changeUserInfo, loadFirebaseUserInfo } = args.processor.root;
+  changeUserInfo(uid, (userInfo) => ({ ...userInfo, [key]: value }));
+  // what the account itself has takes the place of an emptied field
+  if (value === null) void loadFirebaseUserInfo().catch(() => undefined);
 }
 
 /** Changes the signed-in member's name, phone or picture; without a value it clears the field. */

@@ -19,7 +19,7 @@ import { loadFonts } from '@/shell/platform/fonts';
 import { ClientAppSplashScreen } from '@/shell/previewer/ClientAppSplashScreen';
 
 import { StripePublishableKeyProvider } from './StripePublishableKeyProvider';
-import { clientAppOnAuthenticated } from './clientAppOnAuthenticated';
+import { saveSignedInMember } from './clientAppOnAuthenticated';
 import { useScreenDimentions, useWindowsDimentions } from './dimensions';
 import { goBack } from './goBack';
 import { locale } from './locale';
@@ -35,24 +35,14 @@ interface App {
 const LONGEST_WAIT = 3_000;
 const PAGE_COMES_FIRST = 1_000;
 
-/** Pages wait for the member's data, however that ends: most shoppers start signed out. */
-async function settleSignIn(app: App) {
+/** Behind the pages: most shoppers start signed out, and nobody waits for the cloud. */
+async function noteSignedInMember(app: App) {
   try {
-    await clientAppOnAuthenticated(app);
+    await saveSignedInMember(app);
     if (getRenderConfig().isRenderer) await saveClientAppTokenInPreviewer({ appId: app.appId });
   } catch {
-    // Nobody is signed in, or the cloud cannot be reached: the app works all the same.
+    // Nobody is signed in, or the cloud cannot be reached: the next start notes it.
   }
-}
-
-function useSignInSettled({ appId, projectId, processor }: App) {
-  const [isSettled, setIsSettled] = useState(false);
-  useEffect(() => {
-    const settling = settleSignIn({ appId, projectId, processor });
-    // Over a bad connection it goes on behind the pages.
-    void settlesWithin(LONGEST_WAIT, settling).then(() => setIsSettled(true));
-  }, [appId, projectId, processor]);
-  return isSettled;
 }
 
 /** Texts drawn before their font is there would move the page under the shopper's finger. */
@@ -82,7 +72,9 @@ function useDeviceListeners(processor: Processor) {
   }, [store, processor]);
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') void runStoredMessage({ store, processor });
+      if (state !== 'active') return;
+      processor.root.askForMemberNews();
+      void runStoredMessage({ store, processor });
     });
     return () => subscription.remove();
   }, [store, processor]);
@@ -109,13 +101,14 @@ function useRendererContextValue(processor: Processor): RendererContext {
   );
 }
 
-/** Shows the pages of the app once it is settled who uses it. */
+/** Shows the pages of the app. */
 export function AppBooter({ onRequestRestart, ...app }: App & { onRequestRestart?: () => void }) {
   const { appId, projectId, processor } = app;
-  const isSettled = useSignInSettled(app);
   const areFontsLoaded = useFontsLoaded();
-  const isReady = isSettled && areFontsLoaded;
-  useLatePieces(isReady);
+  useLatePieces(areFontsLoaded);
+  useEffect(() => {
+    void noteSignedInMember({ appId, projectId, processor });
+  }, [appId, projectId, processor]);
   useApplicationNotifications({
     appId,
     projectId,
@@ -125,7 +118,7 @@ export function AppBooter({ onRequestRestart, ...app }: App & { onRequestRestart
   useDeviceListeners(processor);
   const value = useRendererContextValue(processor);
 
-  if (!isReady) return <ClientAppSplashScreen />;
+  if (!areFontsLoaded) return <ClientAppSplashScreen />;
   return (
     <defaultRendererContext.Provider value={value}>
       <StripePublishableKeyProvider appId={appId}>

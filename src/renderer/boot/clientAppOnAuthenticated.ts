@@ -1,5 +1,6 @@
 import { flatAppUser } from '@/processor/appUser';
 import type { Processor } from '@/processor/types';
+import { LONGEST_REQUEST, within } from '@/shell/async';
 
 interface Authentication {
   projectId: string;
@@ -8,8 +9,8 @@ interface Authentication {
   optionalUserValues?: { name?: string; phone?: string } | null;
 }
 
-/** Records who has signed in as a member of this app, then loads the member's data. */
-export async function clientAppOnAuthenticated(authentication: Authentication) {
+/** Records who is signed in as a member of this app. */
+export async function saveSignedInMember(authentication: Authentication) {
   const { projectId, appId, processor, optionalUserValues } = authentication;
   const { firebase, cloud } = processor.root;
   const { currentUser } = firebase.auth();
@@ -24,5 +25,10 @@ export async function clientAppOnAuthenticated(authentication: Authentication) {
     appId,
     uid: currentUser.uid,
   });
-  await processor.root.loadFirebaseUserInfo();
+}
+
+/** What follows a sign-in: the member's data is read once the record is there. */
+export async function clientAppOnAuthenticated(authentication: Authentication) {
+  await saveSignedInMember(authentication);
+  await within(LONGEST_REQUEST, authentication.processor.root.loadFirebaseUserInfo());
 }

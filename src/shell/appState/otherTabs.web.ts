@@ -1,3 +1,4 @@
+import { changedMembers } from '@/shell/changedMembers';
 import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
 import { AppStateConstants } from './constants';
@@ -14,9 +15,7 @@ export function followOtherTabs(store: AppStateStore) {
     if (event.key !== key) return;
     const saved = membersOf(JSON.parse(localStorage.getItem(key) ?? '{}'));
     const held = membersOf(appStateSelectLocalStorageData(store.getState()));
-    const changed = Object.keys({ ...held, ...saved }).filter(
-      (name) => JSON.stringify(held[name]) !== JSON.stringify(saved[name]),
-    );
+    const changed = changedMembers(held, saved);
     if (changed.length === 0) return;
     store.dispatch({
       type: AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES,

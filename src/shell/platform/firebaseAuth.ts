@@ -2,6 +2,10 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { FirebaseApp } from 'firebase/app';
 import { getReactNativePersistence, initializeAuth } from 'firebase/auth';
 
+import { startWithKeptSession } from './keptSession';
+
 /** Keeps the shopper signed in between starts. */
 export const makeAuth = (app: FirebaseApp) =>
-  initializeAuth(app, { persistence: getReactNativePersistence(AsyncStorage) });
+  startWithKeptSession(
+    initializeAuth(app, { persistence: getReactNativePersistence(AsyncStorage) }),
+  );

@@ -1,4 +1,15 @@
 import type { FirebaseApp } from 'firebase/app';
-import { getAuth } from 'firebase/auth';
+import {
+  browserLocalPersistence,
+  browserSessionPersistence,
+  indexedDBLocalPersistence,
+  initializeAuth,
+} from 'firebase/auth';
 
-export const makeAuth = (app: FirebaseApp) => getAuth(app);
+import { startWithKeptSession } from './keptSession';
+
+const persistence = [indexedDBLocalPersistence, browserLocalPersistence, browserSessionPersistence];
+
+/** Only a sign-in loads what its popup needs: named here, it would come first at every start. */
+export const makeAuth = (app: FirebaseApp) =>
+  startWithKeptSession(initializeAuth(app, { persistence }));

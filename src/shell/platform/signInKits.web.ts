@@ -1,4 +1,5 @@
 import {
+  browserPopupRedirectResolver,
   FacebookAuthProvider,
   GoogleAuthProvider,
   OAuthProvider,
@@ -63,7 +64,11 @@ async function chooseAccount(
   readCredential: ReadCredential,
 ): Promise<ChosenAccount> {
   if (buildSettings.hosts.auth) return chooseLocalAccount();
-  const result = await signInWithPopup(firebaseServices.auth(), provider);
+  const result = await signInWithPopup(
+    firebaseServices.auth(),
+    provider,
+    browserPopupRedirectResolver,
+  );
   const credential = readCredential(result);
   const token = credential?.idToken ?? credential?.accessToken;
   if (!token) throw new Error('The sign-in gave no token');

@@ -1,0 +1,131 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { controls } from '../src/definition/controlIds';
+
+import { openPhone } from './line';
+import {
+  controlOf,
+  dataPath,
+  localData,
+  memberPath,
+  openMenu,
+  openShop,
+  see,
+  signIn,
+  tap,
+  type Shop,
+} from './shopper';
+
+let shop: Shop;
+before(async () => {
+  shop = await openShop();
+});
+after(() => shop.close());
+
+const addMilk = async (page: Page) => {
+  await tap(page, 'LECHE ENTERA 1 L A');
+  await tap(page, 'Agregar');
+  await see(page, 'Agregado al carrito', 'Para tu mascota');
+};
+
+const customData = (member: string) => `${memberPath(member)}/customData`;
+const NORTE = { sucursal: '7125', 'sucursal nombre': 'Velmora Norte' };
+const changeElsewhere = (member: string, changes: object) => {
+  const { database } = shop.cloud;
+  const before = database.read(customData(member)) as object;
+  database.set(customData(member), { ...before, ...changes });
+};
+
+test('a branch chosen on another phone shows as soon as the slow line tells of it', async () => {
+  const { page, change } = await openPhone(shop);
+  await signIn(page, 'ana');
+  await see(page, 'Velmora Centro', 'Para tu mascota');
+  changeElsewhere('ana', NORTE);
+  await change({ databaseDelay: 4000 });
+  await page.reload();
+  await see(page, 'Velmora Centro', 'Para tu mascota');
+  await see(page, 'Velmora Norte', 'Para tu mascota');
+  await page.context().close();
+});
+
+test('an order goes to the branch that its pages show', async () => {
+  const orders = () =>
+    shop.cloud.database.read(dataPath('Pedidos')) as Record<string, { Division: string }>;
+  const before = Object.keys(orders());
+  const { page, change } = await openPhone(shop);
+  await signIn(page, 'bruno');
+  await addMilk(page);
+  changeElsewhere('bruno', NORTE);
+  await change({ databaseDelay: 2000 });
+  await page.reload();
+  await see(page, 'Velmora Lago', 'Para tu mascota');
+  await controlOf(page, controls.home.cart).tap();
+  await see(page, 'Mi carrito');
+  await change({ databaseDelay: 0 });
+  await tap(page, 'Continuar');
+  await see(page, 'Tu pedido', 'Velmora Lago');
+  await tap(page, 'Continuar');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  const placed = Object.entries(orders()).find(([id]) => !before.includes(id));
+  assert.equal(placed?.[1].Division, '7333');
+  await page.context().close();
+});
+
+test('a sign-in service that stumbles ends no session', async () => {
+  const { page } = await openPhone(shop);
+  await signIn(page, 'ana');
+  await see(page, 'Para tu mascota');
+  shop.cloud.faults.order({ service: 'auth', answer: 500, times: 1 });
+  await page.reload();
+  await see(page, 'Para tu mascota');
+  await page.waitForTimeout(1000); // time for an end of the session
+  await see(page, 'Para tu mascota');
+  assert.equal(shop.cloud.faults.ofService('auth'), undefined); // it was asked
+  await page.context().close();
+});
+
+test('after a refused session the cart waits for its member, and for nobody else', async () => {
+  const { page } = await openPhone(shop);
+  await signIn(page, 'ana');
+  await addMilk(page);
+  const refused = { status: 400, json: { error: { code: 400, message: 'TOKEN_EXPIRED' } } };
+  const startRefused = async () => {
+    await page.route(/accounts:lookup/, (route) => route.fulfill(refused), { times: 1 });
+    await page.reload();
+    await see(page, 'Hola de nuevo');
+  };
+  const signInAgain = async (member: string) => {
+    await page.getByPlaceholder('Correo').last().fill(`${member}@velmora.test`);
+    await page.getByPlaceholder('Contraseña').last().fill('velmora1');
+    await tap(page, 'Iniciar sesión');
+    await see(page, 'Para tu mascota');
+  };
+  const cart = async () => Object.keys((await localData(page)).CARRITO ?? {}).length;
+
+  await startRefused();
+  await signInAgain('ana');
+  assert.equal(await cart(), 1);
+  await startRefused();
+  await signInAgain('bruno');
+  assert.equal(await cart(), 0);
+  await page.context().close();
+});
+
+test('a log-out in one tab leads the other to the sign-in page', async () => {
+  const page = await shop.phone();
+  await signIn(page, 'ana');
+  await see(page, 'Para tu mascota');
+  const other = await page.context().newPage();
+  await other.goto(shop.cloud.url);
+  await see(other, 'Para tu mascota');
+  await openMenu(other);
+  await tap(other, 'Mi cuenta');
+  await tap(other, 'Cerrar sesión');
+  await see(other, 'Hola de nuevo');
+  await see(page, 'Hola de nuevo');
+  await page.context().close();
+});

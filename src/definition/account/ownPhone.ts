@@ -1,0 +1,23 @@
+import { dbPath, put, result, userId, type Steps } from '../author';
+import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
+import { deleteAllDataLocal, getDataLocal, setDataLocal } from '../kinds';
+import { when } from '../steps';
+
+const OWNER = 'socio';
+
+export const emptyPhone: Steps = [...holdUnsettled, deleteAllDataLocal(), ...restoreUnsettled];
+
+/** Cart and searches belong to whoever is signed in. */
+export const ownPhone = setDataLocal({ updates: put(OWNER, userId) });
+
+/**
+ * A session that ended by itself leaves them on the phone: there they wait for their member, and
+ * make way for another one. What a guest has put into the cart goes with whoever signs in.
+ */
+export const claimPhone = getDataLocal(
+  { pathOnLS: dbPath([OWNER]) },
+  {
+    successProcess: [when(result(), '!=', userId, [...emptyPhone, ownPhone])],
+    onNoData: [ownPhone],
+  },
+);
