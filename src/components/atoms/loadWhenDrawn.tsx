@@ -6,9 +6,9 @@ const NEXT_TRY = 3000;
 
 /** Keeps a large part out of the app's first file. Without a network it comes as soon as it can. */
 export function loadWhenDrawn<Props extends object>(piece: () => Promise<ComponentType<Props>>) {
-  const load = latePiece(piece);
   let loaded: ComponentType<Props> | undefined;
-  return function LoadedWhenDrawn(props: Props) {
+  const load = latePiece(async () => (loaded ??= await piece()));
+  function LoadedWhenDrawn(props: Props) {
     const [Part, setPart] = useState(() => loaded);
     useEffect(() => {
       if (loaded) return setPart(() => loaded);
@@ -17,7 +17,6 @@ export function loadWhenDrawn<Props extends object>(piece: () => Promise<Compone
       const tryToLoad = () =>
         load().then(
           (part) => {
-            loaded = part;
             if (isWanted) setPart(() => part);
           },
           () => {
@@ -31,5 +30,8 @@ export function loadWhenDrawn<Props extends object>(piece: () => Promise<Compone
       };
     }, []);
     return Part ? <Part {...props} /> : null;
-  };
+  }
+  /** For whoever wants it drawn at once; nothing when it is there. */
+  const loadFirst = () => (loaded ? undefined : load());
+  return Object.assign(LoadedWhenDrawn, { loadFirst });
 }

@@ -32,13 +32,12 @@ function draw<Property extends string, Control>(
 
 type Late = typeof import('./lateControls');
 
-const drawLate = (name: keyof Late, property: string) =>
-  draw(
-    loadWhenDrawn<Record<string, any>>(
-      async () => (await import('./lateControls'))[name] as ComponentType<any>,
-    ),
-    property,
+function drawLate(name: keyof Late, property: string): RenderControl {
+  const Renderer = loadWhenDrawn<Record<string, any>>(
+    async () => (await import('./lateControls'))[name] as ComponentType<any>,
   );
+  return Object.assign(draw(Renderer, property), { loadFirst: Renderer.loadFirst });
+}
 
 /** Cards and video calls are drawn by nothing here. */
 type DrawnTag = Exclude<ControlTag, ControlTag.jitsiMeet | ControlTag.stripeCardField>;

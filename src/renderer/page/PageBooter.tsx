@@ -11,6 +11,7 @@ import type { RouteTransition } from '@/shell/appState/state';
 import { PageBoundary } from './PageBoundary';
 import { PageLayer } from './PageLayer';
 import { PageIsFocusedContext } from './focus';
+import { useLateControls } from './useLateControls';
 
 interface Props {
   pageId: string;
@@ -26,7 +27,8 @@ export const PageBooter = memo(function PageBooter({ pageId, transition, isFocus
   const { Render } = useContext(defaultRendererContext);
   const selectPage = useMemo(() => appStateSelectBOPageById(pageId), [pageId]);
   const page = useAppStateSelector(selectPage, drawsAlike);
-  if (!page) return null;
+  const isComplete = useLateControls(page);
+  if (!page || !isComplete) return null;
   return (
     <PageIsFocusedContext.Provider value={isFocused}>
       <PageLayer isOnTop={isFocused}>

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import { Render } from '@/components/atoms/Render';
@@ -68,6 +68,29 @@ test('pages load from the inside out, and only their own load event runs at a re
   await send(push('second'));
   await send(back);
   expect(trace.slice(4)).toEqual(['page']);
+});
+
+test('a page loads after its controls, also after those whose code comes late', async () => {
+  const controls = [
+    { id: 'weight', tag: 'slider', events: [on('onLoad', 'innerLoad')] },
+    { id: 'day', tag: 'datePicker', dateFormat: 'YYYY' },
+  ] as Page['controls'];
+  const values: unknown[] = [];
+  const { trace } = await renderPages(
+    {
+      pages: { first: { ...pages.first!, controls } },
+      functions: { ...functions, firstLoad: { function: 'readDay' } },
+    },
+    {
+      kinds: {
+        readDay: ({ store }) =>
+          void values.push(store.getState().flattedControls.get('day')?.control),
+      },
+    },
+  );
+  await waitFor(() => expect(values).toHaveLength(1));
+  expect(trace).toEqual(['inner', 'page']);
+  expect(values).toMatchObject([{ value: String(new Date().getFullYear()) }]);
 });
 
 test('a page beneath another one stays drawn but takes neither focus nor presses', async () => {

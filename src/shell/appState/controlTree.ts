@@ -12,7 +12,7 @@ const HOLDERS = new Set<string>(['controls', ...BARS]);
 
 const isControl = (value: unknown): value is ControlRecord => valueIsRecord(value) && !!value.id;
 
-const childrenOf = (control: ControlRecord): ControlRecord[] => {
+export const childrenOf = (control: ControlRecord): ControlRecord[] => {
   const controls: unknown[] = valueIsArray(control.controls) ? control.controls : [];
   const bars = BARS.map((bar) => (control as Partial<Page>)[bar]);
   return [...controls, ...bars].filter(isControl);
