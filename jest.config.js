@@ -16,7 +16,8 @@ const phone = (system) => ({
   moduleNameMapper: { ...sources, '^(.*/postinstall)\\.mjs$': '$1.js' },
   testEnvironment: './phone/environment.js',
   setupFiles: ['./phone/kits.tsx'],
-  testMatch: ['<rootDir>/phone/*.test.tsx'],
+  testMatch: ['<rootDir>/phone/*.test.*'],
+  testPathIgnorePatterns: [system === 'ios' ? '\\.android\\.test' : '\\.ios\\.test'],
   transformIgnorePatterns: withModern(
     require(`jest-expo/${system}/jest-preset`),
     ...['@apollo', '@eabdullazyanov', '@firebase', '@noble', 'colord', 'firebase', 'idb'],

@@ -48,9 +48,9 @@ function describe(call: Call, name: string) {
   };
 }
 
-const page = (call: Call, cloud: Cloud, webFolder?: string): Answer => {
+const page = (call: Call, cloud: Cloud, webFolder?: string): Answer | Promise<Answer> => {
   const { path, headers } = call;
-  if (path.startsWith('/pictures/')) return servePicture(path);
+  if (path.startsWith('/pictures/')) return servePicture(call);
   if (path.startsWith('/_cloud/')) return control({ ...call, path: path.slice(7) }, cloud);
   if (path === '/conekta') return ownPage('tokenisingPage.html');
   if (path === '/accounts') return ownPage('accountChooser.html');

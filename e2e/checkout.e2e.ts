@@ -182,7 +182,7 @@ test('an order in cash holds all that the store needs', async () => {
     'Payment intent': 'efectivo',
     Productos: CART,
     Status: 'Solicitud',
-    TarjetaClub: `${shop.cloud.url}/pictures/tarjeta-club.svg`,
+    TarjetaClub: `${shop.cloud.url}/pictures/tarjeta-club.png`,
     'Time pedido': ten.getTime(),
     TimeSolicitud: ten.getTime(),
     Folio: order.Folio,

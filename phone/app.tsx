@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { registerRootComponent } from 'expo';
 import { Alert } from 'react-native';
 
@@ -46,6 +46,7 @@ export async function loadApp() {
     },
   });
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
+  const alerts = () => alert.mock.calls.map(([title, message = '']) => `${title} ${message}`);
   await import('@/shell/entry');
   const { firebaseServices } = await import('@/shell/platform/firebase');
   const { deleteApp } = await import('firebase/app');
@@ -56,7 +57,9 @@ export async function loadApp() {
   const [App] = jest.mocked(registerRootComponent).mock.calls[0]!;
   return {
     open: () => void render(<App />),
-    alerts: () => alert.mock.calls.map(([title]) => title),
+    /** What the system's alerts have said. */
+    alerts,
+    alerted: (text: string) => waitFor(() => expect(alerts().join()).toContain(text), patience),
     /** What the store's data holds at this path. */
     read: async (path: string) =>
       (await (await fetch(`${origin}/_cloud/data/${path}`)).json()) as Record<string, unknown>,

@@ -40,7 +40,7 @@ const keyed = <T>(items: readonly T[], entry: (item: T, position: number) => [st
   Object.fromEntries(items.map(entry));
 
 const picture = (pictures: string, kind: string, name: string) =>
-  `${pictures}/${kind}-${pictureSlug(name)}.svg`;
+  `${pictures}/${kind}-${pictureSlug(name)}.png`;
 
 function subcategories(products: Record<string, Product>) {
   const pairs = new Map(
@@ -93,7 +93,7 @@ export function buildCatalogue(products: Record<string, Product>, pictures: stri
     ]),
     Solicitud: keyed(Object.values(branches), ({ division, sucursal }) => [
       division,
-      { 'Nombre negocio': sucursal, Logotipo: `${pictures}/logo.svg` },
+      { 'Nombre negocio': sucursal, Logotipo: `${pictures}/logo.png` },
     ]),
   };
 }

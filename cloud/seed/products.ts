@@ -146,7 +146,7 @@ function product(
   pictures: string,
 ): Product {
   const code = codeOf(short);
-  const picture = `${pictures}/producto-${code}.svg`;
+  const picture = `${pictures}/producto-${code}.png`;
   return {
     objectID: code,
     CODIGO: code,

@@ -127,3 +127,13 @@ test('a builder’s account is made once', async () => {
   expect((await ask(gql, { body })).data).toEqual({ data: { authUserCreate: true } });
   expect((await ask(gql, { body })).data.errors).toEqual([{ message: 'EMAIL_EXISTS' }]);
 });
+
+test.each([
+  ['a phone’s map', 'pin-casa.png', {}, 'image/png', '\x89PNG'],
+  ['a phone that reads drawings', 'bloqueado.svg', {}, 'image/svg+xml', '<svg'],
+  ['a browser', 'pin-casa.png', { Accept: 'image/svg+xml,*/*' }, 'image/svg+xml', '<svg'],
+])('%s gets a picture that it can draw', async (_, file, headers, type, start) => {
+  const answer = await fetch(`${(await testCloud()).url}/pictures/${file}`, { headers });
+  expect(answer.headers.get('Content-Type')).toBe(type);
+  expect(Buffer.from(await answer.arrayBuffer()).toString('latin1')).toMatch(start);
+});

@@ -95,6 +95,9 @@ export const controls = withIds({
     email: OWN,
     send: OWN,
   },
+  location: {
+    signIn: OWN,
+  },
   deliveryLocation: {
     map: '5b2ad2e0-b08a-11ea-89e6-39c180fe5938',
     confirmBox: '5b2b4803-b08a-11ea-89e6-39c180fe5938',

@@ -24,7 +24,7 @@ export interface RendererContext {
   };
   /** Called for each control: a host can wrap what is drawn. */
   renderControl: (control: ControlToRender) => ReactNode;
-  dimentions: { window: Size; screen: Size; statusBarHeight?: number };
+  dimentions: { window: Size; screen: Size };
   locale?: string;
   Animated: typeof Animated;
   imageStaticSourcesByFileName: Record<string, ImageSourcePropType | undefined>;
@@ -43,7 +43,7 @@ export const defaultRendererContext = createContext<RendererContext>({
   ) as unknown as typeof Render,
   functions: { processor: {} as Processor },
   renderControl: controlRenderDefaultWrapper,
-  dimentions: { window: noSize, screen: noSize, statusBarHeight: 0 },
+  dimentions: { window: noSize, screen: noSize },
   Animated: {} as typeof Animated,
   imageStaticSourcesByFileName: {},
 });

@@ -87,8 +87,8 @@ const defaults = {
   senderEmail: 'hola@velmora.test',
   pictures: {
     base: '/pictures',
-    placeholder: '/pictures/producto.svg',
-    clubCard: '/pictures/tarjeta-club.svg',
+    placeholder: '/pictures/producto.png',
+    clubCard: '/pictures/tarjeta-club.png',
     /** A product's code follows, then a size; the storage asks for the token. */
     products: '/pictures/producto-',
     token: 'local',
@@ -97,7 +97,7 @@ const defaults = {
   },
   /** What stands in the place of maps while there is no Google key. */
   missingKey: {
-    ground: '/pictures/mapa.svg',
+    ground: '/pictures/mapa.png',
     sign: '/pictures/bloqueado.svg',
     helpPage: 'https://developers.google.com/maps/get-started',
   },

@@ -88,11 +88,11 @@ export const googleSignIn: Steps = [
   when(platformOS, '==', 'ios', [google([markThenStart('loginGoogle')])], [google([startSession])]),
 ];
 
-/** A closed window is no failure. */
+/** A closed window is no failure; iPhones tell it by a number. */
 const tellAppleError = runScript(
   `
 const { code, message } = args.error || {};
-corvane.fn.callCallback(/cancel|closed/i.test(code) ? 'closed' : 'failed', message);`,
+corvane.fn.callCallback(/cancel|closed|^1001$/i.test(code) ? 'closed' : 'failed', message);`,
   { error: result() },
   { closed: [closeLoader()], failed: tellError },
 );

@@ -8,7 +8,7 @@ import { ifEmpty, runScript, set, when } from '../steps';
 import { inputProduct } from './branchColumns';
 
 const ribbonAddress = (name: string) =>
-  `${addressOf(buildSettings.pictures.base)}/cinta-${name}.svg`;
+  `${addressOf(buildSettings.pictures.base)}/cinta-${name}.png`;
 
 /** Both answers that a run gives: what the shopper pays, then what the offer is. */
 const prices = (

@@ -89,7 +89,7 @@ const onMap = (map: string, values: Record<string, Value>): Steps =>
 const marker = (key: string, picture: string, title: string, place: [Value, Value]) => ({
   [`markers.${key}.latitude`]: place[0],
   [`markers.${key}.longitude`]: place[1],
-  [`markers.${key}.image`]: `${addressOf(buildSettings.pictures.base)}/pin-${picture}.svg`,
+  [`markers.${key}.image`]: `${addressOf(buildSettings.pictures.base)}/pin-${picture}.png`,
   [`markers.${key}.title`]: title,
   [`markers.${key}.width`]: 40,
   [`markers.${key}.height`]: 50,

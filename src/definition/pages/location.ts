@@ -1,16 +1,22 @@
+import { on } from '../author';
 import { locateShopper } from '../branches/deliveryLocation';
+import { controls } from '../controlIds';
+import { isLoggedIn } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { openLoader, push } from '../steps';
+import { openLoader, push, replace, show } from '../steps';
 
 import { packed } from './packedPictures';
-import { button, pageStyle, picture, softButton, text, view } from './pieces';
+import { button, pageStyle, picture, softButton, text, textButton, view } from './pieces';
+
+const { signIn } = controls.location;
 
 /** Whoever has no branch yet finds one here. */
 export const page: PageSource = {
   id: pages.location,
   tag: 'page',
   style: pageStyle(),
+  events: [on('onLoad', isLoggedIn({}, { isNotLoggedIn: [show(signIn)] }))],
   controls: [
     picture(packed.toYourDoor, { width: '100%', height: 330, radius: [0, 0, 32, 32] }),
     view(
@@ -27,6 +33,12 @@ export const page: PageSource = {
         onPress: [openLoader(), locateShopper],
       }),
       softButton('Elegir sucursal', { margin: [12, 0, 0, 0], onPress: [push(pages.branches)] }),
+      textButton('Iniciar sesión', {
+        id: signIn,
+        isHidden: true,
+        margin: [4, 0, 0, 0],
+        onPress: [replace(pages.signIn)],
+      }),
     ),
   ],
 };

@@ -15,15 +15,14 @@ export const DEFAULT_MESSAGE = 'We need your location in order to function prope
 
 /** Makes sure that the app may read the position, as far as the shopper lets it. */
 export async function geolocationEnsurePermissions(texts: PermissionTexts) {
-  // A refusal here does not end the matter: the service itself asks next.
-  await requestPermission('ACCESS_FINE_LOCATION', {
+  const isGranted = await requestPermission('ACCESS_FINE_LOCATION', {
     title: texts.permissionRequestTile || DEFAULT_TITLE,
     message:
       texts.permissionRequestMessage || `\n${' '.repeat(20)}${DEFAULT_MESSAGE}\n${' '.repeat(16)}`,
     buttonNegative: 'Cancel',
     buttonPositive: 'OK',
   });
-  await requestLocationPermission();
+  await requestLocationPermission({ isGranted });
 }
 
 /** Where the device is now. */

@@ -48,14 +48,12 @@ function Notice({ text, children }: PropsWithChildren<{ text: string }>) {
   );
 }
 
+/** Fills its parent: some phones leave the system's bars out of the window's measure. */
+const rootBox = { position: 'relative', backgroundColor: 'transparent', width: '100%', flex: 1 };
+
 function RootBox({ children }: PropsWithChildren) {
-  const { Render, dimentions } = useContext(defaultRendererContext);
-  const { width, height } = dimentions.window;
-  const style = useMemo(
-    () => ({ position: 'relative', backgroundColor: 'transparent', width, height }),
-    [width, height],
-  );
-  return <Render.View style={style}>{children}</Render.View>;
+  const { Render } = useContext(defaultRendererContext);
+  return <Render.View style={rootBox}>{children}</Render.View>;
 }
 
 function Pages() {

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { Animated, AppState, Platform, StatusBar } from 'react-native';
+import { Animated, AppState, Platform } from 'react-native';
 
 import { Render } from '@/components/atoms/Render';
 import { loadIconFont } from '@/components/atoms/SvgIcon';
@@ -93,7 +93,6 @@ function useRendererContextValue(processor: Processor): RendererContext {
       dimentions: {
         window: { width, height },
         screen: { width: screen.width, height: screen.height },
-        statusBarHeight: StatusBar.currentHeight,
       },
       functions: { processor },
     }),

@@ -32,25 +32,13 @@ function useOnFirstLoad(callbacks: ControlEventCallbacks, isFocused: boolean) {
   }, [callbacks, isFocused]);
 }
 
-/** Status bars up to this height lie over the page on Android, and the page ends above them. */
-const LOWEST_STATUS_BAR = 24;
-
-function useFrameStyle({ style, statusBarHidden }: Page) {
-  const { dimentions, functions } = useContext(defaultRendererContext);
+function useFrameStyle({ style }: Page) {
   const getColor = useAppGetColorFromSpecification();
-  const { platformOS } = functions.processor.root;
-  const { window, statusBarHeight = 0 } = dimentions;
   const background = style?.background && getColor(style.background);
   return useMemo(() => {
     const backgroundColor = !background || background === 'transparent' ? 'white' : background;
-    const isShortened =
-      platformOS === 'android' &&
-      statusBarHeight > 0 &&
-      statusBarHeight <= LOWEST_STATUS_BAR &&
-      !statusBarHidden;
-    const size = isShortened ? { height: window.height - statusBarHeight } : { flex: 1 };
-    return { width: '100%', backgroundColor, ...size };
-  }, [background, platformOS, statusBarHeight, statusBarHidden, window.height]);
+    return { width: '100%', flex: 1, backgroundColor };
+  }, [background]);
 }
 
 function PageStatusBar({ page }: { page: Page }) {

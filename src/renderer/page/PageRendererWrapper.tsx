@@ -24,21 +24,11 @@ const bodyStyle = ({ style = {} }: Page) => ({
   flexGrow: 1,
 });
 
-/** How far the keyboard's own measure is off. */
-function useKeyboardOffset({ statusBarHidden }: Page) {
-  const { dimentions, functions } = useContext(defaultRendererContext);
-  if (functions.processor.root.platformOS === 'ios') return undefined;
-  return statusBarHidden
-    ? dimentions.screen.height - dimentions.window.height
-    : dimentions.statusBarHeight;
-}
-
 const ABOVE_KEYBOARD = { flex: 1, width: '100%' };
 
 /** The page's bar, below it the body with the page's controls, and over both the page's sheet. */
 export function PageRendererWrapper({ page, children }: PropsWithChildren<{ page: Page }>) {
-  const { Render, functions } = useContext(defaultRendererContext);
-  const keyboardOffset = useKeyboardOffset(page);
+  const { Render } = useContext(defaultRendererContext);
   const { topNavigationBar, bottomMenuSheet } = page;
   const body = useMemo(() => bodyStyle(page), [page]);
   const { backgroundColor } = useAppAtomStyleFromControlStyle()(body);
@@ -47,12 +37,7 @@ export function PageRendererWrapper({ page, children }: PropsWithChildren<{ page
     [backgroundColor],
   );
   return (
-    <Render.KeyboardAvoidingView
-      style={frame}
-      behavior={functions.processor.root.platformOS === 'ios' ? 'padding' : 'height'}
-      keyboardVerticalOffset={keyboardOffset}
-      enabled={Boolean(page.avoidKeboard)}
-    >
+    <Render.KeyboardAvoidingView style={frame} enabled={Boolean(page.avoidKeboard)}>
       <Render.View style={ABOVE_KEYBOARD}>
         {topNavigationBar?.active && <ControlRenderer control={topNavigationBar} />}
         <ViewWithImageBackground

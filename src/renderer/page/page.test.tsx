@@ -4,7 +4,6 @@ import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import { Render } from '@/components/atoms/Render';
 import type { Page } from '@/definition/controlRecords';
 import type { BuildOrders } from '@/definition/types';
-import type { RendererContext } from '@/renderer/context';
 import { AppStateConstants } from '@/shell/appState/constants';
 
 import { noting, on, renderPages } from '../../../test/renderPages';
@@ -28,14 +27,6 @@ const pages: Record<string, Page> = {
   second: { id: 'second', tag: 'page', controls: [{ id: 'title', tag: 'text', text: 'Dos' }] },
 };
 
-const PHONE = { width: 400, height: 800 };
-
-interface FrameSurroundings {
-  palette?: BuildOrders['palette'];
-  platformOS?: string;
-  dimentions?: RendererContext['dimentions'];
-}
-
 const functions = {
   firstLoad: noting('first'),
   pageLoad: noting('page'),
@@ -45,16 +36,15 @@ const functions = {
 };
 
 /** The style of the frame that a page is drawn in. */
-async function frameOf(page: Partial<Page>, { palette, ...surroundings }: FrameSurroundings) {
+async function frameOf(page: Partial<Page>, palette?: BuildOrders['palette']) {
   let frame: AtomStyle = {};
   const SafeAreaView: typeof Render.SafeAreaView = ({ style = {} }) => {
     frame = style;
     return <></>;
   };
-  const { dimentions = { window: PHONE, screen: PHONE }, platformOS } = surroundings;
   await renderPages(
     { palette, pages: { first: { ...pages.first!, ...page } } },
-    { platformOS, context: { dimentions, Render: { ...Render, SafeAreaView } } },
+    { context: { Render: { ...Render, SafeAreaView } } },
   );
   return frame;
 }
@@ -138,18 +128,6 @@ test.each([
   ['a colour of the palette', green, palette, '#0a5f3f'],
   ['a colour but no palette', green, undefined, 'magenta'],
 ])('the frame of a page with %s', async (_, background, shades, backgroundColor) => {
-  const frame = await frameOf({ style: { background } }, { palette: shades });
+  const frame = await frameOf({ style: { background } }, shades);
   expect(frame).toEqual({ width: '100%', flex: 1, backgroundColor });
-});
-
-test.each([
-  ['android', 24, false, 776],
-  ['android', 25, false, undefined],
-  ['android', 24, true, undefined],
-  ['ios', 24, false, undefined],
-])('on %s a status bar of %d (hidden: %s) leaves the height %j', async (...given) => {
-  const [platformOS, statusBarHeight, statusBarHidden, height] = given;
-  const dimentions = { window: PHONE, screen: PHONE, statusBarHeight };
-  const frame = await frameOf({ statusBarHidden }, { platformOS, dimentions });
-  expect(frame.height).toBe(height);
 });

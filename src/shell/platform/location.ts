@@ -17,7 +17,12 @@ import type {
 
 const accuracyOf = (isHigh?: boolean) => (isHigh ? Accuracy.High : Accuracy.Balanced);
 
-export const requestLocationPermission: RequestLocationPermission = async () => {
+/** Since Android 12 the precise position is refused without a question: it asks for both at once. */
+const ASKS_FOR_BOTH = 31;
+const refusalStands = () => Platform.OS === 'android' && Platform.Version < ASKS_FOR_BOTH;
+
+export const requestLocationPermission: RequestLocationPermission = async ({ isGranted }) => {
+  if (refusalStands() && !isGranted) return;
   if (Platform.OS === 'android' && !(await hasServicesEnabledAsync())) {
     await enableNetworkProviderAsync();
   }

@@ -14,8 +14,11 @@ export interface WatchOptions {
   useSignificantChanges?: boolean;
 }
 
-/** Has the shopper switch the service on where it is off, and allow the app to use it. */
-export type RequestLocationPermission = () => Promise<void>;
+/**
+ * Has the shopper switch the service on where it is off, and allow the app to use it. `isGranted`
+ * is what the shopper has said to the question for the precise position.
+ */
+export type RequestLocationPermission = (answer: { isGranted: boolean }) => Promise<void>;
 
 export type GetCurrentPosition = (options: { enableHighAccuracy: boolean }) => Promise<Position>;
 

@@ -1,3 +1,5 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { addEventListener } from '@react-native-community/netinfo';
 import { getApps } from '@react-native-firebase/app';
 import {
   deleteToken,
@@ -17,12 +19,32 @@ export type { Messaging };
 /** A build for a local cloud may lack the Firebase project's file: nobody sends it messages. */
 const isReachable = getApps().length > 0;
 
+const OWED = 'messageTokenIsOwed';
+
+/** A token can only be given back while there is a connection. */
+async function giveTokenBack() {
+  if (!(await AsyncStorage.getItem(OWED))) return;
+  await deleteToken(getMessaging());
+  await AsyncStorage.removeItem(OWED);
+}
+if (isReachable) {
+  addEventListener(({ isConnected }) => {
+    if (isConnected) giveTokenBack().catch(() => undefined); // the next connection tries again
+  });
+}
+
 export const messaging: Messaging = {
   hasPermission: async () => hasPermission(getMessaging()),
   requestPermission: async () =>
     requestPermission(getMessaging(), { alert: true, sound: true, announcement: true }),
-  getToken: async () => getToken(getMessaging()),
-  deleteToken: async () => deleteToken(getMessaging()),
+  async getToken() {
+    await giveTokenBack();
+    return getToken(getMessaging());
+  },
+  async deleteToken() {
+    await AsyncStorage.setItem(OWED, 'yes');
+    await giveTokenBack();
+  },
   registerDeviceForRemoteMessages: async () => registerDeviceForRemoteMessages(getMessaging()),
   onMessage: (handler) =>
     isReachable

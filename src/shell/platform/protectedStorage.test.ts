@@ -7,12 +7,16 @@ interface Layer {
 
 const mockTexts = new Map<string, string>();
 const mockKeys = new Map<string, string>();
+let mockIsLocked = false;
 jest.mock('@react-native-async-storage/async-storage', () => ({
   getItem: async (name: string) => mockTexts.get(name) ?? null,
   setItem: async (name: string, text: string) => void mockTexts.set(name, text),
 }));
 jest.mock('expo-secure-store', () => ({
-  getItemAsync: async (name: string) => mockKeys.get(name) ?? null,
+  getItemAsync: async (name: string) => {
+    if (mockIsLocked) throw new Error('User interaction is not allowed');
+    return mockKeys.get(name) ?? null;
+  },
   setItemAsync: async (name: string, key: string) => void mockKeys.set(name, key),
 }));
 
@@ -35,4 +39,13 @@ test('a phone that was restored without its key has no secrets, and keeps new on
   expect(await restored.getItem('tokens')).toBeNull();
   await restored.setItem('tokens', '{}');
   expect(await restored.getItem('tokens')).toBe('{}');
+});
+
+test('a key that cannot be read while the phone is locked is asked for again', async () => {
+  await start().setItem('tokens', '{}');
+  const woken = start();
+  mockIsLocked = true;
+  await expect(woken.getItem('tokens')).rejects.toThrow('not allowed');
+  mockIsLocked = false;
+  expect(await woken.getItem('tokens')).toBe('{}');
 });

@@ -8,17 +8,24 @@ import type { KeyValueStorage } from '@/shell/appState/state';
 const KEY_NAME = 'protectedStorageKey';
 const PREFIX = 'protected:';
 
+/** Messages wake the app while the phone is locked. */
+const READABLE = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
+
 /** The system's key store takes short values only: it keeps the key, the texts lie beside. */
-async function loadKey() {
-  const kept = await SecureStore.getItemAsync(KEY_NAME);
-  if (kept) return hexToBytes(kept);
+async function loadCipher() {
+  const kept = await SecureStore.getItemAsync(KEY_NAME, READABLE);
+  if (kept) return managedNonce(gcm)(hexToBytes(kept));
   const fresh = crypto.getRandomValues(new Uint8Array(32));
-  await SecureStore.setItemAsync(KEY_NAME, bytesToHex(fresh));
-  return fresh;
+  await SecureStore.setItemAsync(KEY_NAME, bytesToHex(fresh), READABLE);
+  return managedNonce(gcm)(fresh);
 }
 
-let cipher: Promise<ReturnType<ReturnType<typeof managedNonce<typeof gcm>>>> | undefined;
-const getCipher = () => (cipher ??= loadKey().then((key) => managedNonce(gcm)(key)));
+let cipher: ReturnType<typeof loadCipher> | undefined;
+const getCipher = () =>
+  (cipher ??= loadCipher().catch((error) => {
+    cipher = undefined; // the key may be readable later
+    throw error;
+  }));
 
 export const protectedStorage: KeyValueStorage = {
   async getItem(key) {

@@ -1,12 +1,21 @@
 import { startSmsHandling } from '@eabdullazyanov/react-native-sms-user-consent';
 import { Platform } from 'react-native';
 
+let stop = () => {};
+
+/** Until then Android asks the shopper about each message that comes. */
+export function stopReadingMessages() {
+  stop();
+  stop = () => {};
+}
+
 /** Hands over the next text message that the shopper allows the app to read. Android only. */
 export function readNextMessage(onMessage: (text: string) => void) {
   if (Platform.OS !== 'android') return;
-  const stop = startSmsHandling((event) => {
+  stopReadingMessages();
+  stop = startSmsHandling((event) => {
     if (!event?.sms) return;
-    stop();
+    stopReadingMessages();
     onMessage(event.sms);
   });
 }

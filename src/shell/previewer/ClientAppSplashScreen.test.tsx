@@ -36,6 +36,7 @@ test('the splash screen is white until a picture of this app is known', () => {
   updateApplicationPreloadedSplashScreens({ other: { splashScreenUrl: 'https://x.test/b.png' } });
   const drawn = drawNoted(<ClientAppSplashScreen />);
   expect(drawn[0]).toMatchObject(['SafeAreaView', { style: { backgroundColor: 'white' } }]);
+  expect(drawn[1]).toMatchObject(['StatusBar', { barStyle: 'dark-content' }]);
   expect(drawn.map(([kind]) => kind)).not.toContain('Text');
 
   drawn.length = 0;

@@ -46,7 +46,7 @@ export function PreviewerPageWrapper({
     <Render.SafeAreaView style={frame}>
       <Render.StatusBar
         backgroundColor={mainShade(colors, background ?? 'primary')}
-        barStyle="light-content"
+        barStyle={backgroundColor === 'white' ? 'dark-content' : 'light-content'}
         hidden={false}
       />
       {backgroundSource ? (

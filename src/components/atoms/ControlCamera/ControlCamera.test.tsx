@@ -79,6 +79,19 @@ test('a code in view is reported once, half a second later', async () => {
   expect(onCodeReaded).toHaveBeenCalledTimes(2);
 });
 
+test.each([
+  ['a code without its first 0', 'ean-13', '750000000104', '0750000000104'],
+  ['a whole code', 'ean-13', '7501031311309', '7501031311309'],
+  ['another kind of code', 'code-128', '750000000104', '750000000104'],
+] as const)('%s is reported whole', async (_, type, value, data) => {
+  const onCodeReaded = jest.fn();
+  render(camera({ onCodeReaded }));
+  await passTime(10);
+  act(() => handed.onCodes?.([{ type, value }]));
+  await passTime(500);
+  expect(onCodeReaded).toHaveBeenCalledWith({ data, type: 2 });
+});
+
 test('who switches the camera and back again keeps the first one', async () => {
   const { rerender } = render(camera());
   await passTime(10);

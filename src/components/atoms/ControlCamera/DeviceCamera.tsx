@@ -21,9 +21,11 @@ const toolkitTypes: BarcodeType[] = [
   'aztec',
   'datamatrix',
 ];
-const scanner = { barcodeTypes: toolkitTypes };
+/** The 12 digits that American products carry are one of 13 that begins with 0. */
+const AMERICAN: BarcodeType = 'upc_a';
+const scanner = { barcodeTypes: [...toolkitTypes, AMERICAN] };
 const codeOf = (type: string, value: string): Code => ({
-  type: scannedTypes[toolkitTypes.indexOf(type as BarcodeType)],
+  type: type === AMERICAN ? 'ean-13' : scannedTypes[toolkitTypes.indexOf(type as BarcodeType)],
   value,
 });
 

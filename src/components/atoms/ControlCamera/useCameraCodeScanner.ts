@@ -5,9 +5,13 @@ import type { Code, CodeReadEvent } from './types';
 
 const LOOK_TIME = 500;
 
-export const cameraConvertCodeToCodeReadEvent = ({ type, value = '' }: Code): CodeReadEvent => ({
-  data: value,
-  type: type === 'qr' && value ? CODE_TYPES.QR : CODE_TYPES.BAR,
+/** Some cameras leave out the 0 that a product's code of 13 digits may begin with. */
+const wholeCode = ({ type, value = '' }: Code) =>
+  type === 'ean-13' && value.length === 12 ? `0${value}` : value;
+
+export const cameraConvertCodeToCodeReadEvent = (code: Code): CodeReadEvent => ({
+  data: wholeCode(code),
+  type: code.type === 'qr' && code.value ? CODE_TYPES.QR : CODE_TYPES.BAR,
 });
 
 /** Reports the first code in view half a second later; others are ignored meanwhile. */

@@ -1,6 +1,7 @@
-import { useRef, type PropsWithChildren } from 'react';
+import { useContext, useRef, type PropsWithChildren } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
+import { KeyboardIsAvoidedContext } from '../ControlKeyboardAvoidingView/context';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { useDragEvents } from './useDragEvents';
@@ -11,6 +12,7 @@ type Props = Pick<ScrollViewProps, 'horizontal' | 'onScrollBeginDrag' | 'onScrol
 };
 
 export function ControlScrollView(props: PropsWithChildren<Props>) {
+  const isKeyboardAvoided = useContext(KeyboardIsAvoidedContext);
   const list = useRef<ScrollView>(null);
   const { onScrollBeginDrag, onScrollEndDrag } = props;
   const drags = useDragEvents(list, { onScrollBeginDrag, onScrollEndDrag });
@@ -21,7 +23,7 @@ export function ControlScrollView(props: PropsWithChildren<Props>) {
       contentContainerStyle={props.contentContainerStyle}
       horizontal={props.horizontal}
       keyboardShouldPersistTaps="handled"
-      automaticallyAdjustKeyboardInsets
+      automaticallyAdjustKeyboardInsets={!isKeyboardAvoided}
       onScrollBeginDrag={drags.onScrollBeginDrag}
       onScrollEndDrag={drags.onScrollEndDrag}
     >

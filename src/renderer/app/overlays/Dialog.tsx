@@ -50,7 +50,7 @@ export function Dialog({ title, description, buttons, children }: PropsWithChild
       aria-modal
       aria-label={title || description}
     >
-      <Render.KeyboardAvoidingView behavior="padding" style={styles.middle}>
+      <Render.KeyboardAvoidingView style={styles.middle}>
         <View style={[styles.card, shadow]}>
           {Boolean(title) && (
             <Render.Text style={{ ...styles.title, color: getColor('black', 900) }}>

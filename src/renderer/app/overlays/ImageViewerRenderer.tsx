@@ -23,19 +23,20 @@ export function ImageViewerRenderer({ imageViewerContext }: Props) {
       aria-label="Fotos"
     >
       <Render.ImageViewer urls={imageViewerContext.urls} onClose={close} />
-      <Render.TouchableOpacity accessibilityLabel="Cerrar" style={styles.close} onPress={close}>
-        <Render.SvgIcon name="close" size={24} color="white" />
-      </Render.TouchableOpacity>
+      <Render.SafeAreaView style={styles.corner}>
+        <Render.TouchableOpacity accessibilityLabel="Cerrar" style={styles.close} onPress={close}>
+          <Render.SvgIcon name="close" size={24} color="white" />
+        </Render.TouchableOpacity>
+      </Render.SafeAreaView>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   layer: { zIndex: overlayZIndexes.bottomMenu, backgroundColor: 'black' },
+  corner: { position: 'absolute', top: 0, right: 0 },
   close: {
-    position: 'absolute',
-    top: 4,
-    right: 4,
+    margin: 4,
     width: 48,
     height: 48,
     alignItems: 'center',

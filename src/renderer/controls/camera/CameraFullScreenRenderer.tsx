@@ -78,36 +78,40 @@ export function CameraFullScreenRenderer() {
           onCodeReaded={onCodeReaded}
           onIsTorchOnChange={setIsTorchOn}
         />
-        <Render.View style={styles.close}>
-          <CameraButton icon="close" label="Cerrar" color={lit} onPress={() => void close()} />
-        </Render.View>
-        <Render.View style={styles.bar}>
-          <CameraButton
-            icon="minus"
-            label="Alejar"
-            onPress={() => camera.current?.decrementZoom()}
-          />
-          <CameraButton
-            icon="plus"
-            label="Acercar"
-            onPress={() => camera.current?.incrementZoom()}
-          />
-          <Shutter mode={mode} isRecording={isRecording} onPress={press} />
-          <CameraButton
-            icon="refresh"
-            label="Cambiar cámara"
-            isFaded={isRecording}
-            onPress={() => {
-              if (!isRecording) setDevice(device === 'back' ? 'front' : 'back');
-            }}
-          />
-          <CameraButton
-            icon="flash"
-            label="Luz"
-            color={lit}
-            onPress={() => setIsTorchOn(!isTorchOn)}
-          />
-        </Render.View>
+        <Render.SafeAreaView style={styles.corner}>
+          <Render.View style={styles.close}>
+            <CameraButton icon="close" label="Cerrar" color={lit} onPress={() => void close()} />
+          </Render.View>
+        </Render.SafeAreaView>
+        <Render.SafeAreaView style={styles.edge}>
+          <Render.View style={styles.bar}>
+            <CameraButton
+              icon="minus"
+              label="Alejar"
+              onPress={() => camera.current?.decrementZoom()}
+            />
+            <CameraButton
+              icon="plus"
+              label="Acercar"
+              onPress={() => camera.current?.incrementZoom()}
+            />
+            <Shutter mode={mode} isRecording={isRecording} onPress={press} />
+            <CameraButton
+              icon="refresh"
+              label="Cambiar cámara"
+              isFaded={isRecording}
+              onPress={() => {
+                if (!isRecording) setDevice(device === 'back' ? 'front' : 'back');
+              }}
+            />
+            <CameraButton
+              icon="flash"
+              label="Luz"
+              color={lit}
+              onPress={() => setIsTorchOn(!isTorchOn)}
+            />
+          </Render.View>
+        </Render.SafeAreaView>
       </Render.View>
     </Render.View>
   );
@@ -125,17 +129,13 @@ const styles = {
     zIndex: overlayZIndexes.fullScreenCamera,
   },
   room: { flex: 1, position: 'relative' },
-  close: { position: 'absolute', top: 40, right: 40 },
+  corner: { position: 'absolute', top: 0, right: 0 },
+  close: { margin: 40 },
+  edge: { position: 'absolute', right: 0, bottom: 0, left: 0, backgroundColor: 'gray' },
   bar: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
-    width: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-around',
     padding: 15,
-    backgroundColor: 'gray',
   },
 };

@@ -15,14 +15,14 @@ function SideMenuRendererWrapper({ control, children }: PropsWithChildren<{ cont
   const { Render } = useContext(defaultRendererContext);
   const style = useAppAtomStyleFromControlStyle()(control.style);
   return (
-    <Render.View style={{ ...FRAME, ...style }}>
+    <Render.SafeAreaView style={{ ...FRAME, ...style }}>
       <Render.ScrollView
         style={FILLS}
         contentContainerStyle={{ flexGrow: 1, ...pick(style, LAYOUT) }}
       >
         {children}
       </Render.ScrollView>
-    </Render.View>
+    </Render.SafeAreaView>
   );
 }
 

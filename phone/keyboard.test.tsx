@@ -1,0 +1,35 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter, Platform, ScrollView, StyleSheet } from 'react-native';
+
+import { ControlKeyboardAvoidingView } from '@/components/atoms/ControlKeyboardAvoidingView';
+import { ControlScrollView } from '@/components/atoms/ControlScrollView';
+
+/** As phones tell it: without the system's bars, Android's closed keyboard seems to keep a rest. */
+const keyboard = (event: string, screenY: number) =>
+  act(async () => void DeviceEventEmitter.emit(event, { endCoordinates: { screenY } }));
+
+const [SHOWN, HIDDEN] =
+  Platform.OS === 'ios'
+    ? ['keyboardWillShow', 'keyboardWillHide']
+    : ['keyboardDidShow', 'keyboardDidHide'];
+
+test('a page ends above the keyboard, and has its whole height again afterwards', async () => {
+  render(
+    <ControlKeyboardAvoidingView>
+      <ControlScrollView />
+    </ControlKeyboardAvoidingView>,
+  );
+  const page = screen.root;
+  await act(async () => {
+    fireEvent(page, 'layout', { persist() {}, nativeEvent: { layout: { y: 0, height: 744 } } });
+  });
+  const room = () => StyleSheet.flatten(page.props.style).paddingBottom;
+  await keyboard(SHOWN!, 444);
+  expect(room()).toBe(300);
+  await keyboard(HIDDEN!, 680);
+  expect(room()).toBe(0);
+  await keyboard(SHOWN!, 444);
+  expect(room()).toBe(300);
+  // else an iPhone makes room twice
+  expect(screen.UNSAFE_getByType(ScrollView).props.automaticallyAdjustKeyboardInsets).toBe(false);
+});

@@ -1,0 +1,28 @@
+import { appleAuth } from '@invertase/react-native-apple-authentication';
+
+import { loadApp, press, see } from './app';
+
+/** As an iPhone tells it. */
+const refusal = (code: string) =>
+  Object.assign(new Error(`The operation couldn’t be completed. (error ${code}.)`), {
+    code,
+    nativeStackIOS: ['0   SuperVelmora   0x0000000104a3c1d8 RCTJSErrorFromCodeMessageAndNSError'],
+  });
+
+test('who refuses a sign-in and the position still finds a way into the shop', async () => {
+  const app = await loadApp();
+  app.open();
+  await press('Iniciar sesión');
+  jest.mocked(appleAuth.performRequest).mockRejectedValueOnce(refusal('1001'));
+  await press('Continuar con Apple');
+  jest.mocked(appleAuth.performRequest).mockRejectedValueOnce(refusal('1000'));
+  await press('Continuar con Apple');
+  await app.alerted('Error The operation couldn’t be completed. (error 1000.)');
+  expect(app.alerts()).toHaveLength(1); // closing the sheet was no failure
+
+  await press('Continuar como invitado');
+  await press('Usar mi ubicación');
+  await see('¿A dónde llevamos tu pedido?');
+  await press('Elegir sucursal');
+  await see('Velmora Centro');
+});
