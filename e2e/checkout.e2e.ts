@@ -99,22 +99,17 @@ test('delivery costs by distance, pickup costs nothing', async () => {
   await seeSums(page, '$45.00', '$345.00');
 
   // an answer that comes late does not undo a newer choice
-  await page.goBack();
-  await see(page, 'DESPENSA BASICA', '$345.00');
   let answered = 0;
-  await page.route(
-    /distancematrix/,
-    async (route) => {
-      await new Promise((resolve) => setTimeout(resolve, 1000));
-      await route.continue();
-      answered++;
-    },
-    { times: 1 },
-  );
-  await tap(page, 'Continuar');
+  await page.route(/distancematrix/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    await route.continue();
+    answered++;
+  });
+  await page.reload(); // a route that is known is not asked for again
+  await toCheckout(page);
   await controlOf(page, checkout.pickup).tap();
   await see(page, 'Recoge en', '$0.00');
-  await until(() => answered === 1);
+  await until(() => answered === 2);
   await page.waitForTimeout(200);
   await seeSums(page, '$0.00', '$300.00');
 });

@@ -54,6 +54,9 @@ const stock = (code: string, PRECIO_7120: number, EXISTENCIA_7120: number) =>
     EXISTENCIA_7120,
   });
 
+const routeRequests = () =>
+  shop.cloud.log.entries.filter(({ path }) => String(path).includes('distancematrix')).length;
+
 const openCart = (page: Page) => controlOf(page, home.cart).tap();
 const toConfirmation = async (page: Page, total: string) => {
   await openCart(page);
@@ -96,6 +99,7 @@ test('a long cart is ordered at the prices and from the stock of today', async (
     await see(page, 'Mis pedidos');
   });
   assert.equal(others.length, 0);
+  assert.ok(routeRequests() <= 2, `${routeRequests()} questions for one route`);
   assert.deepEqual([order?.Subtotal, order?.Total], [400, 445]);
   assert.equal(Object.keys(order?.Productos as Entry).length, 29);
 });

@@ -282,7 +282,8 @@ test('late answers leave alone what the shopper has done meanwhile', async () =>
   pause.of = 0;
 
   // the cart's delivery is known when another product shows
-  await page.goBack();
+  await page.reload();
+  await see(page, 'Para tu mascota');
   await page.route(/distancematrix/, async (route) => {
     await new Promise((resolve) => setTimeout(resolve, 1000));
     await route.continue();

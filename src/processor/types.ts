@@ -60,6 +60,8 @@ export interface RunContext {
   controlCallerId?: string;
   lastFunctionsOutputs: Outputs;
   eventOutputs?: unknown;
+  /** Hears of each step that fails, for whoever must not take the run for done. */
+  onFailedStep?: (error: unknown) => void;
 }
 
 /** Gives the value itself when it needs no waiting, else its promise. Failures come as promises. */

@@ -1,16 +1,23 @@
-import type { Value } from '../author';
+import type { Steps, Value } from '../author';
 import { globalFormatter } from '../kinds';
 
 /** A part of the date on a card, such as "07/40". */
-export const dateOnCard = (date: Value, targetTypeDetail: string) =>
-  globalFormatter({
-    originData: date,
-    originType: 'date',
-    originTypeDetail: 'MM/YY',
-    targetType: 'date',
-    targetTypeDetail,
-    locale: 'spanish',
-  });
+export const dateOnCard = (
+  date: Value,
+  targetTypeDetail: string,
+  lists?: { success: Steps; error: Steps },
+) =>
+  globalFormatter(
+    {
+      originData: date,
+      originType: 'date',
+      originTypeDetail: 'MM/YY',
+      targetType: 'date',
+      targetTypeDetail,
+      locale: 'spanish',
+    },
+    lists,
+  );
 
 export const withoutBlanks = (text: Value) =>
   globalFormatter({ originData: text, originType: 'string', targetType: 'noSpaces' });

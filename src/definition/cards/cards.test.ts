@@ -6,6 +6,15 @@ import { toast } from '../steps';
 
 import * as registration from './registration';
 
+test.each(['', '1', '12/4', '13/40'])('a card that expires on "%s" is not sent', async (date) => {
+  const { noticed, loader } = await runFlow(registration.registerCard, {
+    member: { conektaID: 'cus_1' },
+    controls: { [controls.cardRegistration.expiry]: { tag: 'ionitem', value: date } },
+  });
+  expect(noticed).toEqual([expect.stringContaining('alert Vencimiento incorrecto')]);
+  expect(loader).toBe(false);
+});
+
 test('what is typed arrives whole and runs nothing', async () => {
   const { noticed } = await runFlow([
     call(

@@ -69,8 +69,7 @@ const NOT_TOKENISED = 'No se pudo tokenizar la tarjeta';
 
 const typed = (field: string) => control(field, 'value');
 
-export const registerCard: Steps = [
-  openLoaderUntilEvent(),
+const sendCard: Steps = [
   as('started', arithmetic({ a: now, operator: '+' })),
   set('intento', out('started')),
   call(
@@ -112,6 +111,13 @@ export const registerCard: Steps = [
       ],
     },
   ),
+];
+
+const wrongDate = tell('Vencimiento incorrecto', 'Escríbelo como en tu tarjeta: MM/AA');
+
+export const registerCard: Steps = [
+  openLoaderUntilEvent(),
+  dateOnCard(typed(cardRegistration.expiry), 'MM', { success: sendCard, error: [wrongDate] }),
 ];
 
 // ---------- the answers of the tokenising page

@@ -1,6 +1,6 @@
 import { as, give, input, last, out, type Steps, type Value } from '../author';
 import { arithmetic, forEach } from '../kinds';
-import { closeLoader, runScript, set } from '../steps';
+import { closeLoader, runScript, set, tryAgain } from '../steps';
 
 /** Adds the lines up in the page value `Subtotal`; `then` finds the sum there. */
 export const addUpLines = (lines: Value, then: Steps): Steps => [
@@ -22,7 +22,7 @@ export const addUpLines = (lines: Value, then: Steps): Steps => [
           set('Subtotal', last()),
           ...then,
         ],
-        onError: [closeLoader()],
+        onError: [tryAgain],
         onNonIterableCollection: [closeLoader()],
       },
     ),

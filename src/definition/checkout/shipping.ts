@@ -7,17 +7,31 @@ import {
   given,
   input,
   last,
+  object,
   out,
   result,
+  run,
+  template,
   type Steps,
   type Value,
 } from '../author';
-import { arithmetic, getDataDB, getDistance, globalFormatter } from '../kinds';
+import { arithmetic, getDataDB, getDistance, globalFormatter, setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { ifEmpty, when } from '../steps';
+import { ifEmpty, set, when } from '../steps';
 
 const ROUTE = 'func_v4JAhTuCPVMuvsYMqJnqpv';
 const RULE_PRICE = 'func_bd5t6PXEBVaCsizL9nnCYc';
+
+/** The last route that was asked for, with its ends: each change of the cart needs it again. */
+const LAST_ROUTE = 'ruta de envio';
+const ends = template('${branch} ${latitude} ${longitude}', {
+  branch: input('Negocio id'),
+  latitude: custom('latitude'),
+  longitude: custom('longitude'),
+});
+/** That of this question, whatever is asked meanwhile. */
+const OWN_ROUTE = 'ruta';
+const route = (member: 'kilometers' | 'meters') => input(OWN_ROUTE, member);
 
 const cost = (charge: Value): Steps => [answer('Costo', charge)];
 const refuse = (message: Value): Steps => [answer('onError', message)];
@@ -42,7 +56,7 @@ type DistanceIds = readonly [beyond: string, times: string, sum: string, round: 
 
 /** Ten pesos for each kilometre after the fifth, on top of the price for the purchase. */
 const byDistance = ([beyond, times, sum, round, to]: DistanceIds): Steps => [
-  given(beyond, arithmetic({ a: out(ROUTE, 'kilometers'), b: 5, operator: '-' })),
+  given(beyond, arithmetic({ a: route('kilometers'), b: 5, operator: '-' })),
   given(times, arithmetic({ a: last(), b: 10, operator: '*' }), 'kilometers*tarifa'),
   given(sum, arithmetic({ a: last(), b: out(RULE_PRICE), operator: '+' }), 'ce'),
   given(round, globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
@@ -75,13 +89,13 @@ const farAway = checkArea(
 );
 
 const byRoute = when(
-  out(ROUTE, 'meters'),
+  route('meters'),
   '<=',
   300,
   [inReach('5pVs5EdQT7pnmdvJpEF4xb', '10')],
   [
     when(
-      out(ROUTE, 'kilometers'),
+      route('kilometers'),
       '<=',
       5,
       [inReach('func_kW1WYWMTguJQ4o555q73UA', out(RULE_PRICE))],
@@ -102,6 +116,8 @@ const measureRoute = given(
     },
     {
       success: [
+        setAppValue({ key: LAST_ROUTE, value: object({ ends, route: result() }) }),
+        set(OWN_ROUTE, result()),
         given(
           RULE_PRICE,
           call(processes.shippingRule, { Cantidad: input('Subtotal') }, { onPrecio: [byRoute] }),
@@ -112,18 +128,26 @@ const measureRoute = given(
   ),
 );
 
+const readBranch = getDataDB(
+  { pathOnDb: dbPath(['Tiendas', input('Negocio id')]) },
+  {
+    successProcess: [measureRoute],
+    onNoData: refuse('Sucursal no encontrada'),
+    errorProcess: refuse('Inténtelo nuevamente'),
+  },
+);
+
 export const bodies: Bodies = {
   shippingCost: [
     when(custom('recogerTienda'), '==', true, cost('0'), [
       ifEmpty(custom('latitude'), refuse('Debes agregar una dirección'), [
         ifEmpty(input('Negocio id'), cost('0'), [
-          getDataDB(
-            { pathOnDb: dbPath(['Tiendas', input('Negocio id')]) },
-            {
-              successProcess: [measureRoute],
-              onNoData: refuse('Sucursal no encontrada'),
-              errorProcess: refuse('Inténtelo nuevamente'),
-            },
+          when(
+            app(LAST_ROUTE, 'ends'),
+            '==',
+            ends,
+            [set(OWN_ROUTE, app(LAST_ROUTE, 'route')), run(RULE_PRICE)],
+            [readBranch],
           ),
         ]),
       ]),

@@ -14,10 +14,19 @@ const read: Callable = async ({ entryVars, callbacks, executeProcesses, function
   setTimeout(() => void executeProcesses(functionId, callbacks.onData, wait * 2), wait);
 };
 
+const check: Callable = ({ entryVars }) => {
+  if (entryVars.item === 'bad') throw new Error('no price');
+};
+
 const walkWith = (collection: unknown, sync: string, onIteration: string[]) => ({
   function: 'forEach',
   entryVars: { collection: self(collection), sync: self(sync) },
-  callback: { onIteration, onDone: ['done'], onNonIterableCollection: ['refused'] },
+  callback: {
+    onIteration,
+    onDone: ['done'],
+    onError: ['failed'],
+    onNonIterableCollection: ['refused'],
+  },
 });
 
 const records = {
@@ -31,24 +40,37 @@ const records = {
     function: 'onComputeCallback',
     entryVars: { returnValue: outVar('read') },
   },
+  check: { function: 'check', entryVars: { item: turn('item') } },
+  failed: note(turn()),
   done: note(turn()),
   refused: note(self('refused')),
   next: note(self('next')),
 };
 
 function prepare(walk: object) {
-  const kinds: Record<string, Callable> = { read, conditional: conditionalBuilder() };
+  const kinds: Record<string, Callable> = { read, check, conditional: conditionalBuilder() };
   const functions = { ...records, walk } as never;
   const definition = prepareDefinition({ functions }, { kinds });
   definition.kinds.forEach = forEachBuilder(definition.kinds);
   return definition;
 }
 
+beforeEach(() => void jest.spyOn(console, 'error').mockReturnValue());
+
 test.each([
   ['turns wait for each other', [30, 1, 10], 'sync', ['read'], [0, 1, 2, [60, 2, 20], 'next']],
   ['turns overlap', [30, 1, 10], 'async', ['read'], [1, 2, 0, [60, 2, 20], 'next']],
   ['by name', { b: 1, a: 2 }, 'sync', ['read'], ['b', 'a', [2, 4], 'next']],
   ['without an answer', ['x', 'y'], 'sync', ['line'], [0, 1, [undefined, undefined], 'next']],
+  [
+    'a failing turn',
+    ['x', 'bad', 'y'],
+    'sync',
+    ['line', 'check'],
+    [0, 1, 'Error: no price', 'next'],
+  ],
+  ['one that also answers', ['bad', 1], 'sync', ['check', 'give'], ['Error: no price', 'next']],
+  ['one of many', ['x', 'bad'], 'async', ['check', 'line'], [0, 1, 'Error: no price', 'next']],
   ['an empty cart', {}, 'sync', ['read'], [[], 'next']],
   ['no cart', null, 'sync', ['read'], ['refused', 'next']],
 ])('%s; the step after comes last', async (_, collection, sync, onIteration, trace) => {

@@ -26,17 +26,19 @@ function buildTurn(args: CallableArgs, functionsDefinitions: FunctionsDefinition
   const { store, functionId, callbacks, callbacksDefinition } = args;
   const process = callbacksDefinition?.onIteration;
   const answers = canAnswer(process, store.getState().buildOrders.functions);
-  return (item: ItemRecord, lastFunctionsOutputs: Outputs) => {
-    const run = { ...args, lastFunctionsOutputs };
-    return answers
-      ? buildFunctionEvaluator({ ...run, functionEntryVar: { process }, functionsDefinitions })
-      : executeProcessesFactory(run)(functionId, callbacks.onIteration, item);
-  };
+  return (item: ItemRecord, lastFunctionsOutputs: Outputs) =>
+    new Promise<unknown>((resolve, reject) => {
+      const run = { ...args, lastFunctionsOutputs, onFailedStep: reject };
+      const turn = answers
+        ? buildFunctionEvaluator({ ...run, functionEntryVar: { process }, functionsDefinitions })
+        : executeProcessesFactory(run)(functionId, callbacks.onIteration, item);
+      void turn.then(resolve);
+    });
 }
 
 /**
- * Runs a list for each element and hands on what the turns answer. It holds its own list until
- * then: the step after a sum reads the finished sum.
+ * Runs a list for each element and hands on what the turns answer; the first step that fails ends
+ * it. It holds its own list until then: the step after a sum reads the finished sum.
  */
 export const forEachBuilder =
   (functionsDefinitions: FunctionsDefinitions) => async (args: CallableArgs) => {

@@ -67,6 +67,22 @@ test.each<[...Conversion, result: unknown]>([
   expect([returned, ran]).toEqual([result, [['success', result]]]);
 });
 
+// price of a kilo, grams and shipping, as the shop adds them up
+test.each([
+  [45.95, 500, 55, '$77.98', 7798],
+  [290.29, 500, 0, '$145.15', 14515],
+  [1.005, 1000, 0, '$1.01', 101],
+  [69.9, 1100, 45, '$121.89', 12189],
+  [350, 1000, 0, '$350.00', 35000],
+])(
+  '$%d a kilo, %d g and $%d of shipping are charged as shown',
+  async (price, grams, more, text, cents) => {
+    const total = grams * (price / 1000) + more;
+    expect((await convert([total, 'number', 'money'])).returned).toBe(text);
+    expect((await convert([total * 100, 'number', 'round'])).returned).toBe(cents);
+  },
+);
+
 test('the days are the keys of the opening hours', async () => {
   const days = Array.from({ length: 7 }, (_, day) => new Date(2024, 2, 4 + day).getTime());
   const names = days.map((day) => convert([day, 'date', 'date', ['x', 'dddd', 'spanish']]));
@@ -87,6 +103,9 @@ test.each<Conversion>([
   [undefined, 'string', 'number'],
   ['{', 'string', 'jsonParse'],
   ['13/27', 'date', 'date', ['MM/YY', 'YYYY']],
+  ['1', 'date', 'date', ['MM/YY', 'MM']],
+  ['12/2', 'date', 'date', ['MM/YY', 'YYYY']],
+  ['', 'date', 'date', ['MM/YY', 'MM']],
   [undefined, 'date', 'date', ['x', 'HHmm']],
   ['a', 'object', 'arrayWithId'],
   ['a', 'string', 'money'],

@@ -11,7 +11,7 @@ import {
 } from '@/shell/values';
 
 import { dateText } from './dateText';
-import { moneyText } from './moneyText';
+import { moneyText, roundAmount } from './moneyText';
 
 interface Details {
   origin: unknown;
@@ -64,7 +64,7 @@ function replaceAll(value: unknown, { origin, target }: Details) {
 const OPERATIONS = new Map<string, Operation>([
   ['number money', (value) => moneyText(value)],
   ['number moneyNumber', (value) => moneyText(value, '')],
-  ['number round', (value) => Math.round(getNumberFromUnknown(value))],
+  ['number round', (value) => roundAmount(getNumberFromUnknown(value))],
   ['string number', (value) => getNumberFromUnknown(value)],
   ['string replaceAll', replaceAll],
   [

@@ -60,6 +60,7 @@ async function runSteps(
       if (output !== undefined) run.lastFunctionsOutputs.set(record.id, output);
     } catch (error) {
       reportFailedStep(record, error, run.processor.root);
+      run.onFailedStep?.(error);
     }
   }
 }
