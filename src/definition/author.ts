@@ -271,6 +271,8 @@ export const given = (id: string | undefined, step: Step, customName?: string): 
   ...step,
   fields: { ...step.fields, ...(customName && { customName }), id },
 });
+/** A step with a label, by which people find its record. */
+export const labelled = (customName: string, step: Step) => given(undefined, step, customName);
 /** Runs a record that stands elsewhere: its id, or the step that `given` gave one. */
 export const run = (record: string | Step): Step => ({
   kind: '',

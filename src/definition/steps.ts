@@ -4,6 +4,7 @@ import {
   currentPage,
   entryVar,
   entryVars,
+  labelled,
   mapValues,
   object,
   pairs,
@@ -31,8 +32,8 @@ import {
   setPageValue,
   setUserCustomData,
   stringInterpolation,
-  toggleBottomMenu,
   toastNotification,
+  toggleBottomMenu,
   togglePageLoader,
 } from './kinds';
 import { processes } from './processes';
@@ -135,7 +136,7 @@ export const whenOnTop = (page: string, steps: Steps) =>
     { onTop: steps },
   );
 /** The sheet stays open when its page is left, also for the next one who opens the page. */
-export const closeSheet = toggleBottomMenu({ close: true });
+export const closeSheet = labelled('Close bottom menu sheet', toggleBottomMenu({ close: true }));
 /** Opens the side menu, or closes the open one. */
 export const toggleSideMenu = openSideMenu({ animationSpeed: 'Fast' });
 

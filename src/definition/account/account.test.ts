@@ -3,7 +3,7 @@ import { call, result } from '../author';
 import { controls } from '../controlIds';
 import { processes } from '../processes';
 
-import { readClubCard } from './clubCard';
+import { photographCard, readClubCard } from './clubCard';
 import { askForNotifications } from './notifications';
 import { phoneCheck } from './phoneCheck';
 import { confirmSignUp, startSignUp } from './signUp';
@@ -163,6 +163,18 @@ test.each([
   expect(noticed.sort()).toEqual(expected.sort());
   // after a wrong code the right one must still count
   expect(after.lectura).toBe(expected.length !== 1);
+});
+
+test.each<[string, Record<string, readonly [string, unknown?]>, boolean]>([
+  ['is kept', { takePhoto: ['onTake', '/card.jpg'], uploadFile: ['successProcess', 'card'] }, true],
+  ['cannot be sent', { takePhoto: ['onTake', '/card.jpg'], uploadFile: ['errorProcess'] }, false],
+  ['is not taken', { takePhoto: ['onCancel'] }, false],
+  ['is not allowed', { takePhoto: ['onRejectedPermissions'] }, false],
+])('a bar code in view of the photo stays unread while it %s', async (_, endings, lectura) => {
+  const page = { lectura: false };
+  const { noticed } = await runFlow(photographCard, { member: {}, page, endings });
+  expect(page.lectura).toBe(lectura);
+  expect(noticed.includes('back')).toBe(lectura);
 });
 
 test('an order has the phone ask once for notifications', async () => {

@@ -3,8 +3,8 @@ import { addressOf, buildSettings } from '@/shell/buildSettings';
 import {
   answer,
   call,
-  control,
   compute,
+  control,
   custom,
   event,
   give,
@@ -62,6 +62,7 @@ export const readClubCard: Steps = [
 const PHOTO = 'fM12e6ke8RZieLvP3RKbcT';
 const noPhoto = [
   tell('No pudimos registrar tu tarjeta', 'Favor de intebtar nuevamente este proceso'),
+  readAgain,
 ];
 
 const storePhoto = setUserCustomData(
@@ -73,30 +74,36 @@ const storePhoto = setUserCustomData(
   },
 );
 
-export const photographCard = given(
-  PHOTO,
-  takePhoto(
-    {},
-    {
-      onTake: [
-        given('8Ar14FXBGWSzDKP9iMcZwu', call(processes.showLoader)),
-        given(
-          'fyz3JMsHqwRFZAkWaMtWge',
-          uploadFile(
-            { uri: out(PHOTO) },
-            {
-              successProcess: [given('9kW21BhuJ4egw94bL5f2jf', storePhoto)],
-              errorProcess: noPhoto,
-            },
+/** The bar code is in view of the photo too: the page leaves it unread. */
+export const photographCard: Steps = [
+  set('lectura', true),
+  given(
+    PHOTO,
+    takePhoto(
+      {},
+      {
+        onCancel: [readAgain],
+        onTake: [
+          given('8Ar14FXBGWSzDKP9iMcZwu', call(processes.showLoader)),
+          given(
+            'fyz3JMsHqwRFZAkWaMtWge',
+            uploadFile(
+              { uri: out(PHOTO) },
+              {
+                successProcess: [given('9kW21BhuJ4egw94bL5f2jf', storePhoto)],
+                errorProcess: noPhoto,
+              },
+            ),
           ),
-        ),
-      ],
-      onRejectedPermissions: [
-        given('iWPGh52YhcWeMAku55dTbU', toast('Permite el uso de la cámara para continuar')),
-      ],
-    },
+        ],
+        onRejectedPermissions: [
+          given('iWPGh52YhcWeMAku55dTbU', toast('Permite el uso de la cámara para continuar')),
+          readAgain,
+        ],
+      },
+    ),
   ),
-);
+];
 
 // ---------- the card on other pages
 

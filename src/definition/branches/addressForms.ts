@@ -1,4 +1,16 @@
-import { as, compute, give, given, input, newUuid, out, result, run, type Steps } from '../author';
+import {
+  as,
+  compute,
+  give,
+  given,
+  input,
+  labelled,
+  newUuid,
+  out,
+  result,
+  run,
+  type Steps,
+} from '../author';
 import { controls } from '../controlIds';
 import { concat, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
@@ -38,10 +50,10 @@ const whenEditing = (yes: Steps, no: Steps) =>
   when(input('direcciones_guardadas'), '==', true, yes, no);
 
 const showPlace = (map: string, text: string, latitudeId?: string): Steps => [
-  modify(text, 'text', direccion),
-  given(latitudeId, modify(map, 'region.latitude', position.latitude)),
-  modify(map, 'region.longitude', position.longitude),
-  modify(map, 'zoom', '0.007'),
+  labelled('Doireccion', modify(text, 'text', direccion)),
+  given(latitudeId, modify(map, 'region.latitude', position.latitude), 'Mapa latitude'),
+  labelled('Mapa longitude', modify(map, 'region.longitude', position.longitude)),
+  labelled('zoom', modify(map, 'zoom', '0.007')),
 ];
 
 /** What is typed, under the names that the pages of an address hand on. */

@@ -9,6 +9,7 @@ import {
   input,
   item,
   itemId,
+  labelled,
   on,
   result,
   userId,
@@ -164,11 +165,11 @@ export const showAddresses = readForPage(
       {
         successProcess: [
           hide(empty),
-          show(heading),
+          labelled('Mostrar texto Ubicaciones guardadas', show(heading)),
           given('func_dMiNffKL25EBFzKWysVpAN', fill, 'Generar lista de direcciones'),
         ],
         onNoData: [
-          hide(heading),
+          labelled('Ocultar texto Ubicaciones guardadas', hide(heading)),
           given('iE8bzE2Kc5EsnmLf1K9TZL', hide(list)),
           show(empty),
           closeLoader(),

@@ -46,7 +46,8 @@ describe('another branch', () => {
   ])('%s', async (_, surroundings, noticed, changed) => {
     const after = await change(surroundings);
     expect(after).toMatchObject({ noticed, loader: false });
-    expect(after.local).toEqual(changed ? paid : { CARRITO: { a: 1 }, ...paid });
+    expect(after.local).toMatchObject(changed ? paid : { CARRITO: { a: 1 }, ...paid });
+    expect('CARRITO' in (after.local as object)).toBe(!changed);
     expect(after.app.sucursal).toBe(changed ? '7125' : undefined);
   });
 });

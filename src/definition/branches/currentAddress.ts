@@ -1,4 +1,4 @@
-import { answer, call, given, input, out, type Steps } from '../author';
+import { answer, call, given, input, labelled, out, type Steps } from '../author';
 import { checkCart } from '../cart/validation';
 import { setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
@@ -30,7 +30,10 @@ const shopFromMember = keepForMember(
 );
 
 const shopFromGuest: Steps = [
-  setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
+  labelled(
+    'Agregar sucursal a app value',
+    setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
+  ),
   given(
     'func_wZoYnqtKYfqjuYnwAFwyUz',
     setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
@@ -51,7 +54,14 @@ export const bodies: Bodies = {
         processes.nearestBranch,
         { latitude: input('latitude'), longitude: input('longitude'), distancia: '100000' },
         {
-          Sucursal: [ifEmpty(input('customData'), shopFromGuest, [shopFromMember])],
+          Sucursal: [
+            labelled(
+              'ok',
+              ifEmpty(input('customData'), shopFromGuest, [
+                labelled('Agregar sucursal a usuario', shopFromMember),
+              ]),
+            ),
+          ],
           Error: [given('func_if2aedUk32NayM2v1fik88', tryAgain)],
         },
       ),

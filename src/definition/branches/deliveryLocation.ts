@@ -1,5 +1,5 @@
 import { startSession } from '../account/sessionStart';
-import { call, given, input, result, type Steps } from '../author';
+import { call, given, input, labelled, result, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { isLoggedIn } from '../kinds';
 import { pages } from '../pageIds';
@@ -14,13 +14,16 @@ export const locateShopper = given(
   'func_js5idcHWEZhUVEKNQMHekA',
   readPosition({
     geoSuccess: [
-      replace(pages.deliveryLocation, {
-        latitude: result('latitude'),
-        longitude: result('longitude'),
-      }),
+      labelled(
+        'Entrega',
+        replace(pages.deliveryLocation, {
+          latitude: result('latitude'),
+          longitude: result('longitude'),
+        }),
+      ),
       given('func_wnP1pzdm54J5CX4PnnqW9M', closeLoader()),
     ],
-    geoError: [replace(pages.manualAddress), closeLoader()],
+    geoError: [labelled('Direccion1', replace(pages.manualAddress)), closeLoader()],
   }),
 );
 

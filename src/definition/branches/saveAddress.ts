@@ -41,6 +41,7 @@ export const readBranch = ({ id, ids = {}, timeToRefresh }: BranchRead, then: St
         errorProcess: [given(ids.refused, tryAgain)],
       },
     ),
+    'Consultar latitude y longitude de la sucursal',
   );
 
 interface Reach {

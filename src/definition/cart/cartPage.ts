@@ -8,6 +8,7 @@ import {
   input,
   item,
   itemId,
+  labelled,
   on,
   out,
   run,
@@ -122,10 +123,13 @@ export const showCart: Steps = [
             ...addUpLines(out('cart'), [
               modify(cart.subtotal, 'text', money(input('Subtotal'))),
               askForShipping,
-              ifEmpty(
-                custom('direccion'),
-                [modify(cart.address, 'text', 'Agregar una direccion')],
-                [modify(cart.address, 'text', custom('direccion')), uncover],
+              labelled(
+                'Validar dirección',
+                ifEmpty(
+                  custom('direccion'),
+                  [modify(cart.address, 'text', 'Agregar una direccion')],
+                  [modify(cart.address, 'text', custom('direccion')), uncover],
+                ),
               ),
             ]),
           ],

@@ -1,6 +1,16 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { call, custom, given, input, item, result, type Steps, type Value } from '../author';
+import {
+  call,
+  custom,
+  given,
+  input,
+  item,
+  labelled,
+  result,
+  type Steps,
+  type Value,
+} from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
@@ -23,22 +33,25 @@ const openedProduct = { Data: input('productos'), ProductoID: input('objectID') 
 export const bodies: Bodies = {
   openProduct: [
     ...showOnProductPage('productos'),
-    when(
-      input('desdeCodigoBarras'),
-      '==',
-      true,
-      [
-        push(
-          pages.product,
-          {
-            ...openedProduct,
-            desdeCodigoBarras: input('desdeCodigoBarras'),
-            viene_de_busqueda_de_barra: true,
-          },
-          { transition: 'SlideLeft', transitionSpeed: 'Fast' },
-        ),
-      ],
-      [push(pages.product, { ...openedProduct, CantidadInicio: input('CantidadInicio') })],
+    labelled(
+      'viene desde código barras?',
+      when(
+        input('desdeCodigoBarras'),
+        '==',
+        true,
+        [
+          push(
+            pages.product,
+            {
+              ...openedProduct,
+              desdeCodigoBarras: input('desdeCodigoBarras'),
+              viene_de_busqueda_de_barra: true,
+            },
+            { transition: 'SlideLeft', transitionSpeed: 'Fast' },
+          ),
+        ],
+        [push(pages.product, { ...openedProduct, CantidadInicio: input('CantidadInicio') })],
+      ),
     ),
   ],
 };

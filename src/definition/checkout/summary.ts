@@ -7,6 +7,7 @@ import {
   give,
   given,
   input,
+  labelled,
   out,
   result,
   run,
@@ -87,13 +88,16 @@ export const showSummary: Steps = [
             { Carrito: out('cart') },
             { onTiempo: [modify(checkout.deliveryTime, 'text', result())] },
           ),
-          ifEmpty(
-            custom('direccion'),
-            [modify(checkout.address, 'text', 'Agregar una direccion')],
-            [
-              modify(checkout.address, 'text', custom('direccion')),
-              modify(checkout.sheetAddress, 'text', custom('direccion')),
-            ],
+          labelled(
+            'Validar dirección',
+            ifEmpty(
+              custom('direccion'),
+              [modify(checkout.address, 'text', 'Agregar una direccion')],
+              [
+                modify(checkout.address, 'text', custom('direccion')),
+                modify(checkout.sheetAddress, 'text', custom('direccion')),
+              ],
+            ),
           ),
         ],
       },

@@ -1,4 +1,16 @@
-import { as, control, dbPath, input, item, last, now, out, result, type Steps } from '../author';
+import {
+  as,
+  control,
+  dbPath,
+  input,
+  item,
+  labelled,
+  last,
+  now,
+  out,
+  result,
+  type Steps,
+} from '../author';
 import { controls } from '../controlIds';
 import { timeText } from '../handlers/values';
 import { getDataDB, openURL, toastNotification } from '../kinds';
@@ -62,5 +74,5 @@ export const callBusiness: Steps = [
   runScript("return 'tel:' + String(args.phone).replace(/[^+\\d]/g, '');", {
     phone: control(phone, 'text'),
   }),
-  openURL({ url: last() }),
+  labelled('Open Url', openURL({ url: last() })),
 ];

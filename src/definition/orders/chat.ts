@@ -11,6 +11,7 @@ import {
   given,
   input,
   item,
+  labelled,
   last,
   literal,
   memberName,
@@ -189,7 +190,10 @@ const withDriver: Chat = {
 
 /** The driver's chat takes the store's place once there is a driver. */
 const inChat = (steps: (chat: Chat) => Steps) =>
-  ifEmpty(input('Repartidor id'), steps(withStore), steps(withDriver));
+  labelled(
+    'Si hay repartidor',
+    ifEmpty(input('Repartidor id'), steps(withStore), steps(withDriver)),
+  );
 
 const open = ({ messages, ground, icon, name, readHeader }: Chat): Steps => [
   modify(mark, 'src.name', icon),

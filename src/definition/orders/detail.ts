@@ -10,6 +10,7 @@ import {
   given,
   input,
   item,
+  labelled,
   last,
   on,
   out,
@@ -57,9 +58,9 @@ const showFacts = (order: Read, page: OrderPage): Steps => [
   set('Negocio nombre', order('sucursal')),
   set('Productos', order('Productos')),
   modify(page.branch, 'text', order('sucursal')),
-  modify(page.folio, 'text', order('Folio')),
+  labelled('Folio', modify(page.folio, 'text', order('Folio'))),
   modify(page.total, 'text', money(order('Total'))),
-  modify(page.payment, 'text', order('Pago')),
+  labelled('Pago', modify(page.payment, 'text', order('Pago'))),
 ];
 
 const showLines = (lines: Value, page: string, ids: OrderPage, name: Value): Steps => [
@@ -192,10 +193,13 @@ const showWay = onMap(deliveryOrder.map, {
 const FULL_TIME = 'DD-MM-YYYY HH:mm:ss';
 
 const showStage = (field: string, control: string) =>
-  ifEmpty(
-    delivered(field),
-    [modify(control, 'text', '-')],
-    [modify(control, 'text', timeText(delivered(field), FULL_TIME))],
+  labelled(
+    field,
+    ifEmpty(
+      delivered(field),
+      [modify(control, 'text', '-')],
+      [modify(control, 'text', timeText(delivered(field), FULL_TIME))],
+    ),
   );
 
 export const followDelivery: Steps = [

@@ -21,7 +21,7 @@ export const page: PageSource = {
     }),
     view(
       { absolute: { right: 24, bottom: 16, left: 24 } },
-      button('Tomar foto de la tarjeta', { onPress: [photographCard] }),
+      button('Tomar foto de la tarjeta', { onPress: photographCard }),
     ),
   ],
 };

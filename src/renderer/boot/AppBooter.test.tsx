@@ -1,5 +1,7 @@
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { AppState } from 'react-native';
+
+import { AppStateConstants } from '@/shell/appState/constants';
 
 import { passTime } from '../../../test/passTime';
 import { prepareApp } from '../../../test/prepareApp';
@@ -48,16 +50,40 @@ test('the first page follows the splash screen, also when nobody is signed in', 
   expect(screen.queryByText('Hola')).not.toBeNull();
 });
 
-test('two quick returns to the app run a stored message once', async () => {
-  const addListener = jest.spyOn(AppState, 'addEventListener');
+describe('a stored message', () => {
   const { functionDefinitions } = jest.requireMock('@/processor/functionDefinitions');
-  await boot();
-  const listeners = addListener.mock.calls.map(([, listener]) => listener);
-  const returnToApp = () => listeners.forEach((listener) => listener('active'));
-  mockStored.push({ appProcessId: 'process' });
-  returnToApp();
-  returnToApp();
-  await passTime(100);
-  expect(functionDefinitions.note).toHaveBeenCalledTimes(1);
-  expect(mockStored).toEqual([]);
+  beforeEach(() => {
+    functionDefinitions.note.mockClear();
+    mockStored.splice(0, 1, { appProcessId: 'process' });
+  });
+
+  async function bootWithReturns() {
+    const addListener = jest.spyOn(AppState, 'addEventListener');
+    const app = await boot();
+    const listeners = addListener.mock.calls.map(([, listener]) => listener);
+    addListener.mockRestore();
+    return { ...app, returnToApp: () => listeners.forEach((listener) => listener('active')) };
+  }
+
+  test('runs once in two quick returns to the app', async () => {
+    const { returnToApp } = await bootWithReturns();
+    returnToApp();
+    returnToApp();
+    await passTime(100);
+    expect(functionDefinitions.note).toHaveBeenCalledTimes(1);
+    expect(mockStored).toEqual([]);
+  });
+
+  test('stays until its process starts, and a newer one then too', async () => {
+    const { store, returnToApp } = await bootWithReturns();
+    act(() => void store.dispatch({ type: AppStateConstants.LOADING_PAGE_REQUEST_OPEN }));
+    returnToApp();
+    await passTime(100);
+    expect([functionDefinitions.note.mock.calls.length, mockStored.length]).toEqual([0, 1]);
+
+    mockStored.splice(0, 1, { appProcessId: 'process', appProcessParams: { order: 2 } });
+    act(() => void store.dispatch({ type: AppStateConstants.LOADING_PAGE_REQUEST_CLOSE }));
+    await passTime(100);
+    expect([functionDefinitions.note.mock.calls.length, mockStored.length]).toEqual([1, 1]);
+  });
 });

@@ -14,7 +14,8 @@ interface App {
 
 /**
  * Runs the process of a message that came while the app was in the background. One check at a
- * time: two quick returns to the app start the process once.
+ * time: two quick returns to the app start the process once. An app that closes before the process
+ * could start runs it the next time.
  */
 export const runStoredMessage = queuedAsyncFunction({
   delayInMillis: 0,
@@ -22,7 +23,9 @@ export const runStoredMessage = queuedAsyncFunction({
     const message = await getMessagePushNotification();
     if (!message?.appProcessId) return;
     const { appProcessId, appProcessParams: entryVars = {} } = message;
-    void runMessageProcess({ store, processor, entryVars, appProcessId });
-    await removeMessagePushNotification();
+    await runMessageProcess({ store, processor, entryVars, appProcessId });
+    // the next one may have come while this one waited for the loader
+    const isLast = JSON.stringify(await getMessagePushNotification()) === JSON.stringify(message);
+    if (isLast) await removeMessagePushNotification();
   },
 });

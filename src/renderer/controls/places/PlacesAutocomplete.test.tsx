@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 
 import { Render } from '@/components/atoms/Render';
 import type { TextInput } from '@/definition/controlRecords';
@@ -9,7 +9,7 @@ import { makeProbe, on, onePage, renderPages } from '../../../../test/renderPage
 import { autocompleteTypesToFilter } from './placeTypes';
 
 async function drawSearch(field: Partial<TextInput>) {
-  const { Probe, handed } = makeProbe();
+  const { Probe, handed } = makeProbe(() => <input />);
   const control = { id: 'where', tag: 'ionitem', placesAutocomplete: true, ...field } as TextInput;
   const app = await renderPages(
     {
@@ -48,6 +48,17 @@ test('a chosen address goes to the event and into the control, and ends the paid
   expect(trace).toEqual([address]);
   expect(stored('where').value).toEqual(address);
   expect(handed().query.sessiontoken).not.toBe(query.sessiontoken);
+});
+
+test('the field shows the choice until a flow empties it', async () => {
+  const { handed, update } = await drawSearch({});
+  const field = () => screen.getByRole<HTMLInputElement>('textbox');
+  fireEvent.change(field(), { target: { value: 'Av. Juárez 10' } });
+  act(() => handed().onPress({ description: 'Av. Juárez 10' }, {}));
+  await update('where', { placeHolder: 'Busca tu calle' });
+  expect(field().value).toBe('Av. Juárez 10');
+  await update('where', { value: false });
+  expect(field().value).toBe('');
 });
 
 test.each([

@@ -81,6 +81,15 @@ function addressFrom(suggestion: unknown, details: unknown): Address {
   };
 }
 
+/** The field keeps its text to itself: a new one takes its place when a flow empties the control. */
+function useFieldKey({ value }: TextInput, search: string) {
+  const [field, setField] = useState({ key: search, search });
+  // the search changes with each choice
+  if (field.search === search || valueIsRecord(value)) return field.key;
+  setField({ key: search, search });
+  return search;
+}
+
 /** A field that suggests addresses and reports the chosen one with its place on the map. */
 export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChange }: Props) {
   const { Render, functions } = useContext(defaultRendererContext);
@@ -89,6 +98,7 @@ export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChang
   const [isListShown, setIsListShown] = useState(false);
   // The service charges for a search as a whole: from the first letter to the choice.
   const [sessiontoken, setSessionToken] = useState(shortId);
+  const fieldKey = useFieldKey(control, sessiontoken);
 
   if (functions.processor.root.platformOS && !googleKey) {
     const { height, width } = control.style ?? {};
@@ -107,6 +117,7 @@ export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChang
   };
   return (
     <Render.GooglePlacesAutocomplete
+      key={fieldKey}
       query={query as Search['query']}
       requestUrl={requestUrl}
       minLength={2}
