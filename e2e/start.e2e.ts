@@ -39,7 +39,7 @@ const changeElsewhere = (member: string, changes: object) => {
   database.set(customData(member), { ...before, ...changes });
 };
 
-test('a branch chosen on another phone shows as soon as the slow line tells of it', async () => {
+test('a branch chosen on another phone shows as soon as the app hears of it', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'ana');
   await see(page, 'Velmora Centro', 'Para tu mascota');
@@ -47,7 +47,12 @@ test('a branch chosen on another phone shows as soon as the slow line tells of i
   await change({ databaseDelay: 4000 });
   await page.reload();
   await see(page, 'Velmora Centro', 'Para tu mascota');
-  await see(page, 'Velmora Norte', 'Para tu mascota');
+  await see(page, 'Velmora Norte', '$118.00');
+
+  changeElsewhere('ana', { sucursal: '7120', 'sucursal nombre': 'Velmora Centro' });
+  // as on a return to the app
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await see(page, 'Velmora Centro', '$120.00');
   await page.context().close();
 });
 
