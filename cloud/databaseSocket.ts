@@ -24,6 +24,8 @@ type Reply = [status: string, data?: unknown];
 
 const DONE: Reply = ['ok', ''];
 const REFUSED: Reply = ['permission_denied', 'Permission denied'];
+/** Done, but the client never hears of it. */
+const LOST: Reply = ['lost'];
 
 const changesOf = ({ p, d }: Body): Change[] =>
   Object.entries(d as Record<string, unknown>).map(([key, value]) => ({
@@ -100,8 +102,9 @@ class Connection {
   private request({ r, a, b }: { r: number; a: string; b: Body }) {
     if (this.cloud.faults.ofService('database') === 'silence') return;
     const action = Object.hasOwn(this.actions, a) ? this.actions[a]! : () => DONE;
-    const [s, d] = attemptAction(() => action(b));
-    this.send('d', { r, b: { s, d } });
+    const reply = attemptAction(() => action(b));
+    const [s, d] = reply;
+    if (reply !== LOST) this.send('d', { r, b: { s, d } });
   }
 
   private readonly actions: Record<string, (body: Body) => Reply> = {
@@ -182,7 +185,7 @@ class Connection {
     this.log(action, { path: p, data: d, ...(!allowed && { refused: true }) });
     if (!allowed) return REFUSED;
     this.cloud.database.write(changes);
-    return DONE;
+    return this.cloud.faults.losesAnswer(changes.map(({ path }) => path)) ? LOST : DONE;
   }
 
   private keepForDisconnect(changes: readonly Change[]): Reply {

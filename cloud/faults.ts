@@ -4,7 +4,9 @@ import type { Path } from './databaseTree';
 /** A failure that a test or a demonstration orders. Without `times` it lasts until it is ended. */
 export type Fault =
   | { service: string; answer: number | 'silence'; times?: number }
-  | { path: string; reads?: boolean; times?: number };
+  | { path: string; reads?: boolean; times?: number }
+  /** The writing is done, but its answer is lost. */
+  | { path: string; answer: 'silence'; times?: number };
 
 export class Faults {
   private active: Fault[] = [];
@@ -28,8 +30,16 @@ export class Faults {
     return !!this.take(
       (one) =>
         'path' in one &&
+        !('answer' in one) &&
         !!one.reads === reading &&
         paths.some((path) => isBelow(path, segments(one.path))),
+    );
+  }
+
+  losesAnswer(paths: readonly Path[]) {
+    return !!this.take(
+      (one) =>
+        'path' in one && 'answer' in one && paths.some((path) => isBelow(path, segments(one.path))),
     );
   }
 

@@ -382,6 +382,60 @@ test('a coupon counts once it has ordered', async () => {
   assert.equal(newOrders()[0]?.[1].Total, 345);
 });
 
+/** Until the returned function is called, the cloud does what it is asked, and no answer arrives. */
+const loseAnswers = async (page: Page, address: RegExp) => {
+  await page.context().route(address, async (route) => {
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  return () => page.context().unroute(address);
+};
+
+test('a card is added once and deleted once, also when the answer was lost', async () => {
+  const page = await openCheckout('beto');
+  const savedCards = async () => {
+    const { payment_sources } = await conekta('customers/cus_beto');
+    return ((payment_sources as Entry).data as Entry[]).map(({ last4 }) => last4);
+  };
+  await tap(page, 'Método de pago');
+  await see(page, '**** **** **** **** 4242');
+  let findAnswers = await loseAnswers(page, /executeAppProcess/);
+  await register(page, '5555 5555 5555 4444');
+  await see(page, 'Error al crear la tarjeta');
+  await tap(page, 'Ok');
+  await findAnswers();
+  await tap(page, 'Guardar tarjeta');
+  await see(page, 'Método de pago actualizado', '**** **** **** **** 4444');
+  assert.deepEqual(await savedCards(), ['4242', '4444']);
+
+  findAnswers = await loseAnswers(page, /payment_sources/);
+  const remove = page.locator(`[data-control-id$="${controls.cards.remove}"] > *`).first();
+  await remove.tap();
+  await see(page, 'Error al eliminar la tarjeta', 'Revisa tu conexión a internet');
+  await tap(page, 'Ok');
+  assert.deepEqual(await savedCards(), ['4444']);
+  await findAnswers();
+  await remove.tap();
+  await shown(page, '**** **** **** **** 4242').waitFor({ state: 'detached' });
+  await see(page, '**** **** **** **** 4444');
+});
+
+test('a default card that cannot be deleted stays, and cash pays', async () => {
+  const page = await openCheckout('beto');
+  await tap(page, 'Método de pago');
+  await see(page, '**** **** **** **** 4242');
+  await page
+    .context()
+    .route(/payment_sources/, (route) =>
+      route.fulfill({ status: 422, json: { details: [{ message: 'Ahora no' }] } }),
+    );
+  await controlOf(page, controls.cards.remove).tap();
+  await see(page, 'Error al eliminar la tarjeta', 'Ahora no');
+  await tap(page, 'Ok');
+  assert.equal(await controlOf(page, controls.cards.method).textContent(), 'efectivo');
+  await see(page, '**** **** **** **** 4242');
+});
+
 test('the default card goes, and cash takes its place', async () => {
   livesAt('beto', 'Vecino');
   const page = await openCheckout('beto');

@@ -69,10 +69,10 @@ test('a branch chosen without a connection says so, and the one before stays', a
   assert.equal(branch, '7120');
 });
 
-test('an order confirmed without a connection is placed once it is back, and once only', async () => {
-  const orders = () => Object.keys(shop.cloud.database.read(dataPath('Pedidos')) as object);
-  const before = orders();
-  const { page, change } = await openPhone(shop);
+const orders = () => Object.keys(shop.cloud.database.read(dataPath('Pedidos')) as object);
+const openConfirmation = async () => {
+  const phone = await openPhone(shop);
+  const { page } = phone;
   await signIn(page, 'ana');
   await addMilk(page);
   await controlOf(page, controls.home.cart).tap();
@@ -80,22 +80,62 @@ test('an order confirmed without a connection is placed once it is back, and onc
   await see(page, 'Tu pedido', '$80.00');
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido', '$80.00');
+  return phone;
+};
 
-  await change('none');
-  const confirmInVain = async () => {
+for (const line of ['none', 'silent'] as const) {
+  test(`an order confirmed on a line of quality "${line}" is placed once it is good`, async () => {
+    const before = orders();
+    const { page, change } = await openConfirmation();
+    await change(line);
+    const confirmInVain = async () => {
+      await tap(page, 'Confirmar');
+      await see(page, 'No hay conexión a internet', 'Inténtelo nuevamente');
+      await tap(page, 'Ok');
+    };
+    await confirmInVain();
+    await confirmInVain();
+    await change('good');
+    await page.waitForTimeout(1000); // time for whatever is still under way
+    assert.deepEqual(orders(), before);
+
     await tap(page, 'Confirmar');
-    await see(page, 'No hay conexión a internet', 'Inténtelo nuevamente');
-    await tap(page, 'Ok');
-  };
-  await confirmInVain();
-  await confirmInVain();
-  await change('good');
-  await page.waitForTimeout(1000); // time for whatever is still under way
-  assert.deepEqual(orders(), before);
+    await see(page, 'Mis pedidos');
+    assert.equal(orders().length, before.length + 1);
+  });
+}
 
+test('an order that arrived without an answer is found, not placed again', async () => {
+  const before = orders();
+  const { page } = await openConfirmation();
+  shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
+  await tap(page, 'Confirmar');
+  await see(page, 'No hay conexión a internet');
+  await tap(page, 'Ok');
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos');
   assert.equal(orders().length, before.length + 1);
+});
+
+test('an address that was saved without an answer is saved once', async () => {
+  const { page } = await openPhone(shop);
+  await signIn(page, 'ana');
+  await tap(page, 'Calle Casa 10');
+  await tap(page, 'Agregar dirección');
+  await page.getByPlaceholder('Busca tu calle o colonia').fill('Parque');
+  await tap(page, 'Calle Parque 10');
+  await tap(page, 'Seleccionar ubicación');
+  const place = dataPath('Direcciones/ana/Direcciones');
+  const saved = () => Object.keys(shop.cloud.database.read(place) as object).length;
+  const before = saved();
+  shop.cloud.faults.order({ path: place, answer: 'silence', times: 1 });
+  await tap(page, 'Guardar dirección');
+  await see(page, 'No hay conexión a internet');
+  assert.equal(saved(), before + 1);
+  await tap(page, 'Ok');
+  await tap(page, 'Guardar dirección');
+  await see(page, 'Para tu mascota', 'Calle Parque 10');
+  assert.equal(saved(), before + 1);
 });
 
 test('a start that takes long says why', async () => {

@@ -113,6 +113,22 @@ test('an order is followed live, and its chats reach the right people', async ()
   );
 });
 
+test('messages that were refused come back in their order', async () => {
+  const page = await openOrders('ana');
+  await page.getByText('Orden #').first().tap();
+  await showsBadge(page, '2');
+  await badge(page).tap();
+  await see(page, 'Hola Ana, recibimos tu pedido.');
+  await page.context().setOffline(true);
+  for (const text of ['Sin cebolla', 'ni ajo,', 'por favor']) {
+    await send(page, text);
+    await page.waitForTimeout(1100); // a quicker press is a double one
+  }
+  const field = page.getByPlaceholder('Escribe un mensaje');
+  for (let taps = 0; taps < 3; taps++) await tap(page, 'Ok');
+  assert.equal(await field.inputValue(), 'Sin cebolla ni ajo, por favor');
+});
+
 test('a message that was refused can be sent again', async () => {
   const page = await openOrders('ana');
   await page.getByText('Orden #').first().tap();

@@ -146,6 +146,37 @@ test('a code cannot change what is searched for, and the scanner stays ready', a
 
 // ---------- cart
 
+test('what was chosen of a product survives a look at the cart', async () => {
+  const page = await openHome(shop, 'ana');
+  await tap(page, 'LECHE ENTERA 1 L A');
+  await tap(page, 'Agregar');
+  await see(page, 'Agregado al carrito', 'Para tu mascota');
+  await tap(page, 'QUESO OAXACA');
+  await see(page, '$75.00');
+  await press(page, product.weightBox, 'more', 6);
+  await see(page, '$165.00');
+  const comment = page.getByPlaceholder('Agrega un comentario').last();
+  await comment.fill('En rebanadas');
+
+  await controlOf(page, product.cart).tap();
+  await see(page, 'Mi carrito');
+  await tap(page, 'LECHE ENTERA 1 L A');
+  await see(page, 'Ya está en tu carrito');
+  assert.equal(await comment.inputValue(), '');
+  await page.goBack();
+  await see(page, 'Mi carrito');
+  await page.goBack();
+  await see(page, '$165.00');
+  assert.equal(await comment.inputValue(), 'En rebanadas');
+  await tap(page, 'Agregar');
+  await see(page, 'Agregado al carrito');
+  const line = (await storedAt(page, 'CARRITO'))['750000000101WEKO'];
+  assert.deepEqual(
+    [line?.CantidadGRPZ, line?.Total, line?.Comentarios],
+    [1100, 165, 'En rebanadas'],
+  );
+});
+
 test('a line keeps its weight, its pieces and its comment', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'QUESO OAXACA');

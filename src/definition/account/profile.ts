@@ -34,18 +34,14 @@ const savePhone = saveAuthInfo(
   [closeLoader(), back()],
 );
 
-export const saveProfile: Steps = [
-  ifEmpty(
-    typedName,
-    // it would be deleted, and orders and payments need one
-    [tell('Nombre completo invalido')],
-    [
-      saveAuthInfo('name', compute(given('func_drRgzNoHvteQnUiRsrULhb', give(typedName))), [
-        savePhone,
-      ]),
-    ],
-  ),
+/** An empty name would be deleted, and orders and payments need one. */
+const whenNamed = (steps: Steps): Steps => [
+  ifEmpty(typedName, [tell('Nombre completo invalido')], steps),
 ];
+
+export const saveProfile = whenNamed([
+  saveAuthInfo('name', compute(given('func_drRgzNoHvteQnUiRsrULhb', give(typedName))), [savePhone]),
+]);
 
 const wrongPhone = [tell('Teléfono inválido', 'Favor de agregar el  teléfono a 10 dígitos')];
 
@@ -55,7 +51,11 @@ export const changePhone: Steps = [
   regexTest2(
     { regex: PHONE, stringToEvalue: last() },
     {
-      isTrue: [saveAuthInfo('phone', typedPhone, [tell('Teléfono actualizado'), back()])],
+      isTrue: whenNamed([
+        saveAuthInfo('name', typedName, [
+          saveAuthInfo('phone', typedPhone, [tell('Teléfono actualizado'), back()]),
+        ]),
+      ]),
       isFalse: wrongPhone,
       onError: wrongPhone,
     },

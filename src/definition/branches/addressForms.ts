@@ -147,15 +147,20 @@ const saveEdited = readBranch(
   ],
 );
 
+const NEW_ADDRESS = 'id nuevo';
+/** A save whose answer was lost may have been done: the next try writes the same address. */
+const chooseId = ifEmpty(input(NEW_ADDRESS), [set(NEW_ADDRESS, newUuid)]);
+
 const saveNew = readBranch({ id: 'func_9W3HQiuAuCaRKEt7HNkEzB' }, [
   withinReach({
     branch: 'func_9W3HQiuAuCaRKEt7HNkEzB',
     position,
     ids: { distance: 'func_oMjsdSxSWGhnaHVbJeuQHS', test: 'func_vuaEaKJygq5oi7ohfwo1iZ' },
     then: [
+      chooseId,
       saveAddress({
         id: 'func_nKxBkX6Q6kUu4GLNZLhH2P',
-        addressId: newUuid,
+        addressId: input(NEW_ADDRESS),
         address: { ...address, ...typed(sheet) },
         failed: [closeLoader(), sendAlert({ title: 'Error', subtitle: result() })],
         then: [
@@ -240,10 +245,11 @@ export const saveSavedAddress = readBranch({ id: 'func_wQgJDjLGr2Wsb5yowyJ3X8' }
     ids: { distance: 'func_sMCphDvy9QCrJcpZDhYuhx', test: 'func_qhHY1G14avBDLSWbHsvQim' },
     noRoute: result(),
     then: [
+      chooseId,
       given(
         NEW_ID,
         concat({
-          value1: compute(whenEditing([give(input('id_direccion'))], [give(newUuid)])),
+          value1: compute(whenEditing([give(input('id_direccion'))], [give(input(NEW_ADDRESS))])),
         }),
       ),
       saveAddress({

@@ -2,6 +2,7 @@ import { buildSettings } from '@/shell/buildSettings';
 
 import {
   answer,
+  app,
   as,
   call,
   control,
@@ -15,9 +16,12 @@ import {
   now,
   out,
   result,
+  run,
   type Steps,
+  type Value,
 } from '../author';
 import { controls } from '../controlIds';
+import { recordId } from '../ids';
 import { arithmetic, globalFormatter, setTimeOut, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
@@ -37,6 +41,7 @@ import {
 
 import { dateOnCard, withoutBlanks } from './cardFields';
 import { phoneOrContact } from './contactPhone';
+import { KNOWN_CARDS } from './savedCards';
 
 const { cardRegistration } = controls;
 
@@ -124,23 +129,43 @@ export const registerCard: Steps = [
 
 const NOT_CREATED = 'Error al crear la tarjeta';
 
+const payWith = (card: (member: string) => Value) =>
+  call(
+    processes.setPaymentMethod,
+    { brand: card('brand'), 'id pago': card('id'), last4: card('last4') },
+    {
+      Error: [tell('No se pudo actualizar el método de pago', result())],
+      Exito: [...clearForm, toast(result(), 'long'), call(processes.hideLoader), back()],
+    },
+  );
+
+const createCard = given(
+  recordId('create card'),
+  call(
+    processes.registerCard,
+    { Conekta_ID: input('conektaID'), Token: out('address') },
+    {
+      onError: [tell('Error', NOT_CREATED)],
+      onSuccess: [payWith((member) => result(`data.${member}`))],
+    },
+  ),
+);
+
+/** An attempt before may have added the card, and only its answer was lost. */
 const saveCard = call(
-  processes.registerCard,
-  { Conekta_ID: input('conektaID'), Token: out('address') },
+  processes.listCards,
+  { conekta_id: input('conektaID') },
   {
-    onError: [tell('Error', NOT_CREATED)],
-    onSuccess: [
-      call(
-        processes.setPaymentMethod,
-        {
-          brand: result('data.brand'),
-          'id pago': result('data.id'),
-          last4: result('data.last4'),
-        },
-        {
-          Error: [tell('No se pudo actualizar el método de pago', result())],
-          Exito: [...clearForm, toast(result(), 'long'), call(processes.hideLoader), back()],
-        },
+    onError: [createCard],
+    onSucces: [
+      runScript(
+        `
+const known = (args.known || []).map(({ id }) => id);
+const digits = String(args.number).replace(/\\D/g, '').slice(-4);
+const added = args.cards.find(({ id, last4 }) => last4 === digits && !known.includes(id));
+corvane.fn.callCallback(added ? 'added' : 'missing', added);`,
+        { cards: result(), known: app(KNOWN_CARDS), number: typed(cardRegistration.number) },
+        { added: [payWith(result)], missing: [run(createCard)] },
       ),
     ],
   },

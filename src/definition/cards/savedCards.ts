@@ -1,5 +1,6 @@
 import {
   answer,
+  as,
   call,
   colour,
   compute,
@@ -11,6 +12,7 @@ import {
   literal,
   object,
   on,
+  out,
   result,
   run,
   self,
@@ -20,7 +22,7 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
-import { setUserCustomData } from '../kinds';
+import { setAppValue, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { packed } from '../pages/packedPictures';
 import { showData, showFailure } from '../pages/pageData';
@@ -35,6 +37,7 @@ import {
   modify,
   openLoader,
   replace,
+  runScript,
   show,
   tell,
   when,
@@ -64,14 +67,46 @@ const payWithCard = setMethod(
 // ---------- the member's cards
 
 const CARDS = recordId('saved cards');
+/** Tells the method in use. */
+const METHOD = 'func_3yuipWSvZWhY1E5Mm3DJAa';
+/** The cards as the shopper has seen them last. */
+export const KNOWN_CARDS = 'tarjetas';
+
+const NOT_DELETED = 'Error al eliminar la tarjeta';
+
+/** The service refuses to delete a card twice: after a lost answer it is gone all the same. */
+const whenGone = (gone: Steps, there: Steps) =>
+  call(
+    processes.listCards,
+    { conekta_id: custom('conektaID') },
+    {
+      onError: there,
+      onSucces: [
+        runScript(
+          "corvane.fn.callCallback(args.cards.some(({ id }) => id === args.id) ? 'there' : 'gone');",
+          { cards: result(), id: item('id') },
+          { gone, there },
+        ),
+      ],
+    },
+  );
 
 const deleteCard = (then: Steps) =>
-  conekta.deleteCard(
-    { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': item('id') },
-    {
-      error: [tell('Error al eliminar la tarjeta', result('details.0.message'))],
-      success: then,
-    },
+  as(
+    'deletion',
+    conekta.deleteCard(
+      { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': item('id') },
+      {
+        error: [
+          ifEmpty(
+            out('deletion', 'details'),
+            [tell(NOT_DELETED, 'Revisa tu conexión a internet')],
+            [whenGone(then, [run(CARDS), tell(NOT_DELETED, out('deletion', 'details.0.message'))])],
+          ),
+        ],
+        success: then,
+      },
+    ),
   );
 
 /** The card that pays by default must not stay behind: cash takes its place first. */
@@ -81,7 +116,7 @@ const removeCard: Steps = [
     custom('last4'),
     '==',
     item('last4'),
-    [payInCash([deleteCard([replace(pages.checkout), closeLoader()])])],
+    [payInCash([run(METHOD), deleteCard([replace(pages.checkout), closeLoader()])])],
     [deleteCard([run(CARDS)])],
   ),
 ];
@@ -98,6 +133,7 @@ const listCards = call(
       // a list that is left while it fills never tells that it is done
       closeLoader(),
       ...showData(place),
+      setAppValue({ key: KNOWN_CARDS, value: result() }),
       ifEmpty(result(), [show(cards.empty)], [hide(cards.empty)]),
       fillList(result(), {
         page: pages.cards,
@@ -141,10 +177,7 @@ export const readCards = given(
   ),
 );
 
-export const showCards: Steps = [
-  run('func_3yuipWSvZWhY1E5Mm3DJAa'), // the method in use
-  readCards,
-];
+export const showCards: Steps = [run(METHOD), readCards];
 
 const frame = (id: string) =>
   given(

@@ -4,10 +4,14 @@ import {
   as,
   call,
   colour,
+  compute,
   dbPath,
+  event,
+  give,
   given,
   input,
   last,
+  object,
   out,
   result,
   run,
@@ -17,9 +21,10 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
+import { recordId } from '../ids';
 import { arithmetic, getDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, hide, ifEmpty, modify, set, show, when } from '../steps';
+import { closeLoader, hide, ifEmpty, modify, runScript, set, show, when } from '../steps';
 
 const { product } = controls;
 
@@ -204,11 +209,46 @@ export const buyByPiece: Steps = [
 const LINE = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
 const line = (member: string) => out(LINE, member);
 
+const SHOWN = 'linea mostrada';
+const TYPED = 'comentario escrito';
+/** The field is that of all products; what is typed lives with the page. */
+export const keepComment = set(TYPED, event());
+
+const CHOICE = recordId('line chosen before');
+const choice = (member: string) => out(CHOICE, member);
+/**
+ * What the shopper had chosen before a look at another page, as a line of the cart has it; nothing
+ * for a page that was left as it opened. It stands before all that the load resets.
+ */
+export const keepChoice = given(
+  CHOICE,
+  runScript(
+    `
+const { shown, quantity, total, pieces, comment, unit } = args;
+const isTyped = typeof comment === 'string';
+const byPiece = (value) => unit === 'KG' && value === 'ok';
+const isSame = !shown || String(quantity) === String(shown.quantity)
+  && byPiece(pieces) === byPiece(shown.pieces) && !isTyped;
+return isSame || !quantity ? {} : {
+  CantidadGRPZ: quantity, Total: total, GuardoPZ: pieces,
+  Comentarios: isTyped ? comment : shown.comment,
+};`,
+    {
+      shown: input(SHOWN),
+      quantity: input('Cantidad'),
+      total: input('Total'),
+      pieces: input('GuardoPZ'),
+      comment: input(TYPED),
+      unit: input('Data', 'UNIDAD'),
+    },
+  ),
+);
+
 const newLine: Steps = [
+  set(SHOWN, object({ quantity: compute(soldByWeight([give('500')], [give('1')])) })),
   modify(product.pieces, 'text', '1'),
   ...halfKilo,
   closeLoader(),
-  hide(product.inCart),
   soldByWeight(firstWeight, [
     set('Cantidad', '1'),
     set('Total', input('PRECIO_PIEZA')),
@@ -228,17 +268,16 @@ const newLine: Steps = [
   ]),
 ];
 
-const lineInCart: Steps = [
-  set('Cantidad', line('CantidadGRPZ')),
-  set('Total', line('Total')),
-  modify(product.pieces, 'text', line('CantidadGRPZ')),
-  ifEmpty(line('Comentarios'), undefined, [modify(product.comment, 'value', line('Comentarios'))]),
-  show(product.inCart),
-  showTotal(line('Total')),
+const showLine = (read: typeof line): Steps => [
+  set('Cantidad', read('CantidadGRPZ')),
+  set('Total', read('Total')),
+  modify(product.pieces, 'text', read('CantidadGRPZ')),
+  ifEmpty(read('Comentarios'), undefined, [modify(product.comment, 'value', read('Comentarios'))]),
+  showTotal(read('Total')),
   soldByWeight(
     [
-      showGrams(line('CantidadGRPZ')),
-      when(line('GuardoPZ'), '==', 'ok', [
+      showGrams(read('CantidadGRPZ')),
+      when(read('GuardoPZ'), '==', 'ok', [
         ...countsPieces,
         ...pieceView,
         show(product.unitTabs),
@@ -251,12 +290,30 @@ const lineInCart: Steps = [
   closeLoader(),
 ];
 
+const lineInCart: Steps = [
+  set(
+    SHOWN,
+    object({
+      quantity: line('CantidadGRPZ'),
+      pieces: line('GuardoPZ'),
+      comment: line('Comentarios'),
+    }),
+  ),
+  ...showLine(line),
+];
+
+const unlessChosen = (steps: Steps) => ifEmpty(choice('CantidadGRPZ'), steps, showLine(choice));
+
 /** Reads the stock, so it ends the lists that find it out. */
 const showQuantity = given(
   LINE,
   getDataLocal(
     { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
-    { onNoData: newLine, successProcess: lineInCart, errorProcess: [closeLoader()] },
+    {
+      onNoData: [hide(product.inCart), unlessChosen(newLine)],
+      successProcess: [show(product.inCart), unlessChosen(lineInCart)],
+      errorProcess: [closeLoader()],
+    },
   ),
 );
 

@@ -1,5 +1,5 @@
 import { app, compute, give, given, input, out, run, type Steps } from '../author';
-import { openQuantity } from '../cart/quantity';
+import { keepChoice, openQuantity } from '../cart/quantity';
 import { controls } from '../controlIds';
 import { showImageViewer } from '../kinds';
 import { modify, set, toast, when } from '../steps';
@@ -15,11 +15,12 @@ const { product } = controls;
  * back to, so nothing of the last one may stay.
  */
 export const showProduct: Steps = [
+  keepChoice,
   ...showOnProductPage('Data'),
   modify(product.linePrice, 'text', ''),
   modify(product.piecePrice, 'text', ''),
   given('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
-  set('GuardoPZ'), // pieces chosen before the shopper looked at the cart
+  set('GuardoPZ'),
   run('func_opgVeZACmW2LjaKzvoQnHt'), // piece price
   given(
     'func_uxxWwJJgv8sFPTjXu7NkEL',

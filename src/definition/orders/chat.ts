@@ -19,7 +19,6 @@ import {
   out,
   result,
   run,
-  template,
   update,
   userId,
   type Step,
@@ -220,6 +219,30 @@ export const openChat = given(recordId('open chat'), inChat(open));
 /** Another order's messages may still stand in the list. */
 export const showChat: Steps = [hide(list), hide(empty), ...startOver(controls.chat), openChat];
 
+const UNSENT = 'no enviados';
+/**
+ * The shopper need not type anew what was not sent, nor what was typed since. Several failures come
+ * back in the order of their writing, whichever is heard of first.
+ */
+const giveBack: Steps = [
+  as(
+    'back',
+    runScript(
+      `
+const { unsent = {}, at, text, typed } = args;
+const inOrder = (texts) => Object.keys(texts).sort().map((time) => texts[time]).join(' ');
+const before = inOrder(unsent);
+const after = String(typed || '');
+const rest = after.startsWith(before) ? after.slice(before.length) : after;
+const all = { ...unsent, [at]: text };
+return { all, text: [inOrder(all), rest.trim()].filter(Boolean).join(' ') };`,
+      { unsent: input(UNSENT), at: out('at'), text: out('text'), typed: control(field, 'value') },
+    ),
+  ),
+  set(UNSENT, out('back', 'all')),
+  modify(field, 'value', out('back', 'text')),
+];
+
 const send = ({ messages, notify }: Chat): Steps => [
   setDataDB(
     {
@@ -233,21 +256,7 @@ const send = ({ messages, notify }: Chat): Steps => [
     },
     {
       sucessProcess: [ifEmpty(out('text'), [], [notify(out('text'))])],
-      // the shopper need not type it again, nor what was typed since
-      errorProcess: [
-        ifEmpty(
-          control(field, 'value'),
-          [modify(field, 'value', out('text'))],
-          [
-            modify(
-              field,
-              'value',
-              template('${sent} ${typed}', { sent: out('text'), typed: control(field, 'value') }),
-            ),
-          ],
-        ),
-        tryAgain,
-      ],
+      errorProcess: [...giveBack, tryAgain],
     },
   ),
 ];
@@ -266,7 +275,9 @@ export const sendMessage: Steps = [
       { text: control(field, 'value'), now, sent: input(SENT) },
       {
         send: [
+          as('at', runScript('return args.now;', { now })),
           set(SENT, now),
+          set(UNSENT),
           run('func_jhgbQtVPrCt4dkDeLgWQbr'), // empty field
           inChat(send),
         ],

@@ -8,6 +8,7 @@ import {
   lessWeight,
   morePieces,
   moreWeight,
+  keepComment,
 } from '../cart/quantity';
 import { toggleFavourite } from '../catalogue/favourites';
 import { showProduct } from '../catalogue/product';
@@ -198,6 +199,7 @@ export const page: PageSource = {
           hint: 'Agrega un comentario',
           icon: 'edit',
           margin: [20, 0, 0, 0],
+          events: [on('onChange', keepComment)],
         }),
       ),
     ),

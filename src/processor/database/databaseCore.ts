@@ -31,6 +31,10 @@ interface LiveRead {
   hasFailed: boolean;
 }
 
+/** Shoppers read it. */
+const reasonOf = (error: unknown) =>
+  error instanceof NoConnectionError ? error.message : failureText(error);
+
 /** Reads, writes and deletes the app's data. Refusals are told, never thrown. */
 export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): DatabaseCore {
   replaceDeadLinesOf(database);
@@ -62,7 +66,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
   };
 
   const read = (request: ReadRequest) => {
-    const refuse = (error: unknown) => request.onError?.(failureText(error));
+    const refuse = (error: unknown) => request.onError?.(reasonOf(error));
     let built: ReturnType<typeof buildReadQuery>;
     try {
       built = buildReadQuery(database, request);
@@ -107,7 +111,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
       try {
         await store(database, pathBelowRoot(request, path), value);
       } catch (error) {
-        request.listener(failureText(error));
+        request.listener(reasonOf(error));
         return;
       }
       if (request.shouldUpdateDbCache) {
@@ -116,7 +120,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
     };
     const writeAll = () => Promise.all(Object.entries(request.updates).map(writeMember));
     // One refusal for all members.
-    const refuse = (error: unknown) => request.listener(failureText(error));
+    const refuse = (error: unknown) => request.listener(reasonOf(error));
     await needConnection(ref(database)).then(writeAll, refuse);
     request.listener();
   };
