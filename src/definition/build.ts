@@ -32,7 +32,7 @@ const shorten = (line: string) =>
 async function run(asked: string[]) {
   const unread: string[] = [];
   noteSourceLines();
-  const { definition, places, steps, faults } = buildDefinition(await loadSources(unread));
+  const { definition, kept, places, steps, faults } = buildDefinition(await loadSources(unread));
   const lines = Object.fromEntries(
     [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, places.get(id) ?? '')]),
   );
@@ -41,7 +41,7 @@ async function run(asked: string[]) {
   write('packed.json', packDefinition(written));
   write('sourceLines.json', lines);
 
-  faults.push(...unread, ...check(definition, places));
+  faults.push(...unread, ...check(definition, places, kept));
   const only = asked.filter((name) => !lines[name]);
   for (const id of asked.filter((name) => lines[name]))
     console.error(`${lines[id]}  ${places.get(id)}`);

@@ -1,4 +1,4 @@
-import { answer, call, compute, give, on, result, run, type Steps } from './author';
+import { answer, call, compute, give, given, on, result, run, type Steps } from './author';
 import { check } from './check';
 import { controls } from './controlIds';
 import { buildDefinition, type Flow } from './definition';
@@ -16,11 +16,12 @@ function faultsOf(steps: Steps, flow: Flow = {}, children: ControlSource[] = [])
     events: [on('onLoad', ...steps)],
     controls: children,
   };
-  const { definition, places, faults } = buildDefinition({
+  const { definition, kept, places, faults } = buildDefinition({
     flows: { flow },
     pages: { 'pages/home': page },
   });
-  return [...faults, ...check(definition, places)].filter((line) => !line.includes('no steps'));
+  const missing = /^process .*: (no steps|nothing starts it)/;
+  return [...faults, ...check(definition, places, kept)].filter((line) => !missing.test(line));
 }
 
 const read = (lists: Parameters<typeof getDataDB>[1]) => getDataDB({}, lists);
@@ -63,6 +64,13 @@ test.each<[string, Steps, string | undefined]>([
     },
   };
   expect(faultsOf(steps, flow)).toEqual(fault ? [expect.stringContaining(fault)] : []);
+});
+
+test('a step that nothing starts is named, unless it is kept for a page to come', () => {
+  const alone = [given('func_alone', closeLoader())];
+  expect(faultsOf([], { kept: alone })).toEqual([]);
+  expect(faultsOf([], { handlers: alone })).toEqual(['flow/func_alone: nothing starts this step']);
+  expect(faultsOf([run('func_alone')], { handlers: alone })).toEqual([]);
 });
 
 test('no process that a message may start signs in', () => {

@@ -19,6 +19,8 @@ export interface Flow {
   bodies?: Bodies;
   /** Records that pages and other flows know by their ids. */
   handlers?: Steps;
+  /** Steps for pages to come, or like earlier ones: those that no page runs are not packed. */
+  kept?: Steps;
 }
 
 export interface Sources {
@@ -77,7 +79,10 @@ export function buildDefinition({ flows, pages, sideMenu }: Sources) {
   };
 
   const appProcesses = Object.fromEntries(Object.entries<Process>(processes).map(recordOf));
-  for (const [file, { handlers = [] }] of Object.entries(flows)) write(file).list(handlers);
+  const kept = Object.entries(flows).flatMap(([file, flow]) => {
+    write(file).list(flow.handlers ?? []);
+    return write(file).list(flow.kept ?? []);
+  });
   for (const [file, { id }] of Object.entries(pages)) written.places.set(id, file);
   const definition = {
     ...configuration,
@@ -89,5 +94,5 @@ export function buildDefinition({ flows, pages, sideMenu }: Sources) {
       Object.entries(pages).map(([file, page]) => [page.id, write(file).data(page)]),
     ),
   } as BuildOrders;
-  return { definition, ...written };
+  return { definition, kept, ...written };
 }

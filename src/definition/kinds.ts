@@ -24,7 +24,7 @@ const split = (names: string) => names.split(' ').filter(Boolean);
 
 /** Makes the function that writes steps of one built-in kind. */
 function kind<I extends string = '', E extends string = '', M extends string = ''>(
-  key: BuiltInKind,
+  key: BuiltInKind | 'analyticsLogEvent',
   name: string,
   inputs = '' as I,
   ends = '' as E,
@@ -364,6 +364,9 @@ export const isCoordinateInsidePoligon = kind(
   'latitude longitude polygon',
   'onInside onOutOf onError',
 );
+
+/** The app has no function for it yet: these steps are passed over. */
+export const analyticsLogEvent = kind('analyticsLogEvent', 'Log Event', 'eventName payload');
 
 // ---------- kinds whose names are single letters; `steps.ts` gives them readable forms
 

@@ -203,8 +203,12 @@ const openCardPicture = (id: string, register = push(pages.clubCard, { from_cart
 
 export const handlers: Steps = [
   showCardOnConfirmation,
+  openCardPicture('func_1qsky2Heak63k5drtMCAxd'),
+];
+
+/** For further places that show the card of the club. */
+export const kept: Steps = [
   ...[
-    'func_1qsky2Heak63k5drtMCAxd',
     'func_e9upqb6cGucPraFHr7Rzvd',
     'func_jLX43qqfaMunu5Cd1AFYzN',
     'func_koRfredHFN7gd5e1HRSMVp',

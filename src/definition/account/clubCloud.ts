@@ -129,8 +129,8 @@ export const bodies: Bodies = {
   ],
 };
 
-/** No step of ours runs these two. */
-export const handlers: Steps = [
+/** Other answers of the same write, for whoever stores a cardholder in another way. */
+export const kept: Steps = [
   given('func_rEZu4ZaS4vEEETDYHYmyen', stored),
   given('9Chcak2BgNM8dJWh3v6xyF', notStored),
 ];

@@ -93,6 +93,10 @@ export const handlers: Steps = [
     },
     'Hola, necesito ayuda con mi pedido con folio ',
   ),
+];
+
+/** The same through the chat's own app, for phones that have it. */
+export const kept: Steps = [
   askBranch(
     {
       read: 'func_e2zYhK6TZ92Nir4NBBQR1a',

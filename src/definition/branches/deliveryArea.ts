@@ -128,8 +128,10 @@ const readAreas = given(
   when(custom('sucursal'), '==', '7333', [keepAreas], [forgetAreas]),
 );
 
-export const handlers: Steps = [
-  readAreas,
+export const handlers: Steps = [readAreas];
+
+/** For the day when every branch has areas. */
+export const kept: Steps = [
   disabled(given('8LmjxPcRvFDdWacBM12VcT', call(processes.branchAreas, areasOfBranch))),
 ];
 

@@ -13,11 +13,6 @@ import {
   type Fields,
 } from './saveAddress';
 
-/**
- * Saves of address forms that no page shows any more. Other apps of the project may still start
- * them by their ids.
- */
-
 const { formA, formB, formC, formD, formE, formF } = controls.archive;
 const fields: Fields = { label: formA, notes: formB, references: formC };
 
@@ -127,4 +122,5 @@ const third = readBranch(
   ],
 );
 
-export const handlers: Steps = [first, second, third];
+/** The saves of earlier address forms, whose fields stand in the archive page. */
+export const kept: Steps = [first, second, third];

@@ -8,8 +8,6 @@ import type { EntryVar } from '../types';
 import { addressContext } from './addressForms';
 import { highlight, itemPlace } from './addresses';
 
-/** Steps that no page runs any more. Other apps of the project may still start them by their ids. */
-
 const leaveForm = given(
   'func_jWg638fZUmzwQqG9xSPQat',
   when(input('cart_process'), '==', true, [replaceTop(pages.addresses)], [back()]),
@@ -18,7 +16,8 @@ const leaveForm = given(
 
 const collection: EntryVar = { source: 'string', value: 'Direcciones' };
 
-export const handlers: Steps = [
+/** What earlier address pages did, for a page that takes their place. */
+export const kept: Steps = [
   leaveForm,
   given('func_nEcf2eufDLQtcYncqbHUpj', push(pages.savedAddress, addressContext)),
   given(

@@ -85,7 +85,6 @@ const methodTexts: Steps = [
     own: checkout.payment,
     number: hiddenNumber('func_tBanPGVtWSkMxDyJtqU5iF', 'func_pHcQtaa27ZCSCwRY7wKXWD'),
   }),
-  given('func_ettMLLubFwPeTqeDGDXbK', give(out('func_cejkSKQjNiDiv99sFj3Dge'))),
 ];
 
 export const showMethodPicture = (...pictures: string[]) =>
@@ -128,17 +127,20 @@ const changeField = (id: string, box: string, otherwise: Steps) =>
     'Ocultar campo feria si es efectivo',
   );
 
-const changeFields: Steps = [
-  changeField('func_6wmYGGjUXzrb4dqzAFQYUF', confirmation.changeBox, [
-    hide(confirmation.changeBox),
-    run('func_h8pYLCRHdtBEi1xKCjtmL5'), // what was typed there
-  ]),
+const showChangeField = changeField('func_6wmYGGjUXzrb4dqzAFQYUF', confirmation.changeBox, [
+  hide(confirmation.changeBox),
+  run('func_h8pYLCRHdtBEi1xKCjtmL5'), // what was typed there
+]);
+
+export const handlers: Steps = [...methodTexts, showChangeField];
+
+/** For the pages of the archive, and for a list that names the cards. */
+export const kept: Steps = [
   changeField('func_9CdmJ4pEnZ9JLpkftw2QMA', archive.changeBoxB, [
     given('func_wtttTVDhmYg7kJSEjCr2zj', hide(archive.changeBoxB)),
   ]),
   changeField('func_oNjUtD2D1J5NaHeGHst7J9', archive.changeBoxC, [
     given('func_wJLN8EMRgWsfj5URLY5zdn', hide(archive.changeBoxC)),
   ]),
+  given('func_ettMLLubFwPeTqeDGDXbK', give(out('func_cejkSKQjNiDiv99sFj3Dge'))),
 ];
-
-export const handlers: Steps = [...methodTexts, ...changeFields];

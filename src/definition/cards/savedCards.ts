@@ -191,9 +191,10 @@ const frame = (id: string) =>
     ),
   );
 
-export const handlers: Steps = [
-  given(CARDS, listCards),
-  frame('func_fsn6m3LhoLpkhmtHhzyoDK'),
+export const handlers: Steps = [given(CARDS, listCards), frame('func_fsn6m3LhoLpkhmtHhzyoDK')];
+
+/** For a second list of cards. */
+export const kept: Steps = [
   frame('func_htyaAuFTNi4kYxc548LPo8'),
   given(
     'func_byjrN1YVPGUy5n2EChnea2',

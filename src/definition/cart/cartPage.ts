@@ -155,6 +155,7 @@ export const emptyCart: Steps = [
   ),
 ];
 
-export const handlers: Steps = ['41bK2Bb72L3vK5bKUzwp6h', 'func_du157wFz9Xk4CLCLuCZiJy'].map((id) =>
+/** For a cart that hides its sums while it is filled. */
+export const kept: Steps = ['41bK2Bb72L3vK5bKUzwp6h', 'func_du157wFz9Xk4CLCLuCZiJy'].map((id) =>
   given(id, call(processes.showControl, { Control: control(cart.totals), isHidden: false })),
 );

@@ -6,7 +6,8 @@ import { modify, when } from '../steps';
 
 const branchPrice = input('Data', app('selectores', 'PRECIO_PIEZA'));
 
-export const handlers: Steps = [
+/** The price of a piece, for a page that shows it beside the product. */
+export const kept: Steps = [
   given(
     'func_cthssqSQxzpNE7oj3ErFDf',
     when(branchPrice, '>', '0', [give(branchPrice)], [give('0')]),

@@ -203,4 +203,5 @@ const offerLabels: Steps = [
   ),
 ];
 
-export const handlers: Steps = [...stock, ...singlePrices, ...offerLabels];
+/** Prices and stock as a list can show them; each list takes the form that fits its items. */
+export const kept: Steps = [...stock, ...singlePrices, ...offerLabels];

@@ -22,6 +22,7 @@ import { CART } from '../cart/quantity';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
 import {
+  analyticsLogEvent,
   concat,
   deleteDataLocal,
   getDataDB,
@@ -61,8 +62,8 @@ const leave: Steps = [setUnderWay(false), closeLoader()];
 const stop = (subtitle: Value): Steps => [...leave, sendAlert({ subtitle })];
 
 /** Keeps the failure for the store's staff and tells the shopper. */
-const report = (code: string, message: Parameters<typeof sendAlert>[0]) => {
-  const tell = [...leave, sendAlert(message)];
+const report = (code: string, message: Parameters<typeof sendAlert>[0], payload?: Value) => {
+  const tell = [...leave, sendAlert(message), analyticsLogEvent({ eventName: code, payload })];
   return call(
     processes.reportError,
     { Error: code, Error_input: result() },
@@ -173,7 +174,7 @@ const pay = given(
       PagoID: ofMember('pago default'),
       Total: confirmed('Total'),
     },
-    { onPagoID: writeOrder, onError: [report('Error 600', { title: out(PAYMENT) })] },
+    { onPagoID: writeOrder, onError: [report('Error 600', { title: out(PAYMENT) }, out(PAYMENT))] },
   ),
 );
 
@@ -258,8 +259,10 @@ export const confirmOrder: Steps = [
   ]),
 ];
 
-export const handlers: Steps = [
-  given(CHECKED, afterTotal),
+export const handlers: Steps = [given(CHECKED, afterTotal)];
+
+/** For a page that has its total at hand when the shopper confirms. */
+export const kept: Steps = [
   given(
     'func_61A9TrYXiS3Rutd9bPiuHB',
     ifEmpty(

@@ -181,4 +181,5 @@ export const bodies: Bodies = {
   ],
 };
 
-export const handlers: Steps = [given('func_7QDuhx7psXhonk6gsYj1E9', answer('onPrecio', '55'))];
+/** The dearest price, for a rule that does not ask for the sum. */
+export const kept: Steps = [given('func_7QDuhx7psXhonk6gsYj1E9', answer('onPrecio', '55'))];

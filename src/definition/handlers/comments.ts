@@ -2,8 +2,8 @@ import { call, give, given, item, result, type Steps } from '../author';
 import { processes } from '../processes';
 import { ifEmpty } from '../steps';
 
-/** What a shopper wrote about a list's item, cut to its beginning. */
-export const handlers: Steps = [
+/** What a shopper wrote about a list's item, cut to its beginning, for lists that show it. */
+export const kept: Steps = [
   given(
     'func_8ChmS12gWKGPf1RFBaZ4YN',
     ifEmpty(

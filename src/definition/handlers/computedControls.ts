@@ -18,7 +18,8 @@ const noHits = (empty: boolean, [test, whenEmpty, otherwise]: readonly [string, 
     ),
   );
 
-export const handlers: Steps = [
+/** For search pages that show and hide their parts by the answer itself. */
+export const kept: Steps = [
   ...write('isHidden', [
     [
       'func_6ZZ2Z2hnA5vQNEp3bZZJZm',

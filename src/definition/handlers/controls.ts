@@ -85,7 +85,8 @@ const callers: Steps = [
   given(id, call(processes.showControl, { Control: control(target), isHidden: true }), customName),
 );
 
-export const handlers: Steps = [
+/** Changes of controls that pages can run; those of the archive wait for their page. */
+export const kept: Steps = [
   ...texts,
   given('func_5V45423WdWJfhfp9awT5U8', modify(self, 'text', out('func_o4zecSu5PzcQJh28hadwPn'))),
   ...values,

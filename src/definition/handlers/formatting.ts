@@ -181,10 +181,5 @@ const calculations: Steps = [
   ),
 ];
 
-export const handlers: Steps = [
-  ...columns,
-  ...texts,
-  ...conversions,
-  ...phoneParts,
-  ...calculations,
-];
+/** Texts and sums that pages can run, each for the item or page value that it reads. */
+export const kept: Steps = [...columns, ...texts, ...conversions, ...phoneParts, ...calculations];

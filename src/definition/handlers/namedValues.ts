@@ -85,7 +85,8 @@ const appValues: Steps = [
   ),
 ];
 
-export const handlers: Steps = [
+/** Values that pages can set by name. */
+export const kept: Steps = [
   ...searchValues,
   ...productValues,
   ...orderValues,

@@ -37,7 +37,8 @@ export const openConfirmation: Steps = [
   }),
 ];
 
-export const handlers: Steps = [
+/** Ways to pages that ask for a member, for every place that may lead there. */
+export const kept: Steps = [
   given(
     'func_PR3xTmeVucygJwMgPu567',
     toggleBottomMenu(

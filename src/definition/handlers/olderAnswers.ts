@@ -10,7 +10,8 @@ const values = [
   ['79rGa3NnMM68sEQZoHNcfX', 'jY69S7ajurYtceKLmTPdkk'],
 ] as const;
 
-export const handlers: Steps = [
+/** They end values that earlier pages computed. */
+export const kept: Steps = [
   ...values.map(([id, from]) => given(id, give(out(from)))),
   given('func_bRDd4pisvnaDUZeXXKDECW', give('Apple User')),
   given('func_qTdhEyU7T4FShGXK1tUDih', answer('onError', out('func_vdXbuimwEuEBxAD9V7Yng'))),

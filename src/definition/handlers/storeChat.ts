@@ -28,7 +28,8 @@ export const writeToStore = [
   run('func_1YWknesojiYJnBcngKHq1o'),
 ];
 
-export const handlers: Steps = [
+/** The store's chat, once for every page that may offer it. */
+export const kept: Steps = [
   ...links.map(([id, address]) => given(id, openURL({ url: out(address) }))),
   ...chats.map((id) => disabled(given(id, openWhatsApp({ number: buildSettings.storePhone })))),
 ];

@@ -213,4 +213,5 @@ const itemTexts: Steps = [
   ),
 ];
 
-export const handlers: Steps = [...amounts, ...itemTexts];
+/** Texts that lists can show of their items. */
+export const kept: Steps = [...amounts, ...itemTexts];

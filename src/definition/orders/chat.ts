@@ -60,6 +60,10 @@ const dark = colour('palette:primary:700');
 
 export const handlers: Steps = [
   given('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'flex-start')),
+];
+
+/** For bubbles that tell the two sides apart by their colour. */
+export const kept: Steps = [
   given('func_6B2uUiNoespM26MYFwYJ9z', ownOr(light, colour('palette:secondary:400'))),
 ];
 

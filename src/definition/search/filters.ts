@@ -83,8 +83,12 @@ export const handlers: Steps = [
     ),
     'Categoría activa',
   ),
-  ...inCategory('func_1SB91YvLUT2qbDiayZuocf', 'func_uw3rLzRzEfau9AJK9PpS8n'),
   trimmed('func_3vwAtFHLpfpfdHjSPzZuNz', input('QUERY'), input('QUERY')),
-  trimmed('func_ngHPhVzKAgrNvhtijpwpY5', input('query'), input('clear')),
   given('func_sJ6gkxvApXEJAaudZL2oZf', give(out('func_jVKsFdmijjVmVkbwbB44Rq'))),
+];
+
+/** The same for a search that names its inputs otherwise. */
+export const kept: Steps = [
+  ...inCategory('func_1SB91YvLUT2qbDiayZuocf', 'func_uw3rLzRzEfau9AJK9PpS8n'),
+  trimmed('func_ngHPhVzKAgrNvhtijpwpY5', input('query'), input('clear')),
 ];

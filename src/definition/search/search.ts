@@ -192,7 +192,10 @@ export const handlers: Steps = [
       closeSheet,
     ],
   ),
-  // whether the view of no products is hidden, and whether the list is
+];
+
+/** Whether the view of no products is hidden, and whether the list is, for pages that compute it. */
+export const kept: Steps = [
   ...['func_cTWNupJvXsZephEedMa6is', 'func_pNgU1ybnrQ3Z2ZyDALn2Wf'].map((id) =>
     isEmpty(id, out(FOUND_EVERYWHERE, 'result.hits'), [give(false)], [give(true)]),
   ),

@@ -142,14 +142,6 @@ const moveSheet = (close: boolean) =>
 
 export const handlers: Steps = [
   toggleClearButton('func_aaZKopwGbpMVoZA9XfHLsN', typedText, [showClearButton]),
-  toggleClearButton(
-    'func_hWncvfcULHYbQp1eXvGcFs',
-    control(controls.archive.searchFieldB, 'value'),
-    [showClearButton],
-  ),
-  toggleClearButton('func_fsRsJFiUHPWQdepoHENx3t', event(), [
-    given('func_wwysaLrzpgDogzRcdQRRYt', show(search.clear)),
-  ]),
   toggleClearButton('func_takqQ6aS7yoEjzu7AdotNK', event(), [
     when(event('length'), '>', '0', [showClearButton], [hideClearButton]),
   ]),
@@ -164,16 +156,28 @@ export const handlers: Steps = [
     ),
   ),
   given(
+    OPEN_SHEET,
+    when(input('viene_de_banner'), '==', true, [moveSheet(true)], [moveSheet(false)]),
+    'Viene de Banner',
+  ),
+];
+
+/** For search pages without a sheet, and for the second field of the archive page. */
+export const kept: Steps = [
+  toggleClearButton(
+    'func_hWncvfcULHYbQp1eXvGcFs',
+    control(controls.archive.searchFieldB, 'value'),
+    [showClearButton],
+  ),
+  toggleClearButton('func_fsRsJFiUHPWQdepoHENx3t', event(), [
+    given('func_wwysaLrzpgDogzRcdQRRYt', show(search.clear)),
+  ]),
+  given(
     'func_rpEuxvPqRFaFW1eUDubmKU',
     when(NO_SEARCH, '==', control(search.current, 'text'), [
       given('func_uMYocX31x5xte7FBGmwJXj', show(search.empty), 'EMPTY'),
       run('func_sadLX8VMH41N2sfCVKfRah'),
       run('func_sm61whLoFiV5TdToMEhEmZ'),
     ]),
-  ),
-  given(
-    OPEN_SHEET,
-    when(input('viene_de_banner'), '==', true, [moveSheet(true)], [moveSheet(false)]),
-    'Viene de Banner',
   ),
 ];

@@ -6,7 +6,8 @@ import { SEARCH } from './startSearch';
 /** Ends a computed text with what an earlier step of the same run made. */
 const gives = (id: string, from: string) => given(id, give(out(from)));
 
-export const handlers: Steps = [
+/** What a search page can say of its results. */
+export const kept: Steps = [
   given(
     'func_4KRPHMKDeVnKGnv99YzvGw',
     concat({
