@@ -35,6 +35,7 @@ import { databaseCore } from './database/databaseCore';
 import { createFunctionLogger } from './database/functionLogger';
 import { buildMemberNews } from './memberNews';
 import { buildPageRestorer } from './restorePages';
+import { buildRunContexts } from './runContexts';
 import { buildStartedByPages } from './startedByPages';
 import type { CloudCalls, RootProcessor as Root, RootProcessorArgs } from './types';
 import { buildUserInfoKeeper } from './userInfo';
@@ -95,6 +96,7 @@ export function RootProcessor(args: RootProcessorArgs): Root {
     ...services,
     ...buildOpeners(dispatch),
     ...buildStartedByPages(firebase),
+    ...buildRunContexts((id) => controlInfo(id) !== undefined),
     cloud: buildCloud(firebase),
     databaseCore: databaseCore({
       database: firebase.database(),
@@ -102,7 +104,6 @@ export function RootProcessor(args: RootProcessorArgs): Root {
     }),
     appParams: Object.create(null) as Root['appParams'],
     controlsExtraData: {},
-    controlsRunContext: {},
 
     setAppParam: (name, value) => {
       root.appParams[name] = value;
@@ -110,11 +111,6 @@ export function RootProcessor(args: RootProcessorArgs): Root {
     setControlExtraData: ({ controlId, path, data }) => {
       const key = path ? `${controlId}.${path}` : controlId;
       root.controlsExtraData = setObjectPropByPath(root.controlsExtraData, key.split('.'), data);
-    },
-    getControlRunContext: (controlId) =>
-      controlId ? root.controlsRunContext[controlId] : undefined,
-    setControlRunContext: (controlId, context) => {
-      root.controlsRunContext[controlId] = context;
     },
     setUserUid: (id) => {
       root.userUid = id;

@@ -188,6 +188,8 @@ export interface RootProcessor extends Omit<
   controlsRunContext: Record<string, ControlRunContext | undefined>;
   getControlRunContext(controlId?: string): ControlRunContext | undefined;
   setControlRunContext(controlId: string, context: ControlRunContext): void;
+  /** Lets go of those whose controls have gone. */
+  dropRunContexts(): void;
   destroy(): void;
   registerInterval(operation: () => void, milliseconds: number): TimerHandle;
   registerTimeout(operation: () => void, milliseconds: number): void;

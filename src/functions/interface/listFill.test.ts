@@ -81,6 +81,7 @@ function prepareShop(fills: Record<string, Fill>) {
       registerListUpdater: (id, updater) => void (updaters[id] = updater),
       setControlRunContext: (id, context) => void contexts.set(id, context),
       getControlRunContext: (id) => contexts.get(id ?? ''),
+      dropRunContexts: () => undefined,
     },
   });
   const readList = () => shop.store.getState().flattedControls.get('list')?.control;
@@ -135,6 +136,32 @@ test('each item shows its own product, in order, and is pressed for it', async (
   expect(shop.notes()).toEqual(['fill done', 'P7']);
   const ids = shop.readCards().flatMap(({ id, controls = [] }) => [id, ...controls.map(idOf)]);
   expect(new Set(ids).size).toBe(75);
+});
+
+test('items whose data is the same stay, but for what loads by itself', async () => {
+  const offer = { id: 'evn', type: 'onLoad', process: [] };
+  const { modifications } = instructions;
+  const listInstructions = {
+    ...instructions,
+    modifications: { ...modifications, price: { ...modifications.price, events: [offer] } },
+  };
+  const cheaper = products(3).map((one) => (one.name === 'P1' ? { ...one, price: '$0' } : one));
+  const shop = prepareShop({
+    first: { listData: products(3), listInstructions },
+    second: { listData: cheaper, listInstructions },
+  });
+  const idsOf = () =>
+    shop.readCards().map(({ id, controls = [] }) => [id, ...controls.map(idOf)] as const);
+  await shop.fill('first');
+  const before = idsOf();
+  await shop.fill('second');
+  const isKept = idsOf().map((ids, place) => ids.map((id, at) => id === before[place]![at]));
+  expect(isKept).toEqual([
+    [true, true, false],
+    [false, false, false],
+    [true, true, false],
+  ]);
+  expect(shop.readTexts()[1]).toEqual(['P1', '$0']);
 });
 
 test('what gets ready together is written together', async () => {

@@ -1,9 +1,10 @@
 import type { Control } from '@/definition/controlRecords';
-import type { Cancelable } from '@/processor/types';
+import type { Cancelable, Processor } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectFC } from '@/shell/appState/selectors';
 import { textOf } from '@/shell/textForms';
 import {
+  jsonStringifyRecursive,
   valueIsArray,
   valueIsNullOrUndef,
   valueIsNumber,
@@ -96,6 +97,25 @@ interface ListUpdater extends Cancelable {
   makeIteration: () => void;
 }
 
+const isSameData = (before: unknown, after: unknown) =>
+  before === after || jsonStringifyRecursive(before) === jsonStringifyRecursive(after);
+
+/** Gives a function that finds the id of the item that stands in the list for the same data. */
+function rememberItems(processor: Processor, controls: readonly (Control | string)[]) {
+  const items = new Map<string, { itemId?: string; data: unknown }>();
+  for (const control of controls) {
+    const id = valueIsString(control) ? control : control.id;
+    const context = processor.root.getControlRunContext(id);
+    // An item that a process has filled in reads the inputs of that one run.
+    if (!context?.itemContext || context.processor !== processor) continue;
+    items.set(context.itemContext.id, { itemId: id.split('_')[0], data: context.itemContext.data });
+  }
+  return ({ id, data }: ItemContext) => {
+    const known = items.get(id);
+    return known && isSameData(known.data, data) ? known.itemId : undefined;
+  };
+}
+
 /** Long lists are built in portions, with pauses in which the app draws and hears the shopper. */
 const PORTION = 20;
 const PAUSE = 4;
@@ -156,6 +176,7 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
       const old = list?.control.controls ?? [];
       const source = {
         ...fill,
+        keptIdOf: rememberItems(fill.processor, old),
         template: list?.itemTemplate ?? old,
         modifications: listInstructions.modifications,
       };
@@ -182,6 +203,7 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
 export function startListFill(fill: ListFill) {
   const { root } = fill.processor;
   const listId = fill.listInstructions.listControlId ?? '';
+  root.dropRunContexts();
   root.controlListUpdatersById[listId]?.cancel();
   const updater = buildProgresiveUpdater(fill);
   root.registerListUpdater(listId, updater);

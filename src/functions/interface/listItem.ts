@@ -39,6 +39,8 @@ export interface ListItem {
 }
 
 export interface ItemSource {
+  /** The id that this data's item has in the list, when it stands there already. */
+  keptIdOf?: (context: ItemContext) => string | undefined;
   store: AppStateStore;
   processor: Processor;
   lastFunctionsOutputs: Outputs;
@@ -62,12 +64,19 @@ function evaluation(
   };
 }
 
-/** A copy of the template whose controls have ids of their own and see the item's data. */
+const loadsItself = (events?: ControlEvent[]) => events?.some(({ type }) => type === 'onLoad');
+
+/**
+ * A copy of the template whose controls have ids of their own and see the item's data. Where the
+ * item stands already, its controls keep their ids, and with them what is drawn; but what a control
+ * loads by itself may depend on more than the data, so that one is drawn anew.
+ */
 export function copyTemplate(source: ItemSource, itemContext: ItemContext): ListItem {
   const { store, processor, modifications } = source;
   const lastFunctionsOutputs = isolated(source.lastFunctionsOutputs);
   const item: ListItem = { controls: [], values: [], lateValues: [] };
-  const itemId = shortId();
+  const keptId = source.keptIdOf?.(itemContext);
+  const itemId = keptId ?? shortId();
   const runContext = { processor, itemContext };
   const controlsById = appStateSelectFC(store.getState());
 
@@ -75,10 +84,10 @@ export function copyTemplate(source: ItemSource, itemContext: ItemContext): List
     const known = typeof child === 'string' ? controlsById.get(child)?.control : child;
     const template = known as Control | undefined;
     if (!template) return [];
-    const id = `${itemId}_${template.id}`;
+    const { props = {}, events = template.events } = modifications?.[template.id] ?? {};
+    const id = `${keptId && loadsItself(events) ? shortId() : itemId}_${template.id}`;
     processor.root.setControlRunContext(id, runContext);
 
-    const { props = {}, events = template.events } = modifications?.[template.id] ?? {};
     const context = { controlCallerId: id, lastFunctionsOutputs };
     for (const [name, entryVar] of Object.entries(props)) {
       const list = entryVar.executeAfterRender ? item.lateValues : item.values;
