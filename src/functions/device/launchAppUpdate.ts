@@ -15,7 +15,7 @@ export async function launchAppUpdate(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses, processor } = args;
   let isNeeded: boolean;
   try {
-    isNeeded = await appStore.isUpdateNeeded();
+    isNeeded = await appStore.isUpdateNeeded(processor.root.isInDevelopment);
     const dialog = processor.root.platformOS === 'ios' ? IOS_DIALOG : undefined;
     if (isNeeded) await appStore.startUpdate(dialog);
   } catch (error) {

@@ -24,7 +24,7 @@ function readOptions(entryVars: CallableArgs['entryVars']): ResizeOptions {
     throw new Error('Invalid quality, should be between 0 and 100');
   }
   const rotation = readNumber(entryVars.aI, 'rotation');
-  return { uri, width, height, format, quality, rotation, mode: 'contain' };
+  return { uri, width, height, format, quality, rotation, mode: 'contain', keepsMetadata: true };
 }
 
 /** Makes a copy of a picture by the record's own settings; the next record does not wait for it. */

@@ -55,6 +55,7 @@ const options = {
   quality: 100,
   rotation: 0,
   mode: 'contain',
+  keepsMetadata: true,
 };
 
 test.each([

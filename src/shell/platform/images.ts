@@ -1,6 +1,9 @@
 import type { SaveFormat } from 'expo-image-manipulator';
 import { Image } from 'react-native';
 
+import { readPhoto, replacePhoto } from './photoFile';
+import { withMetadataOf } from './photoMetadata';
+
 export interface PictureSize {
   width: number;
   height: number;
@@ -15,6 +18,8 @@ export interface ResizeOptions extends PictureSize {
   rotation: number;
   /** "cover" fills the size, "contain" stays within it; both keep the picture's proportions. */
   mode: 'cover' | 'contain';
+  /** The copy of a photo tells camera, time and place too. */
+  keepsMetadata?: boolean;
 }
 
 export interface ResizedPicture extends PictureSize {
@@ -29,6 +34,17 @@ export const getPictureSize = (uri: string) =>
       (error: unknown) => reject(error ?? new Error('The picture could not be read')),
     );
   });
+
+/** Photos alone have them, and a copy without is a copy still. */
+const keepMetadata = async (original: string, copy: string) => {
+  try {
+    const [first, second] = await Promise.all([readPhoto(original), readPhoto(copy)]);
+    const marked = withMetadataOf(first, second);
+    return marked === second ? copy : await replacePhoto(copy, marked);
+  } catch {
+    return copy;
+  }
+};
 
 /** Writes a resized copy; the picture itself stays as it is. */
 export async function resizePicture(options: ResizeOptions): Promise<ResizedPicture> {
@@ -49,5 +65,6 @@ export async function resizePicture(options: ResizeOptions): Promise<ResizedPict
     format: SaveFormat[format],
     compress: quality / 100,
   });
-  return { uri: saved.uri, width: saved.width, height: saved.height };
+  const address = options.keepsMetadata ? await keepMetadata(uri, saved.uri) : saved.uri;
+  return { uri: address, width: saved.width, height: saved.height };
 }

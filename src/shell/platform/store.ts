@@ -18,7 +18,11 @@ export const appStore: AppStore = {
     await requestReview();
     return true;
   },
-  isUpdateNeeded: async () => (await checkForUpdate()).updateAvailable,
+  async isUpdateNeeded(isDebugging) {
+    const answer = await checkForUpdate();
+    if (isDebugging) console.warn('The store answers', answer);
+    return answer.updateAvailable;
+  },
   async startUpdate(dialog) {
     if (!dialog || (await askToUpdate(dialog))) await startUpdate(true);
   },

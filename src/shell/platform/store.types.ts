@@ -10,7 +10,8 @@ export interface AppStore {
   isReviewAvailable(): Promise<boolean>;
   /** False when the shopper was not asked. */
   requestReview(): Promise<boolean>;
-  isUpdateNeeded(): Promise<boolean>;
+  /** Debugging, it also tells what the store has answered. */
+  isUpdateNeeded(isDebugging: boolean): Promise<boolean>;
   /** With a dialog the shopper may decline; without one the store asks in its own way. */
   startUpdate(dialog?: UpdateDialog): Promise<void>;
 }

@@ -1,0 +1,50 @@
+import { stringDecodeAsBase64, stringEncodeAsBase64 } from '@/shell/backend/base64';
+
+/** As a text of bytes: the largest piece of a photo's head has 64 kB. */
+const HEAD = 160_000;
+const EXIF = 'Exif\0\0';
+const ORIENTATION = 0x0112;
+
+const numberAt = (bytes: string, at: number, size: number, isLittle = false) => {
+  const digits = Array.from({ length: size }, (_, index) => bytes.charCodeAt(at + index));
+  return (isLittle ? digits.reverse() : digits).reduce((sum, digit) => sum * 256 + digit, 0);
+};
+const put = (bytes: string, at: number, part: string) =>
+  bytes.slice(0, at) + part + bytes.slice(at + part.length);
+
+/** The piece that tells camera, time and place; pieces follow one another until the picture. */
+function findMetadata(head: string) {
+  for (let at = 2; head.charCodeAt(at) === 0xff && head.charCodeAt(at + 1) !== 0xda;) {
+    const end = at + 2 + numberAt(head, at + 2, 2);
+    if (head.charCodeAt(at + 1) === 0xe1 && head.startsWith(EXIF, at + 4)) {
+      return end <= head.length ? head.slice(at, end) : undefined;
+    }
+    at = end;
+  }
+  return undefined;
+}
+
+/** A copy is drawn upright already: turned once more it would lie on its side. */
+function asUpright(piece: string) {
+  const start = 4 + EXIF.length;
+  const isLittle = piece[start] === 'I';
+  const list = start + numberAt(piece, start + 4, 4, isLittle);
+  const count = numberAt(piece, list, 2, isLittle);
+  for (let entry = list + 2; entry < list + 2 + 12 * count; entry += 12) {
+    if (numberAt(piece, entry, 2, isLittle) !== ORIENTATION) continue;
+    return put(piece, entry + 8, isLittle ? '\x01\0' : '\0\x01');
+  }
+  return piece;
+}
+
+/** Both are JPEG files in base64; the copy gets what the original tells of its making. */
+export function withMetadataOf(original: string, copy: string) {
+  const isPhoto = [original, copy].every((file) => file.startsWith('/9j/'));
+  const piece = isPhoto && findMetadata(stringDecodeAsBase64(original.slice(0, HEAD)));
+  if (!piece) return copy;
+  // With whole groups of three bytes, all that follows keeps its letters.
+  const whole = asUpright(piece).padEnd(Math.ceil(piece.length / 3) * 3, '\0');
+  const length = whole.length - 2;
+  const marked = put(whole, 2, String.fromCharCode(length >> 8, length & 255));
+  return stringEncodeAsBase64(`\xff\xd8${marked}\xff`) + copy.slice(4);
+}
