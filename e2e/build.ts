@@ -10,9 +10,18 @@ import { COMPRESSIBLE } from '../cloud/webApp';
 /** The exported app that all browser tests and benches open; each run gives it its own settings. */
 export const WEB_FOLDER = process.env.WEB_FOLDER ?? path.join(__dirname, '..', 'dist', 'web');
 
+/** Texts wait for these: they come beside the scripts, not after them. */
+async function preloadFonts(names: string[]) {
+  const links = names
+    .filter((name) => /Lato_(400Regular|700Bold)\.\w+\.ttf$/.test(name))
+    .map((name) => `<link rel="preload" href="/${name}" as="font" crossorigin />`);
+  const page = path.join(WEB_FOLDER, 'index.html');
+  const html = await readFile(page, 'utf8');
+  await writeFile(page, html.replace('</head>', `${links.join('')}</head>`));
+}
+
 /** Hosts send these to browsers: a quarter less than what they make of a file by themselves. */
-async function writeCompressed() {
-  const names = readdirSync(WEB_FOLDER, { recursive: true, encoding: 'utf8' });
+async function writeCompressed(names: string[]) {
   const files = names.filter((name) => COMPRESSIBLE.test(name));
   const compress = promisify(brotliCompress);
   await Promise.all(
@@ -29,5 +38,6 @@ if (require.main === module) {
     env: { ...process.env, EXPO_NO_TELEMETRY: '1' },
   });
   if (status !== 0) process.exit(status ?? 1);
-  void writeCompressed();
+  const names = readdirSync(WEB_FOLDER, { recursive: true, encoding: 'utf8' });
+  void Promise.all([preloadFonts(names), writeCompressed(names)]);
 }
