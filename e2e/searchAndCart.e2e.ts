@@ -257,7 +257,7 @@ test('the cart follows the stock and the prices of the branch', async () => {
     await controlOf(page, home.cart).tap();
     await see(page, '$1,948.00');
     if (round === 'first') {
-      await page.getByText('Agotado: Producto 107, Producto 110, Producto 999.').waitFor();
+      await page.getByText('Agotado: Producto 107, Producto 110, Producto 999').waitFor();
       await tap(page, 'Ok');
     }
     const checked = await storedAt(page, 'CARRITO');

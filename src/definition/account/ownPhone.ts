@@ -1,11 +1,11 @@
 import { dbPath, put, result, userId, type Steps } from '../author';
-import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
+import { holdRemembered, restoreRemembered } from '../checkout/remembered';
 import { deleteAllDataLocal, getDataLocal, setDataLocal } from '../kinds';
 import { when } from '../steps';
 
 const OWNER = 'socio';
 
-export const emptyPhone: Steps = [...holdUnsettled, deleteAllDataLocal(), ...restoreUnsettled];
+export const emptyPhone: Steps = [...holdRemembered, deleteAllDataLocal(), ...restoreRemembered];
 
 /** Cart and searches belong to whoever is signed in. */
 export const ownPhone = setDataLocal({ updates: put(OWNER, userId) });

@@ -17,7 +17,7 @@ import {
   type Steps,
   type Value,
 } from '../author';
-import { holdUnsettled, restoreUnsettled } from '../checkout/unsettled';
+import { holdRemembered, restoreRemembered } from '../checkout/remembered';
 import { controls } from '../controlIds';
 import {
   confirmationAlert,
@@ -60,7 +60,7 @@ const shopThere: Steps = [
       {},
       {
         success: [
-          ...restoreUnsettled,
+          ...restoreRemembered,
           given('func_71xk5W8XYTH2BF8WFTaTep', replace(pages.home, { reload: true })),
           closeLoader(),
         ],
@@ -71,7 +71,7 @@ const shopThere: Steps = [
 
 const changeBranch: Steps = [
   given('func_wVxt6dZUjupEoCncKvofth', openLoader()),
-  ...holdUnsettled,
+  ...holdRemembered,
   given(
     'func_oa89FHX3pcTko7S33yPxWb',
     setUserCustomData(

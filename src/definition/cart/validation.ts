@@ -58,7 +58,7 @@ Object.keys(cart).forEach((key) => {
   if (!now || isCut || !(Math.abs(now.Total - line.Total) < 0.005)) isChanged = true;
 });
 const told = (title, names) => (names.length > 0 ? [title + names.join(', ')] : []);
-const notice = told('Agotado: ', soldOut).concat(told('Solo quedan: ', fewer)).join('. ');
+const notice = told('Agotado: ', soldOut).concat(told('Solo quedan: ', fewer)).join('\\n');
 corvane.fn.callCallback(isChanged ? 'changed' : 'same', { checked, notice, isComplete });`;
 
 /** Of a line whose product could not be read nothing is known, and its turn gives nothing. */

@@ -48,10 +48,10 @@ import {
   when,
 } from '../steps';
 
-import { forgetPayment } from './cardPayment';
 import { SUM_UP } from './confirmation';
 import { orderRecord } from './orderRecord';
-import { findSent, forgetSent, keepSent } from './sentOrder';
+import { findSent, forgetSent, keepSent } from './rememberedOrder';
+import { forgetPayment } from './rememberedPayment';
 import { shownMember, type ShownKey } from './shownMember';
 
 /** Set while an order is under way: a second press of the button does nothing. */

@@ -1,6 +1,6 @@
 import { custom, on, run, type Steps } from '../author';
 import { showMethodPicture } from '../cards/paymentMethod';
-import { changePickup, showSummary } from '../checkout/summary';
+import { changePickup, showSummary } from '../checkout/checkoutPage';
 import { controls } from '../controlIds';
 import { openConfirmation } from '../handlers/navigation';
 import { toggleBottomMenu } from '../kinds';

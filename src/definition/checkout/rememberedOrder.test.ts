@@ -2,7 +2,7 @@ import { runFlow } from '../../../test/runFlow';
 import { given, literal } from '../author';
 import { toast } from '../steps';
 
-import { findSent } from './sentOrder';
+import { findSent } from './rememberedOrder';
 
 const cart = { a: { Cantidad: 2, Total: 300 } };
 const order = {

@@ -18,7 +18,7 @@ import { setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { choose, toast, when } from '../steps';
 
-import { askWhetherPaid, earlier, fail, forgetPayment, ifKept, KEPT } from './cardPayment';
+import { askWhetherPaid, earlier, fail, forgetPayment, ifKept, KEPT } from './rememberedPayment';
 
 const payByCard = given(
   recordId('payment by card'),

@@ -15,7 +15,7 @@ import {
 import { deleteDataLocal, getDataDB, getDataLocal, setDataLocal } from '../kinds';
 import { runScript } from '../steps';
 
-import { forgetPayment } from './cardPayment';
+import { forgetPayment } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
 /** The order on its way to the database, by member: the app can end before it hears of its end. */

@@ -29,7 +29,7 @@ import {
   keepPayment,
   noCustomer,
   UNSURE,
-} from './cardPayment';
+} from './rememberedPayment';
 
 const AMOUNT = 'centavos';
 
