@@ -170,7 +170,7 @@ async function openAccount(page: Page) {
 test('the icon of the e-mail field puts the cursor into it', async () => {
   const page = await shop.phone();
   await tap(page, 'Iniciar sesión');
-  await page.getByLabel('Escribir el correo').tap();
+  await page.getByRole('button', { name: 'Correo', exact: true }).tap();
   await page.locator('input[placeholder="Correo"]:focus').waitFor();
 });
 

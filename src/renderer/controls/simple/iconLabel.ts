@@ -20,7 +20,6 @@ const PRESSED = new Map<unknown, string>([
   ['favorite', 'Quitar de favoritos'],
   ['favorite_border', 'Agregar a favoritos'],
   ['info_outline', 'Información'],
-  ['mail_outline', 'Escribir el correo'],
   ['qr_code_scanner', 'Escanear código'],
 ]);
 
