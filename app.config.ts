@@ -1,5 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 
+import androidIcon from './src/definition/androidIcon.json';
 import type { BuildSettings } from './src/shell/buildSettings';
 
 /** The settings that the app itself gets too; `src/shell/buildSettings.ts` tells their meaning. */
@@ -86,6 +87,7 @@ const plugins: ExpoConfig['plugins'] = [
   ],
   ['expo-secure-store', { faceIDPermission: 'Para proteger los datos de tu cuenta.' }],
   ['expo-localization', { supportedLocales: { ios: ['es'] } }],
+  './scripts/withNotificationSound',
 ];
 
 const config: ExpoConfig = {
@@ -103,7 +105,7 @@ const config: ExpoConfig = {
     googleServicesFile: androidFirebase,
     adaptiveIcon: {
       foregroundImage: './src/assets/images/app/adaptive-foreground.png',
-      backgroundColor: GREEN,
+      backgroundColor: androidIcon.backgroundColor.hex,
     },
     // Libraries ask for these; the app neither draws over others nor knows shoppers by an id for adverts.
     blockedPermissions: [

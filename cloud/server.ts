@@ -1,5 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { networkInterfaces } from 'node:os';
 
 import { WebSocketServer } from 'ws';
 
@@ -17,6 +18,12 @@ export interface CloudOptions extends StateOptions {
   webFolder?: string;
 }
 
+/** Stored records name pictures by it, and phones have to reach them. */
+const addressInNetwork = () =>
+  Object.values(networkInterfaces())
+    .flat()
+    .find((found) => found?.family === 'IPv4' && !found.internal)?.address ?? '127.0.0.1';
+
 /** Starts sign-in, database, functions, storage, pushes and the outside services on one port. */
 export async function startCloud(options: CloudOptions = {}) {
   const { port = 0, host = '127.0.0.1', webFolder } = options;
@@ -26,7 +33,7 @@ export async function startCloud(options: CloudOptions = {}) {
     server.listen(port, host, resolve);
   });
   const { port: taken } = server.address() as AddressInfo;
-  const url = `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${taken}`;
+  const url = `http://${host === '0.0.0.0' ? addressInNetwork() : host}:${taken}`;
   const { cloud, end } = openCloud(url, options);
 
   server.on('request', (request, response) => {

@@ -6,11 +6,12 @@ import { at } from './things';
 
 const ground = `<rect width="256" height="256" fill="${green}"/>`;
 /** The leaves are 59 wide, from 6 to 60 high: this puts their middle into the middle. */
-const centredLeaves = (scale: number) => at(128 - 32 * scale, 128 - 33 * scale, scale, leaves());
+const centredLeaves = (scale: number, left?: string) =>
+  at(128 - 32 * scale, 128 - 33 * scale, scale, leaves(left));
 
 export const launcherIcon = () => drawing(256, 256, ground + centredLeaves(2.6));
-/** Android may crop all but the middle two thirds. */
-export const adaptiveForeground = () => drawing(256, 256, centredLeaves(1.9));
+/** It lies on white, and Android may crop all but the middle two thirds. */
+export const adaptiveForeground = () => drawing(256, 256, centredLeaves(1.9, green));
 export const favicon = () =>
   drawing(
     256,

@@ -1,5 +1,6 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
+import androidIcon from './androidIcon.json';
 import type { MemberKey } from './author';
 import { pages } from './pageIds';
 import { processes } from './processes';
@@ -20,12 +21,7 @@ export const configuration = {
   },
   /** Only the build of the app reads these. */
   configurations: {
-    androidIcon: {
-      backgroundColor: { hex: '#fff', rgba: { r: 241, g: 112, b: 19, a: 1 } },
-      padding: 9,
-      scaling: 'crop',
-      shape: 'square',
-    },
+    androidIcon,
     appIcon: picture('icono.png'),
     loadingLottieSrc: animation,
     splashScreenUrl: animation,

@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import ReactNativeBlobUtil, { type ReactNativeBlobUtilConfig } from 'react-native-blob-util';
 
+import { fileAddress } from './fileAddress';
 import type { DeviceFiles } from './files.types';
 
 const { fs, ios } = ReactNativeBlobUtil;
@@ -36,7 +37,7 @@ export const deviceFiles: DeviceFiles = {
       request.responseType = 'blob';
       request.onload = () => resolve(request.response as Blob);
       request.onerror = () => reject(new Error('The file could not be read'));
-      request.open('GET', address.startsWith('/') ? `file://${encodeURI(address)}` : address);
+      request.open('GET', fileAddress(address));
       request.send();
     }),
   async copyToTemporary(address, name) {

@@ -1,6 +1,7 @@
 import type { SaveFormat } from 'expo-image-manipulator';
 import { Image } from 'react-native';
 
+import { fileAddress } from './fileAddress';
 import { readPhoto, replacePhoto } from './photoFile';
 import { withMetadataOf } from './photoMetadata';
 
@@ -48,7 +49,8 @@ const keepMetadata = async (original: string, copy: string) => {
 
 /** Writes a resized copy; the picture itself stays as it is. */
 export async function resizePicture(options: ResizeOptions): Promise<ResizedPicture> {
-  const { uri, width, height, format, quality, rotation, mode } = options;
+  const { width, height, format, quality, rotation, mode } = options;
+  const uri = fileAddress(options.uri);
   if (!(width > 0 && height > 0)) throw new Error('A picture needs a width and a height above 0');
   const old = await getPictureSize(uri);
   const turned = rotation % 180 === 0 ? old : { width: old.height, height: old.width };

@@ -1,13 +1,20 @@
+import { shareAsync } from 'expo-sharing';
 import { Platform, Share } from 'react-native';
 
+import { fileAddress } from './fileAddress';
 import type { OpenShareSheet } from './share.types';
 
 export const openShareSheet: OpenShareSheet = async ({ url, title, message }) => {
-  // Android's sheet has no place for an address: it travels in the text.
+  const address = fileAddress(url);
+  if (Platform.OS === 'android' && address.startsWith('file:')) {
+    await shareAsync(address, { dialogTitle: title });
+    return;
+  }
+  // Android's sheet for texts has no place for an address: it travels in the text.
   const content =
     Platform.OS === 'ios'
-      ? { title, message, url }
-      : { title, message: `${message} ${url}`.trim() };
+      ? { title, message, url: address }
+      : { title, message: `${message} ${address}`.trim() };
   const { action } = await Share.share(content, { subject: title, dialogTitle: title });
   if (action === Share.dismissedAction) throw new Error('The share sheet was closed');
 };

@@ -3,7 +3,6 @@ import { useMemo, useState } from 'react';
 import { valueIsNullOrUndef } from '@/shell/values';
 
 import { ControlText } from '../ControlText';
-import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import { ControlTouchableOpacity } from '../ControlTouchableOpacity';
 import { ControlView } from '../ControlView';
 import type { AtomStyle } from '../ControlView/viewStyle';
@@ -44,11 +43,7 @@ const Arrows = () => (
 export function ControlPicker({ value, items = [], placeholder, onChange, ...look }: Props) {
   const { style = NO_STYLE, arrowsEnabled } = look;
   const [isOpen, setIsOpen] = useState(false);
-  const [, fontFamily] = useGlobalFontFamily(style);
-  const styles = useMemo(
-    () => pickerStyles(style, { fontFamily, arrowsEnabled }),
-    [style, fontFamily, arrowsEnabled],
-  );
+  const styles = useMemo(() => pickerStyles(style, { arrowsEnabled }), [style, arrowsEnabled]);
   const options = useMemo(
     () => [{ label: placeholder, value: null, color: GRAY }, ...items],
     [placeholder, items],

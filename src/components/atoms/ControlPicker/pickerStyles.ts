@@ -8,11 +8,8 @@ const OF_THE_ROW = [
 const OF_THE_TEXT = ['fontWeight', 'fontStyle', 'color', 'fontSize'];
 
 /** A control's style, shared out among the picker's row, its field and its text. */
-export function pickerStyles(
-  style: AtomStyle,
-  { fontFamily, arrowsEnabled }: { fontFamily?: string; arrowsEnabled?: boolean },
-) {
-  const text = { fontFamily, ...pick(style, OF_THE_TEXT) };
+export function pickerStyles(style: AtomStyle, { arrowsEnabled }: { arrowsEnabled?: boolean }) {
+  const text = pick(style, OF_THE_TEXT);
   return {
     row: {
       flexDirection: 'row',

@@ -1,0 +1,74 @@
+import { execFileSync } from 'node:child_process';
+import { readdirSync, readFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+
+import { Platform } from 'react-native';
+
+import owners from './nativeOwners.json';
+
+type Listed = Record<string, any>;
+
+/** The libraries with native parts, as the builds themselves find them. */
+const list = (command: string, platform: string): Listed => {
+  const tool = ['--eval', "require('expo/bin/autolinking')", 'expo-modules-autolinking'];
+  const args = ['--no-warnings', ...tool, command, '--json', '--platform', platform];
+  return JSON.parse(execFileSync(process.execPath, args, { encoding: 'utf8' }));
+};
+const toolkitParts = (platform: string): Listed[] =>
+  Object.values<Listed>(list('react-native-config', platform).dependencies).map(
+    ({ platforms }) => platforms[platform],
+  );
+
+/** What serves React Native up to 0.70 only, where its own helper is missing. */
+const OLD_BRANCH = /^( *)if .*install_modules_dependencies.*\n[^]*?\n\1(else\n[^]*?\n\1end)/gm;
+const DEPENDENCY = /^[^#\n]*\bs+\.dependency\s*\(?\s*['"]([^'"/]+)/gm;
+
+function findPods() {
+  const specs: string[] = [
+    ...toolkitParts('ios').map(({ podspecPath }) => podspecPath),
+    ...list('resolve', 'apple').modules.flatMap(({ pods }: Listed) =>
+      pods.map(({ podName, podspecDir }: Listed) => join(podspecDir, `${podName}.podspec`)),
+    ),
+  ];
+  const toolkit = readdirSync('node_modules/react-native', { recursive: true }).map(String);
+  const onBoard = new Set([...specs, ...toolkit].map((path) => basename(path, '.podspec')));
+  return specs
+    .flatMap((path) => [
+      ...readFileSync(path, 'utf8')
+        .replaceAll('\r', '')
+        .replace(OLD_BRANCH, (all, _, old: string) => all.replace(old, ''))
+        .matchAll(DEPENDENCY),
+    ])
+    .flatMap(([, name = '']) => (onBoard.has(name) ? [] : [name]));
+}
+
+/** Only the first part of their names: a registry gives it to one owner. */
+const GRADLE_MODULE =
+  /^\s*(?:implementation|api|compileOnly|kapt|ksp|annotationProcessor|classpath)\b.*?['"]([\w.-]+):/gm;
+
+function findGradleModules() {
+  const folders: string[] = [
+    ...toolkitParts('android').map(({ sourceDir }) => sourceDir),
+    ...list('resolve', 'android').modules.flatMap(({ projects }: Listed) =>
+      projects.map(({ sourceDir }: Listed) => sourceDir),
+    ),
+  ];
+  return folders
+    .flatMap((folder) => [
+      ...readFileSync(join(folder, 'build.gradle'), 'utf8').matchAll(GRADLE_MODULE),
+    ])
+    .map(([, group = '']) => group);
+}
+
+/**
+ * Public registries give a free name to whoever asks first. So whatever a library draws into the
+ * app is looked at once, and stands in the list with its owner.
+ */
+test('the native builds fetch nothing of an unknown owner', () => {
+  const [found, known] =
+    Platform.OS === 'ios' ? [findPods(), owners.pods] : [findGradleModules(), owners.gradle];
+  const isKnown = (name: string) =>
+    Object.keys(known).some((start) => `${name}.`.startsWith(`${start}.`));
+  expect(found.length).toBeGreaterThan(0);
+  expect([...new Set(found)].filter((name) => !isKnown(name))).toEqual([]);
+});

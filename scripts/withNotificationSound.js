@@ -1,0 +1,33 @@
+const { copyFileSync, mkdirSync } = require('node:fs');
+const { basename, join } = require('node:path');
+
+const { IOSConfig, withDangerousMod, withXcodeProject } = require('expo/config-plugins');
+
+const SOUND = 'src/assets/sounds/custom.mp3';
+
+const onAndroid = (config) =>
+  withDangerousMod(config, [
+    'android',
+    (changed) => {
+      const { projectRoot, platformProjectRoot } = changed.modRequest;
+      const folder = join(platformProjectRoot, 'app/src/main/res/raw');
+      mkdirSync(folder, { recursive: true });
+      copyFileSync(join(projectRoot, SOUND), join(folder, basename(SOUND)));
+      return changed;
+    },
+  ]);
+
+const onIphones = (config) =>
+  withXcodeProject(config, (changed) => {
+    const { projectName, projectRoot, platformProjectRoot } = changed.modRequest;
+    const filepath = join(projectName, basename(SOUND));
+    copyFileSync(join(projectRoot, SOUND), join(platformProjectRoot, filepath));
+    IOSConfig.XcodeUtils.addResourceFileToGroup({
+      ...{ filepath, groupName: projectName, isBuildFile: true },
+      project: changed.modResults,
+    });
+    return changed;
+  });
+
+/** Packs the sound of the app's notifications where each system looks for it. */
+module.exports = (config) => onIphones(onAndroid(config));
