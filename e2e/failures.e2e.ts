@@ -14,6 +14,7 @@ import {
   see,
   signIn,
   tap,
+  until,
   type Shop,
 } from './shopper';
 
@@ -133,7 +134,10 @@ const pages: Record<string, PageWithData> = {
 
 const FAILED = 'No pudimos cargar esto';
 
-async function expectDataAndWayBack(page: Page, { shows, before }: PageWithData) {
+async function expectDataAndWayBack(
+  page: Page,
+  { shows, before }: Pick<PageWithData, 'shows' | 'before'>,
+) {
   await see(page, shows);
   await page.getByText(FAILED).last().waitFor({ state: 'hidden' });
   if (before) {
@@ -142,6 +146,8 @@ async function expectDataAndWayBack(page: Page, { shows, before }: PageWithData)
     await see(page, before);
   }
 }
+
+const refusals = () => shop.cloud.log.entries.filter(({ refused }) => refused).length;
 
 for (const [name, data] of Object.entries(pages)) {
   test(`${name}: a refused reading is asked for again, and the way back stays`, async () => {
@@ -152,7 +158,9 @@ for (const [name, data] of Object.entries(pages)) {
     if (!data.isRemembered) refuse();
     await data.open(page);
     await see(page, FAILED);
+    const before = refusals();
     await tap(page, 'Reintentar');
+    await until(() => refusals() > before);
     await see(page, FAILED);
     shop.cloud.faults.end();
     await tap(page, 'Reintentar');
@@ -160,6 +168,39 @@ for (const [name, data] of Object.entries(pages)) {
     await page.context().close();
   });
 }
+
+test('Método de pago: cards that did not come are asked for again', async () => {
+  const page = await openHome(shop, 'beto');
+  await openMember(page);
+  shop.cloud.faults.order({ service: 'conekta', answer: 500 });
+  await tap(page, 'Método de pago');
+  await see(page, 'No se pudieron listar las tarjetas');
+  await tap(page, 'Ok');
+  await see(page, FAILED);
+  shop.cloud.faults.end();
+  await tap(page, 'Reintentar');
+  await expectDataAndWayBack(page, {
+    shows: '**** **** **** **** 4242',
+    before: 'Ver mi tarjeta',
+  });
+  await page.context().close();
+});
+
+test('guests who are asked to sign in find back to the shop', async () => {
+  const page = await shop.phone({ settings: { marksControls: true, platformOS: 'ios' } });
+  await tap(page, 'Iniciar sesión');
+  await tap(page, 'Continuar como invitado');
+  await tap(page, 'Elegir sucursal');
+  await tap(page, 'Velmora Norte');
+  await tap(page, 'Si');
+  await see(page, 'Para tu mascota');
+  for (const ask of [() => controlOf(page, home.cart).tap(), () => byMenu('Mis pedidos')(page)]) {
+    await ask();
+    await see(page, 'Hola de nuevo');
+    await page.getByLabel('Volver', { exact: true }).last().tap();
+    await see(page, 'Para tu mascota', 'Velmora Norte');
+  }
+});
 
 // each on a phone of its own, since a silent line takes its time
 describe('on a line that is open and carries nothing', { concurrency: 5 }, () => {

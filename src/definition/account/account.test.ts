@@ -2,8 +2,10 @@ import { runFlow } from '../../../test/runFlow';
 import { call, result } from '../author';
 import { controls } from '../controlIds';
 import { processes } from '../processes';
+import { openLoader } from '../steps';
 
 import { photographCard, readClubCard } from './clubCard';
+import { appleSignIn } from './logIn';
 import { askForNotifications } from './notifications';
 import { phoneCheck } from './phoneCheck';
 import { confirmSignUp, startSignUp } from './signUp';
@@ -175,6 +177,16 @@ test.each<[string, Record<string, readonly [string, unknown?]>, boolean]>([
   const { noticed } = await runFlow(photographCard, { member: {}, page, endings });
   expect(page.lectura).toBe(lectura);
   expect(noticed.includes('back')).toBe(lectura);
+});
+
+test.each([
+  [{ code: 'ERR_REQUEST_CANCELED', message: 'The user canceled' }, []],
+  [{ code: 'auth/popup-closed-by-user', message: 'Closed' }, []],
+  [{ code: 'ERR_REQUEST_FAILED', message: 'Sin respuesta' }, ['alert Error: Sin respuesta']],
+])('a sign-in with Apple that ends in %j is told as %j', async (error, expected) => {
+  const endings = { loginWithApple: ['onError', error] } as const;
+  const { noticed, loader } = await runFlow([openLoader(), ...appleSignIn], { endings });
+  expect([noticed, loader]).toEqual([expected, false]);
 });
 
 test('an order has the phone ask once for notifications', async () => {
