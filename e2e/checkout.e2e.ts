@@ -119,8 +119,10 @@ test('a place without a road gets no order', async () => {
   const page = await openCheckout('ana');
   await see(page, 'No pudimos calcular el envío a tu dirección');
   await tap(page, 'Continuar');
+  await see(page, 'Confirma tu pedido', 'Por calcular');
   await tap(page, 'Confirmar');
-  await see(page, 'Debes agregar una dirección');
+  await see(page, 'Ok');
+  assert.equal(await page.getByText('Debes agregar una dirección').count(), 0);
   assert.deepEqual(newOrders(), []);
 });
 
@@ -324,8 +326,8 @@ test('a member without address and phone pays by card', async () => {
   await see(page, 'Debes agregar una dirección', 'Agregar una direccion', '**** **** **** 4242');
   await tap(page, 'Continuar');
   await tap(page, 'Confirmar');
-  await see(page, 'Ok');
-  await tap(page, 'Ok');
+  await tap(page, 'Agregar');
+  await see(page, 'Agregar dirección');
   assert.deepEqual([charges(), newOrders()], [[], []]);
 
   livesAt('beto', 'Vecino');

@@ -47,6 +47,7 @@ const ORDER = {
   productName: OWN,
   productPrice: OWN,
   chat: OWN,
+  cart: OWN,
 };
 
 /** The controls that flows read or change, by page. Those of a list item belong to its template. */
@@ -187,6 +188,7 @@ export const controls = withIds({
     onward: '866fcaa0-4728-11ec-a1d2-5f237638810c',
   },
   home: {
+    banners: OWN,
     branchName: '3a931bf0-cfd3-11ea-ac7c-9db4fa750f9b',
     address: 'f93e5dd6-552f-11eb-8eaf-6bcb28f10f82',
     cart: OWN,
@@ -294,6 +296,7 @@ export const controls = withIds({
     inCart: OWN,
     comment: '51fb9140-ecad-11ea-a122-5722dbd86a18',
     gallery: OWN,
+    kiloPrice: OWN,
   },
   productData: {
     section: OWN,
@@ -365,6 +368,9 @@ export const controls = withIds({
     clubCard: 'ec213fe0-7d80-11eb-9f59-99d072e5aac4',
     payment: '8y37JcqNZcdCome6U82Fri',
     paymentPicture: OWN,
+    timeRow: OWN,
+    branchRow: OWN,
+    branch: OWN,
   },
   cards: {
     failed: OWN,

@@ -154,6 +154,7 @@ export interface Container extends ControlBase<
   | 'onScrollEndDrag' /* number: offset; put both on the wrapper */
 > {
   containerType?: 'wrapper' | 'inner'; // wrapper: a row that holds scroll and layout; inner: its only child, holds the content
+  foot?: Flag; // stands at the page's lower edge: toasts stay above it
   scroll?: { vertical?: Flag; horizontal?: Flag }; // on the wrapper: scrolls the Views directly inside, never itself
   backgroundImage?: string;
   resizeMode?: ResizeMode;

@@ -5,6 +5,7 @@ import { applicationBuilder } from './ProcessorAppBooter';
 import { applicationStore } from './applicationStore/store';
 import { getRenderConfig } from './buildSettings';
 import { addBackListener } from './platform/backButton';
+import { keepPhonesUpright } from './platform/orientation';
 import { PreviewerAppContext } from './previewer/PreviewerAppContext';
 
 const Booter = applicationBuilder();
@@ -15,6 +16,7 @@ const PreviewerServices = getRenderConfig().isRenderer
   : Fragment;
 
 export function App() {
+  useEffect(keepPhonesUpright, []);
   // Takes what no page takes: the back button must never close the app over an unfinished order.
   useEffect(() => {
     const subscription = addBackListener(() => true);

@@ -5,7 +5,11 @@ import { latePiece } from '@/shell/latePieces';
 const NEXT_TRY = 3000;
 
 /** Keeps a large part out of the app's first file. Without a network it comes as soon as it can. */
-export function loadWhenDrawn<Props extends object>(piece: () => Promise<ComponentType<Props>>) {
+export function loadWhenDrawn<Props extends object>(
+  piece: () => Promise<ComponentType<Props>>,
+  /** Keeps the part's room until then. */
+  Waiting?: ComponentType<Props>,
+) {
   let loaded: ComponentType<Props> | undefined;
   const load = latePiece(async () => (loaded ??= await piece()));
   function LoadedWhenDrawn(props: Props) {
@@ -29,7 +33,8 @@ export function loadWhenDrawn<Props extends object>(piece: () => Promise<Compone
         clearTimeout(timer);
       };
     }, []);
-    return Part ? <Part {...props} /> : null;
+    if (Part) return <Part {...props} />;
+    return Waiting ? <Waiting {...props} /> : null;
   }
   /** For whoever wants it drawn at once; nothing when it is there. */
   const loadFirst = () => (loaded ? undefined : load());

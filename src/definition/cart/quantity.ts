@@ -338,6 +338,7 @@ export const openQuantity: Steps = [
           soldByWeight(
             [
               set('PRECIO_KG', out('price')),
+              modify(product.kiloPrice, 'text', money(out('price'))),
               arithmetic({
                 a: 1000,
                 b: input('Data', app('selectores', 'EXISTENCIA')),

@@ -2,7 +2,7 @@ import { call, dbPath, input, result, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { getDataDB } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { modify, set } from '../steps';
+import { hide, ifEmpty, modify, set, show } from '../steps';
 
 import { openCategory } from './categories';
 
@@ -14,11 +14,17 @@ export const bodies: Bodies = {
   openBanner: [openCategory('CATEGORIA', input('BannerID'))],
 };
 
+/** Those that show already stay. */
+const withoutBanners = [ifEmpty(input('DATA_BANNER'), [hide(home.banners)])];
+
 export const showBanners: Steps = [
   getDataDB(
     { pathOnDb: dbPath(['BannerDivision', 'root']), timeToRefresh: '900', isRealTime: false },
     {
+      onNoData: withoutBanners,
+      errorProcess: withoutBanners,
       successProcess: [
+        show(home.banners),
         set('DATA_BANNER', result()),
         ...BANNERS.flatMap((banner, index) => [
           modify(banner, 'src', result(`Banner${index + 1}`)),

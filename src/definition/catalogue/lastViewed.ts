@@ -14,7 +14,7 @@ import { controls } from '../controlIds';
 import { money } from '../handlers/values';
 import { getDataLocal, setDataLocal } from '../kinds';
 import { processes } from '../processes';
-import { hide, modify, set, toast, when } from '../steps';
+import { hide, modify, set, show, toast, when } from '../steps';
 
 import { inputProduct } from './branchColumns';
 import { writeOffer } from './productCard';
@@ -83,6 +83,7 @@ export const showLastViewed: Steps = [
           set('Producto', result('Producto')),
           modify(home.lastViewedPicture, 'src', product.at('URLS512')),
           modify(home.lastViewedName, 'text', product.at('DESCRIPCION')),
+          show(home.lastViewed), // its prices take a while: the page must not move then
           when(
             product.inBranch('EXISTENCIA'),
             '>',

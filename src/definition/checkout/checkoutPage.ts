@@ -12,6 +12,7 @@ import {
   result,
   run,
   type Steps,
+  type Value,
 } from '../author';
 import { CART } from '../cart/quantity';
 import { addUpLines } from '../cart/subtotal';
@@ -32,7 +33,7 @@ import {
   when,
 } from '../steps';
 
-import { askForTotals } from './totals';
+import { askForTotals, UNKNOWN_CHARGE } from './totals';
 
 const { checkout } = controls;
 
@@ -46,6 +47,9 @@ const sums = [
   checkout.sheetTotal,
 ];
 
+const writeCharge = (charge: Value) =>
+  [checkout.shipping, checkout.sheetShipping].map((id) => modify(id, 'text', charge));
+
 const totals = given(
   recordId('totals of the checkout page'),
   askForTotals({
@@ -54,19 +58,9 @@ const totals = given(
     clear: sums.map((text) => modify(text, 'text', '')),
     show: [
       run('func_xdvAro2JzE6GjdjMf3o1g8'),
-      as(
-        'shipping',
-        call(
-          processes.toMoney,
-          { Cantidad: input('Envio') },
-          {
-            onMoneda: [
-              modify(checkout.shipping, 'text', result()),
-              modify(checkout.sheetShipping, 'text', result()),
-            ],
-          },
-        ),
-      ),
+      ifEmpty(input('Envio'), writeCharge(UNKNOWN_CHARGE), [
+        call(processes.toMoney, { Cantidad: input('Envio') }, { onMoneda: writeCharge(result()) }),
+      ]),
       run('func_vMcCAkb3yEHod5bVE79Fim'),
     ],
   }),

@@ -10,7 +10,7 @@ import { processes } from '../processes';
 import { closeLoader, ifEmpty, modify, openLoaderUntilEvent, replace, set } from '../steps';
 
 import { showMember } from './shownMember';
-import { askForTotals } from './totals';
+import { askForTotals, UNKNOWN_CHARGE } from './totals';
 
 const { confirmation } = controls;
 
@@ -19,7 +19,11 @@ const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
 
 const showAmounts: Steps = [
   moneyInto('29jg67tZsdBfr9q5BUdeDW', input('Subtotal'), confirmation.subtotal, 'subtotal'),
-  moneyInto('func_6Khi3pXwRWY12sMdRQosqM', input('Envio'), confirmation.shipping, 'envio'),
+  ifEmpty(
+    input('Envio'),
+    [modify(confirmation.shipping, 'text', UNKNOWN_CHARGE)],
+    [moneyInto('func_6Khi3pXwRWY12sMdRQosqM', input('Envio'), confirmation.shipping, 'envio')],
+  ),
   moneyInto('func_efy8qAFZ3xNAPzQv2EfFUp', input('Total'), confirmation.total, 'total'),
   moneyInto('eovsuAjYev3qMZqnLhTJgL', input('Total'), confirmation.secondTotal, 'total to money', [
     given('func_aFJtzM9v791539vkkNJvGk', showTotals(confirmation.totals)),

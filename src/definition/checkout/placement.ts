@@ -6,6 +6,7 @@ import {
   app,
   as,
   call,
+  custom,
   dbPath,
   given,
   input,
@@ -24,6 +25,7 @@ import { recordId } from '../ids';
 import {
   analyticsLogEvent,
   concat,
+  confirmationAlert,
   deleteDataLocal,
   getDataDB,
   getDataLocal,
@@ -52,7 +54,7 @@ import { SUM_UP } from './confirmation';
 import { orderRecord } from './orderRecord';
 import { findSent, forgetSent, keepSent } from './rememberedOrder';
 import { forgetPayment } from './rememberedPayment';
-import { shownMember, type ShownKey } from './shownMember';
+import { chooseAddress, shownMember, type ShownKey } from './shownMember';
 
 /** Set while an order is under way: a second press of the button does nothing. */
 const UNDER_WAY = 'pedido en curso';
@@ -224,7 +226,23 @@ corvane.fn.callCallback(isSame ? 'same' : 'changed');`,
 const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
 
 /** The charge is also missing when the network failed: it is asked for anew. */
-const withoutCharge: Steps = [...stop('Debes agregar una dirección'), run(SUM_UP)];
+const withoutCharge: Steps = [
+  ifEmpty(
+    custom('latitude'),
+    [
+      ...leave,
+      confirmationAlert(
+        {
+          title: 'Debes agregar una dirección',
+          acceptText: 'Agregar',
+          cancelText: 'Ahora no',
+        },
+        { onAccept: chooseAddress },
+      ),
+    ],
+    [...stop('No pudimos calcular el envío a tu dirección'), run(SUM_UP)],
+  ),
+];
 
 const readCart = as(
   'cart',

@@ -10,7 +10,16 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import { modify, set, when } from '../steps';
+import { pages } from '../pageIds';
+import { hide, ifEmpty, modify, push, set, show, when } from '../steps';
+
+const { confirmation } = controls;
+
+/** Another address has another charge: the sums are made anew. */
+export const chooseAddress: Steps = [
+  set('Total', ''),
+  push(pages.addresses, { cart_process: true }),
+];
 
 /** What the confirmation page says about the member, and the order with it. */
 const SHOWN = [
@@ -45,15 +54,32 @@ export const showMember: Steps = [
           '==',
           true,
           [given('func_fRnYQcmBS64X3MHtNTPtvq', give('Recoger en tienda'), 'recoger en tienda')],
-          [give(custom('direccion'))],
+          [
+            ifEmpty(
+              custom('direccion'),
+              [give('Agregar una direccion')],
+              [give(custom('direccion'))],
+            ),
+          ],
         ),
       ),
     ),
   ),
   given(
     'func_2reLinnRDFsW8y2mhdoR1N',
-    modify(controls.confirmation.address, 'text', input('direccion')),
+    modify(confirmation.address, 'text', input('direccion')),
     'direccion entrega',
+  ),
+  when(
+    custom('recogerTienda'),
+    '==',
+    true,
+    [
+      modify(confirmation.branch, 'text', custom('sucursal nombre')),
+      show(confirmation.branchRow),
+      hide(confirmation.timeRow),
+    ],
+    [hide(confirmation.branchRow), show(confirmation.timeRow)],
   ),
   run('func_2CJxTAhvuoEbbCHBCKvFGr'), // payment
 ];

@@ -40,6 +40,9 @@ export const askInTime = (page: string, ask: (inTime: (...steps: Steps) => Steps
     ),
   );
 
+/** Stands for a delivery that nobody could price yet. */
+export const UNKNOWN_CHARGE = 'Por calcular';
+
 interface Totals {
   page: string;
   /** Of the call that asks what the delivery costs, and of the sum with it. */

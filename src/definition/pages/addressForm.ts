@@ -65,6 +65,7 @@ export const page: PageSource = {
     ),
     view(
       {
+        foot: true,
         absolute: { right: 0, bottom: 0, left: 0 },
         height: 148,
         padding: [16, 16, 16, 16],

@@ -9,6 +9,7 @@ import type { PageSource } from '../pageSource';
 import {
   button,
   field,
+  foot,
   pageStyle,
   pressedByEnter,
   row,
@@ -100,9 +101,6 @@ export const page: PageSource = {
         bottom: { unit: 'px', value: 0 },
       },
     },
-    view(
-      { absolute: { left: 24, right: 24, bottom: 16 } },
-      button('Guardar tarjeta', pressedByEnter(cardRegistration.save, registerCard)),
-    ),
+    foot(button('Guardar tarjeta', pressedByEnter(cardRegistration.save, registerCard))),
   ],
 };

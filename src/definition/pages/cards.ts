@@ -8,7 +8,7 @@ import { back, closeLoader } from '../steps';
 
 import { smallFailureView } from './pageData';
 import { payOnDelivery } from './payOnDelivery';
-import { button, list, pageStyle, picture, text, topBar, touchIcon, view } from './pieces';
+import { button, list, foot, pageStyle, picture, text, topBar, touchIcon, view } from './pieces';
 
 const { cards } = controls;
 
@@ -68,9 +68,6 @@ export const page: PageSource = {
       smallFailureView(cards.failed, [run(readCards)]),
       list({ id: cards.list, width: '100%', height: '100%' }, savedCard),
     ),
-    view(
-      { absolute: { left: 16, right: 16, bottom: 16 } },
-      button('Agregar tarjeta', { onPress: openRegistration }),
-    ),
+    foot(button('Agregar tarjeta', { onPress: openRegistration })),
   ],
 };

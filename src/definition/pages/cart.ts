@@ -8,6 +8,7 @@ import { processes } from '../processes';
 import { push } from '../steps';
 
 import {
+  atLeast,
   button,
   icon,
   list,
@@ -42,7 +43,7 @@ const everywhere = { left: 0, top: 0, right: 0, bottom: 0 };
 
 /** Its ground begins under the line above, so only the last one shows round corners. */
 const line = view(
-  { id: cart.item, width: '100%', height: 108 },
+  { id: cart.item, width: '100%', height: 108, heightAuto: true },
   view({
     absolute: { ...everywhere, top: -CORNER },
     radius: [0, 0, CORNER, CORNER],
@@ -50,7 +51,7 @@ const line = view(
   }),
   view({ absolute: { left: 0, top: 0, right: 0 }, height: 1, background: 'black.100' }),
   view(
-    { id: cart.open, absolute: everywhere, padding: [14, 48, 0, 106] },
+    { id: cart.open, padding: [CORNER, 16, CORNER, 106] },
     picture(undefined, {
       id: cart.itemPicture,
       absolute: { left: 12, top: 14 },
@@ -58,18 +59,24 @@ const line = view(
       height: 80,
       radius: 14,
     }),
-    text('', { id: cart.itemName, numberOfLines: 2 }),
-    text('', {
-      id: cart.itemNote,
-      size: 14,
-      color: 'black.600',
-      numberOfLines: 1,
-      margin: [2, 0, 0, 0],
-    }),
-    row(
-      { absolute: { left: 106, right: 16, bottom: CORNER }, justify: 'between', align: 'end' },
-      text('', { id: cart.itemQuantity, color: 'black.600' }),
-      text('', { id: cart.itemPrice, size: 18, bold: true }),
+    atLeast(
+      80,
+      view(
+        { padding: [0, 32, 4, 0] },
+        text('', { id: cart.itemName, numberOfLines: 2 }),
+        text('', {
+          id: cart.itemNote,
+          size: 14,
+          color: 'black.600',
+          numberOfLines: 1,
+          margin: [2, 0, 0, 0],
+        }),
+      ),
+      row(
+        { justify: 'between', align: 'end' },
+        text('', { id: cart.itemQuantity, color: 'black.600' }),
+        text('', { id: cart.itemPrice, size: 18, bold: true }),
+      ),
     ),
   ),
   touchIcon('delete_outline', {

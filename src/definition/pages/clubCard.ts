@@ -5,7 +5,7 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 
 import { codeCamera } from './codeCamera';
-import { button, pageStyle, topBar, view } from './pieces';
+import { button, foot, pageStyle, topBar } from './pieces';
 
 export const page: PageSource = {
   id: pages.clubCard,
@@ -19,9 +19,6 @@ export const page: PageSource = {
       onCode: readClubCard,
       bottom: 84,
     }),
-    view(
-      { absolute: { right: 24, bottom: 16, left: 24 } },
-      button('Tomar foto de la tarjeta', { onPress: photographCard }),
-    ),
+    foot(button('Tomar foto de la tarjeta', { onPress: photographCard })),
   ],
 };

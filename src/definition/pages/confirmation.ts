@@ -1,11 +1,12 @@
-import { on, run } from '../author';
+import { custom, on, run } from '../author';
 import { showMethodPicture } from '../cards/paymentMethod';
 import { showConfirmation } from '../checkout/confirmation';
 import { confirmOrder } from '../checkout/placement';
+import { chooseAddress } from '../checkout/shownMember';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
-import { modify, openLoader, replace } from '../steps';
+import { modify, openLoader, replace, when } from '../steps';
 
 import { leave } from './leave';
 import { packed } from './packedPictures';
@@ -26,9 +27,9 @@ import { amount, priceBar } from './totals';
 
 const { confirmation } = controls;
 
-const fact = (lead: ControlSource, id: string) =>
+const fact = (lead: ControlSource, id: string, look: Parameters<typeof view>[0] = {}) =>
   view(
-    { height: 48, justify: 'center', padding: [0, 16, 0, 52] },
+    { height: 48, justify: 'center', padding: [0, 16, 0, 52], ...look },
     view({ absolute: { left: 16, top: 12 } }, lead),
     text('', { id, numberOfLines: 2 }),
   );
@@ -55,8 +56,16 @@ export const page: PageSource = {
       { absolute: { left: 0, top: 0, right: 0, bottom: 84 } },
       card(
         { margin: [16, 16, 0, 16], padding: [8, 0] },
-        fact(icon('place', { color: 'primary.500' }), confirmation.address),
-        fact(icon('schedule', { color: 'primary.500' }), confirmation.deliveryTime),
+        fact(icon('place', { color: 'primary.500' }), confirmation.address, {
+          events: [on('onPress', when(custom('recogerTienda'), '!=', true, chooseAddress))],
+        }),
+        fact(icon('schedule', { color: 'primary.500' }), confirmation.deliveryTime, {
+          id: confirmation.timeRow,
+        }),
+        fact(icon('storefront', { color: 'primary.500' }), confirmation.branch, {
+          id: confirmation.branchRow,
+          isHidden: true,
+        }),
         fact(
           picture(packed.cash, {
             id: confirmation.paymentPicture,

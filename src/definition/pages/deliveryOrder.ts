@@ -1,11 +1,12 @@
 import { on } from '../author';
+import { showCartCount } from '../cart/openCart';
 import { controls } from '../controlIds';
 import { followDelivery } from '../orders/detail';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 
-import { chatIcon, orderBody } from './orderPieces';
-import { icon, pageStyle, row, text, topBar, view } from './pieces';
+import { orderBar, orderBody } from './orderPieces';
+import { icon, pageStyle, row, text, view } from './pieces';
 
 const { deliveryOrder } = controls;
 
@@ -36,12 +37,18 @@ export const page: PageSource = {
   id: pages.deliveryOrder,
   tag: 'page',
   style: pageStyle(),
-  topNavigationBar: topBar('Tu pedido', chatIcon(deliveryOrder.chat)),
-  events: [on('onLoad', ...followDelivery)],
+  topNavigationBar: orderBar(deliveryOrder),
+  events: [on('onLoad', ...showCartCount(deliveryOrder.cart), ...followDelivery)],
   controls: orderBody(
     deliveryOrder,
     followDelivery,
-    text('', { id: deliveryOrder.stage, size: 24, bold: true, color: 'primary.500' }),
+    text('', {
+      id: deliveryOrder.stage,
+      size: 24,
+      bold: true,
+      color: 'primary.500',
+      maxWidth: '56%',
+    }),
     stage('receipt', 'Recibido', deliveryOrder.requested),
     stage('inventory_2', 'En proceso', deliveryOrder.inProcess),
     stage('local_shipping', 'En ruta', deliveryOrder.onRoute),

@@ -3,7 +3,7 @@ import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
 import { emptyState } from './emptyStates';
-import { button, leavingBar, pageStyle, view } from './pieces';
+import { button, leavingBar, foot, pageStyle } from './pieces';
 
 /** No page lies beneath this one, so both ways lead home. */
 const goShopping = [replace(pages.home, { reload: true })];
@@ -19,9 +19,6 @@ export const page: PageSource = {
       title: 'Tu carrito está vacío',
       hint: 'Agrega productos y los verás aquí.',
     }),
-    view(
-      { absolute: { left: 16, right: 16, bottom: 16 } },
-      button('Ir a comprar', { onPress: goShopping }),
-    ),
+    foot(button('Ir a comprar', { onPress: goShopping })),
   ],
 };

@@ -5,6 +5,7 @@ import { modify, when } from '../steps';
 import {
   button,
   field,
+  foot,
   icon,
   pageStyle,
   pressedByEnter,
@@ -56,8 +57,7 @@ export const formPage = (
         ...fields,
       ),
     ),
-    view(
-      { absolute: { right: 24, bottom: 16, left: 24 } },
+    foot(
       button(action.label, pressedByEnter(action.id, action.onPress)),
       wayOut && textButton(wayOut.label, { margin: [8, 0, 0, 0], onPress: wayOut.onPress }),
     ),

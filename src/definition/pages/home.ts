@@ -33,16 +33,16 @@ const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = control
 // ---------- the bar that stays
 
 const branch = row(
-  {},
+  { width: '68%' },
   touchIcon('menu', { color: 'white', events: [on('onPress', toggleSideMenu)] }),
   row(
-    { height: 48, events: [on('onPress', push(pages.branches))] },
+    { width: '77%', height: 48, events: [on('onPress', push(pages.branches))] },
     text('', {
       id: home.branchName,
       size: 18,
       bold: true,
       color: 'white',
-      maxWidth: 176,
+      maxWidth: '82%',
       numberOfLines: 1,
       margin: [0, 0, 0, 4],
     }),
@@ -114,13 +114,14 @@ const banner = (id: string, index: number) =>
     radius: 20,
     margin: [0, 12, 0, 0],
     background: 'black.50',
+    isDynamicLoadingEnabled: true,
     events: [on('onPress', ...openBanner(index + 1))],
   });
 
 const categories = list(
-  { id: home.categories, isHorizontal: true, height: 108, margin: [20, 0, 0, 0] },
+  { id: home.categories, isHorizontal: true, height: 108, heightAuto: true, margin: [20, 0, 0, 0] },
   view(
-    { id: home.category, width: 106, height: 108, align: 'center' },
+    { id: home.category, width: 106, height: 108, heightAuto: true, align: 'center' },
     picture(undefined, {
       id: home.categoryPicture,
       width: 72,
@@ -145,7 +146,7 @@ const offer = (ids: typeof homeSection1) =>
   view(
     { id: ids.offerBox, align: 'start', margin: [4, 0, 2, 0] },
     view(
-      { height: 26, radius: 8, padding: [0, 8], justify: 'center', background: 'secondary.500' },
+      { radius: 8, padding: [4, 8], background: 'secondary.500' },
       text('', { id: ids.offer, size: 14, bold: true }),
     ),
     picture(undefined, {
@@ -212,7 +213,10 @@ export const page: PageSource = {
     scroll(
       {},
       address,
-      strip({ margin: [16, 0, 0, 0], padding: [0, 4, 0, 16] }, ...BANNERS.map(banner)),
+      view(
+        { id: home.banners },
+        strip({ margin: [16, 0, 0, 0], padding: [0, 4, 0, 16] }, ...BANNERS.map(banner)),
+      ),
       categories,
       tryAgain,
       ...section(homeSection1, 20),

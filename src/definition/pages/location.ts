@@ -7,7 +7,7 @@ import type { PageSource } from '../pageSource';
 import { openLoader, push, replace, show } from '../steps';
 
 import { packed } from './packedPictures';
-import { button, pageStyle, picture, softButton, text, textButton, view } from './pieces';
+import { button, pageStyle, picture, pictureAbove, softButton, text, textButton } from './pieces';
 
 const { signIn } = controls.location;
 
@@ -18,17 +18,14 @@ export const page: PageSource = {
   style: pageStyle(),
   events: [on('onLoad', isLoggedIn({}, { isNotLoggedIn: [show(signIn)] }))],
   controls: [
-    picture(packed.toYourDoor, { width: '100%', height: 330, radius: [0, 0, 32, 32] }),
-    view(
-      { padding: [28, 24, 0, 24] },
+    ...pictureAbove(
+      312,
+      picture(packed.toYourDoor, { width: '100%', height: '100%', radius: [0, 0, 32, 32] }),
       text('¿Dónde te entregamos?', { size: 28, bold: true }),
       text('Con tu ubicación encontramos la sucursal más cercana, con sus precios y productos.', {
         color: 'black.600',
-        margin: [12, 0, 0, 0],
+        margin: [12, 0, 28, 0],
       }),
-    ),
-    view(
-      { absolute: { right: 24, bottom: 24, left: 24 } },
       button('Usar mi ubicación', {
         onPress: [openLoader(), locateShopper],
       }),

@@ -1,18 +1,35 @@
 import { on, run, type Steps } from '../author';
+import { openCart } from '../cart/openCart';
 import { controls } from '../controlIds';
 import { openOrderChat, ORDER_LINE_HEIGHT, orderAgain } from '../orders/detail';
 import type { ControlSource } from '../pageSource';
 import { openLoader } from '../steps';
 
 import { failureView, waitingView } from './pageData';
-import { bottomBar, button, list, row, scroll, softButton, text, touchIcon, view } from './pieces';
+import {
+  bottomBar,
+  button,
+  list,
+  row,
+  scroll,
+  softButton,
+  text,
+  touchIcon,
+  view,
+  topBar,
+} from './pieces';
 
 type OrderControls = Omit<typeof controls.pickupOrder, 'address'>;
 
 const small = { size: 14, color: 'black.600' } as const;
 
-export const chatIcon = (id: string) =>
-  touchIcon('chat', { id, events: [on('onPress', ...openOrderChat)] });
+/** What is ordered again lies in the cart. */
+export const orderBar = ({ cart, chat }: OrderControls) =>
+  topBar(
+    'Tu pedido',
+    touchIcon('chat', { id: chat, events: [on('onPress', ...openOrderChat)] }),
+    touchIcon('shopping_cart', { id: cart, events: [on('onPress', ...openCart())] }),
+  );
 
 const line = (ids: OrderControls) =>
   view(

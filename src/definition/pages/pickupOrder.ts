@@ -1,12 +1,13 @@
 import { input, on } from '../author';
+import { showCartCount } from '../cart/openCart';
 import { controls } from '../controlIds';
 import { followPickup } from '../orders/detail';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { push } from '../steps';
 
-import { chatIcon, orderBody } from './orderPieces';
-import { icon, pageStyle, text, tile, topBar, view } from './pieces';
+import { orderBar, orderBody } from './orderPieces';
+import { icon, pageStyle, text, tile, view } from './pieces';
 
 const { pickupOrder } = controls;
 
@@ -14,12 +15,12 @@ export const page: PageSource = {
   id: pages.pickupOrder,
   tag: 'page',
   style: pageStyle(),
-  topNavigationBar: topBar('Tu pedido', chatIcon(pickupOrder.chat)),
-  events: [on('onLoad', ...followPickup)],
+  topNavigationBar: orderBar(pickupOrder),
+  events: [on('onLoad', ...showCartCount(pickupOrder.cart), ...followPickup)],
   controls: orderBody(
     pickupOrder,
     followPickup,
-    text('Recoge en tienda', { size: 24, bold: true, color: 'primary.500' }),
+    text('Recoge en tienda', { size: 24, bold: true, color: 'primary.500', maxWidth: '56%' }),
     view(
       {
         height: 72,

@@ -15,7 +15,7 @@ const present = (children: readonly Child[]) => children.filter((child) => !!chi
 // ---------- the controls themselves
 
 export const view = (
-  options: Members<Container, Common | 'backgroundImage' | 'resizeMode'>,
+  options: Members<Container, Common | 'foot' | 'backgroundImage' | 'resizeMode'>,
   ...children: Child[]
 ): ControlSource => ({ tag: 'View', ...withStyle(options), controls: present(children) });
 
@@ -289,6 +289,7 @@ export const tile = (name: string) =>
 export const bottomBar = (...children: Child[]) =>
   row(
     {
+      foot: true,
       absolute: { left: 0, right: 0, bottom: 0 },
       height: 84,
       padding: [0, 16],
@@ -297,6 +298,32 @@ export const bottomBar = (...children: Child[]) =>
       shadow: 'bottomBar',
     },
     ...children,
+  );
+
+/** The main ways on, at the lower edge of a page. */
+export const foot = (...children: Child[]) =>
+  view({ foot: true, absolute: { right: 24, bottom: 16, left: 24 } }, ...children);
+
+/** A picture above the words of a page; low windows and large letters leave it less room. */
+export const pictureAbove = (room: number, art: ControlSource, ...words: Child[]) => [
+  view({ absolute: { top: 0, right: 0, bottom: room, left: 0 }, justify: 'center' }, art),
+  view(
+    {
+      foot: true,
+      absolute: { right: 0, bottom: 0, left: 0 },
+      padding: [28, 24, 24, 24],
+      background: 'white',
+    },
+    ...words,
+  ),
+];
+
+/** A box as high as its text needs, and at least as high as the strut beside it. */
+export const atLeast = (height: number, ...children: Child[]) =>
+  row(
+    { align: 'stretch' },
+    view({ height }),
+    view({ width: '100%', justify: 'between' }, ...children),
   );
 
 /** The bottom sheet of a page, closed until a flow opens it; content of its own has no title. */

@@ -80,24 +80,23 @@ const step = (name: string, onPress: Steps) =>
     icon(name, { color: 'primary.500' }),
   );
 
-const stepper = (less: Steps, more: Steps, ...value: ControlSource[]) =>
-  row(
-    { width: 208, justify: 'between' },
-    step('remove', less),
-    row({}, ...value),
-    step('add', more),
-  );
+const stepper = (width: number, less: Steps, more: Steps, ...value: ControlSource[]) =>
+  row({ width, justify: 'between' }, step('remove', less), row({}, ...value), step('add', more));
+
+const price = (id: string, unit: string) =>
+  view({}, text('', { id, size: 20, bold: true }), text(unit, { size: 14, color: 'black.600' }));
 
 const weight = row(
   { id: product.weightBox, isHidden: true, justify: 'between', margin: [20, 0, 0, 0] },
-  text('Cantidad', { size: 18, bold: true }),
+  price(product.kiloPrice, 'por kilo'),
   stepper(
+    200,
     lessWeight,
     moreWeight,
     field({
       id: product.weight,
       label: 'Cantidad',
-      width: 48,
+      width: 64,
       padding: 0,
       background: 'transparent',
       size: 24,
@@ -118,12 +117,8 @@ const weight = row(
 
 const pieces = row(
   { id: product.pieceBox, isHidden: true, justify: 'between', margin: [20, 0, 0, 0] },
-  view(
-    {},
-    text('', { id: product.piecePrice, size: 20, bold: true }),
-    text('por pieza', { size: 14, color: 'black.600' }),
-  ),
-  stepper(lessPieces, morePieces, text('1', { id: product.pieces, size: 24, bold: true })),
+  price(product.piecePrice, 'por pieza'),
+  stepper(168, lessPieces, morePieces, text('1', { id: product.pieces, size: 24, bold: true })),
 );
 
 const offer = row(

@@ -10,9 +10,9 @@ export const productRow = (
   { side, height, offer }: { side: number; height: number; offer?: ControlSource },
 ) =>
   list(
-    { id: ids.list, isHorizontal: true, height, padding: [0, 0, 0, 10] },
+    { id: ids.list, isHorizontal: true, height, heightAuto: true, padding: [0, 0, 0, 10] },
     view(
-      { id: ids.item, width: side + 12, height, padding: [0, 6] },
+      { id: ids.item, width: side + 12, height, heightAuto: true, padding: [0, 6] },
       picture(undefined, {
         id: ids.picture,
         width: side,

@@ -9,6 +9,7 @@ import { openLoader } from '../steps';
 import {
   button,
   field,
+  foot,
   pageStyle,
   pressedByEnter,
   row,
@@ -59,8 +60,7 @@ export const page: PageSource = {
         ),
       ),
     ),
-    view(
-      { absolute: { right: 24, bottom: 16, left: 24 } },
+    foot(
       button('Guardar', pressedByEnter(save, [openLoader(), ...saveProfile])),
       textButton('Eliminar mi cuenta', { margin: [8, 0, 0, 0], onPress: askToDeleteAccount }),
     ),

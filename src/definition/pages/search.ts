@@ -96,7 +96,7 @@ const heading = view(
     size: 24,
     bold: true,
     numberOfLines: 1,
-    margin: [20, 16, 0, 16],
+    margin: [12, 16, 0, 16],
   }),
   row(
     { absolute: { left: 16, bottom: 0 }, height: 44 },
@@ -119,7 +119,7 @@ const heading = view(
 );
 
 const product = view(
-  { id: search.item, width: '100%', height: 248, padding: [0, 6] },
+  { id: search.item, width: '100%', height: 248, heightAuto: true, padding: [0, 6, 16, 6] },
   view({
     id: search.itemPicture,
     width: '100%',

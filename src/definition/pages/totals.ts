@@ -23,7 +23,7 @@ export const total = (label: string, id: string) =>
 
 /** The way on beside a large price, which may reach $99,999.99. */
 export const buttonByPrice = (label: string, onPress: Steps) =>
-  button(label, { width: '52%', onPress });
+  button(label, { width: '44%', onPress });
 
 /** The bottom bar of a page that adds up one price. */
 export const priceBar = (priceId: string, ...way: Parameters<typeof buttonByPrice>) =>
@@ -40,6 +40,7 @@ export const priceBar = (priceId: string, ...way: Parameters<typeof buttonByPric
 export const totalsSheet = (...children: ControlSource[]) =>
   view(
     {
+      foot: true,
       absolute: { left: 0, right: 0, bottom: 0 },
       padding: [20, 16, 16, 16],
       radius: [24, 24, 0, 0],

@@ -6,7 +6,7 @@ import type { PageSource } from '../pageSource';
 import { modify } from '../steps';
 
 import { packed } from './packedPictures';
-import { button, pageStyle, picture, text, textButton, view } from './pieces';
+import { button, pageStyle, picture, pictureAbove, text, textButton, view } from './pieces';
 
 const { onward } = controls.update;
 
@@ -21,22 +21,23 @@ export const page: PageSource = {
     ),
   ],
   controls: [
-    view(
-      { align: 'center', padding: [120, 32, 0, 32] },
-      picture(packed.logo, { width: 240, height: 160, resizeMode: 'contain' }),
+    ...pictureAbove(
+      280,
+      view(
+        { height: '100%', padding: [24, '18%'] },
+        picture(packed.logo, { width: '100%', height: '100%', resizeMode: 'contain' }),
+      ),
       text('Hay una versión nueva', {
         size: 28,
         bold: true,
         textAlign: 'center',
-        margin: [28, 0, 8, 0],
+        margin: [0, 0, 8, 0],
       }),
       text('Actualiza la app para seguir comprando con los precios y ofertas de hoy.', {
         color: 'black.600',
         textAlign: 'center',
+        margin: [0, 0, 28, 0],
       }),
-    ),
-    view(
-      { absolute: { right: 24, bottom: 16, left: 24 } },
       button('Actualizar', { onPress: [openStore] }),
       view(
         { id: onward },

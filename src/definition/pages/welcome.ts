@@ -3,7 +3,7 @@ import type { PageSource } from '../pageSource';
 import { push } from '../steps';
 
 import { packed } from './packedPictures';
-import { button, pageStyle, picture, softButton, text, view } from './pieces';
+import { button, pageStyle, picture, pictureAbove, softButton, text } from './pieces';
 
 export const page: PageSource = {
   id: pages.welcome,
@@ -11,13 +11,9 @@ export const page: PageSource = {
   style: pageStyle('white', 'primary.500'),
   statusBarStyle: 'light-content',
   controls: [
-    // the picture gives way on low screens, the text does not
-    view(
-      { absolute: { top: 0, right: 0, bottom: 344, left: 0 } },
+    ...pictureAbove(
+      312,
       picture(packed.freshMarket, { width: '100%', height: '100%', radius: [0, 0, 32, 32] }),
-    ),
-    view(
-      { absolute: { right: 24, bottom: 24, left: 24 } },
       text('Tu súper fresco, siempre cerca', { size: 32, bold: true }),
       text('Elige tu sucursal, llena tu carrito y recibe en casa.', {
         color: 'black.600',

@@ -1,4 +1,4 @@
-import { useContext } from 'react';
+import { useContext, useMemo } from 'react';
 
 import { CORNERS, MARGINS, PADDINGS, pick } from '@/components/atoms/ControlView/styleParts';
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
@@ -37,13 +37,16 @@ function Items({ item, isHorizontal }: { item: AtomStyle; isHorizontal: boolean 
   ));
 }
 
+/** What grows with its text has about the height that it gives. */
+const withHeight = (style: unknown) => ({ ...(style as ControlStyle), heightAuto: false });
+
 /** Takes the control's place until its data is there. */
 export function LoadingPlaceholder({ control }: { control: ControlRecord }) {
   const { Render } = useContext(defaultRendererContext);
   const convert = useAppAtomStyleFromControlStyle();
-  const style = convert(control.style);
+  const style = useMemo(() => convert(withHeight(control.style)), [convert, control.style]);
   const [first] = control.tag === ControlTag.flatList ? (control.controls ?? []) : [];
-  const item = valueIsRecord(first) ? convert(first.style as ControlStyle) : undefined;
+  const item = valueIsRecord(first) ? convert(withHeight(first.style)) : undefined;
   const isHorizontal = Boolean((control as FlatList).isHorizontal);
   const flexDirection = isHorizontal ? 'row' : 'column';
   return (

@@ -1,6 +1,7 @@
 import { createElement, type ComponentType } from 'react';
 
 import { loadWhenDrawn } from '@/components/atoms/loadWhenDrawn';
+import { LoadingPlaceholder } from '@/renderer/control/LoadingPlaceholder';
 import { rendererByTag, type RenderControl } from '@/renderer/control/rendererByTag';
 import { PageRenderer } from '@/renderer/page/PageRenderer';
 import { ControlTag } from '@/shell/appState/controlTag';
@@ -35,6 +36,7 @@ type Late = typeof import('./lateControls');
 function drawLate(name: keyof Late, property: string): RenderControl {
   const Renderer = loadWhenDrawn<Record<string, any>>(
     async () => (await import('./lateControls'))[name] as ComponentType<any>,
+    (props) => createElement(LoadingPlaceholder, { control: props[property] }),
   );
   return Object.assign(draw(Renderer, property), { loadFirst: Renderer.loadFirst });
 }

@@ -12,6 +12,7 @@ const AT_THE_BOTTOM = {
   left: 0,
   right: 0,
   bottom: 0,
+  maxHeight: '100%',
   zIndex: overlayZIndexes.bottomMenu,
 };
 

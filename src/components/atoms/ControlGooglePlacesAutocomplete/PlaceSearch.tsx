@@ -5,6 +5,7 @@ import {
   type GooglePlacesAutocompleteRef,
 } from 'react-native-google-places-autocomplete';
 
+import { ControlText } from '../ControlText';
 import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import { PLAIN_FIELD } from '../ControlTextInput';
 import type { AtomStyle } from '../ControlView/viewStyle';
@@ -43,6 +44,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
         ref={inputRef as Ref<GooglePlacesAutocompleteRef>}
         suppressDefaultStyles
         isRowScrollable={false}
+        listEmptyComponent={<ControlText style={styles.description}>Sin resultados</ControlText>}
         styles={{
           ...styles,
           textInput: { ...PLAIN_FIELD, fontFamily, ...textInput },

@@ -24,7 +24,9 @@ interface Props extends PropsWithChildren<MapLook & MapGestures> {
 }
 
 const EDGE = 50;
-const edgePadding = { top: EDGE, right: EDGE, bottom: EDGE, left: EDGE };
+/** Pins stand above their place. */
+const PIN = 40;
+const edgePadding = { top: EDGE + PIN, right: EDGE, bottom: EDGE, left: EDGE };
 const WHOLE_EARTH = 360;
 /** Until the map is there. */
 const GROUND = { backgroundColor: '#f0f0ee' };

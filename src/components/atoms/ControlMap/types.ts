@@ -32,7 +32,7 @@ export interface MapGestures {
   zoomEnabled?: boolean;
 }
 
-interface EdgePadding {
+export interface EdgePadding {
   top: number;
   right: number;
   bottom: number;

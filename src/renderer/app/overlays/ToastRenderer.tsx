@@ -3,10 +3,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
+import { useFootHeight } from '@/renderer/page/foot';
 import { useOverlayShadow, usePaletteColor } from '@/renderer/style/styleHooks';
 import { listenToasts, type Toast } from '@/shell/platform/toast';
 
 const DURATIONS = { short: 2000, long: 3500 };
+const EDGE = 32;
 const PLACES = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
 
 /** A short message that takes no presses and goes by itself; a new one replaces it. */
@@ -15,6 +17,7 @@ export function ToastRenderer() {
   const getColor = usePaletteColor();
   const shadow = useOverlayShadow();
   const [toast, setToast] = useState<Toast>();
+  const footHeight = useFootHeight();
   useEffect(() => listenToasts((shown) => setToast({ ...shown })), []);
   useEffect(() => {
     if (!toast) return undefined;
@@ -25,7 +28,11 @@ export function ToastRenderer() {
   if (!toast) return null;
   return (
     <View
-      style={[StyleSheet.absoluteFill, styles.layer, { justifyContent: PLACES[toast.gravity] }]}
+      style={[
+        StyleSheet.absoluteFill,
+        styles.layer,
+        { justifyContent: PLACES[toast.gravity], paddingBottom: EDGE + footHeight },
+      ]}
       pointerEvents="none"
       role="status"
       aria-live="polite"
@@ -41,7 +48,7 @@ const styles = StyleSheet.create({
   layer: {
     zIndex: overlayZIndexes.pageLoader + 1,
     alignItems: 'center',
-    paddingVertical: 32,
+    paddingTop: EDGE,
     paddingHorizontal: 16,
   },
   toast: {

@@ -6,6 +6,7 @@ import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEvent
 import { controlEventsEnsureNoLegacy } from '@/renderer/events/controlEventsEnsureNoLegacy';
 import { useControlParentNotNewById } from '@/renderer/events/useControlParentNotNewById';
 import { useDrawingWithEvents } from '@/renderer/events/useDrawingWithEvents';
+import { FootMeasure } from '@/renderer/page/foot';
 import { ViewWithImageBackground } from '@/renderer/style/ViewWithImageBackground';
 import { ControlTag } from '@/shell/appState/controlTag';
 
@@ -53,6 +54,7 @@ export function ContainerRenderer({ container }: { container: Container }) {
       resizeMode={container.resizeMode || undefined}
       isContainerViewScroll={isContainerViewScroll(container, parent)}
     >
+      {container.foot && <FootMeasure />}
       {controlChildrenArrayToComponent(container.controls)}
     </ViewWithImageBackground>
   ));

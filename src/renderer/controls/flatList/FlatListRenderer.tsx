@@ -14,6 +14,7 @@ import { useFlatListItemWrapperStyle } from './useFlatListItemWrapperStyle';
 import { useListStyle } from './useListStyle';
 
 const NO_ITEMS: unknown[] = [];
+const NOTHING_FOUND = { padding: 16, fontSize: 16, textAlign: 'center' };
 
 const columnsOf = ({ numColumns }: FlatList) =>
   Number.isInteger(numColumns) && numColumns! > 1 ? numColumns : undefined;
@@ -100,6 +101,9 @@ export function FlatListRenderer({ flatListControl }: { flatListControl: FlatLis
     <View style={style}>
       {flatListControl.filterEnabled && (
         <ListSearchInput list={flatListControl} text={searchText} onChangeText={setSearchText} />
+      )}
+      {searchText !== '' && shown.length === 0 && (
+        <Render.Text style={NOTHING_FOUND}>Sin resultados</Render.Text>
       )}
       <Render.FlatList
         refreshing={false}

@@ -13,6 +13,7 @@ const CORNER = 24;
 
 const FRAME = {
   width: '100%',
+  flexShrink: 1,
   backgroundColor: 'white',
   borderTopLeftRadius: CORNER,
   borderTopRightRadius: CORNER,
@@ -21,6 +22,8 @@ const FRAME = {
   paddingBottom: 12,
   paddingLeft: 16,
 };
+/** A low window, or a keyboard, leaves less room than the content takes. */
+const BODY = { flexGrow: 0, flexShrink: 1 };
 const GRIP = { width: 40, height: 4, borderRadius: 2, alignSelf: 'center', marginBottom: 8 };
 
 function BottomMenuSheetRendererWrapper({
@@ -36,7 +39,7 @@ function BottomMenuSheetRendererWrapper({
   return (
     <Render.View style={{ ...FRAME, ...shadow, ...style, height }}>
       <Render.View style={{ ...GRIP, backgroundColor: getColor('black', 200) }} />
-      {children}
+      <Render.ScrollView style={BODY}>{children}</Render.ScrollView>
     </Render.View>
   );
 }

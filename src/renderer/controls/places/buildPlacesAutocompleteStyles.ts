@@ -11,13 +11,12 @@ const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLe
 export const buildPlacesAutocompleteStyles = (look: Look) => ({
   description: {
     color: look.color,
+    fontSize: look.fontSize,
     paddingTop: 10,
     paddingBottom: 10,
-    borderBottomWidth: 1,
-    borderBottomColor: 'grey',
-    marginLeft: 10,
   },
-  separator: { height: 1, backgroundColor: 'gray', marginLeft: 5, marginRight: 5 },
+  row: { minHeight: 44, justifyContent: 'center' },
+  separator: { height: 1, backgroundColor: '#d2d3d3' },
   container: { flex: 0, height: 'auto', width: '100%' },
   textInputContainer: {
     backgroundColor: 'transparent',
@@ -40,6 +39,6 @@ export const buildPlacesAutocompleteStyles = (look: Look) => ({
     marginTop: 0,
   },
   poweredContainer: { display: 'none' },
-  listView: { height: 200, backgroundColor: 'rgba(255,255,255, .3)' },
+  listView: { maxHeight: 224, marginBottom: 8 },
   predefinedPlacesDescription: { color: '#1faadb' },
 });

@@ -45,7 +45,7 @@ export function LeafletMap({ ref, initialRegion, children, ...props }: DeviceMap
     () => ({
       animateToRegion: (region) => map && moveTo(map, region),
       fitToSuppliedMarkers: (identifiers, { edgePadding }) =>
-        map && fitToMarkers(map, identifiers, edgePadding.top),
+        map && fitToMarkers(map, identifiers, edgePadding),
     }),
     [map],
   );

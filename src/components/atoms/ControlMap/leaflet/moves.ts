@@ -1,6 +1,6 @@
 import { latLngBounds, Marker, type LatLngTuple, type Map as LeafletMap } from 'leaflet';
 
-import type { MapRegion } from '../types';
+import type { EdgePadding, MapRegion } from '../types';
 
 import { spanOf, zoomOf } from './zoom';
 
@@ -41,15 +41,25 @@ export function moveTo(map: LeafletMap, region: MapRegion) {
   else map.flyTo(middle, zoom, { duration: FLIGHT });
 }
 
-export function fitToMarkers(map: LeafletMap, identifiers: string[], padding: number) {
+export function fitToMarkers(map: LeafletMap, identifiers: string[], room: EdgePadding) {
   const bounds = latLngBounds([]);
   map.eachLayer((layer) => {
     const isWanted = layer instanceof Marker && identifiers.includes(layer.options.alt ?? '');
     if (isWanted) bounds.extend(layer.getLatLng());
   });
   const { x, y } = map.getSize();
-  const room = Math.min(padding, x / 4, y / 4);
+  // a small map is not all edge
+  const share = Math.min(
+    1,
+    x / 2 / (room.left + room.right),
+    (y * 2) / 3 / (room.top + room.bottom),
+  );
   if (bounds.isValid()) {
-    map.flyToBounds(bounds, { padding: [room, room], maxZoom: CLOSEST_FIT, duration: FLIGHT });
+    map.flyToBounds(bounds, {
+      paddingTopLeft: [room.left * share, room.top * share],
+      paddingBottomRight: [room.right * share, room.bottom * share],
+      maxZoom: CLOSEST_FIT,
+      duration: FLIGHT,
+    });
   }
 }

@@ -1,0 +1,40 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useControlPageIsFocused } from './focus';
+
+const feet = new Map<object, number>();
+const listeners = new Set<() => void>();
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
+const highest = () => Math.max(0, ...feet.values());
+
+/** How much of the shown page's lower edge has to stay in sight. */
+export const useFootHeight = () => useSyncExternalStore(subscribe, highest);
+
+/** Lies in a control that stands at the page's lower edge, and tells how high that is. */
+export function FootMeasure() {
+  const isFocused = useControlPageIsFocused();
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const foot = {};
+    const tell = () => listeners.forEach((listener) => listener());
+    feet.set(foot, height);
+    tell();
+    return () => {
+      feet.delete(foot);
+      tell();
+    };
+  }, [isFocused, height]);
+  return (
+    <View
+      style={StyleSheet.absoluteFill}
+      pointerEvents="none"
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    />
+  );
+}
