@@ -12,9 +12,9 @@ import {
   openHome,
   openShop,
   see,
-  shown,
   signIn,
   tap,
+  tapQuickly,
   until,
   type Shop,
 } from './shopper';
@@ -191,8 +191,7 @@ test('a row of quick taps on an answer is one answer', async () => {
   await tap(page, 'Calle Casa 10');
   await see(page, 'Ubicaciones guardadas');
   await page.getByLabel('Eliminar', { exact: true }).last().tap();
-  const { x, y } = (await shown(page, 'Si').boundingBox())!;
-  for (let taps = 0; taps < 3; taps++) await page.touchscreen.tap(x, y);
+  await tapQuickly(page, 'Si', 3);
   await see(page, 'Dirección eliminada');
   await tap(page, 'Ubicaciones guardadas'); // waits until the page takes taps
   assert.equal(Object.keys(savedAddresses('ana')).length, saved - 1);

@@ -19,6 +19,7 @@ import {
   see,
   shown,
   tap,
+  tapQuickly,
   until,
   type Shop,
 } from './shopper';
@@ -215,9 +216,7 @@ test('a refused order is told, kept, and placed once by two quick presses', asyn
     ['Error 601'],
   );
 
-  await shown(page, 'Confirmar').tap({ trial: true }); // waits until the page takes taps
-  const { x, y } = (await shown(page, 'Confirmar').boundingBox())!;
-  await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
+  await tapQuickly(page, 'Confirmar', 2);
   await see(page, 'Mis pedidos', 'Solicitud fuera del horario');
   assert.equal(newOrders().length, 1);
 });

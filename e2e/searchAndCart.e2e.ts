@@ -19,6 +19,7 @@ import {
   see,
   shown,
   tap,
+  tapQuickly,
   type Shop,
 } from './shopper';
 
@@ -338,9 +339,7 @@ test('a row of quick taps opens one page, not an order', async () => {
   await see(page, 'Agregado al carrito');
   await controlOf(page, home.cart).tap();
   await see(page, '$87.00');
-  const { x, y } = (await shown(page, 'Continuar').boundingBox())!;
-  await tap(page, 'Continuar');
-  for (let taps = 0; taps < 3; taps++) await page.touchscreen.tap(x, y);
+  await tapQuickly(page, 'Continuar', 4);
   await see(page, 'Tu pedido');
   await tap(page, 'Entrega dentro de 2 horas'); // waits until the page takes taps
   assert.equal(await page.getByText('Confirma tu pedido').count(), 0);

@@ -93,6 +93,12 @@ export const see = (page: Page, ...texts: string[]) =>
 /** Waits until the page with this text is left; those beneath it stay mounted. */
 export const leave = (page: Page, text: string) => shown(page, text).waitFor({ state: 'detached' });
 export const tap = (page: Page, text: string) => shown(page, text).tap();
+/** Presses one place several times, faster than any page can answer. */
+export async function tapQuickly(page: Page, text: string, times: number) {
+  await shown(page, text).tap({ trial: true }); // waits until the page takes taps
+  const { x, y } = (await shown(page, text).boundingBox())!;
+  await Promise.all(Array.from({ length: times }, () => page.touchscreen.tap(x, y)));
+}
 /** It waits until the loader is gone, which covers the page a moment longer than its texts need. */
 export const openMenu = (page: Page) => page.getByLabel('Menú', { exact: true }).last().tap();
 /** A control by its id, for those without a text; the phone's settings must mark controls. */

@@ -57,6 +57,9 @@ test('no kind ends a run, called with nothing at all', async () => {
     'appProcess (appProcess): Error: No app process found with id undefined',
     'pushCollectionDOM (pushCollectionDOM): Error: pushCollectionDOM: the list instructions are not valid',
     'dismissKeyboard (dismissKeyboard): ReferenceError: document is not defined', // here in Node
+    'Aritmetic error: Invalid operator [undefined]',
+    'Error Error: Cannot convert [undefined] to number',
+    'codeCompute Error Validation: Code is not a string',
     'geoFireListenItem (geoFireListenItem): Error: Segment 4 of the database path has no usable value',
   ]);
 });
