@@ -224,11 +224,12 @@ export async function visitEveryPage(
     await walk(page, [['rating', stay, '¿Cómo te fue con tu pedido?']]);
   };
   const newcomer = async () => {
-    const page = await open();
-    for (const [index, [name, kept, shown, ...more]] of landings.entries()) {
+    for (const [name, kept, shown, ...more] of landings) {
       shop.cloud.database.set(`${memberPath('nuevo')}/customData`, kept as never);
-      await (index === 0 ? signIn(page, 'nuevo') : page.reload());
+      const page = await open();
+      await signIn(page, 'nuevo');
       await walk(page, [[name, stay, shown], ...more]);
+      await page.context().close();
     }
   };
   await Promise.all([visitor(), member(), newcomer()]);
