@@ -59,13 +59,13 @@ const branch: ControlSource = view(
           numberOfLines: 2,
         }),
         text('', { id: isOpen, size: 14, bold: true, margin: [4, 0, 0, 0] }),
-        touchIcon('info_outline', {
-          id: information,
-          color: 'black.500',
-          absolute: { right: 4, top: 28 },
-        }),
       ),
     ),
+    touchIcon('info_outline', {
+      id: information,
+      color: 'black.500',
+      absolute: { right: 4, top: 28 },
+    }),
   ),
 );
 
