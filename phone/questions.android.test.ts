@@ -1,11 +1,13 @@
 import { startSmsHandling } from '@eabdullazyanov/react-native-sms-user-consent';
-import { requestForegroundPermissionsAsync } from 'expo-location';
+import { getCurrentPositionAsync, requestForegroundPermissionsAsync } from 'expo-location';
 import { PermissionsAndroid, Platform } from 'react-native';
 
-import { geolocationEnsurePermissions } from '@/functions/geography/geolocation';
+import { geolocationEnsurePermissions, getLocation } from '@/functions/geography/geolocation';
 import { readNextMessage } from '@/shell/platform/sms';
 
 jest.mock('expo-location', () => ({
+  Accuracy: {},
+  getCurrentPositionAsync: jest.fn(),
   hasServicesEnabledAsync: async () => true,
   requestForegroundPermissionsAsync: jest.fn(),
 }));
@@ -25,6 +27,15 @@ test.each([
     expect(requestForegroundPermissionsAsync).toHaveBeenCalledTimes(times);
   },
 );
+
+test('below ground, where no position comes, nobody waits for ever', async () => {
+  jest.mocked(getCurrentPositionAsync).mockReturnValue(new Promise(() => {}));
+  jest.useFakeTimers();
+  const reading = expect(getLocation({ desiredAccuracy: '' })).rejects.toThrow();
+  await jest.advanceTimersByTimeAsync(15_000);
+  jest.useRealTimers();
+  await reading;
+});
 
 test('Android asks about messages for one page at a time', () => {
   const stops = [jest.fn(), jest.fn()];

@@ -173,6 +173,16 @@ test('a session that ends by itself keeps the branch, for the same member alone'
   expect(root.appParams).toEqual({});
 });
 
+test('an answer that comes during the log-out brings nothing back', async () => {
+  const { saved, again } = await startAgain();
+  processor = await again();
+  await reported();
+  processor.root.askForMemberNews();
+  processor.root.forgetShopper();
+  await reported();
+  expect([processor.root.userInfo, saved]).toEqual([undefined, {}]);
+});
+
 test.each([
   [
     'logs out',

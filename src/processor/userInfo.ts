@@ -53,6 +53,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   };
 
   const forgetShopper = () => {
+    appliedLoad = ++startedLoads; // answers that are under way would bring the shopper back
     owner = undefined;
     kept.forget();
     root.userInfo = undefined;

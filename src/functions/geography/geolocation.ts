@@ -1,4 +1,3 @@
-import { within } from '@/shell/async';
 import { getCurrentPosition, requestLocationPermission } from '@/shell/platform/location';
 import { requestPermission } from '@/shell/platform/permissions';
 
@@ -32,5 +31,5 @@ export async function getLocation({
 }: PermissionTexts & { desiredAccuracy: string }) {
   await geolocationEnsurePermissions(texts);
   const enableHighAccuracy = desiredAccuracy === 'highAccuracy';
-  return (await within(LONGEST_WAIT, getCurrentPosition({ enableHighAccuracy }))).coords;
+  return (await getCurrentPosition({ enableHighAccuracy, timeout: LONGEST_WAIT })).coords;
 }

@@ -47,13 +47,35 @@ test('a refusal is told by its message', async () => {
   expect(ran).toEqual([['geoError', 'Invalid desiredAccuracy: HighAccuracy']]);
 });
 
-test('a position that never comes is a failure after a while', async () => {
+interface Question extends Watch {
+  timeout?: number;
+}
+
+test.each([
+  [
+    'whose position never comes',
+    ({ fail, timeout }: Question) => void setTimeout(fail, timeout, { message: 'Timeout expired' }),
+    15_000,
+    'geoError',
+  ],
+  [
+    'who first thinks over whether to allow it',
+    ({ report }: Question) => void setTimeout(report, 50_000, here),
+    50_000,
+    'geoSuccess',
+  ],
+  ['who leaves the question open', () => undefined, 60_000, 'geoError'],
+])('a shopper %s gets on', async (_, answer, time, list) => {
   jest.useFakeTimers();
-  jest.spyOn(geolocation, 'getCurrentPosition').mockImplementationOnce(() => undefined);
+  jest
+    .spyOn(geolocation, 'getCurrentPosition')
+    .mockImplementationOnce((report, fail, { timeout }) =>
+      answer({ report, fail: fail as Watch['fail'], timeout }),
+    );
   const running = runFunction(buildCallableGetLocation({ onGetLocation: getLocation }));
-  await jest.advanceTimersByTimeAsync(15_000);
+  await jest.advanceTimersByTimeAsync(time);
   jest.useRealTimers();
-  expect((await running).ran).toEqual([['geoError', expect.any(String)]]);
+  expect((await running).ran).toEqual([[list, expect.anything()]]);
 });
 
 function prepareRoutes() {

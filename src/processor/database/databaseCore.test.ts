@@ -159,10 +159,18 @@ test('a live read without a connection says so, and answers once there is one', 
       listener: (snapshot) => void heard.push(snapshot.val()),
       onError: (refusal) => void heard.push({ refusal }),
     });
+  const lost = { refusal: expect.stringContaining('conexión') };
   await withoutConnection(async () => follow());
-  follow(); // as the page does that asks again
+  await withoutConnection(async () => follow()); // as the page does that asks again
+  follow();
   await read({ path: 'Configuracion/none' });
-  expect(heard).toEqual([{ refusal: expect.stringContaining('conexión') }, 'casa']);
+  expect(heard.splice(0)).toEqual([lost, lost, 'casa']);
+
+  follow(); // another page, which takes nothing from the first
+  await read({ path: 'Configuracion/none' });
+  put(own, 'oficina');
+  await read({ path: 'Configuracion/none' });
+  expect(heard).toEqual(['casa', 'oficina', 'oficina']);
 });
 
 test('a line that carries nothing is given up, and what is asked later arrives', async () => {

@@ -43,20 +43,21 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
   /** Goes on when its first answer is late: that may still come. */
   const follow = ({ query, route, answer, fail }: Following) => {
     // the page that was told of the failure asks again
-    const isRepeated = (one: LiveRead) => one.hasFailed && areDbRoutesEqual(one.route, route);
-    liveReads.find(isRepeated)?.end();
+    const repeated = liveReads.find((one) => one.hasFailed && areDbRoutesEqual(one.route, route));
+    repeated?.end();
+    liveReads = liveReads.filter((one) => one !== repeated);
 
-    let end = () => {};
+    const read: LiveRead = { route, end: () => {}, hasFailed: false };
     const heard = new Promise<void>((hear) => {
       const hearing =
         <Heard>(then: (heard: Heard) => void) =>
         (value: Heard) => {
+          read.hasFailed = false;
           hear();
           then(value);
         };
-      end = onValue(query, hearing(answer), hearing(fail));
+      read.end = onValue(query, hearing(answer), hearing(fail));
     });
-    const read: LiveRead = { route, end, hasFailed: false };
     liveReads.push(read);
     answerOf(query, heard).catch((error) => {
       if (!liveReads.includes(read)) return;

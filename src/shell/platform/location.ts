@@ -8,6 +8,8 @@ import {
 } from 'expo-location';
 import { Platform } from 'react-native';
 
+import { within } from '@/shell/async';
+
 import type {
   GetCurrentPosition,
   Position,
@@ -29,8 +31,10 @@ export const requestLocationPermission: RequestLocationPermission = async ({ isG
   await requestForegroundPermissionsAsync();
 };
 
-export const getCurrentPosition: GetCurrentPosition = async ({ enableHighAccuracy }) =>
-  (await getCurrentPositionAsync({ accuracy: accuracyOf(enableHighAccuracy) })) as Position;
+export const getCurrentPosition: GetCurrentPosition = async ({ enableHighAccuracy, timeout }) => {
+  const reading = getCurrentPositionAsync({ accuracy: accuracyOf(enableHighAccuracy) });
+  return (await within(timeout, reading)) as Position;
+};
 
 /** The service knows neither time limits nor kept readings: those options are the browser's. */
 export const watchPosition: WatchPosition = async (options, onPosition, onError) => {

@@ -20,7 +20,11 @@ export interface WatchOptions {
  */
 export type RequestLocationPermission = (answer: { isGranted: boolean }) => Promise<void>;
 
-export type GetCurrentPosition = (options: { enableHighAccuracy: boolean }) => Promise<Position>;
+/** The time limit leaves out how long the shopper thinks over whether to allow it. */
+export type GetCurrentPosition = (options: {
+  enableHighAccuracy: boolean;
+  timeout: number;
+}) => Promise<Position>;
 
 /** Gives what ends the watch, once the service has started it. */
 export type WatchPosition = (

@@ -1,3 +1,5 @@
+import { within } from '@/shell/async';
+
 import type {
   GetCurrentPosition,
   Position,
@@ -15,11 +17,16 @@ const plain = ({ coords, timestamp }: GeolocationPosition): Position => {
 /** Browsers ask the shopper when the position is read. */
 export const requestLocationPermission: RequestLocationPermission = async () => {};
 
-export const getCurrentPosition: GetCurrentPosition = (options) =>
-  new Promise((resolve, reject) => {
+/** Some browsers never tell of a question that the shopper has left open. */
+const LONGEST_QUESTION = 60_000;
+
+export const getCurrentPosition: GetCurrentPosition = (options) => {
+  const reading = new Promise<Position>((resolve, reject) => {
     const { geolocation } = navigator;
     geolocation.getCurrentPosition((position) => resolve(plain(position)), reject, options);
   });
+  return within(LONGEST_QUESTION, reading);
+};
 
 export const watchPosition: WatchPosition = async (options, onPosition, onError) => {
   const { enableHighAccuracy, timeout, maximumAge } = options;
