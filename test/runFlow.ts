@@ -8,8 +8,8 @@ import { appProcessBuilder } from '@/functions/processes/appProcess';
 import { functionDefinitions } from '@/processor/functionDefinitions';
 import type { Callable, RootProcessor } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
+import { BucketedControlIndex } from '@/shell/appState/controlIndex';
 import { appStateBuildReducer } from '@/shell/appState/reducer';
-import type { AppStateAction } from '@/shell/appState/state';
 
 import { prepareDefinition } from './runDefinition';
 
@@ -40,9 +40,12 @@ interface Surroundings {
 }
 
 const reduce = appStateBuildReducer({} as never);
-const isLocalWrite = ({ type }: AppStateAction) =>
-  type === AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES ||
-  type === AppStateConstants.LOCAL_STORAGE_CLEAN_DATA;
+/** What tests look at: the device's own data, and the controls that they name. */
+const KEPT: readonly unknown[] = [
+  AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES,
+  AppStateConstants.LOCAL_STORAGE_CLEAN_DATA,
+  AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
+];
 
 const nameOf = (pageId: string) =>
   Object.entries(pages).find(([, id]) => id === pageId)?.[0] ?? pageId;
@@ -164,7 +167,7 @@ export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
   const { definition, ids } = await buildSteps(steps);
   const appParams: Record<string, unknown> = {};
   const { run, store } = prepareDefinition(definition, {
-    reduce: (state, action) => (isLocalWrite(action) ? reduce(state, action) : state),
+    reduce: (state, action) => (KEPT.includes(action.type) ? reduce(state, action) : state),
     kinds: buildKinds(course, surroundings),
     root: {
       userInfo: { name: null, email: null, phone, photoURL: null, customData },
@@ -177,12 +180,19 @@ export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
     state: {
       localStorage: { data: local, listeners: {} },
       routing: { stack: [{ key: 'route', pageId, params: page }] },
-      flattedControls: new Map(
-        Object.entries(controls).map(([id, control]) => [id, { control: { id, ...control } }]),
+      flattedControls: BucketedControlIndex.empty.with(
+        new Map(
+          Object.entries(controls).map(([id, control]) => [
+            id,
+            { control: { id, ...control } as never },
+          ]),
+        ),
       ),
     } as never,
   });
   await run(ids, { controlCallerId: 'control', eventOutputs: event });
   const { noticed, loader } = course;
-  return { noticed, loader, app: appParams, page, local: store.getState().localStorage.data };
+  const { flattedControls, localStorage } = store.getState();
+  const controlOf = (id: string) => flattedControls.get(id)?.control;
+  return { noticed, loader, app: appParams, page, local: localStorage.data, controlOf };
 }

@@ -3,6 +3,7 @@ import { call, literal, result, run } from '../author';
 import { controls } from '../controlIds';
 import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
+import { page as location } from '../pages/location';
 import { processes } from '../processes';
 
 import { saveAddressForm } from './addressForms';
@@ -245,4 +246,15 @@ test('help goes to the branch with the whole folio', async () => {
   expect(noticed).toEqual([
     'open https://wa.me/525500007120?text=Hola%2C%20necesito%20ayuda%20con%20mi%20pedido%20con%20folio%201773331440120385',
   ]);
+});
+
+test.each([
+  ['a guest', undefined, false],
+  ['a member', {}, true],
+])('the way to sign in is there for %s, whoever came before', async (_, member, isHidden) => {
+  const { signIn } = controls.location;
+  const steps = (location.events ?? []).flatMap(({ process }) => process);
+  const before = { [signIn]: { tag: 'button', isHidden: !isHidden } };
+  const { controlOf } = await runFlow(steps, { member, controls: before });
+  expect(controlOf(signIn)?.isHidden).toBe(isHidden);
 });

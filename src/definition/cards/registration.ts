@@ -162,7 +162,7 @@ const saveCard = call(
         `
 const known = (args.known || []).map(({ id }) => id);
 const digits = String(args.number).replace(/\\D/g, '').slice(-4);
-const added = args.cards.find(({ id, last4 }) => last4 === digits && !known.includes(id));
+const added = (args.cards || []).find(({ id, last4 }) => last4 === digits && !known.includes(id));
 corvane.fn.callCallback(added ? 'added' : 'missing', added);`,
         { cards: result(), known: app(KNOWN_CARDS), number: typed(cardRegistration.number) },
         { added: [payWith(result)], missing: [run(createCard)] },

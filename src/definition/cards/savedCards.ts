@@ -83,7 +83,7 @@ const whenGone = (gone: Steps, there: Steps) =>
       onError: there,
       onSucces: [
         runScript(
-          "corvane.fn.callCallback(args.cards.some(({ id }) => id === args.id) ? 'there' : 'gone');",
+          "corvane.fn.callCallback((args.cards || []).some(({ id }) => id === args.id) ? 'there' : 'gone');",
           { cards: result(), id: item('id') },
           { gone, there },
         ),

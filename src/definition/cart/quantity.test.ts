@@ -4,10 +4,14 @@ import * as branchColumns from '../catalogue/branchColumns';
 import * as product from '../catalogue/product';
 import { setAppValue } from '../kinds';
 
-const chooseBranch: Steps = [
-  setAppValue({ key: 'sucursal', value: '7120' }),
-  ...branchColumns.chooseColumns,
-];
+const openIn = (branch: string, page: Record<string, unknown>) => {
+  const steps: Steps = [
+    setAppValue({ key: 'sucursal', value: branch }),
+    ...branchColumns.chooseColumns,
+    ...product.showProduct,
+  ];
+  return runFlow(steps, { member: {}, page, endings: { getDataDB: ['onNoData'] } });
+};
 
 test.each([
   [10, { Unidad: 'KG', Cantidad: 500, Total: 40 }],
@@ -17,11 +21,19 @@ test.each([
   async (EXISTENCIA_7120, chosen) => {
     const Data = { UNIDAD: 'KG', PRECIO_7120: 80, PRECIO_PIEZA_7120: 12, EXISTENCIA_7120 };
     const pieces = { Unidad: 'PZ', GuardoPZ: 'ok', Cantidad: 3, Total: 36 };
-    const { page } = await runFlow([...chooseBranch, ...product.showProduct], {
-      member: {},
-      page: { Data, ProductoID: '102', ...pieces },
-      endings: { getDataDB: ['onNoData'] },
-    });
+    const { page } = await openIn('7120', { Data, ProductoID: '102', ...pieces });
     expect(page).toMatchObject({ ...chosen, GuardoPZ: undefined });
   },
 );
+
+test.each([
+  ['the same branch', '7120', { Cantidad: 3, Total: 36 }],
+  ['a dearer branch', '7125', { Cantidad: '1', Total: 15 }],
+])('of what was chosen before a look at the cart, %s leaves what it sells so', async (...given) => {
+  const [, branch, chosen] = given;
+  const prices = { PRECIO_7120: 12, PRECIO_7125: 15 };
+  const Data = { UNIDAD: 'PZ', EXISTENCIA_7120: 9, EXISTENCIA_7125: 9, ...prices };
+  const { page } = await openIn('7120', { Data, ProductoID: '106' });
+  const back = await openIn(branch, { ...page, Cantidad: 3, Total: 36 });
+  expect(back.page).toMatchObject(chosen);
+});

@@ -18,6 +18,7 @@ import {
   template,
   type Steps,
   type Value,
+  type Values,
 } from '../author';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
@@ -218,16 +219,17 @@ const CHOICE = recordId('line chosen before');
 const choice = (member: string) => out(CHOICE, member);
 /**
  * What the shopper had chosen before a look at another page, as a line of the cart has it; nothing
- * for a page that was left as it opened. It stands before all that the load resets.
+ * for a page that was left as it opened, nor after a change of the branch, which has other prices.
+ * It stands before all that the load resets.
  */
 export const keepChoice = given(
   CHOICE,
   runScript(
     `
-const { shown, quantity, total, pieces, comment, unit } = args;
+const { shown, branch, quantity, total, pieces, comment, unit } = args;
 const isTyped = typeof comment === 'string';
 const byPiece = (value) => unit === 'KG' && value === 'ok';
-const isSame = !shown || String(quantity) === String(shown.quantity)
+const isSame = !shown || branch !== shown.branch || String(quantity) === String(shown.quantity)
   && byPiece(pieces) === byPiece(shown.pieces) && !isTyped;
 return isSame || !quantity ? {} : {
   CantidadGRPZ: quantity, Total: total, GuardoPZ: pieces,
@@ -235,6 +237,7 @@ return isSame || !quantity ? {} : {
 };`,
     {
       shown: input(SHOWN),
+      branch: app('sucursal'),
       quantity: input('Cantidad'),
       total: input('Total'),
       pieces: input('GuardoPZ'),
@@ -244,8 +247,10 @@ return isSame || !quantity ? {} : {
   ),
 );
 
+const keepShown = (shown: Values) => set(SHOWN, object({ ...shown, branch: app('sucursal') }));
+
 const newLine: Steps = [
-  set(SHOWN, object({ quantity: compute(soldByWeight([give('500')], [give('1')])) })),
+  keepShown({ quantity: compute(soldByWeight([give('500')], [give('1')])) }),
   modify(product.pieces, 'text', '1'),
   ...halfKilo,
   closeLoader(),
@@ -291,14 +296,11 @@ const showLine = (read: typeof line): Steps => [
 ];
 
 const lineInCart: Steps = [
-  set(
-    SHOWN,
-    object({
-      quantity: line('CantidadGRPZ'),
-      pieces: line('GuardoPZ'),
-      comment: line('Comentarios'),
-    }),
-  ),
+  keepShown({
+    quantity: line('CantidadGRPZ'),
+    pieces: line('GuardoPZ'),
+    comment: line('Comentarios'),
+  }),
   ...showLine(line),
 ];
 

@@ -4,7 +4,7 @@ import { controls } from '../controlIds';
 import { isLoggedIn } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { openLoader, push, replace, show } from '../steps';
+import { hide, openLoader, push, replace, show } from '../steps';
 
 import { packed } from './packedPictures';
 import { button, pageStyle, picture, pictureAbove, softButton, text, textButton } from './pieces';
@@ -16,7 +16,10 @@ export const page: PageSource = {
   id: pages.location,
   tag: 'page',
   style: pageStyle(),
-  events: [on('onLoad', isLoggedIn({}, { isNotLoggedIn: [show(signIn)] }))],
+  events: [
+    // the guest who saw it may be a member by now
+    on('onLoad', isLoggedIn({}, { isLoggedIn: [hide(signIn)], isNotLoggedIn: [show(signIn)] })),
+  ],
   controls: [
     ...pictureAbove(
       312,
