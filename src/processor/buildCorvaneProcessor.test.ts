@@ -137,6 +137,18 @@ test('a difference that no page shows builds none anew', async () => {
   expect(startAnew).not.toHaveBeenCalled();
 });
 
+test('what the member has written comes back in another order, and is no news', async () => {
+  const { again } = await startAgain();
+  processor = await again();
+  await reported();
+  const customData = { sucursal: '7333', casa: { numero: 5, calle: 'Norte' } };
+  changeElsewhere(customData);
+  processor.root.changeUserInfo(ana, (userInfo) => ({ ...userInfo, customData }));
+  processor.root.askForMemberNews();
+  await reported();
+  expect(startAnew).not.toHaveBeenCalled();
+});
+
 test('away from home all goes on by what the pages show, and what is written there stays', async () => {
   const { again } = await startAgain();
   changeElsewhere({ sucursal: '7120', brand: 'visa' });

@@ -1,13 +1,7 @@
-import {
-  child,
-  goOffline,
-  goOnline,
-  onValue,
-  type Database,
-  type DatabaseReference,
-} from 'firebase/database';
+import { child, onValue, type Database, type DatabaseReference } from 'firebase/database';
 
 import { settlesWithin } from '@/shell/async';
+import { startOver } from '@/shell/platform/reconnecting';
 import { showToast } from '@/shell/platform/toast';
 
 const LONGEST_WAIT = 5_000;
@@ -46,10 +40,7 @@ export async function isConnectedWithin(milliseconds: number, { root }: Database
 
 let connectAnew = () => {};
 export function replaceDeadLinesOf(database: Database) {
-  connectAnew = () => {
-    goOffline(database);
-    goOnline(database);
-  };
+  connectAnew = () => startOver(database);
 }
 
 /** A line can be open and carry nothing, for as long as a tunnel lasts: a new one may do better. */
