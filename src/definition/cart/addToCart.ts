@@ -44,25 +44,33 @@ const lineOfPage = {
   Comentarios: compute(ifEmpty(comment, [give()], [give(comment)])),
 };
 
+const noStock: Steps = [toast('Sin stock')];
+
 export const addToCart: Steps = [
-  when(input('Stock'), '>=', '0', [
-    when(
-      input('Total'),
-      '>',
-      '0',
-      [
-        openLoader(),
-        setDataLocal(
-          { updates: update([[CART, lineKey]], lineOfPage) },
-          {
-            successProcess: [back(), closeLoader(), toast('Agregado al carrito')],
-            errorProcess: [closeLoader()],
-          },
-        ),
-      ],
-      [toast('Sin stock')],
-    ),
-  ]),
+  when(
+    input('Stock'),
+    '>',
+    '0',
+    [
+      when(
+        input('Total'),
+        '>',
+        '0',
+        [
+          openLoader(),
+          setDataLocal(
+            { updates: update([[CART, lineKey]], lineOfPage) },
+            {
+              successProcess: [back(), closeLoader(), toast('Agregado al carrito')],
+              errorProcess: [closeLoader()],
+            },
+          ),
+        ],
+        noStock,
+      ),
+    ],
+    noStock,
+  ),
 ];
 
 const weightText = given(

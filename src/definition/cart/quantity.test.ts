@@ -4,6 +4,8 @@ import * as branchColumns from '../catalogue/branchColumns';
 import * as product from '../catalogue/product';
 import { setAppValue } from '../kinds';
 
+import { addToCart } from './addToCart';
+
 const openIn = (branch: string, page: Record<string, unknown>) => {
   const steps: Steps = [
     setAppValue({ key: 'sucursal', value: branch }),
@@ -36,4 +38,18 @@ test.each([
   const { page } = await openIn('7120', { Data, ProductoID: '106' });
   const back = await openIn(branch, { ...page, Cantidad: 3, Total: 36 });
   expect(back.page).toMatchObject(chosen);
+});
+
+const NO_STOCK = ['toast Sin stock'];
+
+test.each([
+  [{ UNIDAD: 'PZ', EXISTENCIA_7120: 1 }, ['back', 'toast Agregado al carrito']],
+  [{ UNIDAD: 'PZ', EXISTENCIA_7120: 0 }, NO_STOCK],
+  [{ UNIDAD: 'PZ' }, NO_STOCK],
+  [{ UNIDAD: 'KG' }, NO_STOCK],
+])('only what the branch has gets into the cart: %j', async (stock, told) => {
+  const Data = { ...stock, PRECIO_7120: 30 };
+  const { page } = await openIn('7120', { Data, ProductoID: '107' });
+  const { noticed } = await runFlow(addToCart, { member: {}, page });
+  expect(noticed).toEqual(told);
 });
