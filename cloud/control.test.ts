@@ -78,7 +78,7 @@ test('a restart on another port keeps accounts, data and pictures', async () => 
   const ask = control(second.url);
   expect(await ask('data/Favoritos/eva')).toEqual({ UsuarioID: 'eva' });
   const picture = (await get(at('Productos/750000000104/URLS256'))).val() as string;
-  expect((await fetch(picture)).headers.get('content-type')).toBe('image/svg+xml');
+  expect((await fetch(picture)).headers.get('content-type')).toBe('image/png');
 
   await ask('reset', {});
   expect(await ask('data/Favoritos/eva')).toBeNull();

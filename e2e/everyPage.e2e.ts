@@ -1,16 +1,21 @@
 import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
-import { test } from 'node:test';
+import { after, before, test } from 'node:test';
 
 import type { AxeResults } from 'axe-core';
 
 import { visitEveryPage } from './everyPage';
-import { openShop } from './shopper';
+import { openShop, type Shop } from './shopper';
 
 const axe = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
+let shop: Shop;
+before(async () => {
+  shop = await openShop();
+});
+after(() => shop.close());
+
 test('every page can be read out, and used without seeing or touching it', async () => {
-  const shop = await openShop();
   const found: string[] = [];
   await visitEveryPage(shop, async (page, name) => {
     await page.evaluate(axe);
@@ -19,6 +24,5 @@ test('every page can be read out, and used without seeing or touching it', async
       found.push(...nodes.map(({ html }) => `${name}: ${id} ${html.slice(0, 200)}`));
     }
   });
-  await shop.close();
   assert.deepEqual(found, []);
 });

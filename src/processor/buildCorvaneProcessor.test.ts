@@ -98,6 +98,16 @@ test('the processor comes with the first load that succeeds', async () => {
   expect(processor.root.userInfo?.name).toBe('Ana Ruiz');
 });
 
+test('a refused load is tried again, without another report', async () => {
+  client.cloud.database.set(`${MEMBERS}/${luis}/name`, 5);
+  await signInAs('luis@correo.mx');
+  const starting = start();
+  await reported();
+  client.cloud.database.set(`${MEMBERS}/${luis}/name`, 'Luis Mora');
+  processor = await starting;
+  expect(processor.root.userInfo?.name).toBe('Luis Mora');
+});
+
 const branch = () => processor?.root.userInfo?.customData?.sucursal;
 const changeElsewhere = (customData: object) =>
   client.cloud.database.set(`${MEMBERS}/${ana}/customData`, customData);

@@ -6,6 +6,8 @@ import { RootProcessor } from './RootProcessor';
 import { evaluateVarFactoryWithProcessor } from './evaluator/evaluator';
 import type { Processor, ProcessorArgs } from './types';
 
+const ASK_AGAIN_AFTER = 2_000;
+
 type BaseProcessor = Omit<Processor, 'evaluateVarFactory'>;
 
 /** Ready once the first report of the authentication service has brought the shopper's data. */
@@ -41,21 +43,24 @@ export function buildBaseProcessor({
     copyProcessorWithContext: (ovewritedPageParams) =>
       withEvaluator({ ...base, ovewritedPageParams }),
     destroy: () => {
+      isWaitedFor = false;
       stopListening();
       root.destroy();
     },
   };
   const processor = withEvaluator(base);
 
-  let isDelivered = false;
+  let isWaitedFor = true;
   const onReport = async () => {
     try {
       await root.loadFirebaseUserInfo();
     } catch {
-      return; // the next report tries again
+      // the splash screen has no way on but this, and the next report may never come
+      setTimeout(() => isWaitedFor && void onReport(), ASK_AGAIN_AFTER);
+      return;
     }
-    if (isDelivered) return;
-    isDelivered = true;
+    if (!isWaitedFor) return;
+    isWaitedFor = false;
     onReady(processor);
   };
   const stopListening = root.firebase.auth().onAuthStateChanged(() => void onReport());
