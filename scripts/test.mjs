@@ -54,7 +54,9 @@ if (check('web build', 'tsx', ['e2e/build.ts'])) {
     ...['--test-reporter=spec', '--test-reporter-destination=stdout'],
     ...['--test-reporter=tap', `--test-reporter-destination=${browserReport}`],
   ];
-  tests('browser', 'tsx', ['--test', ...reporters, ...files], browserReport, (report) =>
+  // more browsers at once than this, and pages answer later than their tests wait
+  const together = '--test-concurrency=4';
+  tests('browser', 'tsx', ['--test', together, ...reporters, ...files], browserReport, (report) =>
     ['pass', 'fail'].map((word) =>
       Number(new RegExp(`^# ${word} (\\d+)`, 'm').exec(report)?.[1] ?? 0),
     ),

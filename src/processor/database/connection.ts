@@ -5,7 +5,7 @@ import { startOver } from '@/shell/platform/reconnecting';
 import { showToast } from '@/shell/platform/toast';
 
 const LONGEST_WAIT = 5_000;
-const SHORT_WAIT = 500;
+const SHORT_WAIT = 2_000;
 const REMEMBERED_FOR = 30_000;
 
 export class NoConnectionError extends Error {
@@ -21,7 +21,10 @@ export function noteFailure() {
   lastFailure = Date.now();
   return new NoConnectionError();
 }
-/** A cart is checked line by line: only the first one waits for the connection to come back. */
+/**
+ * What reads one thing after the other waits long for the first only. A shopper who presses
+ * "Reintentar" as the signal returns still gets the time that a new connection takes.
+ */
 export const patience = () =>
   Date.now() < lastFailure + REMEMBERED_FOR ? SHORT_WAIT : LONGEST_WAIT;
 
