@@ -22,6 +22,7 @@ import {
   tapQuickly,
   until,
   type Shop,
+  PARCELS,
 } from './shopper';
 
 const { checkout, home } = controls;
@@ -32,22 +33,9 @@ beforeEach(async () => {
 });
 afterEach(() => shop.close());
 
-/** Two food parcels at 150 pesos. */
-const CART = {
-  '750000000111WEKO': {
-    Codigo: '750000000111',
-    Nombre: 'DESPENSA BASICA',
-    Unidad: 'PZ',
-    CantidadGRPZ: 2,
-    Cantidad: 2,
-    Total: 300,
-    EXISTENCIA: 20,
-  },
-};
-
 async function openCheckout(member: string, options: BrowserContextOptions = {}) {
   const page = await openHome(shop, member, options);
-  await fillCart(page, CART);
+  await fillCart(page, PARCELS);
   await toCheckout(page);
   return page;
 }
@@ -178,7 +166,7 @@ test('an order in cash holds all that the store needs', async () => {
     Notas: 'Portón verde',
     Pago: 'efectivo',
     'Payment intent': 'efectivo',
-    Productos: CART,
+    Productos: PARCELS,
     Status: 'Solicitud',
     TarjetaClub: `${shop.cloud.url}/pictures/tarjeta-club.png`,
     'Time pedido': ten.getTime(),
@@ -209,7 +197,7 @@ test('a refused order is told, kept, and placed once by two quick presses', asyn
   await tap(page, 'Confirmar');
   await see(page, 'Error ');
   await tap(page, 'Ok');
-  assert.deepEqual([newOrders(), (await localData(page)).CARRITO], [[], CART]);
+  assert.deepEqual([newOrders(), (await localData(page)).CARRITO], [[], PARCELS]);
   const reports = shop.cloud.database.read(dataPath('ErroresAppCliente')) as Record<string, Entry>;
   assert.deepEqual(
     Object.values(reports).map(({ Error }) => Error),
@@ -296,7 +284,7 @@ test('a new card pays, and one that is refused orders nothing', async () => {
     await see(page, 'Error, no se pudo crear el cargo de tu compra');
     await tap(page, 'Ok');
   }
-  assert.deepEqual([newOrders(), (await localData(page)).CARRITO], [[], CART]);
+  assert.deepEqual([newOrders(), (await localData(page)).CARRITO], [[], PARCELS]);
 
   await page.goBack();
   await tap(page, 'Método de pago');

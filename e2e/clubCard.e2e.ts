@@ -17,6 +17,7 @@ import {
   tap,
   until,
   type Shop,
+  PARCELS,
 } from './shopper';
 
 const CARD = '0750000001018';
@@ -41,10 +42,7 @@ test('a club card is registered by its bar code, zeros in front included', async
 
 test('a card registered on the way to an order leads back to it, with the coupon', async () => {
   const page = await openHome(shop, 'ana', { permissions: ['camera'] });
-  const product = { Codigo: '750000000111', Nombre: 'DESPENSA BASICA', Unidad: 'PZ' };
-  await fillCart(page, {
-    '750000000111WEKO': { ...product, Cantidad: 2, CantidadGRPZ: 2, EXISTENCIA: 20, Total: 300 },
-  });
+  await fillCart(page, PARCELS);
   await controlOf(page, controls.home.cart).tap();
   await tap(page, 'Continuar');
   await see(page, 'Tu pedido');

@@ -8,6 +8,7 @@ import {
   fillCart,
   memberPath,
   openMenu,
+  PARCELS,
   see,
   signIn,
   tap,
@@ -28,18 +29,6 @@ const fromMenu = (entry: string) => async (page: Page) => {
   await tap(page, entry);
 };
 const stay = async () => undefined;
-
-const PARCEL = {
-  '750000000111WEKO': {
-    Codigo: '750000000111',
-    Nombre: 'DESPENSA BASICA',
-    Unidad: 'PZ',
-    CantidadGRPZ: 2,
-    Cantidad: 2,
-    Total: 300,
-    EXISTENCIA: 20,
-  },
-};
 
 /** Each begins where the app starts. */
 const visitorWays: Stop[][] = [
@@ -215,7 +204,7 @@ export async function visitEveryPage(
     await signIn(page, 'ana');
     await see(page, 'Para tu mascota');
     for (const stops of memberWays) {
-      await fillCart(page, PARCEL);
+      await fillCart(page, PARCELS);
       await walk(page, stops);
     }
     const toRate = 'Calificaciones pendientes/demo-hecho';

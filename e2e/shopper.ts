@@ -111,6 +111,18 @@ export const localData = (page: Page) =>
   page.evaluate((key) => JSON.parse(localStorage.getItem(key) ?? '{}'), LOCAL_DATA) as Promise<
     Record<string, Record<string, Record<string, unknown>> | undefined>
   >;
+/** A cart with two food parcels at 150 pesos. */
+export const PARCELS = {
+  '750000000111WEKO': {
+    Codigo: '750000000111',
+    Nombre: 'DESPENSA BASICA',
+    Unidad: 'PZ',
+    CantidadGRPZ: 2,
+    Cantidad: 2,
+    Total: 300,
+    EXISTENCIA: 20,
+  },
+};
 /** Starts the app anew with these lines in its cart, and nothing else remembered. */
 export async function fillCart(page: Page, lines: object) {
   await page.evaluate(
