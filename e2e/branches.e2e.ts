@@ -199,6 +199,8 @@ test('a row of quick taps on an answer is one answer', async () => {
 
 /** Drags what lies in the middle of the page up by as many points. */
 const drag = async (page: Page, points: number) => {
+  // a map takes fingers a moment after its page is there
+  await page.locator('.leaflet-touch-drag').last().tap({ trial: true });
   const browser = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved?: number) =>
     browser.send('Input.dispatchTouchEvent', {
