@@ -6,7 +6,17 @@ import type { Page } from 'playwright-core';
 import { controls } from '../src/definition/controlIds';
 
 import { openPhone } from './line';
-import { controlOf, dataPath, memberPath, openShop, see, signIn, tap, type Shop } from './shopper';
+import {
+  controlOf,
+  dataPath,
+  memberPath,
+  openShop,
+  see,
+  signIn,
+  tap,
+  toConfirmation,
+  type Shop,
+} from './shopper';
 
 let shop: Shop;
 before(async () => {
@@ -75,11 +85,7 @@ const openConfirmation = async () => {
   const { page } = phone;
   await signIn(page, 'ana');
   await addMilk(page);
-  await controlOf(page, controls.home.cart).tap();
-  await tap(page, 'Continuar');
-  await see(page, 'Tu pedido', '$80.00');
-  await tap(page, 'Continuar');
-  await see(page, 'Confirma tu pedido', '$80.00');
+  await toConfirmation(page, '$80.00');
   return phone;
 };
 

@@ -17,6 +17,8 @@ interface Line {
   /** How late answers come, in milliseconds. */
   databaseDelay: number;
   requestDelay: number;
+  /** The line is gone with the question to the cloud that has this number. */
+  cut?: { question: number; isHeard: boolean } | undefined;
 }
 
 type PhoneOptions = Parameters<Shop['phone']>[0];
@@ -27,6 +29,17 @@ const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
 const isOfApp = (url: string) =>
   /^\/(_expo\/.*|assets\/.*|favicon.*)?$/.test(new URL(url).pathname);
 
+/** Counts a question to the cloud; gives whether it is the last one that the cloud hears. */
+function isLastHeard(line: Line) {
+  if (!line.cut || --line.cut.question > 0) return false;
+  const { isHeard } = line.cut;
+  Object.assign(line, { database: 'silent', requests: 'none', cut: undefined });
+  return isHeard;
+}
+
+/** By a single character the database client shows that it is still there. */
+const isQuestion = (message: string | Buffer) => message.length > 1;
+
 async function routeDatabase(page: Page, line: Line) {
   const sockets = new Set<WebSocketRoute>();
   await page.context().routeWebSocket(/./, (phone) => {
@@ -35,7 +48,8 @@ async function routeDatabase(page: Page, line: Line) {
     if (line.database === 'silent') return undefined;
     const cloud = phone.connectToServer();
     phone.onMessage((message) => {
-      if (line.database === 'good' || line.database === 'deaf') cloud.send(message);
+      const isHeard = isQuestion(message) && isLastHeard(line);
+      if (isHeard || line.database === 'good' || line.database === 'deaf') cloud.send(message);
     });
     cloud.onMessage(async (message) => {
       if (line.databaseDelay) await wait(line.databaseDelay);
@@ -54,9 +68,10 @@ const routeRequests = (page: Page, line: Line) =>
     const url = route.request().url();
     if (isOfApp(url) || (line.only && !line.only.test(url))) return route.continue();
     if (line.requestDelay) await wait(line.requestDelay);
+    const isHeard = isLastHeard(line);
     if (line.requests === 'good') return route.continue();
     if (line.requests === 'silent') return undefined;
-    if (line.requests === 'deaf') await route.fetch();
+    if (isHeard || line.requests === 'deaf') await route.fetch();
     return route.abort(line.requests === 'none' ? 'internetdisconnected' : 'connectionreset');
   });
 
@@ -84,5 +99,5 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
     const event = line.database === 'none' ? 'offline' : 'online';
     await page.evaluate((name) => dispatchEvent(new Event(name)), event);
   };
-  return { page, change };
+  return { page, change, isCutOff: () => line.database === 'silent' };
 }

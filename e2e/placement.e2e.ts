@@ -1,8 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 
-import type { Page } from 'playwright-core';
-
 import { places } from '../cloud/seed/places';
 import { controls } from '../src/definition/controlIds';
 
@@ -12,12 +10,12 @@ import {
   dataPath,
   fillCart,
   memberPath,
+  newOrders,
   openShop,
   see,
   signIn,
   tap,
   until,
-  zoneAt,
   type Shop,
 } from './shopper';
 
@@ -30,14 +28,6 @@ before(async () => {
 after(() => shop.close());
 
 type Entry = Record<string, unknown>;
-const orders = () => shop.cloud.database.read(dataPath('Pedidos')) as Record<string, Entry>;
-/** The orders that come while the steps run. */
-async function newOrders(steps: () => Promise<unknown>) {
-  const before = orders();
-  await steps();
-  return Object.entries(orders()).flatMap(([id, order]) => (id in before ? [] : [order]));
-}
-
 const line = (code: string, Total: number, Cantidad = 1) => ({
   Codigo: code,
   Nombre: `PRODUCTO ${code}`,
@@ -57,16 +47,6 @@ const stock = (code: string, PRECIO_7120: number, EXISTENCIA_7120: number) =>
 const routeRequests = () =>
   shop.cloud.log.entries.filter(({ path }) => String(path).includes('distancematrix')).length;
 
-const openCart = (page: Page) => controlOf(page, home.cart).tap();
-const toConfirmation = async (page: Page, total: string) => {
-  await openCart(page);
-  await see(page, 'Mi carrito', total);
-  await tap(page, 'Continuar');
-  await see(page, 'Tu pedido', total);
-  await tap(page, 'Continuar');
-  await see(page, 'Confirma tu pedido', total);
-};
-
 test('a long cart is ordered at the prices and from the stock of today', async () => {
   const codes = Array.from({ length: 30 }, (_, index) => `P${index + 10}`);
   for (const code of codes) stock(code, 10, 5);
@@ -79,7 +59,7 @@ test('a long cart is ordered at the prices and from the stock of today', async (
   await fillCart(page, Object.fromEntries(lines));
 
   await change({ databaseDelay: 300 });
-  await openCart(page);
+  await controlOf(page, home.cart).tap();
   await see(page, 'Tu carrito cambió', 'Agotado: PRODUCTO P38');
   await tap(page, 'Ok');
   await see(page, '$380.00', '$425.00');
@@ -90,7 +70,7 @@ test('a long cart is ordered at the prices and from the stock of today', async (
 
   // dearer since the page showed its total
   stock('P39', 120, 5);
-  const [order, ...others] = await newOrders(async () => {
+  const [order, ...others] = await newOrders(shop, async () => {
     await tap(page, 'Confirmar');
     await see(page, 'Tu carrito cambió. Revisa el nuevo total.');
     await tap(page, 'Ok');
@@ -133,71 +113,4 @@ test('an address is changed as a whole, or not at all', async () => {
     { sucursal, name, latitude, longitude },
     { sucursal: '7120', name: 'Velmora Centro', ...places.Vecino },
   );
-});
-
-// ---------- the line is cut while an order is placed
-
-const charges = () =>
-  shop.cloud.log.entries.filter(
-    ({ service, path, status }) =>
-      service === 'conekta' && /charges$/.test(String(path)) && status === 200,
-  );
-
-/** What is cut: requests to the card service by their address, or the write of the order. */
-const CUTS = [/customers/, /orders$/, /charges$/, 'write'] as const;
-
-test('wherever the line is cut, one order and one charge come of it, as the page said', async () => {
-  for (const [key, value] of Object.entries({ direccion: 'Calle Vecino 10', ...places.Vecino })) {
-    shop.cloud.database.set(`${memberPath('beto')}/customData/${key}`, value);
-  }
-  const { page, change } = await openPhone(shop, { timezoneId: zoneAt(12) });
-  await signIn(page, 'beto');
-  await see(page, 'Para tu mascota');
-  const parcels = { a: line('750000000111', 300, 2) };
-
-  const confirmCut = async (cut: (typeof CUTS)[number], isHeard: boolean) => {
-    if (cut !== 'write') {
-      await change({ only: cut, requests: isHeard ? 'deaf' : 'none' });
-      await tap(page, 'Confirmar');
-      // a charge that was heard is found by the next question
-      await Promise.race([tap(page, 'Ok'), see(page, 'Mis pedidos')]);
-      return change('good');
-    }
-    const charging = page.waitForRequest(/charges$/);
-    const charged = page.waitForResponse(/charges$/);
-    await tap(page, 'Confirmar');
-    await charging;
-    await change({ database: isHeard ? 'deaf' : 'silent' });
-    await charged;
-    await page.waitForTimeout(500);
-    // the shopper gives up, and starts the app anew
-    await change('good');
-    await page.reload();
-    await toConfirmation(page, '$310.00');
-  };
-  const confirmAgain = async () => {
-    if (await page.getByText('Mis pedidos').isVisible()) return;
-    await tap(page, 'Confirmar');
-    await see(page, 'Mis pedidos');
-  };
-
-  for (const cut of CUTS) {
-    for (const isHeard of [false, true]) {
-      const paid = charges().length;
-      const placed = await newOrders(async () => {
-        await fillCart(page, parcels);
-        await toConfirmation(page, '$310.00');
-        await confirmCut(cut, isHeard);
-        await confirmAgain();
-      });
-      const what = `${cut}, ${isHeard ? 'heard' : 'unheard'}`;
-      assert.deepEqual([placed.length, charges().length - paid], [1, 1], what);
-      const { Direccion, latitude, sucursal, Pago, Total } = placed[0]!;
-      assert.deepEqual(
-        [Direccion, latitude, sucursal, Pago, Total],
-        ['Calle Vecino 10', places.Vecino.latitude, 'Velmora Centro', 'visa', 310],
-        what,
-      );
-    }
-  }
 });

@@ -3,6 +3,7 @@ import { execFileSync } from 'node:child_process';
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
 
 import { startCloud } from '../cloud/server';
+import { controls } from '../src/definition/controlIds';
 import { buildSettings } from '../src/shell/buildSettings';
 
 import { WEB_FOLDER } from './build';
@@ -131,6 +132,25 @@ export async function fillCart(page: Page, lines: object) {
   );
   await page.reload();
   await see(page, 'Para tu mascota');
+}
+
+/** From the first page, with a cart that makes this total. */
+export async function toConfirmation(page: Page, total: string) {
+  await controlOf(page, controls.home.cart).tap();
+  await see(page, 'Mi carrito', total);
+  await tap(page, 'Continuar');
+  await see(page, 'Tu pedido', total);
+  await tap(page, 'Continuar');
+  await see(page, 'Confirma tu pedido', total);
+}
+
+/** The orders that come while the steps run. */
+export async function newOrders(shop: Shop, steps: () => Promise<unknown>) {
+  const orders = () =>
+    shop.cloud.database.read(dataPath('Pedidos')) as Record<string, Record<string, unknown>>;
+  const before = orders();
+  await steps();
+  return Object.entries(orders()).flatMap(([id, order]) => (id in before ? [] : [order]));
 }
 
 /** Where the clocks show this hour. */

@@ -8,9 +8,9 @@ import { controls } from '../src/definition/controlIds';
 import { openPhone } from './line';
 import {
   controlOf,
-  dataPath,
   localData,
   memberPath,
+  newOrders,
   openMenu,
   openShop,
   see,
@@ -57,9 +57,6 @@ test('a branch chosen on another phone shows as soon as the app hears of it', as
 });
 
 test('an order goes to the branch that its pages show', async () => {
-  const orders = () =>
-    shop.cloud.database.read(dataPath('Pedidos')) as Record<string, { Division: string }>;
-  const before = Object.keys(orders());
   const { page, change } = await openPhone(shop);
   await signIn(page, 'bruno');
   await addMilk(page);
@@ -73,10 +70,11 @@ test('an order goes to the branch that its pages show', async () => {
   await tap(page, 'Continuar');
   await see(page, 'Tu pedido', 'Velmora Lago');
   await tap(page, 'Continuar');
-  await tap(page, 'Confirmar');
-  await see(page, 'Mis pedidos');
-  const placed = Object.entries(orders()).find(([id]) => !before.includes(id));
-  assert.equal(placed?.[1].Division, '7333');
+  const [placed] = await newOrders(shop, async () => {
+    await tap(page, 'Confirmar');
+    await see(page, 'Mis pedidos');
+  });
+  assert.equal(placed?.Division, '7333');
   await page.context().close();
 });
 

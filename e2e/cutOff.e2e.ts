@@ -1,0 +1,107 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { places } from '../cloud/seed/places';
+
+import { openPhone } from './line';
+import {
+  fillCart,
+  localData,
+  memberPath,
+  newOrders,
+  openShop,
+  PARCELS,
+  see,
+  signIn,
+  tap,
+  toConfirmation,
+  zoneAt,
+  type Shop,
+} from './shopper';
+
+let shop: Shop;
+before(async () => {
+  shop = await openShop();
+});
+after(() => shop.close());
+
+const charges = () =>
+  shop.cloud.log.entries.filter(
+    ({ service, path, status }) =>
+      service === 'conekta' && /charges$/.test(String(path)) && status === 200,
+  );
+
+type Phone = Awaited<ReturnType<typeof openPhone>>;
+
+/** Until the orders page shows, or the line is cut; gives whether it was. */
+async function confirm({ page, isCutOff }: Phone) {
+  await tap(page, 'Confirmar');
+  while (!isCutOff()) {
+    if (await page.getByText('Mis pedidos').isVisible()) return false;
+    await page.waitForTimeout(50);
+  }
+  return true;
+}
+
+/** The app may have to be told once more; after a new start only while the cart is still there. */
+async function goOn(page: Page, isAppClosed: boolean) {
+  if (isAppClosed) {
+    await page.reload();
+    await see(page, 'Para tu mascota');
+    if (!(await localData(page)).CARRITO) return;
+    await toConfirmation(page, '$310.00');
+    await tap(page, 'Confirmar');
+  }
+  const answer = page.getByText(/^(Ok|Mis pedidos)$/).last();
+  if ((await answer.innerText()) === 'Ok') {
+    await answer.tap();
+    await tap(page, 'Confirmar');
+  }
+  await see(page, 'Mis pedidos');
+}
+
+const CUTS = [
+  { isHeard: false, isAppClosed: false },
+  { isHeard: true, isAppClosed: false },
+  { isHeard: false, isAppClosed: true },
+  { isHeard: true, isAppClosed: true },
+];
+for (const { isHeard, isAppClosed } of CUTS) {
+  const cut = `the line goes ${isHeard ? 'after' : 'before'} the cloud hears`;
+  const then = isAppClosed ? 'starts the app anew' : 'waits';
+  test(`${cut}, the shopper ${then}: one order, one charge, as confirmed`, async () => {
+    for (const [key, value] of Object.entries({ direccion: 'Calle Vecino 10', ...places.Vecino })) {
+      shop.cloud.database.set(`${memberPath('beto')}/customData/${key}`, value);
+    }
+    const phone = await openPhone(shop, { timezoneId: zoneAt(12) });
+    const { page, change } = phone;
+    await signIn(page, 'beto');
+    await see(page, 'Para tu mascota');
+
+    let question = 0;
+    let wasCut: boolean;
+    do {
+      question += 1;
+      const paid = charges().length;
+      const placed = await newOrders(shop, async () => {
+        await fillCart(page, PARCELS);
+        await toConfirmation(page, '$310.00');
+        await change({ cut: { question, isHeard } });
+        wasCut = await confirm(phone);
+        await page.waitForTimeout(500);
+        await change({ database: 'good', requests: 'good', cut: undefined });
+        if (wasCut) await goOn(page, isAppClosed);
+      });
+      const { Direccion, latitude, sucursal, Pago, Total } = placed[0] ?? {};
+      assert.deepEqual(
+        [placed.length, charges().length - paid, Direccion, latitude, sucursal, Pago, Total],
+        [1, 1, 'Calle Vecino 10', places.Vecino.latitude, 'Velmora Centro', 'visa', 310],
+        `cut at question ${question}`,
+      );
+    } while (wasCut!);
+    assert.ok(question > 5, 'a placement asks the cloud more often');
+    await page.context().close();
+  });
+}
