@@ -82,9 +82,16 @@ const createOrder = conekta.createCheckout(
   },
   {
     success: [set(ORDER, result('data.id')), chargeOrder],
-    error: fail(
-      'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
-    ),
+    // without an answer nothing is known of the card
+    error: [
+      ifEmpty(
+        result('details'),
+        noCustomer,
+        fail(
+          'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
+        ),
+      ),
+    ],
   },
 );
 

@@ -81,6 +81,17 @@ function cardService({ takesMoney = true, failure = undefined as unknown, isDown
 }
 const LOST = null;
 
+test.each([
+  ['refused', refusal, /^toast No se pudo al crear el checkout, tu tarjeta tiene fondos/],
+  ['without an answer', LOST, /^toast No pudimos consultar tus datos de pago$/],
+])('a payment that the service could not begin, %s', async (_, failure, heard) => {
+  const { services } = cardService();
+  const { noticed } = await pay('visa', 345, {
+    services: { ...services, 'Crear un checkout': () => ['error', failure] },
+  });
+  expect(noticed).toEqual([expect.stringMatching(heard)]);
+});
+
 test('what a card has paid is not paid again, in cash neither', async () => {
   const { services, charged } = cardService();
   let { local } = await pay('visa', 345, { services });
