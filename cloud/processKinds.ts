@@ -5,6 +5,7 @@ import { setPageValue } from '@/functions/interface/setPageValue';
 import { arithmeticOperation } from '@/functions/logic/arithmetic';
 import { concatBuilder } from '@/functions/logic/concat';
 import { conditionalBuilder } from '@/functions/logic/conditional';
+import { dateText } from '@/functions/logic/dateText';
 import { forEachBuilder } from '@/functions/logic/forEach';
 import { callableGlobalFormatterBuilder } from '@/functions/logic/globalFormatter';
 import { isUndefinedBuilder } from '@/functions/logic/isUndefined';
@@ -45,7 +46,7 @@ export function buildProcessKinds(
     [F.CONCAT]: concatBuilder(),
     [F.CONDITIONAL]: conditionalBuilder(),
     [F.FOR_EACH]: forEachBuilder(kinds),
-    [F.GLOBAL_FORMATER]: callableGlobalFormatterBuilder(),
+    [F.GLOBAL_FORMATER]: callableGlobalFormatterBuilder(dateText),
     [F.IS_UNDEFINED]: isUndefinedBuilder(),
     [F.OBJECT_BUILD]: callableObjectBuild,
     [F.OBJECT_DELETE]: callableObjectDelete,

@@ -7,6 +7,7 @@ import { callablePushCollectionDOM } from '@/functions/interface/pushCollectionD
 import { arithmeticOperation } from '@/functions/logic/arithmetic';
 import { concatBuilder } from '@/functions/logic/concat';
 import { conditionalBuilder } from '@/functions/logic/conditional';
+import { dateText } from '@/functions/logic/dateText';
 import { callableGlobalFormatterBuilder } from '@/functions/logic/globalFormatter';
 
 import { prepareApp, type Definition } from '../../test/prepareApp';
@@ -17,7 +18,7 @@ const kinds = {
   arithmetic: arithmeticOperation,
   concat: concatBuilder(),
   conditional: conditionalBuilder(),
-  globalFormatter: callableGlobalFormatterBuilder(),
+  globalFormatter: callableGlobalFormatterBuilder(dateText),
   modifyDOM: modifyControl,
   pushCollectionDOM: callablePushCollectionDOM,
 };

@@ -88,7 +88,7 @@ import { onLoggedOut } from './adapters/onLoggedOut';
 import { openOnPlatform, openWhatsApp } from './adapters/openers';
 import { identifyError, identifyState } from './adapters/signInKits';
 import { BUILT_IN_KINDS as F, type BuiltInKind } from './definitionKeys';
-import { loadedLate } from './loadedLate';
+import { dateText, loadedLate } from './loadedLate';
 import type { Callable, FunctionsDefinitions } from './types';
 
 /** Without a prototype: "constructor" is no kind. */
@@ -147,7 +147,7 @@ const kindsAtOnce = {
   [F.COLLECTION_FILTER]: buildCallableCollectionFilter(catalogue),
   [F.SET_TIMEOUT]: setTimeOutBuilder,
   [F.DEBOUNCE]: debounceBuilder(),
-  [F.GLOBAL_FORMATER]: callableGlobalFormatterBuilder(),
+  [F.GLOBAL_FORMATER]: callableGlobalFormatterBuilder(dateText),
   [F.REGEX_TEST]: regexTestBuilder(true),
   [F.REGEX_TEST_2]: regexTestBuilder(),
 

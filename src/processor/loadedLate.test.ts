@@ -4,7 +4,7 @@ import { prepareDefinition } from '../../test/runDefinition';
 
 import { loadedLate } from './loadedLate';
 
-jest.mock('./lateKinds', () => {
+jest.mock('@/lateCode', () => {
   throw new Error('This piece of the app cannot be had');
 });
 

@@ -7,11 +7,14 @@ import { DEFINITION_PROP_NAMES as KEYS } from './definitionKeys';
 import type { LateKind } from './functionDefinitions';
 import type { Callable, CallableArgs } from './types';
 
-const LONGEST_WAIT = 15_000;
-const loadKinds = latePiece(() => import('./lateKinds'));
+type LateCode = typeof import('@/lateCode');
 
-const load = async (kind: LateKind): Promise<Callable> =>
-  (await within(LONGEST_WAIT, loadKinds())).lateKinds[kind];
+const LONGEST_WAIT = 15_000;
+const lateCode = latePiece(() => import('@/lateCode'));
+const load = () =>
+  within(LONGEST_WAIT, lateCode()).catch(() => {
+    throw new NoConnectionError();
+  });
 
 /** Under one of these names each record has the list for its failure. */
 const ERROR_LISTS = ['errorProcess', 'error', 'onError', KEYS.CATCH, KEYS.ERROR, KEYS.ON_ERROR];
@@ -28,6 +31,10 @@ function fail({ callbacks, executeProcesses, functionId, store }: CallableArgs) 
 export const loadedLate =
   (kind: LateKind): Callable =>
   async (args) => {
-    const callable = await load(kind).catch(() => undefined);
-    return callable ? callable(args) : fail(args);
+    const code = await load().catch(() => undefined);
+    const callable: Callable = code?.lateKinds[kind] ?? fail;
+    return callable(args);
   };
+
+export const dateText = async (...args: Parameters<LateCode['dateText']>) =>
+  (await load()).dateText(...args);

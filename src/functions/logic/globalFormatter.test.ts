@@ -2,6 +2,7 @@ import moment from 'moment';
 
 import { runFunction } from '../../../test/runFunction';
 
+import { dateText } from './dateText';
 import { callableGlobalFormatterBuilder } from './globalFormatter';
 
 type Conversion = [data: unknown, from: string, to: string, details?: unknown[]];
@@ -16,7 +17,7 @@ const convert = ([originData, originType, targetType, details = []]: Conversion)
     targetTypeDetail,
     locale,
   };
-  return runFunction(callableGlobalFormatterBuilder(), entries);
+  return runFunction(callableGlobalFormatterBuilder(dateText), entries);
 };
 
 const morning = new Date(2024, 2, 6, 9, 5).getTime();

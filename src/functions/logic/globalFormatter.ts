@@ -10,13 +10,17 @@ import {
   valueIsString,
 } from '@/shell/values';
 
-import { dateText } from './dateText';
+import type { dateText } from './dateText';
 import { moneyText, roundAmount } from './moneyText';
+
+/** At once, or as soon as its code is there. */
+type WriteDate = (...args: Parameters<typeof dateText>) => unknown;
 
 interface Details {
   origin: unknown;
   target: unknown;
   locale: unknown;
+  writeDate: WriteDate;
 }
 
 type Operation = (value: unknown, details: Details) => unknown;
@@ -79,8 +83,8 @@ const OPERATIONS = new Map<string, Operation>([
   ['string jsonParse', (value) => JSON.parse(textFrom(value))],
   [
     'date date',
-    (value, { origin, target, locale }) =>
-      dateText(value, { from: textFrom(origin), to: textFrom(target), locale }),
+    (value, { origin, target, locale, writeDate }) =>
+      writeDate(value, { from: textFrom(origin), to: textFrom(target), locale }),
   ],
   [
     'object arrayWithId',
@@ -106,22 +110,27 @@ const OPERATIONS = new Map<string, Operation>([
 
 /** Converts one value, by the operation that the record names. */
 export const callableGlobalFormatterBuilder =
-  () =>
+  (writeDate: WriteDate) =>
   ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
     const { originData, originType, targetType, locale } = entryVars;
     const details = {
       origin: entryVars.originTypeDetail,
       target: entryVars.targetTypeDetail,
       locale,
+      writeDate,
     };
+    const succeed = (result: unknown) => {
+      void executeProcesses(functionId, callbacks.success, result);
+      return result;
+    };
+    const fail = (error: unknown) =>
+      void executeProcesses(functionId, callbacks.error, failureText(error));
     try {
       const name = `${textOf(originType)} ${textOf(targetType)}`;
       const operation = OPERATIONS.get(name) ?? refuse(name, 'a conversion of the formatter');
       const result = operation(originData, details);
-      void executeProcesses(functionId, callbacks.success, result);
-      return result;
+      return result instanceof Promise ? result.then(succeed, fail) : succeed(result);
     } catch (error) {
-      void executeProcesses(functionId, callbacks.error, failureText(error));
-      return undefined;
+      return fail(error);
     }
   };

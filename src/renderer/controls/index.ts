@@ -35,7 +35,7 @@ type Late = typeof import('./lateControls');
 
 function drawLate(name: keyof Late, property: string): RenderControl {
   const Renderer = loadWhenDrawn<Record<string, any>>(
-    async () => (await import('./lateControls'))[name] as ComponentType<any>,
+    async () => (await import('@/lateCode')).lateControls[name] as ComponentType<any>,
     (props) => createElement(LoadingPlaceholder, { control: props[property] }),
   );
   return Object.assign(draw(Renderer, property), { loadFirst: Renderer.loadFirst });

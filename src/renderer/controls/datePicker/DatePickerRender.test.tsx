@@ -26,7 +26,7 @@ test('only "Done" takes the date, and its event finds it in the control', async 
   });
   const pick = async (answer: string) => {
     fireEvent.click(screen.getByRole('button', { name: /2026/ }));
-    const field = screen.getByLabelText<HTMLInputElement>('Fecha');
+    const field = await screen.findByLabelText<HTMLInputElement>('Fecha');
     const startedAt = field.value;
     fireEvent.change(field, { target: { value: '2026-05-17' } });
     fireEvent.click(screen.getByRole('button', { name: answer }));

@@ -1,0 +1,8 @@
+// What the first page does without, in one piece: what two pieces share, every shopper would load at once.
+export { MonthCalendar } from './components/atoms/ControlCalendar/MonthCalendar';
+export { DatePick } from './components/atoms/ControlDatePicker/DatePick';
+export { Gallery } from './components/atoms/ControlImageViewer/Gallery';
+export { DeviceSlider } from './components/atoms/ControlSlider/DeviceSlider';
+export { dateText } from './functions/logic/dateText';
+export { lateKinds } from './processor/lateKinds';
+export * as lateControls from './renderer/controls/lateControls';
