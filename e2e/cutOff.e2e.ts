@@ -38,10 +38,12 @@ type Phone = Awaited<ReturnType<typeof openPhone>>;
 /** Until the orders page shows, or the line is cut; gives whether it was. */
 async function confirm({ page, isCutOff }: Phone) {
   await tap(page, 'Confirmar');
+  const ordered = see(page, 'Mis pedidos').then(() => true);
+  const lookAgain = () => page.waitForTimeout(50).then(() => false);
   while (!isCutOff()) {
-    if (await page.getByText('Mis pedidos').isVisible()) return false;
-    await page.waitForTimeout(50);
+    if (await Promise.race([ordered, lookAgain()])) return false;
   }
+  ordered.catch(() => undefined); // it need not come any more
   return true;
 }
 
