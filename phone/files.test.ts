@@ -14,8 +14,8 @@ jest.mock('expo-image-manipulator', () => ({
 jest.mock('expo-print', () => ({ printAsync: jest.fn() }));
 jest.mock('expo-sharing', () => ({ shareAsync: jest.fn() }));
 
-const PATH = '/data/mi foto.jpg';
-const ADDRESS = 'file:///data/mi%20foto.jpg';
+const PATH = '/data/mi foto #1.jpg';
+const ADDRESS = 'file:///data/mi%20foto%20%231.jpg';
 
 test('a plain path, as cameras give it, is resized, printed and shared', async () => {
   const getSize = jest.spyOn(Image, 'getSize');

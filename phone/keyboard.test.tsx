@@ -1,8 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Platform, ScrollView, StyleSheet } from 'react-native';
 
+import { ControlAnimatedFlatList } from '@/components/atoms/ControlAnimatedFlatList';
+import { ControlFlatList } from '@/components/atoms/ControlFlatList';
 import { ControlKeyboardAvoidingView } from '@/components/atoms/ControlKeyboardAvoidingView';
 import { ControlScrollView } from '@/components/atoms/ControlScrollView';
+import { ControlSectionList } from '@/components/atoms/ControlSectionList';
 
 /** As phones tell it: without the system's bars, Android's closed keyboard seems to keep a rest. */
 const keyboard = (event: string, screenY: number) =>
@@ -32,4 +35,19 @@ test('a page ends above the keyboard, and has its whole height again afterwards'
   expect(room()).toBe(300);
   // else an iPhone makes room twice
   expect(screen.UNSAFE_getByType(ScrollView).props.automaticallyAdjustKeyboardInsets).toBe(false);
+});
+
+const nothing = { data: [], renderItem: () => null };
+
+test.each([
+  ['a page', <ControlScrollView key="page" />],
+  ['a list', <ControlFlatList key="list" {...nothing} />],
+  [
+    'a list by sections',
+    <ControlSectionList key="sections" sections={[]} renderItem={() => null} />,
+  ],
+  ['slides', <ControlAnimatedFlatList key="slides" {...nothing} onSetLayout={() => {}} />],
+])('the press that closes the keyboard reaches what lies in %s', (_, scrolling) => {
+  render(scrolling);
+  expect(screen.UNSAFE_getByType(ScrollView).props.keyboardShouldPersistTaps).toBe('handled');
 });

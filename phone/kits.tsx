@@ -67,7 +67,7 @@ jest.mock('react-native-maps', () => ({
   Marker: 'Marker',
   Polyline: 'Polyline',
 }));
-jest.mock('react-native-webview', () => ({ __esModule: true, default: 'WebView' }));
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: 'Animation' }));
 jest.mock('@react-native-community/datetimepicker', () => 'DatePicker');
 jest.mock('@react-native-community/slider', () => 'Slider');

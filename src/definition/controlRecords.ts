@@ -139,8 +139,9 @@ export interface Page extends ControlBase<
 export interface BottomMenuSheet extends ControlBase<'bottomMenuSheet', never> {
   active?: Flag;
 } // not active = never open; runs no events of its own
-export interface SideMenu extends ControlBase<'sideMenu', never> {
-  style: ControlStyle & { width: ComplexUnit };
+export interface SideMenu
+  extends ControlBase<'sideMenu', never>, Pick<Page, 'statusBarHidden' | 'statusBarStyle'> {
+  style: ControlStyle & { width: ComplexUnit; statusBarColor?: ColorSpec };
 } // menus.sideMenu; the width must be a record
 
 // ---------- containers and lists ----------

@@ -5,7 +5,7 @@ import { pages } from '../pageIds';
 import type { SideMenuSource } from '../pageSource';
 import { push, replace, toggleSideMenu } from '../steps';
 
-import { styleOf } from './look';
+import { colourOf, styleOf } from './look';
 import { packed } from './packedPictures';
 import { icon, picture, row, text, view } from './pieces';
 
@@ -18,7 +18,12 @@ const entry = (name: string, label: string, ...steps: Steps) =>
 
 export const sideMenu: SideMenuSource = {
   tag: 'sideMenu',
-  style: { ...styleOf({ background: 'white' }), width: { unit: 'px', value: 296 } },
+  statusBarStyle: 'light-content',
+  style: {
+    ...styleOf({ background: 'white' }),
+    width: { unit: 'px', value: 296 },
+    statusBarColor: colourOf('primary.500'),
+  },
   controls: [
     view(
       { height: 120, padding: 20, justify: 'end', background: 'primary.500' },

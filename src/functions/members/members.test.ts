@@ -154,6 +154,12 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
     [['errorProcess', expect.any(Error)]],
   ],
   [
+    'for another member that cannot be read back',
+    callableSetOtherUserCustomData,
+    { userId: 'luis', key: 'a/b', value: 1 },
+    [['errorProcess', new Error('Invalid key when setting user custom data [a/b]')]],
+  ],
+  [
     'of an empty name',
     callableUpdateDataFromOtherUser,
     { userId: 'luis', key: 'name', value: '' },
@@ -202,13 +208,13 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
 });
 
 test('other members’ data is written in its one place', async () => {
-  await run(callableSetOtherUserCustomData, { userId: 'luis', key: 'a/b', value: false });
+  await run(callableSetOtherUserCustomData, { userId: 'luis', key: 'avisos', value: false });
   await run(callableUpdateDataFromOtherUser, { userId: 'luis', key: 'phone', value: '55' });
   expect(member('luis')).toEqual({
     ...LUIS,
     ...SECRETS,
     phone: '55',
-    customData: { sucursal: '7120', 'a%2Fb': false },
+    customData: { sucursal: '7120', avisos: false },
   });
 });
 

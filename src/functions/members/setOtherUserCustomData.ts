@@ -3,6 +3,7 @@ import { set } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 import { valueIsNullOrUndef, valueIsString } from '@/shell/values';
 
+import { isCustomDataKey, wrongKey } from './customDataKey';
 import { memberPlace } from './memberPlace';
 
 /** Keeps a value with any member of this app or of another app of the project. */
@@ -14,6 +15,7 @@ export async function callableSetOtherUserCustomData(args: CallableArgs) {
   if (!userId || valueIsNullOrUndef(value) || !valueIsString(key) || !key) {
     return fail({ message: 'All entry vars are required.' });
   }
+  if (!isCustomDataKey(key)) return fail(wrongKey(key));
   try {
     const place = memberPlace(args, [userId, 'customData', key], appId || undefined);
     await set(place, validateValueToInsertOnFirebase(value));

@@ -3,20 +3,16 @@ import { update } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId } from '@/shell/appState/selectors';
 import { textOf } from '@/shell/textForms';
-import { valueIsRecord, valueIsString, type UnknownRecord } from '@/shell/values';
+import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
+import { INVALID_KEY, isCustomDataKey, wrongKey } from './customDataKey';
 import { memberPlace } from './memberPlace';
-
-const INVALID_KEY = 'Invalid key when setting user custom data';
 
 /** Null takes a value away. */
 const asStored = (values: UnknownRecord) =>
   Object.fromEntries(
     Object.entries(values).map(([key, value]) => [key, validateValueToInsertOnFirebase(value)]),
   );
-
-/** The database knows other keys by another name, under which nobody would look for the value. */
-const isKey = (key: unknown) => valueIsString(key) && /^[^/.#$[\]]+$/.test(key);
 
 /**
  * Keeps a value with the signed-in member, or several `values` in one step: all or none. The next
@@ -28,10 +24,10 @@ export async function callableSetUserCustomData(args: CallableArgs) {
   const fail = (error: unknown) => void executeProcesses(functionId, callbacks.error, error);
 
   const keys: unknown[] = valueIsRecord(values) ? Object.keys(values) : [key];
-  if (!keys.every(isKey)) {
-    const wrong = textOf(keys.find((name) => !isKey(name)));
-    processor.root.alert(INVALID_KEY, wrong);
-    return fail(new Error(`${INVALID_KEY} [${wrong}]`));
+  if (!keys.every(isCustomDataKey)) {
+    const wrong = keys.find((name) => !isCustomDataKey(name));
+    processor.root.alert(INVALID_KEY, textOf(wrong));
+    return fail(wrongKey(wrong));
   }
   const user = processor.root.firebase.auth().currentUser;
   if (!user) {

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 
 import { Render } from '@/components/atoms/Render';
 import type { Control } from '@/definition/controlRecords';
@@ -53,15 +53,18 @@ test('a control of another tag takes the place of the one that had its id', asyn
 });
 
 test('events that come later leave alone what is drawn inside', async () => {
-  const { update, trace } = await draw([
+  const { update, trace, settle } = await draw([
     { id: 'box', tag: 'View', controls: [text('a', { events: [on('onLoad', 'load')] })] },
   ]);
   const before = screen.getByText('a');
   await update('box', { events: [on('onLoad', 'press')] });
   expect([screen.getByText('a') === before, trace]).toEqual([true, ['load']]);
   await update('box', { triggeredEvent: 'onLoad' });
-  await update('box', { events: [], triggeredEvent: undefined });
-  expect([screen.getByText('a') === before, trace]).toEqual([true, ['load', 'press']]);
+  await update('box', { events: [on('onPress', 'press')], triggeredEvent: undefined });
+  fireEvent.click(before);
+  await settle();
+  await update('box', { events: [] });
+  expect([screen.getByText('a') === before, trace]).toEqual([true, ['load', 'press', 'press']]);
 });
 
 test('any change ends the waiting of a control', async () => {

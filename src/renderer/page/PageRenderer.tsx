@@ -1,5 +1,4 @@
 import { useContext, useEffect, useMemo, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import type { Page } from '@/definition/controlRecords';
 import { ApplicationOverlaysContext } from '@/renderer/app/contexts';
@@ -19,8 +18,8 @@ import {
 
 import { LoadingPageRenderer } from './LoadingPageRenderer';
 import { PageRendererWrapper } from './PageRendererWrapper';
+import { StatusBarGround, StatusBarSigns } from './StatusBarLook';
 import { useControlPageIsFocused } from './focus';
-import { valueIsStatusBarStyle } from './statusBarStyle';
 
 /** Once for each time that the page is mounted, when it is first on top. */
 function useOnFirstLoad(callbacks: ControlEventCallbacks, isFocused: boolean) {
@@ -39,32 +38,6 @@ function useFrameStyle({ style }: Page) {
     const backgroundColor = !background || background === 'transparent' ? 'white' : background;
     return { width: '100%', flex: 1, backgroundColor };
   }, [background]);
-}
-
-function PageStatusBar({ page }: { page: Page }) {
-  const { Render } = useContext(defaultRendererContext);
-  const getColor = useAppGetColorFromSpecification();
-  const { statusBarStyle, statusBarHidden, style } = page;
-  return (
-    <Render.StatusBar
-      hidden={Boolean(statusBarHidden)}
-      barStyle={valueIsStatusBarStyle(statusBarStyle) ? statusBarStyle : 'default'}
-      backgroundColor={getColor(style?.statusBarColor)}
-    />
-  );
-}
-
-/** Higher than any status bar. */
-const STATUS_BAR_GROUND = 100;
-
-/** Phones let the page shine through the status bar: above its content it has the bar's colour. */
-function StatusBarGround({ page }: { page: Page }) {
-  const backgroundColor = useAppGetColorFromSpecification()(page.style?.statusBarColor);
-  return (
-    <View>
-      <View style={[styles.statusBarGround, { backgroundColor }]} />
-    </View>
-  );
 }
 
 /** What covers the whole page; the loader hides the camera. */
@@ -86,8 +59,8 @@ export function PageRenderer({ page }: { page: Page }) {
 
   return (
     <Render.SafeAreaView style={frame}>
-      {isFocused && <PageStatusBar page={page} />}
-      <StatusBarGround page={page} />
+      {isFocused && <StatusBarSigns control={page} />}
+      <StatusBarGround control={page} />
       <Render.RotationLock rotation={page.rotation} />
       <PageRendererWrapper page={page}>
         {controlChildrenArrayToComponent(page.controls)}
@@ -98,13 +71,3 @@ export function PageRenderer({ page }: { page: Page }) {
     </Render.SafeAreaView>
   );
 }
-
-const styles = StyleSheet.create({
-  statusBarGround: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
-    height: STATUS_BAR_GROUND,
-  },
-});

@@ -1,4 +1,4 @@
-import { useContext, type PropsWithChildren } from 'react';
+import { useContext, useState, type PropsWithChildren } from 'react';
 
 import { MARGINS, omit, PADDINGS } from '@/components/atoms/ControlView/styleParts';
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
@@ -24,17 +24,29 @@ const pictureStyle = (style: AtomStyle) => ({
   ...FILLS,
 });
 
-/** Whether a plain view does for the box: it has neither a picture nor presses. */
-export const isPlainBox = ({ backgroundImage, events }: ContainerBoxProps) =>
-  !backgroundImage && !events?.onPress && !events?.onLongPress && !events?.onPressOut;
+/**
+ * Whether a plain view does for the box: it has no picture and took no presses when it was first
+ * drawn. One that is given a press later stays a view, which keeps all that is drawn inside it.
+ */
+export function useIsPlainBox({ backgroundImage, events }: Omit<ContainerBoxProps, 'style'>) {
+  const { onPress, onLongPress, onPressOut } = events ?? {};
+  const [wasPressable] = useState(Boolean(onPress));
+  return !backgroundImage && !onLongPress && !onPressOut && !(onPress && wasPressable);
+}
 
 /** A box with the look, the picture and the presses of a container. */
-export function ContainerBox(props: PropsWithChildren<ContainerBoxProps>) {
+export function ContainerBox(props: PropsWithChildren<ContainerBoxProps & { isPlain: boolean }>) {
   const { Render } = useContext(defaultRendererContext);
   const { style, events, backgroundImage, resizeMode, children } = props;
   const { onPress, onLongPress, onPressOut } = events ?? {};
   const isPressable = Boolean(onPress || onLongPress || onPressOut);
-  if (isPlainBox(props)) return <Render.View style={style}>{children}</Render.View>;
+  if (props.isPlain) {
+    return (
+      <Render.View style={style} onPress={onPress}>
+        {children}
+      </Render.View>
+    );
+  }
 
   const content = backgroundImage ? (
     <Render.ImageBackground

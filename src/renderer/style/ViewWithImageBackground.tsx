@@ -5,7 +5,7 @@ import { omit } from '@/components/atoms/ControlView/styleParts';
 import type { Container } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 
-import { ContainerBox, isPlainBox, type ContainerBoxProps } from './ContainerBox';
+import { ContainerBox, useIsPlainBox, type ContainerBoxProps } from './ContainerBox';
 import { useAppAtomStyleFromControlStyle } from './styleHooks';
 
 export interface ScrollSetting {
@@ -25,21 +25,25 @@ export function ViewWithImageBackground(props: PropsWithChildren<Props>) {
   const { containerControlStyle, isContainerViewScroll, ...box } = props;
   const style = useAppAtomStyleFromControlStyle()(containerControlStyle);
   const { Render } = useContext(defaultRendererContext);
+  const isPlain = useIsPlainBox(box);
   if (isContainerViewScroll?.isScroll) {
-    return <ScrollingBox {...box} style={style} scroll={isContainerViewScroll.scroll} />;
+    const { scroll } = isContainerViewScroll;
+    return <ScrollingBox {...box} isPlain={isPlain} style={style} scroll={scroll} />;
   }
   // Most boxes of a page are plain: they do without a further component.
-  return isPlainBox({ ...box, style }) ? (
-    <Render.View style={style}>{box.children}</Render.View>
+  return isPlain ? (
+    <Render.View style={style} onPress={box.events?.onPress}>
+      {box.children}
+    </Render.View>
   ) : (
-    <ContainerBox {...box} style={style} />
+    <ContainerBox {...box} isPlain={false} style={style} />
   );
 }
 
 function ScrollingBox({
   scroll,
   ...box
-}: PropsWithChildren<ContainerBoxProps & Pick<ScrollSetting, 'scroll'>>) {
+}: PropsWithChildren<ContainerBoxProps & { isPlain: boolean } & Pick<ScrollSetting, 'scroll'>>) {
   const { Render } = useContext(defaultRendererContext);
   const isHorizontal = Boolean(scroll?.horizontal);
   const { width, height } = box.style;

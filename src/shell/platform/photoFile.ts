@@ -3,7 +3,7 @@ import ReactNativeBlobUtil from 'react-native-blob-util';
 const { fs } = ReactNativeBlobUtil;
 
 const pathOf = (address: string) =>
-  address.startsWith('file://') ? decodeURI(address.slice('file://'.length)) : address;
+  address.startsWith('file://') ? decodeURIComponent(address.slice('file://'.length)) : address;
 
 /** In base64. */
 export const readPhoto = (address: string): Promise<string> =>

@@ -1,8 +1,8 @@
+import { deviceFiles } from './files';
+
 /** Prints the document alone, from a frame that nobody sees. */
 export async function printDocument(address: string) {
-  const answer = await fetch(address);
-  if (!answer.ok) throw new Error(`The document could not be read: ${answer.status}`);
-  const source = URL.createObjectURL(await answer.blob());
+  const source = URL.createObjectURL(await deviceFiles.read(address));
   const frame = document.createElement('iframe');
   frame.style.cssText = 'position: fixed; width: 0; height: 0; border: 0; visibility: hidden';
   const loaded = new Promise((resolve, reject) => {

@@ -81,6 +81,7 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
       snapToInterval={props.snapToInterval}
       snapToAlignment={props.snapToAlignment}
       pagingEnabled
+      keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
       onLayout={onLayout}
       onFocus={reports.focused}

@@ -1,6 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { httpClient } from '@/shell/httpClient';
+
+import { useFailedPicture } from '../ControlImage/useFailedPicture';
 
 import { AnimationView } from './AnimationView';
 import { defaultLoadingLottie } from './defaultLoadingLottie';
@@ -17,16 +19,19 @@ interface Props {
 /** Plays the animation at `src`, until it is there `source`, without both a loading ring. */
 export function ControlLottie({ src, source, visible, loop, speed }: Props) {
   const [loaded, setLoaded] = useState<object>();
+  const { hasFailed, fail } = useFailedPicture(src);
+  const take = useEffectEvent((animation?: object) => {
+    setLoaded(animation);
+    if (!animation) fail();
+  });
   useEffect(() => {
-    if (!src) return undefined;
+    if (!src || hasFailed) return undefined;
     let isLatest = true;
-    void getLottieFromUrl(src, httpClient).then((animation) => {
-      if (isLatest) setLoaded(animation);
-    });
+    void getLottieFromUrl(src, httpClient).then((animation) => isLatest && take(animation));
     return () => {
       isLatest = false;
     };
-  }, [src]);
+  }, [src, hasFailed]);
   const animation = src || source ? (src && loaded) || source : defaultLoadingLottie;
   return animation ? (
     <AnimationView animation={animation} loop={loop} autoPlay={visible} speed={speed} />

@@ -60,6 +60,7 @@ export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props
           contentContainerStyle={styles.options}
           keyExtractor={(_option, index) => String(index)}
           getItemLayout={placeOf}
+          keyboardShouldPersistTaps="handled"
           initialScrollIndex={firstShown(options, chosen)}
           renderItem={({ item, index }) => (
             <ControlTouchableOpacity style={ROW} onPress={() => onChoose(index)}>

@@ -1,11 +1,16 @@
 import type { PropsWithChildren } from 'react';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { SafeAreaView, type Edge } from 'react-native-safe-area-context';
 
 import type { AtomStyle } from '../ControlView/viewStyle';
 
-export const ControlSafeAreaView = ({
-  style,
-  children,
-}: PropsWithChildren<{ style?: AtomStyle }>) => (
-  <SafeAreaView style={style}>{children}</SafeAreaView>
+interface Props {
+  style?: AtomStyle;
+  /** Where it may reach the screen's edge: iPhones make room at all the others too. */
+  edges?: readonly Edge[];
+}
+
+export const ControlSafeAreaView = ({ style, edges, children }: PropsWithChildren<Props>) => (
+  <SafeAreaView style={style} edges={edges}>
+    {children}
+  </SafeAreaView>
 );

@@ -7,6 +7,6 @@ import type { AtomStyle } from '../ControlView/viewStyle';
 export const ControlSafeAreaView = ({
   style,
   children,
-}: PropsWithChildren<{ style?: AtomStyle }>) => (
+}: PropsWithChildren<{ style?: AtomStyle; edges?: readonly string[] }>) => (
   <SafeAreaView style={style}>{children}</SafeAreaView>
 );

@@ -36,6 +36,7 @@ export function ControlSectionList({ scrollToLocation, ...props }: Props) {
       ItemSeparatorComponent={props.ItemSeparatorComponent}
       horizontal={props.horizontal}
       stickySectionHeadersEnabled={props.stickySectionHeadersEnabled}
+      keyboardShouldPersistTaps="handled"
       onScroll={props.onScroll}
     />
   );

@@ -3,12 +3,23 @@ import type { StatusBarProps } from 'react-native';
 
 type Props = Pick<StatusBarProps, 'barStyle' | 'hidden' | 'backgroundColor'>;
 
-/** The browser's own bar takes the colour of the page beneath it. */
+const shown: { color: string }[] = [];
+
+const drawLast = () =>
+  document
+    .querySelector('meta[name=theme-color]')
+    ?.setAttribute('content', shown.at(-1)?.color ?? 'white');
+
+/** The browser's own bar takes the colour of what lies on top beneath it. */
 export function ControlStatusBar({ backgroundColor = 'white' }: Props) {
   useEffect(() => {
-    document
-      .querySelector('meta[name=theme-color]')
-      ?.setAttribute('content', String(backgroundColor));
+    const bar = { color: String(backgroundColor) };
+    shown.push(bar);
+    drawLast();
+    return () => {
+      shown.splice(shown.indexOf(bar), 1);
+      drawLast();
+    };
   }, [backgroundColor]);
   return null;
 }

@@ -22,6 +22,7 @@ export function ImageViewerRenderer({ imageViewerContext }: Props) {
       aria-modal
       aria-label="Fotos"
     >
+      <Render.StatusBar barStyle="light-content" backgroundColor="black" />
       <Render.ImageViewer urls={imageViewerContext.urls} onClose={close} />
       <Render.SafeAreaView style={styles.corner}>
         <Render.TouchableOpacity accessibilityLabel="Cerrar" style={styles.close} onPress={close}>

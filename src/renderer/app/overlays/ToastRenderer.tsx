@@ -9,6 +9,7 @@ import { listenToasts, type Toast } from '@/shell/platform/toast';
 
 const DURATIONS = { short: 2000, long: 3500 };
 const EDGE = 32;
+const FILLS = { flex: 1 };
 const PLACES = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
 
 /** A short message that takes no presses and goes by itself; a new one replaces it. */
@@ -28,29 +29,32 @@ export function ToastRenderer() {
   if (!toast) return null;
   return (
     <View
-      style={[
-        StyleSheet.absoluteFill,
-        styles.layer,
-        { justifyContent: PLACES[toast.gravity], paddingBottom: EDGE + footHeight },
-      ]}
+      style={[StyleSheet.absoluteFill, styles.layer]}
       pointerEvents="none"
       role="status"
       aria-live="polite"
     >
-      <Render.View style={{ ...styles.toast, ...shadow, backgroundColor: getColor('black', 900) }}>
-        <Render.Text style={styles.text}>{toast.message}</Render.Text>
-      </Render.View>
+      <Render.SafeAreaView style={FILLS}>
+        <View
+          style={[
+            styles.room,
+            { justifyContent: PLACES[toast.gravity], marginBottom: EDGE + footHeight },
+          ]}
+        >
+          <Render.View
+            style={{ ...styles.toast, ...shadow, backgroundColor: getColor('black', 900) }}
+          >
+            <Render.Text style={styles.text}>{toast.message}</Render.Text>
+          </Render.View>
+        </View>
+      </Render.SafeAreaView>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    zIndex: overlayZIndexes.pageLoader + 1,
-    alignItems: 'center',
-    paddingTop: EDGE,
-    paddingHorizontal: 16,
-  },
+  layer: { zIndex: overlayZIndexes.pageLoader + 1 },
+  room: { flex: 1, alignItems: 'center', marginTop: EDGE, marginHorizontal: 16 },
   toast: {
     borderRadius: 26,
     paddingVertical: 16,

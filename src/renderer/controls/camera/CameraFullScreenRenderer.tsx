@@ -65,6 +65,7 @@ export function CameraFullScreenRenderer() {
 
   return (
     <Render.View style={styles.layer}>
+      <Render.StatusBar barStyle="light-content" backgroundColor="black" />
       <Render.View style={styles.room}>
         <Render.CameraView
           ref={camera}
@@ -83,7 +84,7 @@ export function CameraFullScreenRenderer() {
             <CameraButton icon="close" label="Cerrar" color={lit} onPress={() => void close()} />
           </Render.View>
         </Render.SafeAreaView>
-        <Render.SafeAreaView style={styles.edge}>
+        <Render.SafeAreaView style={styles.edge} edges={LOWER_EDGE}>
           <Render.View style={styles.bar}>
             <CameraButton
               icon="minus"
@@ -118,12 +119,15 @@ export function CameraFullScreenRenderer() {
 }
 
 const WHOLE = { width: '100%', height: '100%' };
+const LOWER_EDGE = ['right', 'bottom', 'left'] as const;
 
 const styles = {
+  // By its edges: phones take the page's insets off a height in %.
   layer: {
-    ...WHOLE,
     position: 'absolute',
     top: 0,
+    right: 0,
+    bottom: 0,
     left: 0,
     backgroundColor: 'black',
     zIndex: overlayZIndexes.fullScreenCamera,

@@ -4,6 +4,7 @@ import { pick } from '@/components/atoms/ControlView/styleParts';
 import type { SideMenu } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
+import { StatusBarGround, StatusBarSigns } from '@/renderer/page/StatusBarLook';
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 
 const FRAME = { height: '100%', backgroundColor: 'white' };
@@ -16,6 +17,8 @@ function SideMenuRendererWrapper({ control, children }: PropsWithChildren<{ cont
   const style = useAppAtomStyleFromControlStyle()(control.style);
   return (
     <Render.SafeAreaView style={{ ...FRAME, ...style }}>
+      <StatusBarSigns control={control} />
+      <StatusBarGround control={control} />
       <Render.ScrollView
         style={FILLS}
         contentContainerStyle={{ flexGrow: 1, ...pick(style, LAYOUT) }}

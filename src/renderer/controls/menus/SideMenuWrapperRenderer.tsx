@@ -10,11 +10,12 @@ import { appStateSelectBOSideMenu } from '@/shell/appState/selectors';
 
 import { closeSideMenu } from './closeSideMenu';
 
+/** By its edges: phones take the page's insets off a height in %. */
 const BACKDROP = {
-  width: '100%',
-  height: '100%',
   position: 'absolute',
   top: 0,
+  right: 0,
+  bottom: 0,
   left: 0,
   backgroundColor: '#1a2b3459',
   zIndex: overlayZIndexes.bottomMenu,
