@@ -113,14 +113,7 @@ function mayTouchMember({ uid, path, root, rootAfter }: Request, staff: boolean)
   return uid !== '' && member === uid && (!staffApp || readAt(root, path.slice(0, 6)) !== null);
 }
 
-function mayInProject(request: Request) {
-  const { uid, path, query, root, rootAfter } = request;
-  const [project = '', part] = path.slice(1);
-  const staff = isStaff(root, project, uid);
-  if (part === 'apps') return mayTouchMember(request, staff);
-  if (part === 'geoFire' || part === 'geoFireGroups') return true;
-  if (part !== 'data' && part !== 'dataDevelopment') return false;
-  if (staff) return true;
+function mayInCollection({ uid, path, query, root, rootAfter }: Request) {
   const [collection = '', key, ...below] = path.slice(3);
   const rule = Object.hasOwn(collections, collection) ? collections[collection] : undefined;
   const condition =
@@ -128,6 +121,15 @@ function mayInProject(request: Request) {
   const entry = path.slice(0, 5);
   const [before, after] = [readAt(root, entry), readAt(rootAfter ?? null, entry)];
   return condition?.({ uid, key, below, before, after, query }) ?? false;
+}
+
+function mayInProject(request: Request) {
+  const { uid, path, root } = request;
+  const [project = '', part] = path.slice(1);
+  const staff = isStaff(root, project, uid);
+  if (part === 'apps') return mayTouchMember(request, staff);
+  if (part === 'geoFire' || part === 'geoFireGroups') return true;
+  return (part === 'data' || part === 'dataDevelopment') && (staff || mayInCollection(request));
 }
 
 /** The database's rules, as the store would set them for a real project. */

@@ -116,9 +116,14 @@ test('the product seen last is sold out once the branch changes with the address
 
 test('the categories put products forward, and keep their pictures made smaller', async () => {
   shop.cloud.database.set(dataPath('Productos por categoria/HOGAR'), null);
+  for (const place of ['Categorias Update', 'Productos por categoria'])
+    shop.cloud.faults.order({ path: dataPath(place), reads: true });
   const page = await openHome(shop, 'ana');
   await openMenu(page);
   await tap(page, 'Categorías');
+  await see(page, 'No pudimos cargar esto');
+  shop.cloud.faults.end();
+  await tap(page, 'Reintentar');
   await see(page, 'Para tu mascota', 'Bebidas', 'Lácteos', 'Para el desayuno');
   assert.equal(await page.getByText('Para el hogar').count(), 0);
 

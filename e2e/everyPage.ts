@@ -6,6 +6,7 @@ import {
   controlOf,
   dataPath,
   fillCart,
+  fromMenu,
   memberPath,
   openMenu,
   PARCELS,
@@ -24,10 +25,6 @@ const touch = (id: string) => (page: Page) => controlOf(page, id).tap();
 const label = (name: string) => (page: Page) => page.getByLabel(name, { exact: true }).last().tap();
 const type = (page: Page, hint: string, text: string) =>
   page.getByPlaceholder(hint, { exact: true }).last().fill(text);
-const fromMenu = (entry: string) => async (page: Page) => {
-  await openMenu(page);
-  await tap(page, entry);
-};
 const stay = async () => undefined;
 
 /** Each begins where the app starts. */

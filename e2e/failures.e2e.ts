@@ -8,8 +8,8 @@ import { openPhone } from './line';
 import {
   controlOf,
   dataPath,
+  fromMenu,
   openHome,
-  openMenu,
   openShop,
   see,
   signIn,
@@ -26,16 +26,12 @@ after(() => shop.close());
 
 const { deliveryOrder, home } = controls;
 
-const byMenu = (entry: string) => async (page: Page) => {
-  await openMenu(page);
-  await tap(page, entry);
-};
 const openMember = async (page: Page) => {
-  await byMenu('Mi cuenta')(page);
+  await fromMenu('Mi cuenta')(page);
   await see(page, 'Ver mi tarjeta');
 };
 const openOrders = async (page: Page) => {
-  await byMenu('Mis pedidos')(page);
+  await fromMenu('Mis pedidos')(page);
   await see(page, '$150.00');
 };
 const openOrder = async (page: Page) => {
@@ -75,26 +71,26 @@ const pages: Record<string, PageWithData> = {
     before: 'Para tu mascota',
   },
   Sucursales: {
-    open: byMenu('Sucursales'),
+    open: fromMenu('Sucursales'),
     reads: 'Tiendas',
     shows: 'Velmora Norte',
     before: 'Para tu mascota',
   },
   Categorías: {
-    open: byMenu('Categorías'),
+    open: fromMenu('Categorías'),
     reads: 'Categorias Update',
     isRemembered: true,
     shows: 'MASCOTAS',
     before: 'Para tu mascota',
   },
   Favoritos: {
-    open: byMenu('Favoritos'),
+    open: fromMenu('Favoritos'),
     reads: 'Favoritos',
     isLive: true,
     shows: 'Aún no tienes favoritos',
     before: 'Para tu mascota',
   },
-  'Mis pedidos': { open: byMenu('Mis pedidos'), reads: 'Pedidos', shows: '$150.00' },
+  'Mis pedidos': { open: fromMenu('Mis pedidos'), reads: 'Pedidos', shows: '$150.00' },
   'an order to deliver': {
     from: openOrders,
     open: (page) => page.getByText('Orden #').first().tap(),
@@ -194,7 +190,7 @@ test('guests who are asked to sign in find back to the shop', async () => {
   await tap(page, 'Velmora Norte');
   await tap(page, 'Si');
   await see(page, 'Para tu mascota');
-  for (const ask of [() => controlOf(page, home.cart).tap(), () => byMenu('Mis pedidos')(page)]) {
+  for (const ask of [() => controlOf(page, home.cart).tap(), () => fromMenu('Mis pedidos')(page)]) {
     await ask();
     await see(page, 'Hola de nuevo');
     await page.getByLabel('Volver', { exact: true }).last().tap();

@@ -102,6 +102,10 @@ export async function tapQuickly(page: Page, text: string, times: number) {
 }
 /** It waits until the loader is gone, which covers the page a moment longer than its texts need. */
 export const openMenu = (page: Page) => page.getByLabel('Menú', { exact: true }).last().tap();
+export const fromMenu = (entry: string) => async (page: Page) => {
+  await openMenu(page);
+  await tap(page, entry);
+};
 /** A control by its id, for those without a text; the phone's settings must mark controls. */
 export const controlOf = (page: Page, id: string) =>
   page.locator(`[data-control-id$="${id}"] > *`).last();

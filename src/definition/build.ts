@@ -32,7 +32,8 @@ const shorten = (line: string) =>
 async function run(asked: string[]) {
   const unread: string[] = [];
   noteSourceLines();
-  const { definition, kept, places, steps, faults } = buildDefinition(await loadSources(unread));
+  const sources = await loadSources(unread);
+  const { definition, kept, places, steps, faults } = buildDefinition(sources);
   const lines = Object.fromEntries(
     [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, places.get(id) ?? '')]),
   );
@@ -43,6 +44,10 @@ async function run(asked: string[]) {
 
   faults.push(...unread, ...check(definition, places, kept));
   const only = asked.filter((name) => !lines[name]);
+  const files = [...Object.keys(sources.flows), ...unread];
+  for (const name of only)
+    if (!files.some((file) => file.startsWith(name)))
+      faults.push(`${name}: no file and no step has this name`);
   for (const id of asked.filter((name) => lines[name]))
     console.error(`${lines[id]}  ${places.get(id)}`);
   const mine = (line: string) => only.length === 0 || only.some((file) => line.startsWith(file));

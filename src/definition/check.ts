@@ -25,6 +25,41 @@ const UNCALLED: readonly string[] = [mergeLocation, secondServiceCard, secondSer
   ({ id }) => id,
 );
 
+interface Check extends ReturnType<typeof walker> {
+  definition: BuildOrders;
+  places: Map<string, string>;
+  fault: (place: string, what: string) => void;
+}
+
+function walkProcesses({ definition, fault, walk }: Check) {
+  for (const [id, process] of Object.entries(definition.appProcesses ?? {})) {
+    const { name, functions: steps, callbacks, shopperOnly } = process;
+    const place = `process ${name}`;
+    if (id === showLoader.id) continue;
+    if (steps) walk(steps, place, { answers: namesOf(callbacks), byMessage: !shopperOnly });
+    else if (!EMPTY.includes(id)) fault(place, `no steps (${id})`);
+  }
+}
+
+/** Processes that no message can start either. */
+function findUncalled({ definition, fault, walked }: Check) {
+  const { functions, appProcesses = {} } = definition;
+  const called = new Set([...walked].map((id) => functions?.[id]?.appProcessDetails?.id));
+  for (const [id, { name, shopperOnly, runingOnCloud }] of Object.entries(appProcesses))
+    if (shopperOnly && !runingOnCloud && !called.has(id) && !UNCALLED.includes(id))
+      fault(`process ${name}`, 'nothing starts it');
+}
+
+function findUnstarted({ definition, places, fault, walk, walked }: Check) {
+  // what this process opens, its callers close
+  const opener = definition.appProcesses?.[showLoader.id]?.functions ?? [];
+  for (const id of namesOf(definition.functions))
+    if (!walked.has(id) && !opener.includes(id)) {
+      fault(places.get(id) ?? id, 'nothing starts this step');
+      walk([id], places.get(id) ?? id, { unbound: true });
+    }
+}
+
 /**
  * Looks for what would go wrong in the shopper's hands: steps that nobody wrote, misspelt names,
  * values that never come, a loader that covers the app for good, steps that nothing starts.
@@ -34,35 +69,19 @@ export function check(
   places: Map<string, string>,
   kept: readonly string[],
 ): string[] {
-  const { functions, appProcesses = {} } = definition;
   const faults = new Set<string>();
   const fault = (place: string, what: string) => void faults.add(`${place}: ${what}`);
   const controls = collectControls(definition, (what) => fault('pages', what));
   const { walk, walked } = walker(definition, controls, places, fault);
+  const parts = { definition, places, fault, walk, walked };
 
-  for (const [id, process] of Object.entries(appProcesses)) {
-    const { name, functions: steps, callbacks, shopperOnly } = process;
-    const place = `process ${name}`;
-    if (id === showLoader.id) continue;
-    if (steps) walk(steps, place, { answers: namesOf(callbacks), byMessage: !shopperOnly });
-    else if (!EMPTY.includes(id)) fault(place, `no steps (${id})`);
-  }
+  walkProcesses(parts);
   for (const { control, page } of controls.values())
     for (const { type, process } of eventsOf(control))
       walk(process, `${places.get(page) ?? page} ${control.tag} ${control.id} ${type}`, {});
-
-  const called = new Set([...walked].map((id) => functions?.[id]?.appProcessDetails?.id));
-  for (const [id, { name, shopperOnly, runingOnCloud }] of Object.entries(appProcesses))
-    if (shopperOnly && !runingOnCloud && !called.has(id) && !UNCALLED.includes(id))
-      fault(`process ${name}`, 'nothing starts it');
+  findUncalled(parts);
   for (const id of kept) if (!walked.has(id)) walk([id], places.get(id) ?? id, { unbound: true });
-  // what this process opens, its callers close
-  const opener = appProcesses[showLoader.id]?.functions ?? [];
-  for (const id of namesOf(functions))
-    if (!walked.has(id) && !opener.includes(id)) {
-      fault(places.get(id) ?? id, 'nothing starts this step');
-      walk([id], places.get(id) ?? id, { unbound: true });
-    }
+  findUnstarted(parts);
 
   return [...faults].sort();
 }

@@ -201,10 +201,9 @@ const openCardPicture = (id: string, register = push(pages.clubCard, { from_cart
     when(drawnCard, '==', cardPicture, [register], [showImageViewer({ urls: cardPicture })]),
   );
 
-export const handlers: Steps = [
-  showCardOnConfirmation,
-  openCardPicture('func_1qsky2Heak63k5drtMCAxd'),
-];
+export const openCardOfOrder = openCardPicture('func_1qsky2Heak63k5drtMCAxd');
+
+export const handlers: Steps = [showCardOnConfirmation];
 
 /** For further places that show the card of the club. */
 export const kept: Steps = [

@@ -9,7 +9,6 @@ import {
   object,
   out,
   result,
-  run,
   update,
   type Steps,
 } from '../author';
@@ -61,7 +60,7 @@ const storeRequest = setDataDB(
   { sucessProcess: [sendMail], errorProcess: fail },
 );
 
-export const handlers: Steps = [
+const refused: Steps = [
   // never the code itself: whoever guesses wrong must not learn it
   given(
     'func_8VMXwNRoAzzuRkqDECcGCr',
@@ -77,7 +76,6 @@ export const handlers: Steps = [
   ),
   given('5bNWNZWmhsk573Vzass6nu', answer('onError', last())),
 ];
-const refused = handlers.map((step) => run(step));
 
 /** A code works once. */
 const accept = deleteDataDB(

@@ -79,21 +79,19 @@ const askBranch = (ids: HelpIds, greeting: string, ...more: Step[]) =>
     ),
   );
 
-export const handlers: Steps = [
-  askBranch(
-    {
-      read: 'func_r5KhW6Pd34u5a46JAUEuGv',
-      noPhone: 'func_ajTrWt8GoqyZm1yYEjAM27',
-      greeting: 'func_foRSQhRXo3o19f3Rts8mms',
-      close: 'func_wK5p3RRDPfFSwno2frh6LK',
-      link: 'func_6kHoVn9aSJhjujeDZdVw8K',
-      open: 'func_kFQmkuS1LbM9rNWfxsX1vn',
-      phone: 'jSbbD1qeLQiPsWe7rh1WVF',
-      message: 'mc3myATh7LX1U7oKwi2Tr9',
-    },
-    'Hola, necesito ayuda con mi pedido con folio ',
-  ),
-];
+export const askForHelp = askBranch(
+  {
+    read: 'func_r5KhW6Pd34u5a46JAUEuGv',
+    noPhone: 'func_ajTrWt8GoqyZm1yYEjAM27',
+    greeting: 'func_foRSQhRXo3o19f3Rts8mms',
+    close: 'func_wK5p3RRDPfFSwno2frh6LK',
+    link: 'func_6kHoVn9aSJhjujeDZdVw8K',
+    open: 'func_kFQmkuS1LbM9rNWfxsX1vn',
+    phone: 'jSbbD1qeLQiPsWe7rh1WVF',
+    message: 'mc3myATh7LX1U7oKwi2Tr9',
+  },
+  'Hola, necesito ayuda con mi pedido con folio ',
+);
 
 /** The same through the chat's own app, for phones that have it. */
 export const kept: Steps = [

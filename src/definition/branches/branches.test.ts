@@ -1,5 +1,5 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, literal, result, run } from '../author';
+import { call, literal, result } from '../author';
 import { controls } from '../controlIds';
 import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
@@ -9,6 +9,7 @@ import { processes } from '../processes';
 import { saveAddressForm } from './addressForms';
 import { followFormMap } from './addressPicking';
 import { chooseAddress } from './addresses';
+import { askForHelp } from './branchHelp';
 import { askForChange } from './branchList';
 
 type Surroundings = Parameters<typeof runFlow>[1];
@@ -238,7 +239,7 @@ describe('areas of a branch', () => {
 });
 
 test('help goes to the branch with the whole folio', async () => {
-  const { noticed } = await runFlow([run('func_r5KhW6Pd34u5a46JAUEuGv')], {
+  const { noticed } = await runFlow([askForHelp], {
     member: ana,
     page: { Folio: '1773331440120385' },
     endings: { getDataDB: ['successProcess', '+52 55 0000 7120'] },

@@ -11,7 +11,6 @@ import {
   out,
   put,
   result,
-  run,
   userId,
   type Steps,
 } from '../author';
@@ -122,18 +121,13 @@ const keepAreas = given(
   }),
 );
 
-// areas of the branch before must not price the shipping of this one
-const readAreas = given(
+/** Only one branch has areas so far; those of the branch before must not price its shipping. */
+export const updateAreas = given(
   '8bhvzwa2kcQEyG8tw3N9ny',
   when(custom('sucursal'), '==', '7333', [keepAreas], [forgetAreas]),
 );
-
-export const handlers: Steps = [readAreas];
 
 /** For the day when every branch has areas. */
 export const kept: Steps = [
   disabled(given('8LmjxPcRvFDdWacBM12VcT', call(processes.branchAreas, areasOfBranch))),
 ];
-
-/** Only one branch has areas so far. */
-export const updateAreas = run(readAreas);

@@ -55,37 +55,35 @@ const methodText = ({ id, own, number, then = [], known = {} }: MethodText) => {
   );
 };
 
-const methodTexts: Steps = [
-  methodText({
-    id: 'func_2CJxTAhvuoEbbCHBCKvFGr',
-    own: confirmation.payment,
-    number: hiddenNumber('func_uYpf5F2Lfsg19pBFkHdTKM', 'func_9otViydYk8kDPVLuPf8Eid'),
-    // while the page sums up, the loader keeps the shopper from confirming
-    then: [ifEmpty(input('Total'), undefined, [call(processes.hideLoader)])],
-    known: {
-      american_express: { 2: 'func_vRL7xfrDDxiR6mHHh4i8pH' },
-      mastercard: { 2: 'func_vsoWnKpqSgZpEDFsApVMKB' },
-      visa: { 0: 'func_vSh9DZaUmmEh6ULNMQVPkt' },
-      onDefault: { 1: 'func_vb5GHuRgPiTZWnP9mUaPot' },
-    },
-  }),
-  methodText({
-    id: 'func_3yuipWSvZWhY1E5Mm3DJAa',
-    own: cards.method,
-    number: hiddenNumber('func_8XEokxC16KUy9adQBC32Kw', 'func_dKpiBmLV2twVbH7xLaqidg'),
-    then: [call(processes.hideLoader)],
-    known: {
-      american_express: { 1: 'func_vveZFVcWgoguH3eWCSE6MU' },
-      carnet: { 1: 'func_wVC1a8wdZWGTkrstTcBwxu' },
-      onDefault: { 2: 'gWnLWzbWMxWJzuAxYTTDtn' },
-    },
-  }),
-  methodText({
-    id: 'func_9f5Cgyg8A8TVcVZhCRvYgK',
-    own: checkout.payment,
-    number: hiddenNumber('func_tBanPGVtWSkMxDyJtqU5iF', 'func_pHcQtaa27ZCSCwRY7wKXWD'),
-  }),
-];
+const methodOnConfirmation = methodText({
+  id: 'func_2CJxTAhvuoEbbCHBCKvFGr',
+  own: confirmation.payment,
+  number: hiddenNumber('func_uYpf5F2Lfsg19pBFkHdTKM', 'func_9otViydYk8kDPVLuPf8Eid'),
+  // while the page sums up, the loader keeps the shopper from confirming
+  then: [ifEmpty(input('Total'), undefined, [call(processes.hideLoader)])],
+  known: {
+    american_express: { 2: 'func_vRL7xfrDDxiR6mHHh4i8pH' },
+    mastercard: { 2: 'func_vsoWnKpqSgZpEDFsApVMKB' },
+    visa: { 0: 'func_vSh9DZaUmmEh6ULNMQVPkt' },
+    onDefault: { 1: 'func_vb5GHuRgPiTZWnP9mUaPot' },
+  },
+});
+export const showMethodOnCards = methodText({
+  id: 'func_3yuipWSvZWhY1E5Mm3DJAa',
+  own: cards.method,
+  number: hiddenNumber('func_8XEokxC16KUy9adQBC32Kw', 'func_dKpiBmLV2twVbH7xLaqidg'),
+  then: [call(processes.hideLoader)],
+  known: {
+    american_express: { 1: 'func_vveZFVcWgoguH3eWCSE6MU' },
+    carnet: { 1: 'func_wVC1a8wdZWGTkrstTcBwxu' },
+    onDefault: { 2: 'gWnLWzbWMxWJzuAxYTTDtn' },
+  },
+});
+export const showMethodOnCheckout = methodText({
+  id: 'func_9f5Cgyg8A8TVcVZhCRvYgK',
+  own: checkout.payment,
+  number: hiddenNumber('func_tBanPGVtWSkMxDyJtqU5iF', 'func_pHcQtaa27ZCSCwRY7wKXWD'),
+});
 
 export const showMethodPicture = (...pictures: string[]) =>
   call(
@@ -132,7 +130,7 @@ const showChangeField = changeField('func_6wmYGGjUXzrb4dqzAFQYUF', confirmation.
   run('func_h8pYLCRHdtBEi1xKCjtmL5'), // what was typed there
 ]);
 
-export const handlers: Steps = [...methodTexts, showChangeField];
+export const handlers: Steps = [methodOnConfirmation, showChangeField];
 
 /** For the pages of the archive, and for a list that names the cards. */
 export const kept: Steps = [

@@ -43,6 +43,8 @@ import {
   when,
 } from '../steps';
 
+import { showMethodOnCards } from './paymentMethod';
+
 const { cards } = controls;
 
 // ---------- the method that pays the next order
@@ -67,8 +69,6 @@ const payWithCard = setMethod(
 // ---------- the member's cards
 
 const CARDS = recordId('saved cards');
-/** Tells the method in use. */
-const METHOD = 'func_3yuipWSvZWhY1E5Mm3DJAa';
 /** The cards as the shopper has seen them last. */
 export const KNOWN_CARDS = 'tarjetas';
 
@@ -116,10 +116,22 @@ const removeCard: Steps = [
     custom('last4'),
     '==',
     item('last4'),
-    [payInCash([run(METHOD), deleteCard([replace(pages.checkout), closeLoader()])])],
+    [payInCash([showMethodOnCards, deleteCard([replace(pages.checkout), closeLoader()])])],
     [deleteCard([run(CARDS)])],
   ),
 ];
+
+const frame = (id: string) =>
+  given(
+    id,
+    when(
+      item('id'),
+      '==',
+      custom('pago default'),
+      [modify(self, 'style.borderColor', colour('palette:secondary:500:1'))],
+      [modify(self, 'style.borderColor', colour('palette:black:100:1'))],
+    ),
+  );
 
 const place = { waiting: cards.list, failed: cards.failed };
 const NOT_LISTED = 'No se pudieron listar las tarjetas';
@@ -139,7 +151,7 @@ const listCards = call(
         page: pages.cards,
         list: cards.list,
         controls: {
-          [cards.frame]: { events: [on('onLoad', run('func_fsn6m3LhoLpkhmtHhzyoDK'))] },
+          [cards.frame]: { events: [on('onLoad', frame('func_fsn6m3LhoLpkhmtHhzyoDK'))] },
           [cards.name]: { props: { text: item('name') } },
           [cards.number]: {
             props: {
@@ -177,21 +189,9 @@ export const readCards = given(
   ),
 );
 
-export const showCards: Steps = [run(METHOD), readCards];
+export const showCards: Steps = [showMethodOnCards, readCards];
 
-const frame = (id: string) =>
-  given(
-    id,
-    when(
-      item('id'),
-      '==',
-      custom('pago default'),
-      [modify(self, 'style.borderColor', colour('palette:secondary:500:1'))],
-      [modify(self, 'style.borderColor', colour('palette:black:100:1'))],
-    ),
-  );
-
-export const handlers: Steps = [given(CARDS, listCards), frame('func_fsn6m3LhoLpkhmtHhzyoDK')];
+export const handlers: Steps = [given(CARDS, listCards)];
 
 /** For a second list of cards. */
 export const kept: Steps = [

@@ -5,7 +5,6 @@ import {
   given,
   input,
   last,
-  run,
   template,
   update,
   type Steps,
@@ -18,14 +17,21 @@ import { CART, lineKey } from './quantity';
 
 const { product } = controls;
 
-const shownQuantity = compute(
+const weightText = given(
+  'func_9PzxwbQiz3Mospa3jCgwhb',
   when(
-    input('Unidad'),
-    '==',
-    'KG',
-    [run('func_9PzxwbQiz3Mospa3jCgwhb')],
-    [give(input('Cantidad'))],
+    input('Cantidad'),
+    '>',
+    '999',
+    [
+      arithmetic({ a: input('Cantidad'), b: 1000, operator: '/' }),
+      give(template('${kilos}KG', { kilos: last() })),
+    ],
+    [give(template('${grams}GR', { grams: input('Cantidad') }))],
   ),
+);
+const shownQuantity = compute(
+  when(input('Unidad'), '==', 'KG', [weightText], [give(input('Cantidad'))]),
 );
 
 const comment = control(product.comment, 'value');
@@ -72,19 +78,3 @@ export const addToCart: Steps = [
     noStock,
   ),
 ];
-
-const weightText = given(
-  'func_9PzxwbQiz3Mospa3jCgwhb',
-  when(
-    input('Cantidad'),
-    '>',
-    '999',
-    [
-      arithmetic({ a: input('Cantidad'), b: 1000, operator: '/' }),
-      give(template('${kilos}KG', { kilos: last() })),
-    ],
-    [give(template('${grams}GR', { grams: input('Cantidad') }))],
-  ),
-);
-
-export const handlers: Steps = [weightText];

@@ -4,28 +4,20 @@ import {
   as,
   call,
   colour,
-  compute,
-  dbPath,
-  event,
-  give,
   given,
   input,
   last,
-  object,
   out,
   result,
-  run,
   template,
   type Steps,
   type Value,
-  type Values,
 } from '../author';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
-import { recordId } from '../ids';
-import { arithmetic, getDataLocal } from '../kinds';
+import { arithmetic } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, hide, ifEmpty, modify, runScript, set, show, when } from '../steps';
+import { hide, modify, set, show, when } from '../steps';
 
 const { product } = controls;
 
@@ -33,11 +25,12 @@ export const CART = 'CARRITO';
 /** Of the line of the product that the page shows. */
 export const lineKey = template('${product}WEKO', { product: input('ProductoID') });
 
-const soldByWeight = (yes: Steps, no: Steps) => when(input('Data', 'UNIDAD'), '==', 'KG', yes, no);
+export const soldByWeight = (yes: Steps, no: Steps) =>
+  when(input('Data', 'UNIDAD'), '==', 'KG', yes, no);
 
 // ---------- what the page shows
 
-const weightView: Steps = [
+export const weightView: Steps = [
   show(product.weightBox),
   given('func_anH9V2kizsAQq4fQ7ezEA4', hide(product.pieceBox)),
   given(
@@ -49,11 +42,11 @@ const weightView: Steps = [
     modify(product.byPiece, 'style.background', colour('palette:secondary:100')),
   ),
 ];
-const pieceView: Steps = [
+export const pieceView: Steps = [
   given('func_6e9QJDkNN8FY8A79xJnFnT', hide(product.weightBox)),
   given('func_uAGUTjXozyiQtJU6RV4sNf', show(product.pieceBox)),
 ];
-const pieceTab: Steps = [
+export const pieceTab: Steps = [
   given(
     'func_rBT3NYcLFjDM9k8PNcDXAH',
     modify(product.byPiece, 'style.background', colour('palette:primary:500')),
@@ -64,12 +57,12 @@ const pieceTab: Steps = [
   ),
 ];
 
-const halfKilo: Steps = [
+export const halfKilo: Steps = [
   given('func_6vhhQoqngdiUnHfh38PToR', modify(product.weight, 'value', '500')),
   given('func_uxZ2L1wKc7VNvyKvEgpkA8', modify(product.unit, 'value', 'GR')),
 ];
 
-const showGrams = (grams: Value) =>
+export const showGrams = (grams: Value) =>
   when(
     grams,
     '>',
@@ -82,7 +75,7 @@ const showGrams = (grams: Value) =>
     [modify(product.weight, 'value', grams), modify(product.unit, 'value', 'GR')],
   );
 
-const showTotal = (total: Value) => modify(product.linePrice, 'text', money(total));
+export const showTotal = (total: Value) => modify(product.linePrice, 'text', money(total));
 
 // ---------- buying by weight
 
@@ -97,7 +90,7 @@ export const moreWeight: Steps = [addGrams(input('Cantidad'), '100')];
 export const lessWeight: Steps = [addGrams(input('Cantidad'), '-100')];
 
 /** With less than 500 g in stock nothing takes the place of pieces and their price. */
-const firstWeight: Steps = [
+export const firstWeight: Steps = [
   set('Cantidad', ''),
   set('Total', ''),
   modify(product.linePrice, 'text', ''),
@@ -114,12 +107,17 @@ export const buyByWeight: Steps = [
 
 // ---------- buying by piece
 
-const countsPieces: Steps = [
+export const countsPieces: Steps = [
   given('func_njNof8H8nGnFGfZGmr9LjY', set('Unidad', 'PZ')),
   given('func_fKtUUvXLTU6WWPvXRuJfmG', set('GuardoPZ', 'ok')),
 ];
-const branchPiecePrice: Steps = [
-  run('func_opgVeZACmW2LjaKzvoQnHt'),
+export const readPiecePrice = given(
+  'func_opgVeZACmW2LjaKzvoQnHt',
+  set('PRECIO_PIEZA', input('Data', app('selectores', 'PRECIO_PIEZA'))),
+  'PRECIO_PZA',
+);
+export const branchPiecePrice: Steps = [
+  readPiecePrice,
   modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA'))),
 ];
 
@@ -136,20 +134,26 @@ const showPieces = (pieces: Value, total: Value) =>
   );
 
 export const morePieces: Steps = [
-  given(
-    'func_dkkpsdi1isNRiAxNuwamjU',
-    arithmetic({ a: input('Cantidad'), b: 1, operator: '+' }),
-    'NEW-CANTIDAD',
+  as(
+    'quantity',
+    given(
+      'func_dkkpsdi1isNRiAxNuwamjU',
+      arithmetic({ a: input('Cantidad'), b: 1, operator: '+' }),
+      'NEW-CANTIDAD',
+    ),
   ),
-  given(
-    'func_fd9iCSZTUiB4AubAygVEf1',
-    arithmetic({ a: out('func_dkkpsdi1isNRiAxNuwamjU'), b: input('PRECIO_PIEZA'), operator: '*' }),
+  as(
+    'total',
+    given(
+      'func_fd9iCSZTUiB4AubAygVEf1',
+      arithmetic({ a: out('quantity'), b: input('PRECIO_PIEZA'), operator: '*' }),
+    ),
   ),
   given(
     'func_bV5bqdMuDpfMPPQsdTUpuB',
-    when(out('func_dkkpsdi1isNRiAxNuwamjU'), '<=', input('Stock'), [
-      set('Cantidad', out('func_dkkpsdi1isNRiAxNuwamjU')),
-      set('Total', out('func_fd9iCSZTUiB4AubAygVEf1')),
+    when(out('quantity'), '<=', input('Stock'), [
+      set('Cantidad', out('quantity')),
+      set('Total', out('total')),
       given(
         'func_wYsMkTGjCazQPWxRgk7rq9',
         call(
@@ -158,10 +162,7 @@ export const morePieces: Steps = [
           {
             onMoneda: [
               given('func_qtxqUWtT7g3B9DXe6SJhd', modify(product.linePrice, 'text', result())),
-              given(
-                'func_tGyEKsRjZrVrb8pDTTcwXk',
-                modify(product.pieces, 'text', out('func_dkkpsdi1isNRiAxNuwamjU')),
-              ),
+              given('func_tGyEKsRjZrVrb8pDTTcwXk', modify(product.pieces, 'text', out('quantity'))),
             ],
           },
         ),
@@ -190,177 +191,24 @@ export const buyByPiece: Steps = [
   ...pieceView,
   ...pieceTab,
   ...branchPiecePrice,
-  given('func_cDPJuwBxdL9UsPWSNybaey', arithmetic({ a: 1, b: 0, operator: '+' }), 'NEW-CANTIDAD'),
-  given(
-    'func_oiSJQfj6p1VnvuipGjywVV',
-    arithmetic({ a: out('func_cDPJuwBxdL9UsPWSNybaey'), b: input('PRECIO_PIEZA'), operator: '*' }),
+  as(
+    'quantity',
+    given('func_cDPJuwBxdL9UsPWSNybaey', arithmetic({ a: 1, b: 0, operator: '+' }), 'NEW-CANTIDAD'),
+  ),
+  as(
+    'total',
+    given(
+      'func_oiSJQfj6p1VnvuipGjywVV',
+      arithmetic({ a: out('quantity'), b: input('PRECIO_PIEZA'), operator: '*' }),
+    ),
   ),
   given(
     'func_dXwWhn69fYjv5KxGtB1abk',
-    when(out('func_cDPJuwBxdL9UsPWSNybaey'), '<=', input('Stock'), [
-      set('Cantidad', out('func_cDPJuwBxdL9UsPWSNybaey')),
-      set('Total', out('func_oiSJQfj6p1VnvuipGjywVV')),
-      showPieces(out('func_cDPJuwBxdL9UsPWSNybaey'), out('func_oiSJQfj6p1VnvuipGjywVV')),
+    when(out('quantity'), '<=', input('Stock'), [
+      set('Cantidad', out('quantity')),
+      set('Total', out('total')),
+      showPieces(out('quantity'), out('total')),
     ]),
-  ),
-];
-
-// ---------- the page opens
-
-const LINE = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
-const line = (member: string) => out(LINE, member);
-
-const SHOWN = 'linea mostrada';
-const TYPED = 'comentario escrito';
-/** The field is that of all products; what is typed lives with the page. */
-export const keepComment = set(TYPED, event());
-
-const CHOICE = recordId('line chosen before');
-const choice = (member: string) => out(CHOICE, member);
-/**
- * What the shopper had chosen before a look at another page, as a line of the cart has it; nothing
- * for a page that was left as it opened, nor after a change of the branch, which has other prices.
- * It stands before all that the load resets.
- */
-export const keepChoice = given(
-  CHOICE,
-  runScript(
-    `
-const { shown, branch, quantity, total, pieces, comment, unit } = args;
-const isTyped = typeof comment === 'string';
-const byPiece = (value) => unit === 'KG' && value === 'ok';
-const isSame = !shown || branch !== shown.branch || String(quantity) === String(shown.quantity)
-  && byPiece(pieces) === byPiece(shown.pieces) && !isTyped;
-return isSame || !quantity ? {} : {
-  CantidadGRPZ: quantity, Total: total, GuardoPZ: pieces,
-  Comentarios: isTyped ? comment : shown.comment,
-};`,
-    {
-      shown: input(SHOWN),
-      branch: app('sucursal'),
-      quantity: input('Cantidad'),
-      total: input('Total'),
-      pieces: input('GuardoPZ'),
-      comment: input(TYPED),
-      unit: input('Data', 'UNIDAD'),
-    },
-  ),
-);
-
-const keepShown = (shown: Values) => set(SHOWN, object({ ...shown, branch: app('sucursal') }));
-
-const newLine: Steps = [
-  keepShown({ quantity: compute(soldByWeight([give('500')], [give('1')])) }),
-  modify(product.pieces, 'text', '1'),
-  ...halfKilo,
-  closeLoader(),
-  soldByWeight(firstWeight, [
-    set('Cantidad', '1'),
-    set('Total', input('PRECIO_PIEZA')),
-    given(
-      'func_xoVspj1vXosvwWP1sj5iCZ',
-      call(
-        processes.toMoney,
-        { Cantidad: input('PRECIO_PIEZA') },
-        {
-          onMoneda: [
-            given('func_2J6QDSJBWjtvaSGoLMME57', modify(product.linePrice, 'text', result())),
-            given('func_mUWhgf2s9Xt3Jwm6PN5Pmm', modify(product.piecePrice, 'text', result())),
-          ],
-        },
-      ),
-    ),
-  ]),
-];
-
-const showLine = (read: typeof line): Steps => [
-  set('Cantidad', read('CantidadGRPZ')),
-  set('Total', read('Total')),
-  modify(product.pieces, 'text', read('CantidadGRPZ')),
-  ifEmpty(read('Comentarios'), undefined, [modify(product.comment, 'value', read('Comentarios'))]),
-  showTotal(read('Total')),
-  soldByWeight(
-    [
-      showGrams(read('CantidadGRPZ')),
-      when(read('GuardoPZ'), '==', 'ok', [
-        ...countsPieces,
-        ...pieceView,
-        show(product.unitTabs),
-        ...pieceTab,
-        ...branchPiecePrice,
-      ]),
-    ],
-    [modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA')))],
-  ),
-  closeLoader(),
-];
-
-const lineInCart: Steps = [
-  keepShown({
-    quantity: line('CantidadGRPZ'),
-    pieces: line('GuardoPZ'),
-    comment: line('Comentarios'),
-  }),
-  ...showLine(line),
-];
-
-const unlessChosen = (steps: Steps) => ifEmpty(choice('CantidadGRPZ'), steps, showLine(choice));
-
-/** Reads the stock, so it ends the lists that find it out. */
-const showQuantity = given(
-  LINE,
-  getDataLocal(
-    { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
-    {
-      onNoData: [hide(product.inCart), unlessChosen(newLine)],
-      successProcess: [show(product.inCart), unlessChosen(lineInCart)],
-      errorProcess: [closeLoader()],
-    },
-  ),
-);
-
-/** Price, stock and quantity of the product that the page shows: the end of its load. */
-export const openQuantity: Steps = [
-  as(
-    'price',
-    call(
-      processes.offerPrice,
-      { Producto: input('Data') },
-      {
-        onEmpty: [hide(product.offerPanel)],
-        onPrice: [
-          show(product.offerPanel),
-          call(
-            processes.ribbon,
-            { producto: input('Data') },
-            { onRibbon: [modify(product.ribbon, 'src', result())] },
-          ),
-        ],
-        onUnico: [
-          soldByWeight(
-            [
-              set('PRECIO_KG', out('price')),
-              modify(product.kiloPrice, 'text', money(out('price'))),
-              arithmetic({
-                a: 1000,
-                b: input('Data', app('selectores', 'EXISTENCIA')),
-                operator: '*',
-              }),
-              set('Stock', last()),
-              ...weightView,
-              showQuantity,
-            ],
-            [
-              set('PRECIO_PIEZA', out('price')),
-              set('Stock', input('Data', app('selectores', 'EXISTENCIA'))),
-              ...pieceView,
-              hide(product.unitTabs),
-              showQuantity,
-            ],
-          ),
-        ],
-      },
-    ),
   ),
 ];
 

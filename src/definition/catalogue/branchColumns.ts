@@ -1,4 +1,4 @@
-import { app, given, input, item, last, run, template, type Steps } from '../author';
+import { app, given, input, item, last, template, type Steps } from '../author';
 import { setAppValue } from '../kinds';
 import { buildRecord } from '../steps';
 import type { EntryVar } from '../types';
@@ -39,7 +39,8 @@ export const sectionProduct = product(item, 'Data');
 export const inputProduct = (value: string, within?: string) =>
   product((at) => input(value, at), within);
 
-export const handlers: Steps = [
+/** Runs wherever the branch changes, before anything reads a product. */
+export const chooseColumns: Steps = [
   given(
     'k7wtNeyhwBnAuimkTga891',
     buildRecord(
@@ -57,6 +58,3 @@ export const handlers: Steps = [
     'selectores',
   ),
 ];
-
-/** Runs wherever the branch changes, before anything reads a product. */
-export const chooseColumns = handlers.map((step) => run(step));

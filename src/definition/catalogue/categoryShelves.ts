@@ -1,21 +1,12 @@
-import {
-  call,
-  computeLater,
-  compute,
-  dbPath,
-  give,
-  item,
-  itemId,
-  on,
-  result,
-  run,
-} from '../author';
+import { call, computeLater, dbPath, give, given, item, itemId, on, result } from '../author';
 import { controls } from '../controlIds';
+import { recordId } from '../ids';
 import { getDataDB, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { fillList, hide, show } from '../steps';
 
+import { singlePrice } from './itemPrices';
 import { openByCode } from './openProduct';
 
 const { breakfastShelf, dairyShelf, drinkShelf, householdShelf, petShelf } = controls;
@@ -48,24 +39,27 @@ const open = openByCode(itemId, { failed: [sendAlert({ title: 'Producto no encon
 
 /** Read anew at each opening: pictures that were made smaller since are not asked for again. */
 export const fillShelves = SHELVES.map(({ category, ids }) =>
-  getDataDB(
-    { pathOnDb: dbPath(['Productos por categoria', category], ['Productos']) },
-    {
-      onNoData: [hide(ids.box)],
-      successProcess: [
-        fillList(result(), {
-          page: pages.categories,
-          list: ids.list,
-          horizontal: true,
-          controls: {
-            [ids.item]: { events: [on('onPress', ...open)] },
-            [ids.picture]: { props: { src: smallPicture(category) } },
-            [ids.name]: { props: { text: item('Nombre') } },
-            [ids.price]: { props: { text: compute(run('func_57fDWUJAJCESN13VSXJsGi')) } },
-          },
-        }),
-        show(ids.box),
-      ],
-    },
+  given(
+    recordId(`shelf ${category}`),
+    getDataDB(
+      { pathOnDb: dbPath(['Productos por categoria', category], ['Productos']) },
+      {
+        onNoData: [hide(ids.box)],
+        successProcess: [
+          fillList(result(), {
+            page: pages.categories,
+            list: ids.list,
+            horizontal: true,
+            controls: {
+              [ids.item]: { events: [on('onPress', ...open)] },
+              [ids.picture]: { props: { src: smallPicture(category) } },
+              [ids.name]: { props: { text: item('Nombre') } },
+              [ids.price]: { props: { text: singlePrice } },
+            },
+          }),
+          show(ids.box),
+        ],
+      },
+    ),
   ),
 );

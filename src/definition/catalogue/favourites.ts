@@ -28,7 +28,7 @@ const { favourites, product } = controls;
 const FILLED = 'favorite';
 const OUTLINED = 'favorite_border';
 
-const tryAgain = call(processes.alert, { Mensaje: 'Inténtelo nuevamente' });
+const notSaved = call(processes.alert, { Mensaje: 'Inténtelo nuevamente' });
 
 /** Favourites are kept by the product's name. */
 const favourite = (name: Value) => dbPath(['Favoritos', userId], ['Productos', name]);
@@ -77,7 +77,7 @@ const addFavourite = setDataDB(
     ),
     shouldUpdateDbCache: true,
   },
-  { sucessProcess: done, errorProcess: [tryAgain] },
+  { sucessProcess: done, errorProcess: [notSaved] },
 );
 
 export const toggleFavourite: Steps = [
@@ -95,7 +95,7 @@ export const toggleFavourite: Steps = [
           [
             deleteDataDB(
               { updates: favourite(input('Data', 'DESCRIPCION')), shouldUpdateDbCache: true },
-              { sucessProcess: done, errorProcess: [tryAgain] },
+              { sucessProcess: done, errorProcess: [notSaved] },
             ),
           ],
         ),
@@ -142,7 +142,7 @@ export const showFavourites = readForPage(
                   'onPress',
                   deleteDataDB(
                     { updates: favourite(item('DESCRIPCION')), shouldUpdateDbCache: true },
-                    { errorProcess: [tryAgain] },
+                    { errorProcess: [notSaved] },
                   ),
                 ),
               ],

@@ -12,6 +12,7 @@ import {
   given,
   input,
   item,
+  last,
   on,
   out,
   result,
@@ -23,7 +24,7 @@ import { searchBase } from '../branches/branch';
 import { updateAreas } from '../branches/deliveryArea';
 import { showCartCount } from '../cart/openCart';
 import { controls } from '../controlIds';
-import { getDataDB, globalFormatter, setAppValue } from '../kinds';
+import { concat, getDataDB, globalFormatter, setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { fillList, hide, ifEmpty, modify, set, show, when, type ListFill } from '../steps';
@@ -61,6 +62,14 @@ const hiddenWithoutStock = (section: Section) => {
   return compute(section.stockTest ? given(section.stockTest, test) : test);
 };
 
+const noStock = compute(
+  given(
+    'func_65sTfEuGccSBw2RXW3KJJP',
+    concat({ value1: sectionProduct.at('DESCRIPCION'), value2: ' ', value3: 'Sin stock' }),
+  ),
+  given('func_iDxbm2cy1MpZcEvfZhiFHr', give(last()), 'Mensaje sin stock'),
+);
+
 /** The stock may have gone since the list was filled. */
 const openProduct: Step = call(
   processes.checkStock,
@@ -72,11 +81,7 @@ const openProduct: Step = call(
         productos: sectionProduct.record,
       }),
     ],
-    onSinStock: [
-      call(processes.alert, {
-        Mensaje: compute(run('func_65sTfEuGccSBw2RXW3KJJP'), run('func_iDxbm2cy1MpZcEvfZhiFHr')),
-      }),
-    ],
+    onSinStock: [call(processes.alert, { Mensaje: noStock })],
   },
 );
 

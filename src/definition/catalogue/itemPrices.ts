@@ -1,13 +1,13 @@
 import {
   app,
   call,
+  compute,
   give,
   given,
   input,
   item,
   last,
   out,
-  result,
   run,
   self,
   template,
@@ -19,30 +19,7 @@ import { buildText, ifEmpty, modify, when } from '../steps';
 
 import { sectionProduct } from './branchColumns';
 
-/** Reads the columns that two steps before it joined. */
-const stockPrice = (id: string, stock: string, price: string) =>
-  given(
-    id,
-    when(
-      item(out(stock)),
-      '>',
-      '0',
-      [call(processes.toMoney, { Cantidad: item(out(price)) }, { onMoneda: [give(result())] })],
-      [give('SIN STOCK')],
-    ),
-  );
-
 const stock: Steps = [
-  stockPrice(
-    'func_4iw7Sx4BFcH93Uk4tU7wDM',
-    'func_3SxEgz4tZmRvahPH6vjWy6',
-    'func_4z63GST9tSy35GC3D4K8as',
-  ),
-  stockPrice(
-    'func_5jPaRwtuP7uUfZ1ym7wYK',
-    'func_5neJWNuGD6PBjyrGJyvWRQ',
-    'func_u8CEfC7sqiazFdD86A3yrz',
-  ),
   given(
     'func_gN8TvswxeGB6VjtJ3KwD12',
     when(
@@ -54,18 +31,13 @@ const stock: Steps = [
     ),
   ),
   given('func_hY9s13qiqaX3JG6zhukqQC', give(item(out('func_i6bga1jw9dZWaFwJpU5sbW')))),
-  given(
-    'func_iDxbm2cy1MpZcEvfZhiFHr',
-    give(out('func_65sTfEuGccSBw2RXW3KJJP')),
-    'Mensaje sin stock',
-  ),
   given('dN9Z7j7MN1RiRFiAhoLNta', give(input('Data', app('selectores', 'PRECIO')))),
 ];
 
 const NO_PRICE = 'Sin precio';
 
-/** Items with one price for all branches. */
-const singlePrices: Steps = [
+/** Of items with one price for all branches. */
+export const singlePrice = compute(
   given(
     'func_57fDWUJAJCESN13VSXJsGi',
     ifEmpty(
@@ -88,6 +60,8 @@ const singlePrices: Steps = [
       ],
     ),
   ),
+);
+const singlePrices: Steps = [
   given(
     'func_b5FvfRYtWzPt84EkiuP1QR',
     ifEmpty(

@@ -1,15 +1,4 @@
-import {
-  call,
-  control,
-  dbPath,
-  given,
-  input,
-  object,
-  result,
-  run,
-  update,
-  type Steps,
-} from '../author';
+import { call, control, dbPath, given, input, object, result, update, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { money } from '../handlers/values';
 import { getDataLocal, setDataLocal } from '../kinds';
@@ -32,7 +21,7 @@ const product = inputProduct('Producto');
 
 const setHidden = (id: string, target: string, isHidden: boolean) =>
   given(id, call(processes.showControl, { Control: control(target), isHidden }));
-const hideCard = 'func_GGpxqVhwJN4aVc1bvAWkL';
+const hideCard = setHidden('func_GGpxqVhwJN4aVc1bvAWkL', home.lastViewed, true);
 
 const plainPrice: Steps = [
   modify(home.lastViewedPrice, 'style.textDecoration', ''),
@@ -77,8 +66,8 @@ export const showLastViewed: Steps = [
     getDataLocal(
       { pathOnLS: dbPath(PLACE), isRealTime: false },
       {
-        onNoData: [setHidden(hideCard, home.lastViewed, true)],
-        errorProcess: [run(hideCard)],
+        onNoData: [hideCard],
+        errorProcess: [hideCard],
         successProcess: [
           set('Producto', result('Producto')),
           modify(home.lastViewedPicture, 'src', product.at('URLS512')),

@@ -63,18 +63,16 @@ export const openItem = call(processes.openProduct, {
   productos: item(),
 });
 
-export const handlers: Steps = [
-  given(
-    'func_nupLeuL1oJX9BW8bszjxRe',
-    when(
-      itemProduct.inBranch('EXISTENCIA'),
-      '>',
-      '0',
-      [given('func_vVsVauikqnfwGRetKk6iXj', openItem)],
-      [toast('Sin stock', 'long')],
-    ),
+export const openItemInStock = given(
+  'func_nupLeuL1oJX9BW8bszjxRe',
+  when(
+    itemProduct.inBranch('EXISTENCIA'),
+    '>',
+    '0',
+    [given('func_vVsVauikqnfwGRetKk6iXj', openItem)],
+    [toast('Sin stock', 'long')],
   ),
-];
+);
 
 interface Opening {
   /** The quantity of a cart line, in grams or pieces. */

@@ -1,5 +1,6 @@
-import { app, compute, give, given, input, out, run, type Steps } from '../author';
-import { keepChoice, openQuantity } from '../cart/quantity';
+import { app, compute, give, given, input, out, type Steps } from '../author';
+import { keepChoice, openQuantity } from '../cart/openQuantity';
+import { readPiecePrice } from '../cart/quantity';
 import { controls } from '../controlIds';
 import { showImageViewer } from '../kinds';
 import { modify, set, toast, when } from '../steps';
@@ -21,7 +22,7 @@ export const showProduct: Steps = [
   modify(product.piecePrice, 'text', ''),
   given('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
   set('GuardoPZ'),
-  run('func_opgVeZACmW2LjaKzvoQnHt'), // piece price
+  readPiecePrice,
   given(
     'func_uxxWwJJgv8sFPTjXu7NkEL',
     modify(
@@ -49,13 +50,11 @@ export const showProduct: Steps = [
 ];
 
 const VIEWER = 'func_93ZFAFWrDm3Dz6keuRu3tH';
-export const handlers: Steps = [
-  given(
-    VIEWER,
-    showImageViewer(
-      { urls: input('Data', 'URLS512') },
-      { onError: [given('func_mrMdK2G1bwBtov8mdLGtTe', toast(out(VIEWER)))] },
-    ),
-    'Show image viewer',
+export const showPhoto = given(
+  VIEWER,
+  showImageViewer(
+    { urls: input('Data', 'URLS512') },
+    { onError: [given('func_mrMdK2G1bwBtov8mdLGtTe', toast(out(VIEWER)))] },
   ),
-];
+  'Show image viewer',
+);

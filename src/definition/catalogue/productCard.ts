@@ -1,18 +1,20 @@
 import {
+  app,
   as,
   call,
   compute,
   give,
+  given,
   item,
   out,
   result,
-  run,
   self,
   template,
   type Step,
   type Steps,
   type Value,
 } from '../author';
+import { concat } from '../kinds';
 import { processes } from '../processes';
 import { hide, modify, show, when } from '../steps';
 
@@ -82,15 +84,34 @@ export const giveRegularPrice = (attribute: 'PRECIO' | 'Data.PRECIO') =>
     },
   );
 
+const branchColumn = (id: string, name: 'EXISTENCIA' | 'PRECIO') =>
+  given(id, concat({ value1: `${name}_`, value2: app('sucursal') }), `${name}_DIVISION`);
+
+const priceInStock = (stock: string, price: string, answer: string) =>
+  compute(
+    branchColumn(stock, 'EXISTENCIA'),
+    branchColumn(price, 'PRECIO'),
+    given(
+      answer,
+      when(
+        item(out(stock)),
+        '>',
+        '0',
+        [call(processes.toMoney, { Cantidad: item(out(price)) }, { onMoneda: [give(result())] })],
+        [give('SIN STOCK')],
+      ),
+    ),
+  );
+
 /** The regular price, or "SIN STOCK". */
-export const stockPrice = compute(
-  run('func_3SxEgz4tZmRvahPH6vjWy6'),
-  run('func_4z63GST9tSy35GC3D4K8as'),
-  run('func_4iw7Sx4BFcH93Uk4tU7wDM'),
+export const stockPrice = priceInStock(
+  'func_3SxEgz4tZmRvahPH6vjWy6',
+  'func_4z63GST9tSy35GC3D4K8as',
+  'func_4iw7Sx4BFcH93Uk4tU7wDM',
 );
 /** The same for the price beside an offer. */
-export const formerPrice = compute(
-  run('func_5neJWNuGD6PBjyrGJyvWRQ'),
-  run('func_u8CEfC7sqiazFdD86A3yrz'),
-  run('func_5jPaRwtuP7uUfZ1ym7wYK'),
+export const formerPrice = priceInStock(
+  'func_5neJWNuGD6PBjyrGJyvWRQ',
+  'func_u8CEfC7sqiazFdD86A3yrz',
+  'func_5jPaRwtuP7uUfZ1ym7wYK',
 );

@@ -47,13 +47,20 @@ const sheet = (asked: typeof ask.details, address: Step, answered = answerPage):
 ];
 
 const GALLERY = 'im1ip43d5oktEcq6uCBqJs';
+const answerGallery = given(
+  '2SzppJhsToa4wJpSzoP8ip',
+  when(
+    result('data.exists'),
+    '==',
+    true,
+    [pageAt('/gallery'), given('6iC2WHcQB9dXUMFkL72wgk', answerPage)],
+    [nothingFound],
+  ),
+);
 const gallery: Steps = [
   given(
     GALLERY,
-    ask.gallery(
-      { gtin: input('gtin') },
-      { success: [run('2SzppJhsToa4wJpSzoP8ip')], error: [nothingFound] },
-    ),
+    ask.gallery({ gtin: input('gtin') }, { success: [answerGallery], error: [nothingFound] }),
   ),
 ];
 
@@ -105,29 +112,17 @@ export const bodies: Bodies = {
   ],
 };
 
-export const handlers: Steps = [
-  given(
-    '2SzppJhsToa4wJpSzoP8ip',
-    when(
-      out(GALLERY, 'data.exists'),
-      '==',
-      true,
-      [pageAt('/gallery'), given('6iC2WHcQB9dXUMFkL72wgk', answerPage)],
-      [nothingFound],
-    ),
+const openSheetPage = given(
+  'func_oFHHnn4PgHfzdx2Dg9yZ1w',
+  when(
+    result('data.exists'),
+    '==',
+    true,
+    [push(pages.productData, { gtin: out(GTIN) }, { transition: 'SlideTop' })],
+    [given('func_vkoFY7HuXsS4Wk1veHwj8r', nothingFound)],
   ),
-  given(
-    'func_oFHHnn4PgHfzdx2Dg9yZ1w',
-    when(
-      out('nDq915sJPSg57x7pN5q6qR', 'data.exists'),
-      '==',
-      true,
-      [push(pages.productData, { gtin: out(GTIN) }, { transition: 'SlideTop' })],
-      [given('func_vkoFY7HuXsS4Wk1veHwj8r', nothingFound)],
-    ),
-    'data.exists == true',
-  ),
-];
+  'data.exists == true',
+);
 
 /** The information button of the product's page. */
 export const openInformation: Steps = [
@@ -137,7 +132,7 @@ export const openInformation: Steps = [
     'nDq915sJPSg57x7pN5q6qR',
     ask.product(
       { gtin: out(GTIN) },
-      { success: [run('func_oFHHnn4PgHfzdx2Dg9yZ1w'), closeLoader()], error: [nothingFound] },
+      { success: [openSheetPage, closeLoader()], error: [nothingFound] },
     ),
   ),
 ];

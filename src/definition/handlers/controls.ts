@@ -11,7 +11,6 @@ import { write } from './propertyWrites';
 const {
   addressForm,
   archive,
-  chat,
   checkout,
   confirmation,
   deliveryLocation,
@@ -38,7 +37,6 @@ export const bodies: Bodies = {
 
 const texts = write('text', [
   ['func_cgbRyDu9dXDTAkkiAah6n3', archive.currentSearchB, 'Busqueda...', 'Busqueda...'],
-  ['func_kKJHuY69qbVsewgQG1rYrY', search.current, 'Busqueda...', 'Busqueda...'],
   ['func_5vgZbXyLcrUYiy7vLAtQh6', phoneCode.hint, '¿Todavía no recibe su verificación?'],
   ['func_7KP3i1Td2R9LL5rAXhLfbh', signUpCode.hint, '¿Todavía no recibe su verificación?'],
   ['func_ivmsdQMu7nCvMzA5DowbgZ', search.category, item('Nombre')],
@@ -55,12 +53,10 @@ const texts = write('text', [
 const cartLine = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
 const values: Steps = [
   ...write('value', [
-    ['func_igL6dEuGipL9zNaw6p92ZV', search.field, ''],
     ['func_szVqkBqc5jpe5yYsU1chrn', archive.searchFieldB, '', 'empty search field'],
     ['func_h8pYLCRHdtBEi1xKCjtmL5', confirmation.change, '', 'borrar feria'],
     ['func_1RYq19iDZwW5E6QFxf3zBj', archive.changeB, '', 'borrar feria'],
     ['func_fPsm3BGtGqwnfKemf6hAG6', archive.changeC, '', 'borrar feria'],
-    ['func_jhgbQtVPrCt4dkDeLgWQbr', chat.field, ''],
     ['func_mt2BAuL5CWPV8AWzX9GfXt', product.weight, '500'],
     ['func_eYiNDu3FXmms4qGPpe5fUn', product.weight, out(cartLine, 'CantidadGRPZ')],
     ['func_mbTPfBrAAwY9vkDbjCxdZw', product.weight, out('func_674Zz8Kn5DeWX3WBru28VS')],
@@ -74,7 +70,6 @@ const values: Steps = [
 const hidden = write('isHidden', [
   ['func_7HqafKxdx9xY2AXc3fZ8nx', archive.addressBox, true, 'hideDireccion'],
   ['func_gGUBkrMEpaUAsZ8BgZbv9C', archive.addressBox, false, 'showDireccion'],
-  ['func_kjYWRda26Q6FDaEPu1CUUK', search.loadMore, true],
   ['func_2e41fc6NRBSwkRc5UdR6W5', deliveryLocation.confirmBox, true],
 ]);
 

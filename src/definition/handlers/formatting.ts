@@ -61,12 +61,8 @@ const columns: Steps = [
   ),
   ...joins(
     ['func_i6bga1jw9dZWaFwJpU5sbW', ['Data.', app('selectores', 'EXISTENCIA')]],
-    ['func_3SxEgz4tZmRvahPH6vjWy6', ['EXISTENCIA_', app('sucursal')], 'EXISTENCIA_DIVISION'],
-    ['func_5neJWNuGD6PBjyrGJyvWRQ', ['EXISTENCIA_', app('sucursal')], 'EXISTENCIA_DIVISION'],
     ['func_qXwhS6PTMPFQMgSdzy6hqt', ['EXISTENCIA', '_', app('sucursal')]],
-    ['func_4z63GST9tSy35GC3D4K8as', ['PRECIO_', app('sucursal')], 'PRECIO_DIVISION'],
     ['func_mdwHjQWqR3YnmPfBPSUdo', ['PRECIO_', app('sucursal')], 'PRECIO_DIVISION'],
-    ['func_u8CEfC7sqiazFdD86A3yrz', ['PRECIO_', app('sucursal')], 'PRECIO_DIVISION'],
   ),
 ];
 
@@ -78,7 +74,6 @@ const texts: Steps = [
   ...joins(
     ['func_ckpANbVofHJYJCjzTUd8gc', [out('func_9tA9vmfa24sBZqoqyKERWG'), ' Resultado(s)']],
     ['func_rYgQAM8iBGNQkWMposwfUe', [out('func_3hVygMGkungXqF6NFZSNDe'), ' Resultado(s)']],
-    ['func_65sTfEuGccSBw2RXW3KJJP', [item('Data.DESCRIPCION'), ' ', 'Sin stock']],
     ['func_o4zecSu5PzcQJh28hadwPn', ['Oferta: ', out('func_vDXm3e6YCfZbv5KnYnNMQG')]],
     ['func_6raLFDEzaSUfkXzWwpkQwJ', [`${sheets}/`, input('gtin'), '/details']],
     ['func_cejkSKQjNiDiv99sFj3Dge', [hiddenDigits, item('last4')]],

@@ -1,4 +1,4 @@
-import { app, control, given, input, item, now, out, type Steps, type Value } from '../author';
+import { control, given, item, now, out, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
 import { setAppValue, setPageValue, uuidV1 } from '../kinds';
 
@@ -52,11 +52,6 @@ const searchValues: Steps = [
 
 const productValues: Steps = [
   ...page('Unidad', ['func_kG6wGvMZYyUAB7q5447xhr', 'KG'], ['func_qhYG3qZnhQAAjn4utm9cp7', 'PZ']),
-  ...page('PRECIO_PIEZA', [
-    'func_opgVeZACmW2LjaKzvoQnHt',
-    input('Data', app('selectores', 'PRECIO_PIEZA')),
-    'PRECIO_PZA',
-  ]),
 ];
 
 const orderValues: Steps = [

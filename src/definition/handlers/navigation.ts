@@ -7,22 +7,31 @@ import { modify, push, replace } from '../steps';
 type Guard = readonly [id: string, signedIn: string, signedOut: string];
 
 /** Opens a page for members; everybody else signs in first. */
-const signInGuard = (page: string, ...guards: Guard[]): Steps =>
-  guards.map(([id, signedIn, signedOut]) =>
-    given(
-      id,
-      isLoggedIn(
-        {},
-        {
-          isLoggedIn: [given(signedIn, replace(page))],
-          isNotLoggedIn: [given(signedOut, replace(pages.signIn))],
-        },
-      ),
+const signInGuard = (page: string, [id, signedIn, signedOut]: Guard) =>
+  given(
+    id,
+    isLoggedIn(
+      {},
+      {
+        isLoggedIn: [given(signedIn, replace(page))],
+        isNotLoggedIn: [given(signedOut, replace(pages.signIn))],
+      },
     ),
   );
 
-export const openMember = run('func_42FJ2R1UEQ4PRTMCDQbnmt');
-export const openOrders = run('func_nSLDsqbuxJ7GV2JHHuasnW');
+export const openMember = signInGuard(pages.member, [
+  'func_42FJ2R1UEQ4PRTMCDQbnmt',
+  'func_g8Qois3yunqFG9qqYTKWmG',
+  'func_a8BMUxT4oizac68HC7crds',
+]);
+export const openOrders = signInGuard(pages.orders, [
+  'func_nSLDsqbuxJ7GV2JHHuasnW',
+  'func_gjNvfHCLkZM3Q2wk1LUnum',
+  'func_sJW7wDpgBMETA3Kqd9Kvis',
+]);
+
+const furtherGuards = (page: string, ...guards: Guard[]) =>
+  guards.map((guard) => signInGuard(page, guard));
 
 /** Takes the sums of the checkout page along. */
 export const openConfirmation: Steps = [
@@ -61,18 +70,16 @@ export const kept: Steps = [
       },
     ),
   ),
-  ...signInGuard(
+  ...furtherGuards(
     pages.member,
-    ['func_42FJ2R1UEQ4PRTMCDQbnmt', 'func_g8Qois3yunqFG9qqYTKWmG', 'func_a8BMUxT4oizac68HC7crds'],
     ['func_5gtSo36S3u9XyV1wB9fBcH', 'func_eapj3BZh4Y9QnBWvb1vVQh', 'func_6E5Ey8fgP8GY5mAjPMTJCf'],
     ['func_8f6jFZwVf9iRp38ikzAD5i', 'func_j6tNE5RUnXiBih6b617kfz', 'func_aPBG18riBwZonieAJJDoEz'],
     ['func_oKG5hFG8F3EzwTCDQVBZTM', 'func_271jDYequpw4ThHZonChmY', 'func_73LF6F2GngmLPLCy1pDabf'],
     ['func_33bMiVfBLLFCeE8zgSsMox', 'func_7XcJMWbCEew57zxgmzWr8L', 'func_vPmx7Q6P7iW7WAYmJz1U3x'],
     ['func_qaFBSVXzW4XJpCNtZZSiRV', 'func_5LWJRUTSjSvVKwg7PzwR7S', 'func_vrR2JhCNdsJHCeznfz3vxA'],
   ),
-  ...signInGuard(
+  ...furtherGuards(
     pages.orders,
-    ['func_nSLDsqbuxJ7GV2JHHuasnW', 'func_gjNvfHCLkZM3Q2wk1LUnum', 'func_sJW7wDpgBMETA3Kqd9Kvis'],
     ['func_oeKSLcDPFMrrnNfP2EQV5w', 'func_ace25gCTRJtaZsgkzNDJzb', 'func_RH95RVe9189eDZTNCqwk4'],
     ['func_pDFi25NoZzhLoFTg4BQggT', 'func_tZhu3mhfTbV8o7rrvyhhWb', 'func_sUfCR1rERsL48ifyqoQnSS'],
     ['func_ppuyi1Jk8LJBcEASfJbx24', 'func_7tZavYJSXT9UbixEne58xN', 'func_g8w76WtR81vzDuFfABbcpd'],

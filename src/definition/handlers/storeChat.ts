@@ -1,11 +1,10 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { disabled, given, out, run, type Steps } from '../author';
+import { disabled, given, last, out, type Steps } from '../author';
 import { concat, openURL, openWhatsApp } from '../kinds';
 
 /** Each opens the address that the record beside it has just joined. */
 const links = [
-  ['func_1YWknesojiYJnBcngKHq1o', 'func_qFicVGDtt2vTasf463EGwJ'],
   ['func_2pxTxhipdnbNrNCyK5x2Yf', 'func_9xFEFuVdaLhL3G1PmT6ViY'],
   ['func_9dxCxU6SjrDnWynE2K7zwE', 'func_tje165KSEXDyNSjvCBpqaB'],
   ['func_nzpKXPB7zarK4FwRoH8Uus', 'func_7AjuL639pYT82mYngKgMif'],
@@ -25,7 +24,7 @@ export const writeToStore = [
     'func_qFicVGDtt2vTasf463EGwJ',
     concat({ value1: `https://wa.me/${buildSettings.storePhone}` }),
   ),
-  run('func_1YWknesojiYJnBcngKHq1o'),
+  given('func_1YWknesojiYJnBcngKHq1o', openURL({ url: last() })),
 ];
 
 /** The store's chat, once for every page that may offer it. */

@@ -18,7 +18,6 @@ import {
   now,
   out,
   result,
-  run,
   update,
   userId,
   type Step,
@@ -51,6 +50,8 @@ const { bubble, empty, field, header, list, mark, message, row, text, time, titl
   controls.chat;
 const ORDER = input('id orden');
 
+export const emptyField = given('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', ''));
+
 // ---------- messages
 
 const ownOr = (own: Value, other: Value) =>
@@ -58,16 +59,12 @@ const ownOr = (own: Value, other: Value) =>
 const light = colour('palette:primary:400');
 const dark = colour('palette:primary:700');
 
-export const handlers: Steps = [
-  given('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'flex-start')),
-];
-
 /** For bubbles that tell the two sides apart by their colour. */
 export const kept: Steps = [
   given('func_6B2uUiNoespM26MYFwYJ9z', ownOr(light, colour('palette:secondary:400'))),
 ];
 
-const side = compute(run('func_5hyT5FgcaGJMTJ4Ury4KFb'));
+const side = compute(given('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'flex-start')));
 const sentAt = compute(
   given(
     'func_7KbnZDm6pfWcnfxoba6Sii',
@@ -282,7 +279,7 @@ export const sendMessage: Steps = [
           as('at', runScript('return args.now;', { now })),
           set(SENT, now),
           set(UNSENT),
-          run('func_jhgbQtVPrCt4dkDeLgWQbr'), // empty field
+          emptyField,
           inChat(send),
         ],
       },

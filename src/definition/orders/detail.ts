@@ -154,36 +154,28 @@ const showUnread: Steps = [
   modify(deliveryOrder.chat, 'badgeText', input('Mensajes sin leer')),
 ];
 
-const middleLatitude = compute(
-  given(
-    'func_v8ebyExSnU2sccyoeUPbWi',
-    arithmetic({ a: delivered('latitude'), b: delivered('latitude negocio'), operator: '+' }),
-  ),
-  given(
-    'func_i59WPpTdEgfQK86DpGSZo8',
-    arithmetic({ a: out('func_v8ebyExSnU2sccyoeUPbWi'), b: 2, operator: '/' }),
-  ),
-  give(out('func_i59WPpTdEgfQK86DpGSZo8')),
-);
-const middleLongitude = compute(
-  given(
-    'func_fRFtiGWkr8sxc6KafibCDg',
-    arithmetic({
-      a: out('func_1Bn8XTvGck3VZZUcsKXM9h', 'longitude'),
-      b: out('func_1Bn8XTvGck3VZZUcsKXM9h', 'longitude negocio'),
-      operator: '+',
-    }),
-  ),
-  given(
-    'func_poat2sL5G6pbVpqZuVQTTt',
-    arithmetic({ a: out('func_fRFtiGWkr8sxc6KafibCDg'), b: 2, operator: '/' }),
-  ),
-  given('func_13ZvJZXe4Y3LVtMnFEawm2', give(out('func_poat2sL5G6pbVpqZuVQTTt'))),
-);
+const middle = (member: 'latitude' | 'longitude', sum: string, half: string, answered?: string) =>
+  compute(
+    given(
+      sum,
+      arithmetic({ a: delivered(member), b: delivered(`${member} negocio`), operator: '+' }),
+    ),
+    given(half, arithmetic({ a: last(), b: 2, operator: '/' })),
+    given(answered, give(last())),
+  );
 
 const showWay = onMap(deliveryOrder.map, {
-  'region.latitude': middleLatitude,
-  'region.longitude': middleLongitude,
+  'region.latitude': middle(
+    'latitude',
+    'func_v8ebyExSnU2sccyoeUPbWi',
+    'func_i59WPpTdEgfQK86DpGSZo8',
+  ),
+  'region.longitude': middle(
+    'longitude',
+    'func_fRFtiGWkr8sxc6KafibCDg',
+    'func_poat2sL5G6pbVpqZuVQTTt',
+    'func_13ZvJZXe4Y3LVtMnFEawm2',
+  ),
   ...marker('0', 'casa', 'Tu dirección', [delivered('latitude'), delivered('longitude')]),
   'routes.origin.latitude': delivered('latitude'),
   'routes.origin.longitude': delivered('longitude'),

@@ -1,15 +1,4 @@
-import {
-  dbPath,
-  given,
-  input,
-  item,
-  itemId,
-  on,
-  result,
-  template,
-  userId,
-  type Steps,
-} from '../author';
+import { dbPath, given, input, item, itemId, on, result, template, userId } from '../author';
 import { controls } from '../controlIds';
 import { money, timeText } from '../handlers/values';
 import { getDataDB, sendAlert } from '../kinds';
@@ -61,16 +50,15 @@ export const showOrders = readForPage(
   ),
 );
 
-export const handlers: Steps = [
-  given(
-    'func_8zXuEkY5GCTBo4AimxxdJx',
-    when(input('dentro_del_horario'), '==', false, [
-      sendAlert({
-        title: 'Solicitud fuera del horario',
-        subtitle:
-          'Muchas gracias por realizar tu pedido, te estaremos atendiendo a partir de las 9:00 am',
-      }),
-    ]),
-    'alerta fuera del horario',
-  ),
-];
+/** For whoever has just ordered while the store sleeps. */
+export const tellOpening = given(
+  'func_8zXuEkY5GCTBo4AimxxdJx',
+  when(input('dentro_del_horario'), '==', false, [
+    sendAlert({
+      title: 'Solicitud fuera del horario',
+      subtitle:
+        'Muchas gracias por realizar tu pedido, te estaremos atendiendo a partir de las 9:00 am',
+    }),
+  ]),
+  'alerta fuera del horario',
+);

@@ -9,7 +9,6 @@ import {
   literal,
   out,
   result,
-  run,
   update,
   userId,
   type Steps,
@@ -71,33 +70,24 @@ export const askForRatingOnce: Steps = [
 const fillStars = (id: string, count: string) =>
   given(id, call(processes.fillStars, { Contenedor: control(stars), Valor: count }));
 
-export const handlers: Steps = [
-  fillStars('func_6ctiEEnaJSzFq8QvV7XGFq', '0'),
-  fillStars('func_kUwvST3PnEErG8rV5rAosr', '1'),
-  fillStars('func_kRV5UeuEYq4nHngEfajeXk', '2'),
-  fillStars('func_qvTGFBmRh28LBAZsF7GGVa', '3'),
-  fillStars('func_hsZHPkG2BjjUSj5oTu6Xjv', '4'),
-  fillStars('func_6E7gDbh3v8biX5vRDEhUWo', '5'),
-];
-
 /** What a press on each star does, from the first to the fifth. */
 export const chooseStars: Steps[] = [
   [
     given('func_qstrpBpZ3Lnk7bywqLS3v6', set('calificacion', '1')),
-    run('func_kUwvST3PnEErG8rV5rAosr'),
+    fillStars('func_kUwvST3PnEErG8rV5rAosr', '1'),
   ],
   [
     given('func_fqEehcfLpij9P1wi9qnFoE', set('calificacion', '2')),
-    run('func_kRV5UeuEYq4nHngEfajeXk'),
+    fillStars('func_kRV5UeuEYq4nHngEfajeXk', '2'),
   ],
-  [set('calificacion', '3'), run('func_qvTGFBmRh28LBAZsF7GGVa')],
+  [set('calificacion', '3'), fillStars('func_qvTGFBmRh28LBAZsF7GGVa', '3')],
   [
     given('func_bN1tqNwUQJTivAXEKjwt6g', set('calificacion', '4')),
-    run('func_hsZHPkG2BjjUSj5oTu6Xjv'),
+    fillStars('func_hsZHPkG2BjjUSj5oTu6Xjv', '4'),
   ],
   [
     given('func_463mjYfXgLJLoCiyHB7g3G', set('calificacion', '5')),
-    run('func_6E7gDbh3v8biX5vRDEhUWo'),
+    fillStars('func_6E7gDbh3v8biX5vRDEhUWo', '5'),
   ],
 ];
 
@@ -135,7 +125,7 @@ export const bodies: Bodies = {
 
 export const openRating: Steps = [
   given('func_eFaCDLn7Di2qZhqeqbK4au', set('calificacion', false)),
-  run('func_6ctiEEnaJSzFq8QvV7XGFq'),
+  fillStars('func_6ctiEEnaJSzFq8QvV7XGFq', '0'),
   modify(comment, 'value', ''),
   hide(driverBox),
   getDataDB(

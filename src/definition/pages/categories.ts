@@ -62,5 +62,12 @@ export const page: PageSource = {
       events: [on('onPress', ...openCart('Categorias'))],
     }),
   ),
-  controls: [scroll({}, failureView(categories.failed, showCategories.map(run)), grid, ...shelves)],
+  controls: [
+    scroll(
+      {},
+      failureView(categories.failed, [...showCategories, ...fillShelves].map(run)),
+      grid,
+      ...shelves,
+    ),
+  ],
 };

@@ -1,8 +1,12 @@
-import { on, run } from '../author';
+import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { searchInCategory, showSubcategoriesOfPage } from '../search/categoryProducts';
+import {
+  searchInCategory,
+  showCategory,
+  showSubcategoriesOfPage,
+} from '../search/categoryProducts';
 import { hide, modify } from '../steps';
 
 import { chips } from './chips';
@@ -76,7 +80,7 @@ export const page: PageSource = {
   tag: 'page',
   style: pageStyle(),
   events: [
-    on('onLoad', ...showSubcategoriesOfPage, run('func_gFLoVwXAdjxsvQ4nzXDTe5')),
+    on('onLoad', ...showSubcategoriesOfPage, showCategory),
     on(
       'onFirstLoad',
       modify(categoryProducts.field, 'value', ''),

@@ -1,6 +1,6 @@
 import { on, run } from '../author';
 import { controls } from '../controlIds';
-import { openChat, sendMessage, showChat } from '../orders/chat';
+import { emptyField, openChat, sendMessage, showChat } from '../orders/chat';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { back } from '../steps';
@@ -79,10 +79,7 @@ export const page: PageSource = {
       text('', { id: chat.title, size: 18, bold: true, numberOfLines: 1, maxWidth: '70%' }),
     ],
   },
-  events: [
-    on('onLoad', ...showChat),
-    on('onFirstLoad', run('func_jhgbQtVPrCt4dkDeLgWQbr')), // empty field
-  ],
+  events: [on('onLoad', ...showChat), on('onFirstLoad', emptyField)],
   controls: [
     waitingView(chat.waiting, 'chat', 'Buscando tus mensajes…'),
     failureView(chat.failed, [run(openChat)]),

@@ -1,5 +1,5 @@
 import { custom, on, run, type Steps } from '../author';
-import { showMethodPicture } from '../cards/paymentMethod';
+import { showMethodOnCheckout, showMethodPicture } from '../cards/paymentMethod';
 import { changePickup, showSummary } from '../checkout/checkoutPage';
 import { controls } from '../controlIds';
 import { openConfirmation } from '../handlers/navigation';
@@ -33,7 +33,7 @@ const toAddresses: Steps = [push(pages.addresses, { cart_process: true })];
 const toCards: Steps = [push(pages.cards)];
 
 const showPayment: Steps = [
-  run('func_9f5Cgyg8A8TVcVZhCRvYgK'),
+  showMethodOnCheckout,
   showMethodPicture(checkout.paymentPicture, checkout.sheetPaymentPicture),
 ];
 

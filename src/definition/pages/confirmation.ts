@@ -1,3 +1,4 @@
+import { openCardOfOrder } from '../account/clubCard';
 import { custom, on, run } from '../author';
 import { showMethodPicture } from '../cards/paymentMethod';
 import { showConfirmation } from '../checkout/confirmation';
@@ -35,8 +36,6 @@ const fact = (lead: ControlSource, id: string, look: Parameters<typeof view>[0] 
   );
 
 const label = (content: string) => text(content, { bold: true, margin: [0, 0, 8, 0] });
-
-const pressClubCard = run('func_1qsky2Heak63k5drtMCAxd');
 
 export const page: PageSource = {
   id: pages.confirmation,
@@ -105,7 +104,7 @@ export const page: PageSource = {
         view(
           { margin: [16, 0, 0, 0] },
           row(
-            { height: 44, padding: [0, 0, 0, 84], events: [on('onPress', pressClubCard)] },
+            { height: 44, padding: [0, 0, 0, 84], events: [on('onPress', openCardOfOrder)] },
             text('Tarjeta club'),
             icon('chevron_right', { color: 'black.500', absolute: { right: 0, top: 10 } }),
           ),
@@ -116,7 +115,7 @@ export const page: PageSource = {
             width: 72,
             height: 44,
             radius: 8,
-            events: [on('onPress', pressClubCard)],
+            events: [on('onPress', openCardOfOrder)],
           }),
         ),
       ),

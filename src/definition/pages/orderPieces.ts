@@ -1,4 +1,5 @@
 import { on, run, type Steps } from '../author';
+import { askForHelp } from '../branches/branchHelp';
 import { openCart } from '../cart/openCart';
 import { controls } from '../controlIds';
 import { openOrderChat, ORDER_LINE_HEIGHT, orderAgain } from '../orders/detail';
@@ -107,7 +108,7 @@ export const orderBody = (
     bottomBar(
       softButton('Ayuda', {
         width: '36%',
-        onPress: [openLoader(), run('func_r5KhW6Pd34u5a46JAUEuGv')],
+        onPress: [openLoader(), askForHelp],
       }),
       button('Volver a pedir', { width: '61%', onPress: orderAgain }),
     ),

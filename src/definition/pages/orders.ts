@@ -1,6 +1,6 @@
 import { on, run } from '../author';
 import { controls } from '../controlIds';
-import { showOrders } from '../orders/list';
+import { showOrders, tellOpening } from '../orders/list';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
@@ -31,7 +31,7 @@ export const page: PageSource = {
   sideMenu: true,
   style: pageStyle('black.50'),
   topNavigationBar: menuBar('Mis pedidos'),
-  events: [on('onLoad', ...showOrders), on('onFirstLoad', run('func_8zXuEkY5GCTBo4AimxxdJx'))],
+  events: [on('onLoad', ...showOrders), on('onFirstLoad', tellOpening)],
   controls: [
     emptyState(
       {

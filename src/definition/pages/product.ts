@@ -1,6 +1,7 @@
-import { on, run, type Steps } from '../author';
+import { on, type Steps } from '../author';
 import { addToCart } from '../cart/addToCart';
 import { openCart, showCartCount } from '../cart/openCart';
+import { keepComment } from '../cart/openQuantity';
 import {
   buyByPiece,
   buyByWeight,
@@ -8,10 +9,9 @@ import {
   lessWeight,
   morePieces,
   moreWeight,
-  keepComment,
 } from '../cart/quantity';
 import { toggleFavourite } from '../catalogue/favourites';
-import { showProduct } from '../catalogue/product';
+import { showPhoto, showProduct } from '../catalogue/product';
 import { openGallery, openInformation } from '../catalogue/productSheets';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
@@ -165,7 +165,7 @@ export const page: PageSource = {
           radius: 24,
           background: 'black.50',
           label: 'Ver la foto',
-          events: [on('onPress', run('func_93ZFAFWrDm3Dz6keuRu3tH'))],
+          events: [on('onPress', showPhoto)],
         }),
         text('', { id: product.category, size: 14, color: 'black.600', margin: [20, 0, 4, 0] }),
         text('', { id: product.name, size: 28, bold: true }),

@@ -1,8 +1,8 @@
-import { given, on, run } from '../author';
+import { given, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { readBarCode } from '../search/barCode';
+import { leaveScanner, readBarCode } from '../search/barCode';
 import { set } from '../steps';
 
 import { codeCamera } from './codeCamera';
@@ -13,7 +13,7 @@ export const page: PageSource = {
   tag: 'page',
   style: pageStyle('black.900'),
   events: [on('onLoad', given('func_8UXdwXfSHShp7RKFrDrALh', set('lectura', false)))],
-  topNavigationBar: leavingBar([run('func_d5XnM47mvW8ae2N8vHBsCV')], 'Escanear código'),
+  topNavigationBar: leavingBar([leaveScanner], 'Escanear código'),
   controls: codeCamera(controls.scanner.camera, {
     hint: 'Apunta al código de barras del producto',
     onCode: readBarCode,

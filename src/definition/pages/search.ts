@@ -1,12 +1,17 @@
-import { call, control, given, on, run, type Steps } from '../author';
+import { call, control, given, on, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { processes } from '../processes';
 import { searchAllCategories } from '../search/categoryChips';
 import { clearHistory, showHistory } from '../search/recentSearches';
-import { openSearchPage, showMoreResults, showSearchPage } from '../search/searchPage';
-import { submitSearch } from '../search/startSearch';
+import {
+  followTyping,
+  openSearchPage,
+  showMoreResults,
+  showSearchPage,
+} from '../search/searchPage';
+import { emptyField, pressSubmit, submitSearch } from '../search/startSearch';
 import { back, modify } from '../steps';
 
 import { chips } from './chips';
@@ -38,12 +43,8 @@ const searchField = field(
     padding: [0, 48, 0, 16],
     keyboardReturnKeyType: 'search',
     events: [
-      on('onChange', run('func_takqQ6aS7yoEjzu7AdotNK')),
-      on(
-        'onSubmitEditing',
-        modify(search.submit, 'triggeredEvent', ''),
-        run('func_84oMH9vUxfePJt19L337Ws'),
-      ),
+      on('onChange', followTyping),
+      on('onSubmitEditing', modify(search.submit, 'triggeredEvent', ''), pressSubmit),
     ],
   },
   view(
@@ -54,7 +55,7 @@ const searchField = field(
       events: [
         on(
           'onPress',
-          run('func_igL6dEuGipL9zNaw6p92ZV'),
+          emptyField,
           given(
             'func_p9qktfiTSFHbjpLXHtmcM4',
             call(processes.showControl, { Control: control(search.clear), isHidden: true }),

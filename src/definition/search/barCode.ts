@@ -83,24 +83,22 @@ export const bodies: Bodies = {
 };
 
 /** The scanner's way back is the same wherever it was opened. */
-export const handlers: Steps = [
-  given(
-    'func_d5XnM47mvW8ae2N8vHBsCV',
-    when(
-      input('desdeCodigoBarras'),
-      '==',
-      true,
-      [given('func_uQXKxTfphz7t8ABegaGzsi', back())],
-      [
-        when(
-          input('desdeMenu'),
-          '==',
-          true,
-          [back()],
-          [given('func_u8gGHVwXNqJv4QGvTxMkgV', back())],
-        ),
-      ],
-    ),
-    'desde código de barras',
+export const leaveScanner = given(
+  'func_d5XnM47mvW8ae2N8vHBsCV',
+  when(
+    input('desdeCodigoBarras'),
+    '==',
+    true,
+    [given('func_uQXKxTfphz7t8ABegaGzsi', back())],
+    [
+      when(
+        input('desdeMenu'),
+        '==',
+        true,
+        [back()],
+        [given('func_u8gGHVwXNqJv4QGvTxMkgV', back())],
+      ),
+    ],
   ),
-];
+  'desde código de barras',
+);

@@ -13,7 +13,6 @@ import {
   last,
   on,
   result,
-  run,
   template,
   type Steps,
   type Value,
@@ -56,7 +55,36 @@ const searchProducts = (
   );
 };
 
-export const searchInCategory: Steps = [openLoader(), run('func_xdbnB2Z2KkyokzwQexQKpw')];
+const searchCategory = searchProducts(
+  'func_xdbnB2Z2KkyokzwQexQKpw',
+  'CATEGORIA:',
+  input('Categoria'),
+  ['func_nijpmjvkMAAJMBcbWJCYf6', 'func_n9k5xUkS2WzdWcG6M7TgeA', 'func_dzJpEtTu2odiwhU9PC2f58'],
+);
+const searchSubcategory = searchProducts(
+  'func_wosJ6WDcmbACmz4DW12er2',
+  'GRUPO:',
+  item('Subcategoria'),
+  ['func_2o2Rpug37HY37QTitSAgSi', 'func_6iKUXuB17HfJQWxy2bDRau', 'func_id1WkKQ1yEBBsm1xbjxCqV'],
+);
+
+export const showCategory = given(
+  'func_gFLoVwXAdjxsvQ4nzXDTe5',
+  ifEmpty(
+    input('Categoria'),
+    [
+      modify(categoryProducts.field, 'focus', true),
+      modify(categoryProducts.header, 'text', 'Todos'),
+    ],
+    [
+      searchCategory,
+      concat({ value1: 'Todos > ', value2: input('Categoria') }),
+      modify(categoryProducts.header, 'text', last()),
+    ],
+  ),
+);
+
+export const searchInCategory: Steps = [openLoader(), searchCategory];
 
 export const showSubcategoriesOfPage: Steps = [
   readSubcategories(input('Categoria'), {
@@ -70,7 +98,7 @@ export const showSubcategoriesOfPage: Steps = [
           controls: {
             [categoryProducts.subcategoryName]: { props: { text: item('Subcategoria') } },
             [categoryProducts.subcategory]: {
-              events: [on('onPress', openLoader(), run('func_wosJ6WDcmbACmz4DW12er2'))],
+              events: [on('onPress', openLoader(), searchSubcategory)],
             },
           },
         },
@@ -154,31 +182,3 @@ export const bodies: Bodies = {
     call(processes.hideLoader),
   ],
 };
-
-export const handlers: Steps = [
-  searchProducts('func_wosJ6WDcmbACmz4DW12er2', 'GRUPO:', item('Subcategoria'), [
-    'func_2o2Rpug37HY37QTitSAgSi',
-    'func_6iKUXuB17HfJQWxy2bDRau',
-    'func_id1WkKQ1yEBBsm1xbjxCqV',
-  ]),
-  searchProducts('func_xdbnB2Z2KkyokzwQexQKpw', 'CATEGORIA:', input('Categoria'), [
-    'func_nijpmjvkMAAJMBcbWJCYf6',
-    'func_n9k5xUkS2WzdWcG6M7TgeA',
-    'func_dzJpEtTu2odiwhU9PC2f58',
-  ]),
-  given(
-    'func_gFLoVwXAdjxsvQ4nzXDTe5',
-    ifEmpty(
-      input('Categoria'),
-      [
-        modify(categoryProducts.field, 'focus', true),
-        modify(categoryProducts.header, 'text', 'Todos'),
-      ],
-      [
-        run('func_xdbnB2Z2KkyokzwQexQKpw'),
-        concat({ value1: 'Todos > ', value2: input('Categoria') }),
-        modify(categoryProducts.header, 'text', last()),
-      ],
-    ),
-  ),
-];

@@ -1,15 +1,4 @@
-import {
-  app,
-  compute,
-  give,
-  given,
-  input,
-  last,
-  out,
-  run,
-  type Steps,
-  type Value,
-} from '../author';
+import { app, compute, give, given, input, last, out, type Steps, type Value } from '../author';
 import { concat, globalFormatter } from '../kinds';
 import { ifEmpty, runScript, when } from '../steps';
 
@@ -31,18 +20,6 @@ const inCategory = (join: string, end: string): Steps => [
   given(end, give(out(join))),
 ];
 
-/** What a search is limited to: the branch's products, and the chosen category. */
-export const searchFilter = compute(run('func_h4HnFZ1CKpw4KurD5QCtE1'));
-export const searchText = compute(run('func_3vwAtFHLpfpfdHjSPzZuNz'));
-export const noProducts = compute(
-  given(
-    'func_jVKsFdmijjVmVkbwbB44Rq',
-    globalFormatter({ originData: '[]', originType: 'string', targetType: 'jsonParse' }),
-    'Emprty array',
-  ),
-  run('func_sJ6gkxvApXEJAaudZL2oZf'),
-);
-
 const trimmed = (id: string, text: Value, whenEmpty: Value) =>
   given(
     id,
@@ -56,7 +33,8 @@ const trimmed = (id: string, text: Value, whenEmpty: Value) =>
     ),
   );
 
-export const handlers: Steps = [
+/** What a search is limited to: the branch's products, and the chosen category. */
+export const searchFilter = compute(
   given(
     'func_h4HnFZ1CKpw4KurD5QCtE1',
     when(
@@ -83,9 +61,18 @@ export const handlers: Steps = [
     ),
     'Categoría activa',
   ),
+);
+export const searchText = compute(
   trimmed('func_3vwAtFHLpfpfdHjSPzZuNz', input('QUERY'), input('QUERY')),
-  given('func_sJ6gkxvApXEJAaudZL2oZf', give(out('func_jVKsFdmijjVmVkbwbB44Rq'))),
-];
+);
+export const noProducts = compute(
+  given(
+    'func_jVKsFdmijjVmVkbwbB44Rq',
+    globalFormatter({ originData: '[]', originType: 'string', targetType: 'jsonParse' }),
+    'Emprty array',
+  ),
+  given('func_sJ6gkxvApXEJAaudZL2oZf', give(last())),
+);
 
 /** The same for a search that names its inputs otherwise. */
 export const kept: Steps = [

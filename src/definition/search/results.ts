@@ -10,14 +10,13 @@ import {
   object,
   on,
   result,
-  run,
   template,
   type Step,
   type Steps,
   type Value,
 } from '../author';
 import { itemProduct } from '../catalogue/branchColumns';
-import { openItem } from '../catalogue/openProduct';
+import { openItem, openItemInStock } from '../catalogue/openProduct';
 import {
   formerPrice,
   hiddenWithOffer,
@@ -109,7 +108,7 @@ export const bodies: Bodies = {
       {
         [search.item]: {
           props: { isHidden: false },
-          events: [on('onPress', run('func_nupLeuL1oJX9BW8bszjxRe'))], // its product
+          events: [on('onPress', openItemInStock)],
         },
         [search.itemPicture]: { props: { backgroundImage: item('URLS256') } },
         [search.itemDescription]: { props: { text: titleCase(item('DESCRIPCION')) } },

@@ -11,7 +11,6 @@ import {
   given,
   input,
   out,
-  run,
   type Steps,
   type Value,
 } from '../author';
@@ -23,6 +22,7 @@ import { closeLoader, closeSheet, hide, ifEmpty, runScript, set, show, when } fr
 
 import { noProducts, searchFilter, searchText } from './filters';
 import { showCount, showProducts } from './results';
+import { hideLoadMore, showNoSearch } from './startSearch';
 
 const { search } = controls;
 
@@ -50,14 +50,59 @@ const ofNewest = (steps: Steps): Steps => [
   when(input('busqueda'), '==', app('busqueda'), steps, [closeLoader()]),
 ];
 
+const isEmpty = (id: string, value: Value, empty: Steps, filled: Steps) =>
+  given(id, ifEmpty(value, empty, filled));
+const showControl = (id: string, target: string, isHidden: boolean, customName: string) =>
+  given(id, call(processes.showControl, { Control: control(target), isHidden }), customName);
+
+/** The products found so far, and these. */
+const joinedProducts = compute(
+  isEmpty(
+    'func_7gxcd5nAucyd4JMmqagfyF',
+    app('productos'),
+    [
+      setAppValue({ key: 'productos', value: out(FOUND_EVERYWHERE, 'result.hits') }),
+      give(out(FOUND_EVERYWHERE, 'result.hits')),
+    ],
+    [
+      as(
+        'joined',
+        globalFormatter({
+          originData: app('productos'),
+          originType: 'array',
+          originTypeDetail: out(FOUND_EVERYWHERE, 'result.hits'),
+          targetType: 'contactArrays',
+        }),
+      ),
+      given('func_vTA6ejgTRs4N4rJGRyu4nK', setAppValue({ key: 'productos', value: out('joined') })),
+      give(out('joined')),
+    ],
+  ),
+);
+
+const showListOrEmpty = isEmpty(
+  '7auvQxytAMLb81xCu3722D',
+  app('productos'),
+  [
+    showControl('func_9fMSfzawJLMaSQJ1bS2Kdq', search.empty, false, 'showEmpty'),
+    showControl('func_dnMLKnJFcBQtEx8EGYy8De', search.results, true, 'hideList'),
+    given('func_wLJu7QdQAcSnA5SpLmgXEm', call(processes.hideLoader)),
+  ],
+  [
+    showControl('func_dW6pqzYVnr26obKsfjUy1z', search.results, false, 'showList'),
+    showControl('func_mosACKgsMzk9XUYKg4eGDw', search.empty, true, 'hideEmpty'),
+    closeSheet,
+  ],
+);
+
 export const bodies: Bodies = {
   search: [
     set('baseQuery', searchFilter),
     ifEmpty(input('clear'), undefined, [
       setAppValue({ key: 'productos', value: noProducts }),
       setAppValue({ key: 'busqueda', value: input('busqueda') }),
-      run('func_kKJHuY69qbVsewgQG1rYrY'), // the text that further pages search for
-      run('func_kjYWRda26Q6FDaEPu1CUUK'), // the view of a page on its way
+      showNoSearch,
+      hideLoadMore,
       hide(search.tryAgain),
     ]),
     given(
@@ -80,14 +125,14 @@ export const bodies: Bodies = {
             ),
             given(
               'func_fE6wtk6arLusdGkR9Feuma',
-              setAppValue({ key: 'productos', value: out('89xJ9PPfBdxKuqgK3y5GPz') }),
+              setAppValue({ key: 'productos', value: out(ALL_PAGES) }),
               'Productos',
             ),
             given(
               'func_6LZAWpdFy87EvzthDD46Ci',
               setAppValue({
                 key: 'page',
-                value: out('func_x8Ajy797pUFPSm442bu6uT', 'result.page'),
+                value: out(FOUND, 'result.page'),
               }),
               'Page',
             ),
@@ -98,7 +143,7 @@ export const bodies: Bodies = {
               showProducts(out(ALL_PAGES), [
                 showCount,
                 given('func_hBPiwtLwMPEJADmUJVR8co', show(search.header), 'Resukltado False'),
-                run('7auvQxytAMLb81xCu3722D'), // list or empty view
+                showListOrEmpty,
                 call(processes.hideLoader),
               ]),
               'Nuevo',
@@ -111,7 +156,7 @@ export const bodies: Bodies = {
               input('busqueda_scroll'),
               '==',
               true,
-              [run('func_kjYWRda26Q6FDaEPu1CUUK'), show(search.tryAgain), closeLoader()],
+              [hideLoadMore, show(search.tryAgain), closeLoader()],
               showFailure,
             ),
           ]),
@@ -137,8 +182,8 @@ export const bodies: Bodies = {
             answer('nbHits', out(FOUND_EVERYWHERE, 'result.nbHits')),
             setAppValue({ key: 'page', value: out(FOUND_EVERYWHERE, 'result.page') }),
             showProducts(
-              compute(run('func_7gxcd5nAucyd4JMmqagfyF')),
-              [run('7auvQxytAMLb81xCu3722D'), call(processes.hideLoader)],
+              joinedProducts,
+              [showListOrEmpty, call(processes.hideLoader)],
               'CATEGORIAAPP',
             ),
             show(search.header),
@@ -150,49 +195,6 @@ export const bodies: Bodies = {
     ),
   ],
 };
-
-const isEmpty = (id: string, value: Value, empty: Steps, filled: Steps) =>
-  given(id, ifEmpty(value, empty, filled));
-const showControl = (id: string, target: string, isHidden: boolean, customName: string) =>
-  given(id, call(processes.showControl, { Control: control(target), isHidden }), customName);
-
-export const handlers: Steps = [
-  isEmpty(
-    'func_7gxcd5nAucyd4JMmqagfyF',
-    app('productos'),
-    [
-      setAppValue({ key: 'productos', value: out(FOUND_EVERYWHERE, 'result.hits') }),
-      give(out(FOUND_EVERYWHERE, 'result.hits')),
-    ],
-    [
-      as(
-        'joined',
-        globalFormatter({
-          originData: app('productos'),
-          originType: 'array',
-          originTypeDetail: out(FOUND_EVERYWHERE, 'result.hits'),
-          targetType: 'contactArrays',
-        }),
-      ),
-      given('func_vTA6ejgTRs4N4rJGRyu4nK', setAppValue({ key: 'productos', value: out('joined') })),
-      give(out('joined')),
-    ],
-  ),
-  isEmpty(
-    '7auvQxytAMLb81xCu3722D',
-    app('productos'),
-    [
-      showControl('func_9fMSfzawJLMaSQJ1bS2Kdq', search.empty, false, 'showEmpty'),
-      showControl('func_dnMLKnJFcBQtEx8EGYy8De', search.results, true, 'hideList'),
-      given('func_wLJu7QdQAcSnA5SpLmgXEm', call(processes.hideLoader)),
-    ],
-    [
-      showControl('func_dW6pqzYVnr26obKsfjUy1z', search.results, false, 'showList'),
-      showControl('func_mosACKgsMzk9XUYKg4eGDw', search.empty, true, 'hideEmpty'),
-      closeSheet,
-    ],
-  ),
-];
 
 /** Whether the view of no products is hidden, and whether the list is, for pages that compute it. */
 export const kept: Steps = [

@@ -21,22 +21,30 @@ import { closeSheet, hide, ifEmpty, modify, show, when } from '../steps';
 import { showCategoryChips, showNoCategory } from './categoryChips';
 import { ifSearchedBefore } from './recentSearches';
 import { showMissingResults } from './results';
-import { searchOfPage, startSearch, typedText } from './startSearch';
+import {
+  emptyField,
+  hideLoadMore,
+  NO_SEARCH,
+  searchOfPage,
+  showNoSearch,
+  startSearch,
+  typedText,
+} from './startSearch';
 
 const { search } = controls;
 
 // ---------- the page opens
 
 const emptyPage: Steps = [
-  run('func_igL6dEuGipL9zNaw6p92ZV'), // field
+  emptyField,
   given(
     'func_nodVjsUXd5v1CVnDnA2PG9',
     call(processes.showControl, { Control: control(search.clear), isHidden: true }),
   ),
-  run('func_kKJHuY69qbVsewgQG1rYrY'), // text of the current search
+  showNoSearch,
   given('func_sadLX8VMH41N2sfCVKfRah', hide(search.results), 'LISTA'),
   given('func_sm61whLoFiV5TdToMEhEmZ', hide(search.header), 'Resultado true'),
-  run('func_kjYWRda26Q6FDaEPu1CUUK'), // load more
+  hideLoadMore,
   hide(search.empty),
   hide(search.tryAgain),
 ];
@@ -84,22 +92,39 @@ export const showSearchPage: Steps = [
   ),
 ];
 
-const OPEN_SHEET = 'func_PxRSyop47VwLLxszjQKde';
-const FOCUS_FIELD = 'func_iKaxdXEGiCsCkfYYcdvZTw';
+const focusField = given(
+  'func_iKaxdXEGiCsCkfYYcdvZTw',
+  modify(search.field, 'focus', true),
+  'focus search field',
+);
+const moveSheet = (close: boolean) => toggleBottomMenu({ close }, { successProcess: [focusField] });
+const openSheet = given(
+  'func_PxRSyop47VwLLxszjQKde',
+  when(input('viene_de_banner'), '==', true, [moveSheet(true)], [moveSheet(false)]),
+  'Viene de Banner',
+);
 
 /** Without earlier searches the sheet stays closed: one step back leaves the page. */
 export const openSearchPage: Steps = [
   showCategoryChips,
   closeSheet,
-  ifSearchedBefore(
-    [run(OPEN_SHEET)],
-    [given(FOCUS_FIELD, modify(search.field, 'focus', true), 'focus search field')],
-  ),
+  ifSearchedBefore([openSheet], [focusField]),
 ];
 
 // ---------- further results
 
-const NO_SEARCH = 'Busqueda...';
+const shownSearch = compute(
+  given(
+    'func_qQ1mWYUiq2ksbzFKWiT9Uj',
+    when(
+      NO_SEARCH,
+      '==',
+      control(search.current, 'text'),
+      [give('')],
+      [give(control(search.current, 'text'))],
+    ),
+  ),
+);
 const NEXT_PAGE = 'func_hfH9Ahz9HzC8e365fhdugD';
 
 export const showMoreResults: Steps = [
@@ -112,7 +137,7 @@ export const showMoreResults: Steps = [
         out(NEXT_PAGE),
         '>=',
         app('nbPages'),
-        [run('func_kjYWRda26Q6FDaEPu1CUUK')],
+        [hideLoadMore],
         [
           call(
             processes.search,
@@ -120,9 +145,9 @@ export const showMoreResults: Steps = [
               ...searchOfPage,
               PAGINA_ACTUAL: out(NEXT_PAGE),
               busqueda_scroll: true,
-              QUERY: compute(run('func_qQ1mWYUiq2ksbzFKWiT9Uj')),
+              QUERY: shownSearch,
             },
-            { nbHits: [run('func_kjYWRda26Q6FDaEPu1CUUK')] },
+            { nbHits: [hideLoadMore] },
           ),
         ],
       ),
@@ -137,29 +162,13 @@ const showClearButton = given('func_fALa5JsaE7rbfNSLnJt8KJ', show(search.clear),
 const toggleClearButton = (id: string, text: Value, showIt: Steps) =>
   given(id, ifEmpty(text, [hideClearButton], showIt));
 
-const moveSheet = (close: boolean) =>
-  toggleBottomMenu({ close }, { successProcess: [run(FOCUS_FIELD)] });
+/** While the shopper types. */
+export const followTyping = toggleClearButton('func_takqQ6aS7yoEjzu7AdotNK', event(), [
+  when(event('length'), '>', '0', [showClearButton], [hideClearButton]),
+]);
 
 export const handlers: Steps = [
   toggleClearButton('func_aaZKopwGbpMVoZA9XfHLsN', typedText, [showClearButton]),
-  toggleClearButton('func_takqQ6aS7yoEjzu7AdotNK', event(), [
-    when(event('length'), '>', '0', [showClearButton], [hideClearButton]),
-  ]),
-  given(
-    'func_qQ1mWYUiq2ksbzFKWiT9Uj',
-    when(
-      NO_SEARCH,
-      '==',
-      control(search.current, 'text'),
-      [give('')],
-      [give(control(search.current, 'text'))],
-    ),
-  ),
-  given(
-    OPEN_SHEET,
-    when(input('viene_de_banner'), '==', true, [moveSheet(true)], [moveSheet(false)]),
-    'Viene de Banner',
-  ),
 ];
 
 /** For search pages without a sheet, and for the second field of the archive page. */

@@ -4,8 +4,7 @@ import {
   given,
   input,
   newUuid,
-  out,
-  run,
+  result,
   self,
   type Steps,
   type Value,
@@ -18,8 +17,18 @@ import { closeSheet, hide, modify, set } from '../steps';
 const { search } = controls;
 
 export const SEARCH = 'func_wyDhJXZZhH8KKUie5VASk2';
-const HIDE_KEYBOARD = '87KuMcFcxcf6vA9kZpL9fL';
 export const typedText = control(search.field, 'value');
+
+export const emptyField = given('func_igL6dEuGipL9zNaw6p92ZV', modify(search.field, 'value', ''));
+export const NO_SEARCH = 'Busqueda...';
+/** Further pages of results search for the text that stands there. */
+export const showNoSearch = given(
+  'func_kKJHuY69qbVsewgQG1rYrY',
+  modify(search.current, 'text', NO_SEARCH),
+  NO_SEARCH,
+);
+/** It tells that further results are on their way. */
+export const hideLoadMore = given('func_kjYWRda26Q6FDaEPu1CUUK', hide(search.loadMore));
 
 /** What all searches of the page pass on; the mark tells whose list the results are. */
 export const searchOfPage = {
@@ -36,37 +45,35 @@ export const beginSearch = (text: Value): Steps => [
   set('busqueda_actual', text),
 ];
 
-export const startSearch = (text: Value): Steps => [...beginSearch(text), run(SEARCH)];
+const runSearch = given(
+  SEARCH,
+  call(
+    processes.search,
+    { ...searchOfPage, QUERY: input('busqueda_actual'), clear: 'ok' },
+    {
+      nbPage: [
+        given('func_pDU2PjMPz58gvGY3Mmpf2K', setAppValue({ key: 'nbPages', value: result() })),
+      ],
+    },
+  ),
+);
+
+export const startSearch = (text: Value): Steps => [...beginSearch(text), runSearch];
+
+const hideKeyboard = given('87KuMcFcxcf6vA9kZpL9fL', dismissKeyboard());
 
 export const submitSearch: Steps = [
   // or the button would fire again when the page is next drawn
   modify(self, 'triggeredEvent', ''),
-  run(HIDE_KEYBOARD),
+  hideKeyboard,
   ...startSearch(typedText),
 ];
 
-export const handlers: Steps = [
-  given(HIDE_KEYBOARD, dismissKeyboard()),
-  given(
-    'func_84oMH9vUxfePJt19L337Ws',
-    triggerEvent(
-      { control: control(search.submit), eventName: 'onPress' },
-      { success: [given('func_q3NczGMn2S9UacPRPuL77a', closeSheet)] },
-    ),
+/** What Enter does. */
+export const pressSubmit = given(
+  'func_84oMH9vUxfePJt19L337Ws',
+  triggerEvent(
+    { control: control(search.submit), eventName: 'onPress' },
+    { success: [given('func_q3NczGMn2S9UacPRPuL77a', closeSheet)] },
   ),
-  given(
-    SEARCH,
-    call(
-      processes.search,
-      { ...searchOfPage, QUERY: input('busqueda_actual'), clear: 'ok' },
-      {
-        nbPage: [
-          given(
-            'func_pDU2PjMPz58gvGY3Mmpf2K',
-            setAppValue({ key: 'nbPages', value: out('func_wyDhJXZZhH8KKUie5VASk2') }),
-          ),
-        ],
-      },
-    ),
-  ),
-];
+);

@@ -1,0 +1,197 @@
+import {
+  app,
+  as,
+  call,
+  compute,
+  dbPath,
+  event,
+  give,
+  given,
+  input,
+  last,
+  object,
+  out,
+  result,
+  type Steps,
+  type Values,
+} from '../author';
+import { controls } from '../controlIds';
+import { money } from '../handlers/values';
+import { recordId } from '../ids';
+import { arithmetic, getDataLocal } from '../kinds';
+import { processes } from '../processes';
+import { closeLoader, hide, ifEmpty, modify, runScript, set, show, when } from '../steps';
+
+import {
+  branchPiecePrice,
+  CART,
+  countsPieces,
+  firstWeight,
+  halfKilo,
+  lineKey,
+  pieceTab,
+  pieceView,
+  showGrams,
+  showTotal,
+  soldByWeight,
+  weightView,
+} from './quantity';
+
+const { product } = controls;
+
+const LINE = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
+const line = (member: string) => out(LINE, member);
+
+const SHOWN = 'linea mostrada';
+const TYPED = 'comentario escrito';
+/** The field is that of all products; what is typed lives with the page. */
+export const keepComment = set(TYPED, event());
+
+const CHOICE = recordId('line chosen before');
+const choice = (member: string) => out(CHOICE, member);
+/**
+ * What the shopper had chosen before a look at another page, as a line of the cart has it; nothing
+ * for a page that was left as it opened, nor after a change of the branch, which has other prices.
+ * It stands before all that the load resets.
+ */
+export const keepChoice = given(
+  CHOICE,
+  runScript(
+    `
+const { shown, branch, quantity, total, pieces, comment, unit } = args;
+const isTyped = typeof comment === 'string';
+const byPiece = (value) => unit === 'KG' && value === 'ok';
+const isSame = !shown || branch !== shown.branch || String(quantity) === String(shown.quantity)
+  && byPiece(pieces) === byPiece(shown.pieces) && !isTyped;
+return isSame || !quantity ? {} : {
+  CantidadGRPZ: quantity, Total: total, GuardoPZ: pieces,
+  Comentarios: isTyped ? comment : shown.comment,
+};`,
+    {
+      shown: input(SHOWN),
+      branch: app('sucursal'),
+      quantity: input('Cantidad'),
+      total: input('Total'),
+      pieces: input('GuardoPZ'),
+      comment: input(TYPED),
+      unit: input('Data', 'UNIDAD'),
+    },
+  ),
+);
+
+const keepShown = (shown: Values) => set(SHOWN, object({ ...shown, branch: app('sucursal') }));
+
+const newLine: Steps = [
+  keepShown({ quantity: compute(soldByWeight([give('500')], [give('1')])) }),
+  modify(product.pieces, 'text', '1'),
+  ...halfKilo,
+  closeLoader(),
+  soldByWeight(firstWeight, [
+    set('Cantidad', '1'),
+    set('Total', input('PRECIO_PIEZA')),
+    given(
+      'func_xoVspj1vXosvwWP1sj5iCZ',
+      call(
+        processes.toMoney,
+        { Cantidad: input('PRECIO_PIEZA') },
+        {
+          onMoneda: [
+            given('func_2J6QDSJBWjtvaSGoLMME57', modify(product.linePrice, 'text', result())),
+            given('func_mUWhgf2s9Xt3Jwm6PN5Pmm', modify(product.piecePrice, 'text', result())),
+          ],
+        },
+      ),
+    ),
+  ]),
+];
+
+const showLine = (read: typeof line): Steps => [
+  set('Cantidad', read('CantidadGRPZ')),
+  set('Total', read('Total')),
+  modify(product.pieces, 'text', read('CantidadGRPZ')),
+  ifEmpty(read('Comentarios'), undefined, [modify(product.comment, 'value', read('Comentarios'))]),
+  showTotal(read('Total')),
+  soldByWeight(
+    [
+      showGrams(read('CantidadGRPZ')),
+      when(read('GuardoPZ'), '==', 'ok', [
+        ...countsPieces,
+        ...pieceView,
+        show(product.unitTabs),
+        ...pieceTab,
+        ...branchPiecePrice,
+      ]),
+    ],
+    [modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA')))],
+  ),
+  closeLoader(),
+];
+
+const lineInCart: Steps = [
+  keepShown({
+    quantity: line('CantidadGRPZ'),
+    pieces: line('GuardoPZ'),
+    comment: line('Comentarios'),
+  }),
+  ...showLine(line),
+];
+
+const unlessChosen = (steps: Steps) => ifEmpty(choice('CantidadGRPZ'), steps, showLine(choice));
+
+/** Reads the stock, so it ends the lists that find it out. */
+const showQuantity = given(
+  LINE,
+  getDataLocal(
+    { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
+    {
+      onNoData: [hide(product.inCart), unlessChosen(newLine)],
+      successProcess: [show(product.inCart), unlessChosen(lineInCart)],
+      errorProcess: [closeLoader()],
+    },
+  ),
+);
+
+/** Price, stock and quantity of the product that the page shows: the end of its load. */
+export const openQuantity: Steps = [
+  as(
+    'price',
+    call(
+      processes.offerPrice,
+      { Producto: input('Data') },
+      {
+        onEmpty: [hide(product.offerPanel)],
+        onPrice: [
+          show(product.offerPanel),
+          call(
+            processes.ribbon,
+            { producto: input('Data') },
+            { onRibbon: [modify(product.ribbon, 'src', result())] },
+          ),
+        ],
+        onUnico: [
+          soldByWeight(
+            [
+              set('PRECIO_KG', out('price')),
+              modify(product.kiloPrice, 'text', money(out('price'))),
+              arithmetic({
+                a: 1000,
+                b: input('Data', app('selectores', 'EXISTENCIA')),
+                operator: '*',
+              }),
+              set('Stock', last()),
+              ...weightView,
+              showQuantity,
+            ],
+            [
+              set('PRECIO_PIEZA', out('price')),
+              set('Stock', input('Data', app('selectores', 'EXISTENCIA'))),
+              ...pieceView,
+              hide(product.unitTabs),
+              showQuantity,
+            ],
+          ),
+        ],
+      },
+    ),
+  ),
+];
