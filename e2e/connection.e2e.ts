@@ -10,11 +10,13 @@ import {
   controlOf,
   dataPath,
   memberPath,
+  openMenu,
   openShop,
   see,
   signIn,
   tap,
   toConfirmation,
+  until,
   type Shop,
 } from './shopper';
 
@@ -142,6 +144,44 @@ test('an address that was saved without an answer is saved once', async () => {
   await tap(page, 'Guardar dirección');
   await see(page, 'Para tu mascota', 'Calle Parque 10');
   assert.equal(saved(), before + 1);
+});
+
+test('a message is sent once, however its attempts end', async () => {
+  const { page, change } = await openPhone(shop);
+  await signIn(page, 'ana');
+  await openMenu(page);
+  await tap(page, 'Mis pedidos');
+  await page.getByText('$345.00').first().tap();
+  await see(page, 'Solicitud');
+  await controlOf(page, controls.deliveryOrder.chat).tap();
+  await see(page, 'Hola Ana, recibimos tu pedido.');
+
+  const chat = dataPath('Pedidos/demo-entrega/Chat usuario restaurante');
+  const sent = () =>
+    Object.values(shop.cloud.database.read(chat) as Record<string, Record<string, unknown>>)
+      .filter(({ Sender }) => Sender === 'ana')
+      .map(({ Mensaje }) => Mensaje);
+  const field = page.getByPlaceholder('Escribe un mensaje');
+  const sendInVain = async () => {
+    await tap(page, 'Enviar');
+    await see(page, 'Inténtelo nuevamente');
+    await tap(page, 'Ok');
+    assert.equal(await field.inputValue(), 'Sin cebolla');
+  };
+  await field.fill('Sin cebolla');
+  await change('silent');
+  await sendInVain();
+  await change('good');
+  await page.waitForTimeout(1000); // time for whatever is still under way
+  assert.deepEqual(sent(), []);
+
+  shop.cloud.faults.order({ path: chat, answer: 'silence', times: 1 });
+  await sendInVain();
+  assert.deepEqual(sent(), ['Sin cebolla']);
+  await field.fill('Sin cebolla, gracias');
+  await tap(page, 'Enviar');
+  await until(() => sent().includes('Sin cebolla, gracias'));
+  assert.equal(sent().length, 1);
 });
 
 test('a start that takes long says why', async () => {

@@ -16,12 +16,10 @@ import {
   now,
   out,
   result,
-  run,
   type Steps,
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { recordId } from '../ids';
 import { arithmetic, globalFormatter, setTimeOut, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
@@ -139,24 +137,26 @@ const payWith = (card: (member: string) => Value) =>
     },
   );
 
-const createCard = given(
-  recordId('create card'),
-  call(
-    processes.registerCard,
-    { Conekta_ID: input('conektaID'), Token: out('address') },
-    {
-      onError: [tell('Error', NOT_CREATED)],
-      onSuccess: [payWith((member) => result(`data.${member}`))],
-    },
-  ),
+const notCreated = tell('Error', NOT_CREATED);
+
+const createCard = call(
+  processes.registerCard,
+  { Conekta_ID: input('conektaID'), Token: out('address') },
+  {
+    onError: [notCreated],
+    onSuccess: [payWith((member) => result(`data.${member}`))],
+  },
 );
 
-/** An attempt before may have added the card, and only its answer was lost. */
+/**
+ * An attempt before may have added the card, and only its answer was lost: who cannot look for it
+ * adds none.
+ */
 const saveCard = call(
   processes.listCards,
   { conekta_id: input('conektaID') },
   {
-    onError: [createCard],
+    onError: [notCreated],
     onSucces: [
       runScript(
         `
@@ -165,7 +165,7 @@ const digits = String(args.number).replace(/\\D/g, '').slice(-4);
 const added = (args.cards || []).find(({ id, last4 }) => last4 === digits && !known.includes(id));
 corvane.fn.callCallback(added ? 'added' : 'missing', added);`,
         { cards: result(), known: app(KNOWN_CARDS), number: typed(cardRegistration.number) },
-        { added: [payWith(result)], missing: [run(createCard)] },
+        { added: [payWith(result)], missing: [createCard] },
       ),
     ],
   },

@@ -17,6 +17,7 @@ import {
   memberName,
   now,
   out,
+  put,
   result,
   update,
   userId,
@@ -221,6 +222,9 @@ export const openChat = given(recordId('open chat'), inChat(open));
 export const showChat: Steps = [hide(list), hide(empty), ...startOver(controls.chat), openChat];
 
 const UNSENT = 'no enviados';
+const IN_ORDER = `
+const inOrder = (sent) => Object.keys(sent).sort().map((time) => sent[time].Mensaje).join(' ');`;
+
 /**
  * The shopper need not type anew what was not sent, nor what was typed since. Several failures come
  * back in the order of their writing, whichever is heard of first.
@@ -229,32 +233,41 @@ const giveBack: Steps = [
   as(
     'back',
     runScript(
-      `
-const { unsent = {}, at, text, typed } = args;
-const inOrder = (texts) => Object.keys(texts).sort().map((time) => texts[time]).join(' ');
+      `${IN_ORDER}
+const { unsent = {}, sent, typed } = args;
 const before = inOrder(unsent);
 const after = String(typed || '');
 const rest = after.startsWith(before) ? after.slice(before.length) : after;
-const all = { ...unsent, [at]: text };
+const all = { ...unsent, ...sent };
 return { all, text: [inOrder(all), rest.trim()].filter(Boolean).join(' ') };`,
-      { unsent: input(UNSENT), at: out('at'), text: out('text'), typed: control(field, 'value') },
+      { unsent: input(UNSENT), sent: out('sent'), typed: control(field, 'value') },
     ),
   ),
   set(UNSENT, out('back', 'all')),
   modify(field, 'value', out('back', 'text')),
 ];
 
+/**
+ * By their times. What came back may have arrived without an answer: it goes out again as the same
+ * messages, the last of them with what was typed behind it.
+ */
+const messagesToSend = runScript(
+  `${IN_ORDER}
+const { unsent = {}, now, sender } = args;
+const text = String(args.text || '');
+const before = inOrder(unsent);
+if (!before || !text.startsWith(before)) {
+  return { [now]: { Leido: false, Mensaje: args.text, Sender: sender, Time: now } };
+}
+const last = Object.keys(unsent).sort().pop();
+const Mensaje = unsent[last].Mensaje + text.slice(before.length);
+return { ...unsent, [last]: { ...unsent[last], Mensaje } };`,
+  { unsent: input(UNSENT), text: out('text'), now, sender: userId },
+);
+
 const send = ({ messages, notify }: Chat): Steps => [
   setDataDB(
-    {
-      updates: update(
-        [
-          ['Pedidos', ORDER],
-          [messages, now],
-        ],
-        { Leido: false, Mensaje: out('text'), Sender: userId, Time: now },
-      ),
-    },
+    { updates: put('Pedidos', ORDER, messages, out('sent')) },
     {
       sucessProcess: [ifEmpty(out('text'), [], [notify(out('text'))])],
       errorProcess: [...giveBack, tryAgain],
@@ -276,7 +289,7 @@ export const sendMessage: Steps = [
       { text: control(field, 'value'), now, sent: input(SENT) },
       {
         send: [
-          as('at', runScript('return args.now;', { now })),
+          as('sent', messagesToSend),
           set(SENT, now),
           set(UNSENT),
           emptyField,

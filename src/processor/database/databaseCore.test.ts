@@ -184,7 +184,7 @@ test('a line that carries nothing is given up, and what is asked later arrives',
     ),
   ).toEqual([lost, lost, [[lost.refusal], []]]);
   client.cloud.faults.end();
-  expect(await read({})).toEqual({ casa: 2 });
+  expect(await read({})).toEqual({ casa: 1 });
 });
 
 test('what was refused without a connection is not written later', async () => {

@@ -28,11 +28,40 @@ function toldFailure(error: NoConnectionError) {
   return error;
 }
 
+/** A write that the client sends, on one line after the other, until it is answered. */
+interface Put {
+  onComplete: (status: string) => void;
+}
+interface Sender {
+  outstandingPuts_: (Put | undefined)[];
+  outstandingPutCount_: number;
+}
+
+/** How to take back the write that has just begun: the client itself has no word for it. */
+function takingBack(place: Place) {
+  const sender = (place as unknown as { _repo: { server_: Sender } })._repo.server_;
+  const put = sender.outstandingPuts_.at(-1);
+  // only once the line is closed: an answer would count the write a second time
+  return () => {
+    const index = sender.outstandingPuts_.indexOf(put);
+    if (!put || index < 0) return;
+    delete sender.outstandingPuts_[index];
+    sender.outstandingPutCount_ -= 1;
+    put.onComplete('disconnect');
+  };
+}
+
 const whileConnected =
   <Values extends unknown[]>(write: (place: Place, ...values: Values) => Promise<void>) =>
   async (place: Place, ...values: Values) => {
     await needConnection(place);
-    await within(LONGEST_ANSWER, write(place, ...values), () => toldFailure(giveLineUp()));
+    const written = write(place, ...values);
+    const takeBack = takingBack(place);
+    await within(LONGEST_ANSWER, written, () => {
+      const failure = giveLineUp();
+      takeBack();
+      return toldFailure(failure);
+    });
   };
 
 export const set = whileConnected(client.set);
