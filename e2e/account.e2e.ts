@@ -50,7 +50,7 @@ async function fillSignUp(page: Page, email: string) {
   await type(page, 'Nombre completo', 'Eva Mora Ruiz');
   await type(page, 'Teléfono', '+52 5512345678');
   await type(page, 'Correo', email);
-  await type(page, 'Contraseña, 8 o más caracteres', 'secreta88');
+  await type(page, 'Contraseña, 8 o más', 'secreta88');
   await tap(page, 'Continuar');
 }
 
@@ -303,4 +303,21 @@ test('an update is offered as soon as the store has its link, and can wait', asy
   assert.equal(store.url(), `${shop.cloud.url}/accounts`);
   await tap(page, 'Ahora no');
   await see(page, 'Buscar productos', 'Ofertas de la semana');
+});
+
+test('a keyboard leaves the password and the way in in sight, also on the smallest phone', async () => {
+  const page = await shop.phone({ viewport: { width: 320, height: 568 } });
+  await tap(page, 'Iniciar sesión');
+  await see(page, 'Hola de nuevo');
+  await page.getByPlaceholder('Contraseña').tap();
+  await page.setViewportSize({ width: 320, height: 308 });
+  await page.waitForFunction(() => {
+    const isInSight = (node: Element | null | undefined) => {
+      const { x, bottom } = node!.getBoundingClientRect();
+      return node!.contains(document.elementFromPoint(x + 60, bottom - 4));
+    };
+    const buttons = [...document.querySelectorAll('[role="button"]')];
+    const wayIn = buttons.filter(({ textContent }) => textContent === 'Iniciar sesión').at(-1);
+    return isInSight(document.activeElement) && isInSight(wayIn);
+  });
 });

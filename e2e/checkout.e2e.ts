@@ -5,12 +5,14 @@ import type { BrowserContextOptions, Page } from 'playwright-core';
 
 import { places, type PlaceName } from '../cloud/seed/places';
 import { controls } from '../src/definition/controlIds';
+import { processes } from '../src/definition/processes';
 import { buildSettings } from '../src/shell/buildSettings';
 
 import {
   controlOf,
   dataPath,
   fillCart,
+  leave,
   LOCAL_DATA,
   localData,
   memberPath,
@@ -252,7 +254,7 @@ const charges = () =>
 
 const register = async (page: Page, number: string, expiry = '12/40') => {
   await tap(page, 'Agregar tarjeta');
-  await page.getByPlaceholder('Como aparece en la tarjeta').fill('Ana "Nena" Ruiz');
+  await page.getByPlaceholder('Como en la tarjeta').fill('Ana "Nena" Ruiz');
   await page.getByPlaceholder('0000 0000 0000 0000').fill(number);
   await page.getByPlaceholder('MM/AA').fill(expiry);
   await page.getByPlaceholder('123').fill('123');
@@ -372,10 +374,11 @@ test('a coupon counts once it has ordered', async () => {
 });
 
 /** Until the returned function is called, the cloud does what it is asked, and no answer arrives. */
-const loseAnswers = async (page: Page, address: RegExp) => {
+const loseAnswers = async (page: Page, address: RegExp, asked = '') => {
   await page.context().route(address, async (route) => {
+    if (!(route.request().postData() ?? '').includes(asked)) return route.continue();
     await route.fetch();
-    await route.abort('connectionreset');
+    return route.abort('connectionreset');
   });
   return () => page.context().unroute(address);
 };
@@ -388,8 +391,15 @@ test('a card is added once and deleted once, also when the answer was lost', asy
   };
   await tap(page, 'Método de pago');
   await see(page, '**** **** **** **** 4242');
-  let findAnswers = await loseAnswers(page, /executeAppProcess/);
+  let findAnswers = await loseAnswers(page, /executeAppProcess/, processes.registerCard.id);
   await register(page, '5555 5555 5555 4444');
+  await see(page, 'Error al crear la tarjeta');
+  await tap(page, 'Ok');
+  await leave(page, 'Error al crear la tarjeta');
+  await findAnswers();
+  // nor can the cards be looked through for it
+  findAnswers = await loseAnswers(page, /executeAppProcess/);
+  await tap(page, 'Guardar tarjeta');
   await see(page, 'Error al crear la tarjeta');
   await tap(page, 'Ok');
   await findAnswers();

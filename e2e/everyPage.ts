@@ -38,7 +38,7 @@ const visitorWays: Stop[][] = [
         await type(page, 'Nombre completo', 'Ángel Pérez');
         await type(page, 'Teléfono', '5512345678');
         await type(page, 'Correo', 'angel@correo.mx');
-        await type(page, 'Contraseña, 8 o más caracteres', 'secreta88');
+        await type(page, 'Contraseña, 8 o más', 'secreta88');
         await tap(page, 'Continuar');
       },
       'Confirma tu teléfono',
@@ -112,6 +112,10 @@ const memberWays: Stop[][] = [
   ],
   [
     ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
+    ['cardReader', press('Ver mi tarjeta'), 'Tomar foto de la tarjeta'],
+  ],
+  [
+    ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
     ['cards', press('Método de pago'), 'Tus tarjetas'],
     ['cardRegistration', press('Agregar tarjeta'), 'Número de tarjeta'],
   ],
@@ -140,6 +144,20 @@ const landings: [name: string, data: object, shown: string, ...more: Stop[]][] =
     { verificoTelefono: 'ok', sucursal: 'not' },
     '¿Dónde te entregamos?',
     ['branchChoice', press('Elegir sucursal'), 'Velmora Norte'],
+  ],
+  [
+    'location',
+    { verificoTelefono: 'ok', sucursal: 'not' },
+    '¿Dónde te entregamos?',
+    ['manualAddress', press('Usar mi ubicación'), '¿A dónde llevamos tu pedido?'],
+    [
+      'deliveryLocation',
+      async (page) => {
+        await type(page, 'Busca tu calle o colonia', 'Parque');
+        await tap(page, 'Calle Parque 10');
+      },
+      'Confirmar ubicación',
+    ],
   ],
   [
     'phone',
@@ -175,7 +193,8 @@ export async function visitEveryPage(
   { settings = {}, ...options }: BrowserContextOptions & { settings?: object } = {},
 ) {
   const visited = new Set<string>();
-  const open = () => shop.phone({ ...options, settings: { ...settings, marksControls: true } });
+  const open = (more = {}) =>
+    shop.phone({ ...options, settings: { ...settings, ...more, marksControls: true } });
   const walk = async (page: Page, stops: Stop[]) => {
     for (const [name, way, shown] of stops) {
       await way(page);
@@ -204,6 +223,12 @@ export async function visitEveryPage(
       await fillCart(page, PARCELS);
       await walk(page, stops);
     }
+    shop.cloud.database.set(`${memberPath('ana')}/customData/tarjeta_club_code`, '0750000001018');
+    await page.reload();
+    await walk(page, [
+      ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
+      ['clubCard', press('Ver mi tarjeta'), 'Tu número de socio'],
+    ]);
     const toRate = 'Calificaciones pendientes/demo-hecho';
     shop.cloud.database.set(dataPath(toRate), { Cliente: 'ana' });
     await page.reload();
@@ -218,5 +243,10 @@ export async function visitEveryPage(
       await page.context().close();
     }
   };
-  await Promise.all([visitor(), member(), newcomer()]);
+  const lateUpdater = async () => {
+    shop.cloud.database.set(dataPath('Configuracion/0/Link App Android Cliente'), shop.cloud.url);
+    const page = await open({ platformOS: 'android', newestBuildNumber: 'newer' });
+    await walk(page, [['update', press('Iniciar sesión'), 'Hay una versión nueva']]);
+  };
+  await Promise.all([visitor(), member(), newcomer(), lateUpdater()]);
 }

@@ -365,6 +365,7 @@ export const controls = withIds({
     change: '186a7c70-0ff8-11eb-84e7-3346ab817dcd',
     notes: OWN,
     coupon: 'aXBoMLcJR1WEfkMw8QK3Py',
+    applyCoupon: OWN,
     clubCard: 'ec213fe0-7d80-11eb-9f59-99d072e5aac4',
     payment: '8y37JcqNZcdCome6U82Fri',
     paymentPicture: OWN,

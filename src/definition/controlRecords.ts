@@ -82,6 +82,7 @@ export interface ControlStyle {
   bottom?: Size;
   left?: Size;
   zIndex?: number; // containers: capped at 10, 0 = none
+  flexShrink?: number; // containers only
   shadowOffset?: { width: number; height: number };
   shadowOpacity?: number;
   shadowRadius?: number;
@@ -231,7 +232,7 @@ export interface Image extends ControlBase<'image', 'onLoad' | 'onPress'> {
 /** What a field asks for. */
 export type Purpose =
   | ('name' | 'tel' | 'email' | 'username' | 'current-password' | 'new-password' | 'one-time-code')
-  | ('cc-name' | 'cc-number' | 'cc-exp' | 'cc-csc');
+  | ('cc-name' | 'cc-number' | 'cc-exp' | 'cc-csc' | 'off');
 
 export interface TextInput extends ControlBase<
   'ionitem',

@@ -75,7 +75,7 @@ export const bodies: Bodies = {
         input('direccion_default'),
         '==',
         input('List_item_id'),
-        [given('2sgBkktm9abrXpGU73sbub', answer('onColor', 'palette:secondary:500:1'))],
+        [given('2sgBkktm9abrXpGU73sbub', answer('onColor', 'palette:secondary:700:1'))],
         [given('func_kk3HeeacF5R8God1ic55D3', answer('onColor', 'palette:black:50:1'))],
       ),
     ),

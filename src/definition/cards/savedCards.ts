@@ -128,7 +128,7 @@ const frame = (id: string) =>
       item('id'),
       '==',
       custom('pago default'),
-      [modify(self, 'style.borderColor', colour('palette:secondary:500:1'))],
+      [modify(self, 'style.borderColor', colour('palette:secondary:700:1'))],
       [modify(self, 'style.borderColor', colour('palette:black:100:1'))],
     ),
   );

@@ -84,6 +84,7 @@ export const page: PageSource = {
     emptyState({
       id: empty,
       isHidden: true,
+      padding: [0, 32, 84, 32],
       art: 'delivery',
       artHeight: 175,
       title: 'Aún no tienes direcciones',

@@ -38,7 +38,7 @@ export const page: PageSource = {
         label('Nombre del titular'),
         field({
           id: cardRegistration.name,
-          hint: 'Como aparece en la tarjeta',
+          hint: 'Como en la tarjeta',
           icon: 'person_outline',
           autoComplete: 'cc-name',
           next: cardRegistration.number,

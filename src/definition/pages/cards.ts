@@ -33,7 +33,7 @@ const savedCard = view(
         radius: 14,
         absolute: { left: 12, top: 14 },
       }),
-      text('', { id: cards.number, bold: true, numberOfLines: 1 }),
+      text('', { id: cards.number, bold: true, numberOfLines: 2 }),
       text('', { id: cards.name, size: 14, color: 'black.600', numberOfLines: 1 }),
     ),
     touchIcon('delete_outline', {

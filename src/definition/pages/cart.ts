@@ -58,6 +58,7 @@ const line = view(
       width: 80,
       height: 80,
       radius: 14,
+      background: 'primary.50',
     }),
     atLeast(
       80,

@@ -28,11 +28,11 @@ const grid = list(
       picture(undefined, { id: categories.picture, width: 96, height: 96, radius: 48 }),
       text('', {
         id: categories.name,
-        size: 14,
+        size: 13,
         bold: true,
         textAlign: 'center',
         numberOfLines: 2,
-        margin: [12, 8, 0, 8],
+        margin: [12, 0, 0, 0],
       }),
     ),
   ),

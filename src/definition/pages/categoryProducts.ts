@@ -42,7 +42,13 @@ const soldOut = view(
 );
 
 const product = view(
-  { id: categoryProducts.item, width: '100%', height: 280, padding: [0, 6] },
+  {
+    id: categoryProducts.item,
+    width: '100%',
+    height: 280,
+    heightAuto: true,
+    padding: [0, 6, 16, 6],
+  },
   view(
     { id: categoryProducts.itemPicture, height: 160, radius: 20, resizeMode: 'cover' },
     view({
@@ -112,7 +118,8 @@ export const page: PageSource = {
       emptyState({
         id: categoryProducts.empty,
         isHidden: true,
-        padding: [32, 22, 0, 22],
+        padding: [0, 22],
+        top: 32,
         art: 'nothingFound',
         title: 'No encontramos productos',
         hint: 'Prueba con otra palabra o revisa tu conexión.',

@@ -135,7 +135,7 @@ export const page: PageSource = {
     amount('Total', checkout.sheetTotal),
     row(
       { justify: 'between', margin: [8, 0, 0, 0] },
-      text('', { id: checkout.secondTotal, size: 28, bold: true }),
+      text('', { id: checkout.secondTotal, size: 24, bold: true }),
       buttonByPrice('Continuar', [closeSheet, ...openConfirmation]),
     ),
   ),

@@ -18,6 +18,7 @@ import {
   leavingBar,
   pageStyle,
   picture,
+  pressedByEnter,
   row,
   scroll,
   softButton,
@@ -95,10 +96,20 @@ export const page: PageSource = {
         { padding: 16 },
         row(
           { justify: 'between' },
-          field({ id: confirmation.coupon, hint: 'Cupón', icon: 'local_offer', width: '64%' }),
+          field({
+            id: confirmation.coupon,
+            hint: 'Cupón',
+            icon: 'local_offer',
+            width: '64%',
+            autoComplete: 'off',
+            submit: confirmation.applyCoupon,
+          }),
           softButton('Aplicar', {
+            ...pressedByEnter(confirmation.applyCoupon, [
+              openLoader(),
+              run('2oY76MGTrNDHhY4TMzch3j'),
+            ]),
             width: '32%',
-            onPress: [openLoader(), run('2oY76MGTrNDHhY4TMzch3j')],
           }),
         ),
         view(

@@ -2,8 +2,8 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-import { emptyState } from './emptyStates';
-import { button, leavingBar, foot, pageStyle } from './pieces';
+import { emptyPage } from './emptyStates';
+import { button, leavingBar, pageStyle } from './pieces';
 
 /** No page lies beneath this one, so both ways lead home. */
 const goShopping = [replace(pages.home, { reload: true })];
@@ -14,11 +14,13 @@ export const page: PageSource = {
   style: pageStyle(),
   topNavigationBar: leavingBar(goShopping, 'Mi carrito'),
   controls: [
-    emptyState({
-      art: 'emptyCart',
-      title: 'Tu carrito está vacío',
-      hint: 'Agrega productos y los verás aquí.',
-    }),
-    foot(button('Ir a comprar', { onPress: goShopping })),
+    emptyPage(
+      {
+        art: 'emptyCart',
+        title: 'Tu carrito está vacío',
+        hint: 'Agrega productos y los verás aquí.',
+      },
+      button('Ir a comprar', { onPress: goShopping }),
+    ),
   ],
 };

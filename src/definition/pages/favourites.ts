@@ -6,7 +6,7 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-import { emptyState } from './emptyStates';
+import { emptyPage } from './emptyStates';
 import { failureView } from './pageData';
 import { button, list, menuBar, pageStyle, text, touchIcon, view } from './pieces';
 
@@ -56,6 +56,7 @@ export const page: PageSource = {
           width: 80,
           height: 80,
           radius: 14,
+          background: 'primary.50',
         }),
         touchIcon('favorite', {
           id: favourites.remove,
@@ -64,7 +65,7 @@ export const page: PageSource = {
         }),
       ),
     ),
-    emptyState(
+    emptyPage(
       {
         id: favourites.empty,
         isHidden: true,
@@ -72,10 +73,7 @@ export const page: PageSource = {
         title: 'Aún no tienes favoritos',
         hint: 'Toca el corazón de un producto y lo verás aquí.',
       },
-      button('Ir a comprar', {
-        width: '100%',
-        onPress: [replace(pages.home, { reload: true })],
-      }),
+      button('Ir a comprar', { onPress: [replace(pages.home, { reload: true })] }),
     ),
   ],
 };

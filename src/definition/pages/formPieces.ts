@@ -87,6 +87,7 @@ export const passwordField = ({
       hint: 'Contraseña',
       icon: 'lock_outline',
       secret: true,
+      padding: [0, 52, 0, 46],
       margin: [12, 0, 0, 0],
       ...options,
     },

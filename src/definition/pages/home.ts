@@ -178,6 +178,7 @@ const lastViewed = card(
     width: 80,
     height: 80,
     radius: 14,
+    background: 'primary.50',
   }),
   text('Visto recientemente', { size: 14, color: 'black.600' }),
   text('', { id: home.lastViewedName, numberOfLines: 1, margin: [4, 0] }),

@@ -35,6 +35,8 @@ export interface Look {
   /** Distances from the parent's edges; takes the control out of the flow. */
   absolute?: { top?: Length; right?: Length; bottom?: Length; left?: Length };
   layer?: number;
+  /** In a page lower than its content, each part gives up height by this weight. */
+  shrink?: number;
   size?: number;
   bold?: boolean;
   textAlign?: 'left' | 'center' | 'right';
@@ -123,6 +125,7 @@ export function styleOf(look: Look): ControlStyle {
       ),
     }),
     ...(look.layer && { zIndex: look.layer }),
+    ...(look.shrink && { flexShrink: look.shrink }),
     ...(look.size && { fontSize: look.size }),
     ...(look.bold && { fontWeight: 'bold' }),
     ...(look.textAlign && { textAlign: look.textAlign }),
@@ -148,6 +151,7 @@ const LOOK = new Set<string>([
   'align',
   'absolute',
   'layer',
+  'shrink',
   'size',
   'bold',
   'textAlign',

@@ -5,22 +5,25 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-import { emptyState } from './emptyStates';
+import { emptyPage } from './emptyStates';
 import { failureView } from './pageData';
-import { button, card, list, menuBar, pageStyle, row, text, tile, view } from './pieces';
+import { atLeast, button, card, list, menuBar, pageStyle, row, text, tile, view } from './pieces';
 
 const { date, empty, item, list: orders, number, total } = controls.orders;
 
 const order = view(
-  { height: 108, padding: [12, 16, 0, 16] },
+  { height: 108, heightAuto: true, padding: [12, 16, 0, 16] },
   card(
-    { id: item, margin: 0, height: 96, justify: 'center', padding: [0, 16, 0, 76] },
+    { id: item, margin: 0, padding: [22, 16, 22, 76] },
     view({ absolute: { left: 16, top: 26 } }, tile('receipt_long')),
-    text('', { id: number, bold: true, numberOfLines: 1 }),
-    row(
-      { justify: 'between', align: 'end', margin: [6, 0, 0, 0] },
-      text('', { id: date, size: 14, color: 'black.600' }),
-      text('', { id: total, size: 18, bold: true }),
+    atLeast(
+      52,
+      text('', { id: number, bold: true }),
+      row(
+        { justify: 'between', align: 'end', margin: [6, 0, 0, 0] },
+        text('', { id: date, size: 14, color: 'black.600' }),
+        text('', { id: total, size: 18, bold: true }),
+      ),
     ),
   ),
 );
@@ -33,7 +36,9 @@ export const page: PageSource = {
   topNavigationBar: menuBar('Mis pedidos'),
   events: [on('onLoad', ...showOrders), on('onFirstLoad', tellOpening)],
   controls: [
-    emptyState(
+    failureView(controls.orders.failed, showOrders.map(run)),
+    list({ id: orders, width: '100%', height: '100%', padding: [4, 0] }, order),
+    emptyPage(
       {
         id: empty,
         isHidden: true,
@@ -41,12 +46,7 @@ export const page: PageSource = {
         title: 'Aún no tienes pedidos',
         hint: 'Cuando hagas uno, aquí podrás seguirlo.',
       },
-      button('Ir a comprar', {
-        width: '100%',
-        onPress: [replace(pages.home, { reload: true })],
-      }),
+      button('Ir a comprar', { onPress: [replace(pages.home, { reload: true })] }),
     ),
-    failureView(controls.orders.failed, showOrders.map(run)),
-    list({ id: orders, width: '100%', height: '100%', padding: [4, 0] }, order),
   ],
 };

@@ -62,7 +62,7 @@ const TRY_AGAIN = 'Reintentar';
 /** Takes the place of data that did not come. */
 export const failureView = (id: string, tryAgain: Steps, title = FAILED) =>
   emptyState(
-    { id, isHidden: true, padding: [32, 32, 0, 32], art: 'noConnection', title, hint: HINT },
+    { id, isHidden: true, top: 32, art: 'noConnection', title, hint: HINT },
     button(TRY_AGAIN, { width: '100%', onPress: tryAgain }),
   );
 

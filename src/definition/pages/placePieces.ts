@@ -3,7 +3,7 @@ import type { GoogleMap } from '../controlRecords';
 import type { ControlSource, Source } from '../pageSource';
 
 import { colourOf, styleOf } from './look';
-import { icon, text, tile, view } from './pieces';
+import { atLeast, icon, text, tile, view } from './pieces';
 
 /** A field that suggests places below itself, so nothing limits its height. */
 export const placeField = (hint: string, id: string, onChoice: Steps): ControlSource =>
@@ -35,10 +35,9 @@ export const placeField = (hint: string, id: string, onChoice: Steps): ControlSo
 /** A way to a place that needs no typing. */
 export const wayToPlace = (name: string, label: string, hint: string, steps: Steps) =>
   view(
-    { height: 72, padding: [0, 32, 0, 60], justify: 'center', events: [on('onPress', ...steps)] },
+    { padding: [14, 32, 14, 60], events: [on('onPress', ...steps)] },
     view({ absolute: { left: 0, top: 14 } }, tile(name)),
-    text(label, { bold: true }),
-    text(hint, { size: 14, color: 'black.600', margin: [2, 0, 0, 0] }),
+    atLeast(44, text(label, { bold: true }), text(hint, { size: 14, color: 'black.600' })),
     icon('chevron_right', { color: 'black.500', absolute: { right: 0, top: 24 } }),
   );
 

@@ -83,12 +83,26 @@ const step = (name: string, onPress: Steps) =>
 const stepper = (width: number, less: Steps, more: Steps, ...value: ControlSource[]) =>
   row({ width, justify: 'between' }, step('remove', less), row({}, ...value), step('add', more));
 
-const price = (id: string, unit: string) =>
-  view({}, text('', { id, size: 20, bold: true }), text(unit, { size: 14, color: 'black.600' }));
+interface Quantity {
+  id: string;
+  priceId: string;
+  unit: string;
+}
 
-const weight = row(
-  { id: product.weightBox, isHidden: true, justify: 'between', margin: [20, 0, 0, 0] },
-  price(product.kiloPrice, 'por kilo'),
+/** The price has a line of its own: it may reach $99,999.99 in large letters. */
+const quantity = ({ id, priceId, unit }: Quantity, choice: ControlSource) =>
+  view(
+    { id, isHidden: true, margin: [20, 0, 0, 0] },
+    row(
+      { align: 'end', margin: [0, 0, 8, 0] },
+      text('', { id: priceId, size: 20, bold: true }),
+      text(unit, { size: 14, color: 'black.600', margin: [0, 0, 2, 6] }),
+    ),
+    row({ justify: 'between' }, text('Cantidad', { bold: true }), choice),
+  );
+
+const weight = quantity(
+  { id: product.weightBox, priceId: product.kiloPrice, unit: 'por kilo' },
   stepper(
     200,
     lessWeight,
@@ -115,9 +129,8 @@ const weight = row(
   ),
 );
 
-const pieces = row(
-  { id: product.pieceBox, isHidden: true, justify: 'between', margin: [20, 0, 0, 0] },
-  price(product.piecePrice, 'por pieza'),
+const pieces = quantity(
+  { id: product.pieceBox, priceId: product.piecePrice, unit: 'por pieza' },
   stepper(168, lessPieces, morePieces, text('1', { id: product.pieces, size: 24, bold: true })),
 );
 
@@ -163,7 +176,7 @@ export const page: PageSource = {
           width: '100%',
           height: 296,
           radius: 24,
-          background: 'black.50',
+          background: 'primary.50',
           label: 'Ver la foto',
           events: [on('onPress', showPhoto)],
         }),

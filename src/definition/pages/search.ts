@@ -40,7 +40,7 @@ const searchField = field(
     width: '65%',
     height: 48,
     radius: 24,
-    padding: [0, 48, 0, 16],
+    padding: [0, 36, 0, 16],
     keyboardReturnKeyType: 'search',
     events: [
       on('onChange', followTyping),
@@ -100,22 +100,33 @@ const heading = view(
     margin: [12, 16, 0, 16],
   }),
   row(
-    { absolute: { left: 16, bottom: 0 }, height: 44 },
-    text('Por todas las categorias', { id: search.category, size: 14, color: 'black.600' }),
-    touchIcon('close', {
-      id: search.allCategories,
-      isHidden: true,
-      width: 44,
-      height: 44,
-      margin: [0, 0, 0, -8],
-      size: 18,
-      color: 'black.600',
-      events: [on('onPress', ...searchAllCategories)],
-    }),
-  ),
-  row(
-    { id: search.header, isHidden: true, absolute: { right: 16, bottom: 0 }, height: 44 },
-    text('', { id: search.count, size: 14, color: 'black.600' }),
+    { absolute: { left: 16, right: 16, bottom: 0 }, height: 44, justify: 'between' },
+    row(
+      { shrink: 1 },
+      view(
+        { shrink: 1 },
+        text('Por todas las categorias', {
+          id: search.category,
+          size: 14,
+          color: 'black.600',
+          numberOfLines: 1,
+        }),
+      ),
+      touchIcon('close', {
+        id: search.allCategories,
+        isHidden: true,
+        width: 44,
+        height: 44,
+        margin: [0, 0, 0, -8],
+        size: 18,
+        color: 'black.600',
+        events: [on('onPress', ...searchAllCategories)],
+      }),
+    ),
+    view(
+      { id: search.header, isHidden: true, margin: [0, 0, 0, 8] },
+      text('', { id: search.count, size: 14, color: 'black.600' }),
+    ),
   ),
 );
 
@@ -126,7 +137,7 @@ const product = view(
     width: '100%',
     height: 111,
     radius: 16,
-    background: 'black.50',
+    background: 'primary.50',
     resizeMode: 'cover',
   }),
   view(
@@ -235,7 +246,8 @@ export const page: PageSource = {
       emptyState({
         id: search.empty,
         isHidden: true,
-        padding: [32, 22, 0, 22],
+        padding: [0, 22],
+        top: 32,
         art: 'nothingFound',
         title: 'No encontramos productos',
         hint: 'Prueba con otra palabra o revisa tu conexión.',

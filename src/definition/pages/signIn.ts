@@ -31,11 +31,11 @@ const { appleBlock, email, facebookBlock, guestBlock, password, slider } = contr
 const toSlide = (id: string, index: string) => given(id, modify(slider, 'currentIndex', index));
 
 const slide = (src: ControlSource, ...over: ControlSource[]) =>
-  view({ width: '100%', height: 252 }, src, ...over);
+  view({ width: '100%', height: '100%', padding: [0, 0, 32, 0] }, src, ...over);
 const slidePicture = (
   name: keyof typeof packed,
   press: Pick<Parameters<typeof picture>[1] & object, 'label' | 'events'> = {},
-) => picture(packed[name], { width: '100%', height: 220, radius: [0, 0, 32, 32], ...press });
+) => picture(packed[name], { width: '100%', height: '100%', radius: [0, 0, 32, 32], ...press });
 
 /** Leads to a later slide, by its icon or by its text. */
 const entry = (name: string, label: string, index: string, byIcon: string, byText: string) =>
@@ -60,13 +60,13 @@ const slides: ControlSource = {
   tag: 'Swiper',
   currentIndex: 0,
   showPoints: true,
-  style: styleOf({ width: '100%', height: 252 }),
+  style: styleOf({ absolute: { top: 0, right: 0, bottom: 0, left: 0 } }),
   controls: [
     slide(slidePicture('freshMarket')),
     slide(
       slidePicture('toYourDoor'),
       row(
-        { absolute: { left: 0, right: 0, top: 160 }, justify: 'center' },
+        { absolute: { left: 0, right: 0, bottom: 48 }, justify: 'center' },
         entry(
           'card_giftcard',
           'Club',
@@ -127,6 +127,13 @@ const provider = (
 const brand = (name: string) =>
   icon(name, { family: 'FontAwesome', size: 20, margin: [0, 10, 0, 0] });
 
+const otherWaysIn = [
+  provider(undefined, brand('google'), 'Continuar con Google', [openLoader(), ...googleSignIn]),
+  provider(appleBlock, brand('apple'), 'Continuar con Apple', [openLoader(), ...appleSignIn], true),
+  provider(facebookBlock, brand('facebook'), 'Continuar con Facebook', facebookSignIn, true),
+  provider(guestBlock, undefined, 'Continuar como invitado', [push(pages.location)], true),
+];
+
 /** Guests have a branch to go back to. */
 const backToShop = ifEmpty(
   app('sucursal'),
@@ -151,49 +158,41 @@ export const page: PageSource = {
     ),
   ],
   controls: [
-    scroll(
-      { absolute: { top: 0, right: 0, bottom: 72, left: 0 } },
-      slides,
-      view(
-        { padding: [8, 24, 24, 24] },
-        text('Hola de nuevo', { size: 28, bold: true, margin: [0, 0, 20, 0] }),
-        field({
-          id: email,
-          hint: 'Correo',
-          icon: 'mail_outline',
-          onIcon: [given('func_ucwMFYtJiSaXbt9z5CwKne', modify(email, 'focus', true))],
-          keyboardType: 'email-address',
-          autoComplete: 'username',
-          next: password,
-        }),
-        passwordField({
-          id: password,
-          eye: 'func_625EJs9HU6EMAUrjvQLYV7',
-          autoComplete: 'current-password',
-          submit: controls.signIn.logIn,
-        }),
-        row(
-          { justify: 'end' },
-          textButton('¿Olvidaste tu contraseña?', { onPress: [push(pages.passwordReset)] }),
+    // above a keyboard the picture goes first, then the other ways in: the button stays in sight
+    view(
+      { absolute: { top: 0, right: 0, bottom: 64, left: 0 } },
+      view({ height: 252, padding: [64, 0, 0, 0], shrink: 1000 }, slides),
+      scroll(
+        { heightAuto: true, shrink: 1 },
+        view(
+          { padding: [8, 24, 0, 24] },
+          text('Hola de nuevo', { size: 28, bold: true, margin: [0, 0, 20, 0] }),
+          field({
+            id: email,
+            hint: 'Correo',
+            icon: 'mail_outline',
+            onIcon: [given('func_ucwMFYtJiSaXbt9z5CwKne', modify(email, 'focus', true))],
+            keyboardType: 'email-address',
+            autoComplete: 'username',
+            next: password,
+          }),
+          passwordField({
+            id: password,
+            eye: 'func_625EJs9HU6EMAUrjvQLYV7',
+            autoComplete: 'current-password',
+            submit: controls.signIn.logIn,
+          }),
+          row(
+            { justify: 'end' },
+            textButton('¿Olvidaste tu contraseña?', { onPress: [push(pages.passwordReset)] }),
+          ),
         ),
-        button('Iniciar sesión', {
-          ...pressedByEnter(controls.signIn.logIn, logIn),
-          margin: [8, 0, 0, 0],
-        }),
-        provider(undefined, brand('google'), 'Continuar con Google', [
-          openLoader(),
-          ...googleSignIn,
-        ]),
-        provider(
-          appleBlock,
-          brand('apple'),
-          'Continuar con Apple',
-          [openLoader(), ...appleSignIn],
-          true,
-        ),
-        provider(facebookBlock, brand('facebook'), 'Continuar con Facebook', facebookSignIn, true),
-        provider(guestBlock, undefined, 'Continuar como invitado', [push(pages.location)], true),
       ),
+      button('Iniciar sesión', {
+        ...pressedByEnter(controls.signIn.logIn, logIn),
+        margin: [8, 24, 0, 24],
+      }),
+      scroll({ heightAuto: true, shrink: 3 }, view({ padding: [0, 24] }, ...otherWaysIn)),
     ),
     touchIcon('arrow_back', {
       absolute: { top: 8, left: 8 },

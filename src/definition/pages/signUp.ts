@@ -58,7 +58,7 @@ export const page: PageSource = {
     }),
     passwordField({
       id: password,
-      hint: 'Contraseña, 8 o más caracteres',
+      hint: 'Contraseña, 8 o más',
       autoComplete: 'new-password',
       submit: send,
       eye: 'func_2JSCq7uLRsnq26p6HfKFAe',

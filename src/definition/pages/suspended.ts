@@ -2,7 +2,7 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-import { emptyState } from './emptyStates';
+import { emptyPage } from './emptyStates';
 import { button, pageStyle } from './pieces';
 
 export const page: PageSource = {
@@ -10,13 +10,13 @@ export const page: PageSource = {
   tag: 'page',
   style: pageStyle(),
   controls: [
-    emptyState(
+    emptyPage(
       {
         art: 'logo',
         title: 'Tu cuenta está cerrada',
         hint: 'Si quieres volver a comprar con nosotros, crea una cuenta con otro correo.',
       },
-      button('Ir al inicio', { width: '100%', onPress: [replace(pages.signIn)] }),
+      button('Ir al inicio', { onPress: [replace(pages.signIn)] }),
     ),
   ],
 };

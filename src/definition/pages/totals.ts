@@ -21,7 +21,7 @@ export const total = (label: string, id: string) =>
     amountText(id, { size: 24, bold: true }),
   );
 
-/** The way on beside a large price, which may reach $99,999.99. */
+/** The way on beside a large price, which may reach $99,999.99 in large letters. */
 export const buttonByPrice = (label: string, onPress: Steps) =>
   button(label, { width: '44%', onPress });
 
@@ -31,7 +31,7 @@ export const priceBar = (priceId: string, ...way: Parameters<typeof buttonByPric
     view(
       {},
       text('Total', { size: 14, color: 'black.600' }),
-      text('', { id: priceId, size: 28, bold: true }),
+      text('', { id: priceId, size: 24, bold: true }),
     ),
     buttonByPrice(...way),
   );

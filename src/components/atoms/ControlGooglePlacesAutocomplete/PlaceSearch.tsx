@@ -5,7 +5,11 @@ import {
   type GooglePlacesAutocompleteRef,
 } from 'react-native-google-places-autocomplete';
 
-import { ControlText } from '../ControlText';
+import { unanswered } from '@/shell/async';
+import { showToast } from '@/shell/platform/toast';
+
+import { ControlText, LARGEST_TEXT } from '../ControlText';
+import { enlarge } from '../ControlText/enlarge';
 import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import { PLAIN_FIELD } from '../ControlTextInput';
 import type { AtomStyle } from '../ControlView/viewStyle';
@@ -33,6 +37,9 @@ const keepsFocus = {
   },
 };
 
+const tellFailure = () =>
+  showToast({ message: unanswered().message, duration: 'long', gravity: 'bottom' });
+
 export function PlaceSearch(props: PlaceSearchProps) {
   const { inputRef, onBlur, onFocus, styles = {}, ...search } = props;
   const [, fontFamily] = useGlobalFontFamily();
@@ -40,17 +47,28 @@ export function PlaceSearch(props: PlaceSearchProps) {
   return (
     <View {...keepsFocus} style={{ width: '100%', flexShrink: 1 }}>
       <GooglePlacesAutocomplete
+        onFail={tellFailure}
         {...search}
         ref={inputRef as Ref<GooglePlacesAutocompleteRef>}
         suppressDefaultStyles
         isRowScrollable={false}
-        listEmptyComponent={<ControlText style={styles.description}>Sin resultados</ControlText>}
+        // a list gives a style of its own to what it shows when empty
+        listEmptyComponent={
+          <View>
+            <ControlText style={styles.description}>Sin resultados</ControlText>
+          </View>
+        }
         styles={{
           ...styles,
-          textInput: { ...PLAIN_FIELD, fontFamily, ...textInput },
-          description: { fontFamily, ...styles.description },
+          textInput: enlarge({ ...PLAIN_FIELD, fontFamily, ...textInput }),
+          description: enlarge({ fontFamily, ...styles.description }),
         }}
-        textInputProps={{ onBlur, onFocus, placeholderTextColor }}
+        textInputProps={{
+          onBlur,
+          onFocus,
+          placeholderTextColor,
+          maxFontSizeMultiplier: LARGEST_TEXT,
+        }}
       />
     </View>
   );

@@ -2,15 +2,16 @@ import { buildSettings } from '@/shell/buildSettings';
 
 import type { AtomStyle } from '../ControlView/viewStyle';
 
-const { letterScale } = buildSettings;
+export const letterScale = () => buildSettings.letterScale;
 
 /** Browsers enlarge whole pages; only a setting shows in them what a phone's larger letters do. */
 export function enlarge<Style extends AtomStyle>(style: Style): Style {
   const { fontSize, lineHeight } = style;
-  if (letterScale === 1 || !fontSize) return style;
+  const scale = letterScale();
+  if (scale === 1 || !fontSize) return style;
   return {
     ...style,
-    fontSize: fontSize * letterScale,
-    ...(lineHeight && { lineHeight: lineHeight * letterScale }),
+    fontSize: fontSize * scale,
+    ...(lineHeight && { lineHeight: lineHeight * scale }),
   };
 }

@@ -35,7 +35,7 @@ const SHADOWS = [
 ] as const;
 const AS_GIVEN = [
   ...['justifyContent', 'alignItems', ...PADDINGS, ...MARGINS, ...CORNERS, ...SHADOWS],
-  ...['borderColor', 'width', 'height', 'heightAuto', 'borderStyle'],
+  ...['borderColor', 'width', 'height', 'heightAuto', 'borderStyle', 'flexShrink'],
   ...['top', 'left', 'right', 'bottom'],
 ];
 

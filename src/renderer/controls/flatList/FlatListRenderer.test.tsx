@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 
 import { Render } from '@/components/atoms/Render';
 import type { Control, FlatList } from '@/definition/controlRecords';
+import { buildSettings } from '@/shell/buildSettings';
 
 import { makeProbe, noting, on, onePage, renderPages } from '../../../../test/renderPages';
 
@@ -96,6 +97,16 @@ test.each<[string, Partial<FlatList>, object]>([
 ])('%s', async (_, list, expected) => {
   const { handed } = await drawList({ controls: items(3), ...list });
   expect(handed()).toMatchObject(expected);
+});
+
+test.each([
+  [1, 4],
+  [1.2, 3],
+])('letters of %s times their size leave room for %s of four columns', async (scale, numColumns) => {
+  jest.replaceProperty(buildSettings, 'letterScale', scale);
+  const { handed } = await drawList({ controls: items(4), numColumns: 4 });
+  expect(handed().numColumns).toBe(numColumns);
+  jest.restoreAllMocks();
 });
 
 test('the search looks at one field of the data, and no sign in it is a pattern', async () => {

@@ -1,5 +1,7 @@
 import { useCallback, useContext, useMemo, useState } from 'react';
 
+import { LARGEST_TEXT } from '@/components/atoms/ControlText';
+import { letterScale } from '@/components/atoms/ControlText/enlarge';
 import type { FlatList } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { controlIsLegacy } from '@/renderer/control/controlChildrenArrayToComponent';
@@ -16,8 +18,16 @@ import { useListStyle } from './useListStyle';
 const NO_ITEMS: unknown[] = [];
 const NOTHING_FOUND = { padding: 16, fontSize: 16, textAlign: 'center' };
 
-const columnsOf = ({ numColumns }: FlatList) =>
-  Number.isInteger(numColumns) && numColumns! > 1 ? numColumns : undefined;
+/** What a column needs for prices and single words, in letters of the usual size. */
+const NARROWEST_COLUMN = 105;
+
+/** As many as the list asks for; enlarged letters may leave room for fewer. */
+function useColumns({ numColumns }: FlatList) {
+  const { width } = useContext(defaultRendererContext).dimentions.window;
+  const scale = Math.min(letterScale(), LARGEST_TEXT);
+  const room = scale > 1 ? Math.floor(width / (NARROWEST_COLUMN * scale)) : Infinity;
+  return Number.isInteger(numColumns) ? Math.max(1, Math.min(numColumns!, room)) : 1;
+}
 
 /** A share of a width that nothing limits is no width. */
 const hasUnusableWidth = ({ isHorizontal }: FlatList, [first]: unknown[]) =>
@@ -40,7 +50,7 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   const all = useMemo(() => itemEntriesOf(controls), [controls]);
   const items = searchItems(all, list, { searchText, root });
   const pageSize = pageSizeOf(controls, dimentions.window.height);
-  const columns = columnsOf(list) ?? 1;
+  const columns = useColumns(list);
   const countAt = (page: number) => (pageSize ? Math.min(items.length, page * pageSize + 1) : 0);
   const rowsAt = (page: number) => Math.ceil(countAt(page) / columns);
   const shown = useSteadyItems(items.slice(0, countAt(pageNumber)));
@@ -55,7 +65,7 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   );
   const isLastRow = rowsAt(pageAfter(pageNumber)) === rowsAt(pageNumber);
   const showMore = useCallback(() => setPageNumber(pageAfter), [pageAfter]);
-  return { shown, isLastRow, showMore };
+  return { columns, shown, isLastRow, showMore };
 }
 
 export function FlatListRenderer({ flatListControl }: { flatListControl: FlatList }) {
@@ -64,8 +74,11 @@ export function FlatListRenderer({ flatListControl }: { flatListControl: FlatLis
   const callbacks = useControlEvents(flatListControl);
   const [searchText, setSearchText] = useState('');
   const controls = valueIsArray(flatListControl.controls) ? flatListControl.controls : NO_ITEMS;
-  const { shown, isLastRow, showMore } = useShownItems(flatListControl, controls, searchText);
-  const columns = columnsOf(flatListControl);
+  const { columns, shown, isLastRow, showMore } = useShownItems(
+    flatListControl,
+    controls,
+    searchText,
+  );
   const wrapperStyle = useFlatListItemWrapperStyle(flatListControl, columns);
   const style = useListStyle(flatListControl);
 
@@ -111,7 +124,7 @@ export function FlatListRenderer({ flatListControl }: { flatListControl: FlatLis
         data={shown}
         renderItem={renderItem}
         inverted={Boolean(flatListControl.inverted)}
-        numColumns={columns}
+        numColumns={columns > 1 ? columns : undefined}
         onRefresh={callbacks.onRefresh}
         onScroll={callbacks.onScroll}
         onScrollBeginDrag={callbacks.onScrollBeginDrag}

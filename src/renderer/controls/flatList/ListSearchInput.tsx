@@ -2,6 +2,7 @@ import { useContext } from 'react';
 
 import type { FlatList, SectionList } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
+import { usePaletteColor } from '@/renderer/style/styleHooks';
 
 /** With margins instead, the field would run out of the screen at the right. */
 const flatListSearchInputStyle = {
@@ -11,6 +12,7 @@ const flatListSearchInputStyle = {
   height: 50,
   flexShrink: 0,
   color: 'black',
+  fontSize: 16, // a phone's browser would enlarge the page around smaller letters
 };
 
 interface Props {
@@ -21,10 +23,11 @@ interface Props {
 
 export function ListSearchInput({ list, text, onChangeText }: Props) {
   const { Render } = useContext(defaultRendererContext);
+  const getColor = usePaletteColor();
   return (
     <Render.TextInput
       placeholder={list.filterPlaceholder || `Search by ${list.filterProperty}`}
-      placeholderTextColor="#bdbdbd"
+      placeholderTextColor={getColor('black', 500)}
       value={text}
       onChangeText={onChangeText}
       style={flatListSearchInputStyle}
