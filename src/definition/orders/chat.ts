@@ -288,13 +288,7 @@ export const sendMessage: Steps = [
       "if (args.text || !(args.now - args.sent < 1000)) corvane.fn.callCallback('send', args.text);",
       { text: control(field, 'value'), now, sent: input(SENT) },
       {
-        send: [
-          as('sent', messagesToSend),
-          set(SENT, now),
-          set(UNSENT),
-          emptyField,
-          inChat(send),
-        ],
+        send: [as('sent', messagesToSend), set(SENT, now), set(UNSENT), emptyField, inChat(send)],
       },
     ),
   ),

@@ -102,12 +102,15 @@ test.each<[string, Partial<FlatList>, object]>([
 test.each([
   [1, 4],
   [1.2, 3],
-])('letters of %s times their size leave room for %s of four columns', async (scale, numColumns) => {
-  jest.replaceProperty(buildSettings, 'letterScale', scale);
-  const { handed } = await drawList({ controls: items(4), numColumns: 4 });
-  expect(handed().numColumns).toBe(numColumns);
-  jest.restoreAllMocks();
-});
+])(
+  'letters of %s times their size leave room for %s of four columns',
+  async (scale, numColumns) => {
+    jest.replaceProperty(buildSettings, 'letterScale', scale);
+    const { handed } = await drawList({ controls: items(4), numColumns: 4 });
+    expect(handed().numColumns).toBe(numColumns);
+    jest.restoreAllMocks();
+  },
+);
 
 test('the search looks at one field of the data, and no sign in it is a pattern', async () => {
   const { processor } = await drawList({
