@@ -13,6 +13,8 @@ import { openSlowLine } from './shared/slowLine';
 const VISITS = 7;
 /** What a fair phone connection takes for an answer, in milliseconds. */
 const ROUND_TRIP = 80;
+/** Until the app has loaded what comes late, and the browser has kept what it compiled. */
+const LEFT_ALONE = 3000;
 const [PRODUCT, PRICE] = ['LECHE ENTERA 1 L A', '$32.00'];
 
 /** The phone of a member who has been here before. */
@@ -72,23 +74,27 @@ function readDefinition(page: Page) {
   }, `JSON.parse((${packed}).text)`);
 }
 
-/** A visit for which all is loaded anew, then one more. */
-async function visitTwice(page: Page) {
+/** A visit for which all is loaded anew. */
+async function visitFirst(page: Page) {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Network.clearBrowserCache');
   await browser.detach();
   await page.reload({ waitUntil: 'commit' });
   const first = await timeUntil(page, [PRICE]);
-  const scripts = await scriptsOf(page);
-  await page.reload({ waitUntil: 'commit' });
-  const later = await timeUntil(page, [PRICE]);
-  return { scripts, first, later };
+  return { scripts: await scriptsOf(page), first };
 }
 
-async function visit(page: Page) {
-  const figures = await visitTwice(page);
-  const product = await openProduct(page);
-  return { ...figures, product, definition: await readDefinition(page) };
+async function visitAgain(page: Page) {
+  await page.reload({ waitUntil: 'commit' });
+  return { later: await timeUntil(page, [PRICE]) };
+}
+
+/** Browsers compile a script anew on the second visit, and keep the result for all others. */
+async function visitTwice(page: Page) {
+  for (const visit of [visitFirst, visitAgain]) {
+    await visit(page);
+    await page.waitForTimeout(LEFT_ALONE);
+  }
 }
 
 async function measure() {
@@ -101,21 +107,35 @@ async function measure() {
   const near = await openPhone(shop, shop.cloud.url);
   const far = await openPhone(shop, line.url);
   // in turns: what else the machine does meets both
-  const visits = await repeat(VISITS, async () => ({
-    near: await visit(near),
-    far: await visitTwice(far),
+  const firstVisits = await repeat(VISITS, async () => ({
+    near: await visitFirst(near),
+    far: await visitFirst(far),
+  }));
+  await visitTwice(near);
+  await visitTwice(far);
+  const laterVisits = await repeat(VISITS, async () => ({
+    near: {
+      ...(await visitAgain(near)),
+      product: await openProduct(near),
+      definition: await readDefinition(near),
+    },
+    far: await visitAgain(far),
   }));
   line.close();
   await shop.close();
 
-  const { scripts, first, later, product, definition } = mediansOf(visits.map(({ near }) => near));
+  const { scripts, first } = mediansOf(firstVisits.map(({ near }) => near));
+  const { later, product, definition } = mediansOf(laterVisits.map(({ near }) => near));
   printFigure('visits: scripts before the home page', scripts, 'kB', 'at most 450');
   printFigure('visits: home with prices, first visit', first, 'ms', 'at most 1500');
   printFigure('visits: home with prices, later visits', later, 'ms', 'at most 800');
   printFigure('visits: from a tap to the product', product, 'ms', 'at most 150');
   printFigure('visits: reading the definition', definition, 'ms', 'at most 30');
 
-  const slow = mediansOf(visits.map(({ far }) => far));
+  const slow = {
+    ...mediansOf(firstVisits.map(({ far }) => far)),
+    ...mediansOf(laterVisits.map(({ far }) => far)),
+  };
   const name = `visits, ${ROUND_TRIP} ms a round trip`;
   printFigure(`${name}: home with prices, first visit`, slow.first, 'ms', 'at most 1000');
   printFigure(`${name}: home with prices, later visits`, slow.later, 'ms', 'at most 400');
