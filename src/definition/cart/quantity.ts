@@ -30,31 +30,22 @@ export const soldByWeight = (yes: Steps, no: Steps) =>
 
 // ---------- what the page shows
 
+const paintTab = (id: string, tab: string, shade: string) =>
+  given(id, modify(tab, 'style.background', colour(`palette:${shade}`)));
+
 export const weightView: Steps = [
   show(product.weightBox),
   given('func_anH9V2kizsAQq4fQ7ezEA4', hide(product.pieceBox)),
-  given(
-    'func_p91yc6kfDtbPSRoogBmti6',
-    modify(product.byWeight, 'style.background', colour('palette:primary:500')),
-  ),
-  given(
-    'func_s7RPoeCtzTFKFdocKCwsWJ',
-    modify(product.byPiece, 'style.background', colour('palette:secondary:100')),
-  ),
+  paintTab('func_p91yc6kfDtbPSRoogBmti6', product.byWeight, 'primary:500'),
+  paintTab('func_s7RPoeCtzTFKFdocKCwsWJ', product.byPiece, 'secondary:100'),
 ];
 export const pieceView: Steps = [
   given('func_6e9QJDkNN8FY8A79xJnFnT', hide(product.weightBox)),
   given('func_uAGUTjXozyiQtJU6RV4sNf', show(product.pieceBox)),
 ];
 export const pieceTab: Steps = [
-  given(
-    'func_rBT3NYcLFjDM9k8PNcDXAH',
-    modify(product.byPiece, 'style.background', colour('palette:primary:500')),
-  ),
-  given(
-    'func_ekrp6kNqWwSiv6zFTw8WDz',
-    modify(product.byWeight, 'style.background', colour('palette:secondary:100')),
-  ),
+  paintTab('func_rBT3NYcLFjDM9k8PNcDXAH', product.byPiece, 'primary:500'),
+  paintTab('func_ekrp6kNqWwSiv6zFTw8WDz', product.byWeight, 'secondary:100'),
 ];
 
 export const halfKilo: Steps = [
