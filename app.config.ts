@@ -36,8 +36,10 @@ const plugins: ExpoConfig['plugins'] = [
     'expo-build-properties',
     {
       android: { usesCleartextTraffic: isLocal },
-      // Firebase has to be a framework of its own, Google's maps and what draws on them cannot be one.
       ios: {
+        // iOS 27 ends apps at their start that have no scenes.
+        enableSceneSupport: true,
+        // Firebase has to be a framework of its own, Google's maps and what draws on them cannot be one.
         useFrameworks: 'dynamic',
         forceStaticLinking: ['react-native-maps', 'Google-Maps-iOS-Utils'],
       },

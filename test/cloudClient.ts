@@ -74,6 +74,7 @@ export async function afterTime<Result>(milliseconds: number, work: () => Promis
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
   try {
     const working = work();
+    await new Promise(setImmediate); // newer Nodes read even an address full of data a moment later
     await jest.advanceTimersByTimeAsync(milliseconds);
     return await working;
   } finally {
