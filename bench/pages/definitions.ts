@@ -10,7 +10,7 @@ import {
   scroll,
   text,
   view,
-} from '../../src/definition/pages/pieces';
+} from '../../src/definition/pieces/elements';
 import { fillList, modify, when } from '../../src/definition/steps';
 
 const definitionOf = (page: Omit<PageSource, 'id' | 'tag' | 'style' | 'initialPage'>) => {

@@ -2,7 +2,7 @@ import { call, compute, dbPath, give, given, item, now, on, out, result, update 
 import { controls } from '../controlIds';
 import { arithmetic, getDataDB, globalFormatter, sendAlert, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage } from '../pages/pageData';
+import { readForPage } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import { fillList, hide, show } from '../steps';
 

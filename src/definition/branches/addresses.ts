@@ -17,7 +17,7 @@ import {
 import { controls } from '../controlIds';
 import { confirmationAlert, deleteDataDB, getDataDB } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage } from '../pages/pageData';
+import { readForPage } from '../pieces/pageData';
 import { processes } from '../processes';
 import {
   back,

@@ -28,7 +28,7 @@ import {
   setUserCustomData,
 } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage } from '../pages/pageData';
+import { readForPage } from '../pieces/pageData';
 import { processes } from '../processes';
 import {
   closeLoader,

@@ -15,7 +15,7 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { concat } from '../kinds';
-import { packed } from '../pages/packedPictures';
+import { packed } from '../pieces/packedPictures';
 import { processes, type Bodies } from '../processes';
 import { choose, hide, ifEmpty, modify, show, when } from '../steps';
 

@@ -24,8 +24,8 @@ import { controls } from '../controlIds';
 import { recordId } from '../ids';
 import { setAppValue, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
-import { packed } from '../pages/packedPictures';
-import { showData, showFailure } from '../pages/pageData';
+import { packed } from '../pieces/packedPictures';
+import { showData, showFailure } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import { conekta } from '../services/conekta';
 import {

@@ -2,7 +2,7 @@ import { app, dbPath, item, last, on, result, type Steps, type Value } from '../
 import { controls } from '../controlIds';
 import { getDataDB, setAppValue } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage } from '../pages/pageData';
+import { readForPage } from '../pieces/pageData';
 import { fillList, hide, ifEmpty, modify, push, runScript, show } from '../steps';
 
 const { categories, home } = controls;

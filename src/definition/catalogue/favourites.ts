@@ -17,7 +17,7 @@ import { controls } from '../controlIds';
 import { titleCase } from '../handlers/values';
 import { deleteDataDB, getDataDB, isLoggedIn, sendAlert, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage } from '../pages/pageData';
+import { readForPage } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, fillList, hide, modify, openLoader, show, toast, when } from '../steps';
 

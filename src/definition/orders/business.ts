@@ -15,7 +15,7 @@ import { controls } from '../controlIds';
 import { timeText } from '../handlers/values';
 import { getDataDB, openURL, toastNotification } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage } from '../pages/pageData';
+import { readForPage } from '../pieces/pageData';
 import { fillList, hide, ifEmpty, modify, runScript, show } from '../steps';
 
 const { address, content, hours, hoursCard, hoursDay, hoursTime, map, name, phone, waiting } =

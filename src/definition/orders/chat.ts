@@ -29,7 +29,7 @@ import { controls } from '../controlIds';
 import { recordId } from '../ids';
 import { forEach, getDataDB, globalFormatter, sendPush, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage, startOver } from '../pages/pageData';
+import { readForPage, startOver } from '../pieces/pageData';
 import type { Bodies } from '../processes';
 import {
   fillList,

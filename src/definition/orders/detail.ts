@@ -24,7 +24,7 @@ import { money, timeText } from '../handlers/values';
 import { recordId } from '../ids';
 import { arithmetic, forEach, getDataDB, globalFormatter } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage, startOver } from '../pages/pageData';
+import { readForPage, startOver } from '../pieces/pageData';
 import { processes } from '../processes';
 import { fillList, hide, ifEmpty, modify, push, set, show, tell, toast, when } from '../steps';
 

@@ -3,7 +3,7 @@ import { controls } from '../controlIds';
 import { money, timeText } from '../handlers/values';
 import { getDataDB, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage } from '../pages/pageData';
+import { readForPage } from '../pieces/pageData';
 import { fillList, hide, push, show, when } from '../steps';
 
 const { date, empty, failed, item: order, list, number, total } = controls.orders;

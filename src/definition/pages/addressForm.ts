@@ -6,8 +6,6 @@ import { controls } from '../controlIds';
 import { toggleBottomMenu } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { closeSheet, ifEmpty, modify, openLoader, set, when } from '../steps';
-
 import {
   button,
   field,
@@ -19,8 +17,9 @@ import {
   text,
   topBar,
   view,
-} from './pieces';
-import { placeMap } from './placePieces';
+} from '../pieces/elements';
+import { placeMap } from '../pieces/place';
+import { closeSheet, ifEmpty, modify, openLoader, set, when } from '../steps';
 
 const { address, map, selectLocation, sheetAddress, sheetLabel, sheetNotes, sheetReferences } =
   controls.addressForm;

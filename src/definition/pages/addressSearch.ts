@@ -2,10 +2,9 @@ import { pickDevicePlace, pickFoundPlace, pickOnMap } from '../branches/addressP
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { pageStyle, topBar, view } from '../pieces/elements';
+import { placeField, wayToPlace } from '../pieces/place';
 import { openLoader } from '../steps';
-
-import { pageStyle, topBar, view } from './pieces';
-import { placeField, wayToPlace } from './placePieces';
 
 export const page: PageSource = {
   id: pages.addressSearch,

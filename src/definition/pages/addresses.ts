@@ -4,10 +4,6 @@ import { controls } from '../controlIds';
 import { isLoggedIn } from '../kinds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
-import { push, replaceTop } from '../steps';
-
-import { emptyState } from './emptyStates';
-import { failureView } from './pageData';
 import {
   bottomBar,
   button,
@@ -19,7 +15,10 @@ import {
   topBar,
   touchIcon,
   view,
-} from './pieces';
+} from '../pieces/elements';
+import { emptyState } from '../pieces/emptyStates';
+import { failureView } from '../pieces/pageData';
+import { push, replaceTop } from '../steps';
 
 const { address, body, edit, empty, heading, keptA, keptB, keptC, label, mark, remove } =
   controls.addresses;

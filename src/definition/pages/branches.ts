@@ -3,9 +3,6 @@ import { showBranches, startOver } from '../branches/branchList';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
-import { openLoader } from '../steps';
-
-import { failureView } from './pageData';
 import {
   bottomBar,
   icon,
@@ -16,7 +13,9 @@ import {
   topBar,
   touchIcon,
   view,
-} from './pieces';
+} from '../pieces/elements';
+import { failureView } from '../pieces/pageData';
+import { openLoader } from '../steps';
 
 const { address, frame, information, isOpen, keptA, keptB, keptC, name, row } = controls.branches;
 

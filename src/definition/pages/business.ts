@@ -3,10 +3,6 @@ import { controls } from '../controlIds';
 import { callBusiness, showBusiness } from '../orders/business';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { hide, show } from '../steps';
-
-import { infoRow } from './infoRow';
-import { failureView, waitingView } from './pageData';
 import {
   bottomBar,
   button,
@@ -19,8 +15,11 @@ import {
   tile,
   topBar,
   view,
-} from './pieces';
-import { placeMap } from './placePieces';
+} from '../pieces/elements';
+import { infoRow } from '../pieces/infoRow';
+import { failureView, waitingView } from '../pieces/pageData';
+import { placeMap } from '../pieces/place';
+import { hide, show } from '../steps';
 
 const { business } = controls;
 

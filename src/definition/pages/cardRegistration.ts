@@ -5,7 +5,6 @@ import { beginRegistration, registerCard, takeAddress, takeRefusal } from '../ca
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-
 import {
   button,
   field,
@@ -17,7 +16,7 @@ import {
   text,
   topBar,
   view,
-} from './pieces';
+} from '../pieces/elements';
 
 const { cardRegistration } = controls;
 

@@ -4,11 +4,20 @@ import { readCards, showCards } from '../cards/savedCards';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import {
+  button,
+  list,
+  foot,
+  pageStyle,
+  picture,
+  text,
+  topBar,
+  touchIcon,
+  view,
+} from '../pieces/elements';
+import { smallFailureView } from '../pieces/pageData';
+import { payOnDelivery } from '../pieces/payOnDelivery';
 import { back, closeLoader } from '../steps';
-
-import { smallFailureView } from './pageData';
-import { payOnDelivery } from './payOnDelivery';
-import { button, list, foot, pageStyle, picture, text, topBar, touchIcon, view } from './pieces';
 
 const { cards } = controls;
 

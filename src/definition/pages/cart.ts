@@ -4,9 +4,6 @@ import { refreshCart } from '../cart/validation';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { processes } from '../processes';
-import { push } from '../steps';
-
 import {
   atLeast,
   button,
@@ -20,8 +17,10 @@ import {
   topBar,
   touchIcon,
   view,
-} from './pieces';
-import { amount, total, totalsSheet } from './totals';
+} from '../pieces/elements';
+import { amount, total, totalsSheet } from '../pieces/totals';
+import { processes } from '../processes';
+import { push } from '../steps';
 
 const { cart } = controls;
 

@@ -5,10 +5,18 @@ import { fillShelves, SHELVES } from '../catalogue/categoryShelves';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-
-import { failureView } from './pageData';
-import { list, menuBar, pageStyle, picture, scroll, text, touchIcon, view } from './pieces';
-import { productRow } from './productRow';
+import {
+  list,
+  menuBar,
+  pageStyle,
+  picture,
+  scroll,
+  text,
+  touchIcon,
+  view,
+} from '../pieces/elements';
+import { failureView } from '../pieces/pageData';
+import { productRow } from '../pieces/productRow';
 
 const { categories } = controls;
 

@@ -3,11 +3,6 @@ import { controls } from '../controlIds';
 import { emptyField, openChat, sendMessage, showChat } from '../orders/chat';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { back } from '../steps';
-
-import { smallEmptyState } from './emptyStates';
-import { withStyle } from './look';
-import { failureView, waitingView } from './pageData';
 import {
   bottomBar,
   button,
@@ -19,7 +14,11 @@ import {
   text,
   touchIcon,
   view,
-} from './pieces';
+} from '../pieces/elements';
+import { smallEmptyState } from '../pieces/emptyStates';
+import { withStyle } from '../pieces/look';
+import { failureView, waitingView } from '../pieces/pageData';
+import { back } from '../steps';
 
 const { chat } = controls;
 

@@ -6,12 +6,6 @@ import { openConfirmation } from '../handlers/navigation';
 import { toggleBottomMenu } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { closeLoader, closeSheet, modify, push, replace } from '../steps';
-
-import { infoRow } from './infoRow';
-import { leave } from './leave';
-import { packed } from './packedPictures';
-import { payOnDelivery } from './payOnDelivery';
 import {
   button,
   card,
@@ -24,8 +18,13 @@ import {
   text,
   tile,
   view,
-} from './pieces';
-import { amount, buttonByPrice, total, totalsSheet } from './totals';
+} from '../pieces/elements';
+import { infoRow } from '../pieces/infoRow';
+import { leave } from '../pieces/leave';
+import { packed } from '../pieces/packedPictures';
+import { payOnDelivery } from '../pieces/payOnDelivery';
+import { amount, buttonByPrice, total, totalsSheet } from '../pieces/totals';
+import { closeLoader, closeSheet, modify, push, replace } from '../steps';
 
 const { checkout } = controls;
 

@@ -3,9 +3,8 @@ import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-
-import { codeCamera } from './codeCamera';
-import { button, foot, pageStyle, topBar } from './pieces';
+import { codeCamera } from '../pieces/codeCamera';
+import { button, foot, pageStyle, topBar } from '../pieces/elements';
 
 export const page: PageSource = {
   id: pages.clubCard,

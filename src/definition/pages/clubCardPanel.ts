@@ -3,10 +3,9 @@ import { custom, given, input, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { pageStyle, picture, softButton, text, topBar, view } from '../pieces/elements';
+import { packed } from '../pieces/packedPictures';
 import { modify, push, set } from '../steps';
-
-import { packed } from './packedPictures';
-import { pageStyle, picture, softButton, text, topBar, view } from './pieces';
 
 const { card, code, panel } = controls.clubCardPanel;
 

@@ -7,10 +7,6 @@ import { chooseAddress } from '../checkout/shownMember';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
-import { modify, openLoader, replace, when } from '../steps';
-
-import { leave } from './leave';
-import { packed } from './packedPictures';
 import {
   card,
   field,
@@ -24,8 +20,11 @@ import {
   softButton,
   text,
   view,
-} from './pieces';
-import { amount, priceBar } from './totals';
+} from '../pieces/elements';
+import { leave } from '../pieces/leave';
+import { packed } from '../pieces/packedPictures';
+import { amount, priceBar } from '../pieces/totals';
+import { modify, openLoader, replace, when } from '../steps';
 
 const { confirmation } = controls;
 

@@ -5,11 +5,10 @@ import { controls } from '../controlIds';
 import { geocoding } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { icon, leavingBar, pageStyle, row, text, view } from '../pieces/elements';
+import { leave } from '../pieces/leave';
+import { placeMap } from '../pieces/place';
 import { closeLoader, hide, ifEmpty, modify, openLoader, push, replace, set, show } from '../steps';
-
-import { leave } from './leave';
-import { icon, leavingBar, pageStyle, row, text, view } from './pieces';
-import { placeMap } from './placePieces';
 
 const { address, confirmBox, map } = controls.deliveryLocation;
 

@@ -4,9 +4,8 @@ import { controls } from '../controlIds';
 import { followDelivery } from '../orders/detail';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-
-import { orderBar, orderBody } from './orderPieces';
-import { icon, pageStyle, row, text, view } from './pieces';
+import { icon, pageStyle, row, text, view } from '../pieces/elements';
+import { orderBar, orderBody } from '../pieces/order';
 
 const { deliveryOrder } = controls;
 

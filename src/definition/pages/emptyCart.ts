@@ -1,9 +1,8 @@
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { button, leavingBar, pageStyle } from '../pieces/elements';
+import { emptyPage } from '../pieces/emptyStates';
 import { replace } from '../steps';
-
-import { emptyPage } from './emptyStates';
-import { button, leavingBar, pageStyle } from './pieces';
 
 /** No page lies beneath this one, so both ways lead home. */
 const goShopping = [replace(pages.home, { reload: true })];

@@ -4,11 +4,10 @@ import { showFavourites } from '../catalogue/favourites';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { button, list, menuBar, pageStyle, text, touchIcon, view } from '../pieces/elements';
+import { emptyPage } from '../pieces/emptyStates';
+import { failureView } from '../pieces/pageData';
 import { replace } from '../steps';
-
-import { emptyPage } from './emptyStates';
-import { failureView } from './pageData';
-import { button, list, menuBar, pageStyle, text, touchIcon, view } from './pieces';
 
 const { favourites } = controls;
 

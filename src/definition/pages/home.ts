@@ -9,10 +9,6 @@ import { controls } from '../controlIds';
 import { askForRatingOnce } from '../orders/rating';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
-import { push, toggleSideMenu } from '../steps';
-
-import { withStyle } from './look';
-import { failureView } from './pageData';
 import {
   card,
   icon,
@@ -25,8 +21,11 @@ import {
   text,
   touchIcon,
   view,
-} from './pieces';
-import { productRow } from './productRow';
+} from '../pieces/elements';
+import { withStyle } from '../pieces/look';
+import { failureView } from '../pieces/pageData';
+import { productRow } from '../pieces/productRow';
+import { push, toggleSideMenu } from '../steps';
 
 const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = controls;
 

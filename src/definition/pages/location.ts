@@ -4,10 +4,17 @@ import { controls } from '../controlIds';
 import { isLoggedIn } from '../kinds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import {
+  button,
+  pageStyle,
+  picture,
+  pictureAbove,
+  softButton,
+  text,
+  textButton,
+} from '../pieces/elements';
+import { packed } from '../pieces/packedPictures';
 import { hide, openLoader, push, replace, show } from '../steps';
-
-import { packed } from './packedPictures';
-import { button, pageStyle, picture, pictureAbove, softButton, text, textButton } from './pieces';
 
 const { signIn } = controls.location;
 

@@ -2,11 +2,10 @@ import { event } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { leavingBar, pageStyle, text, view } from '../pieces/elements';
+import { leave } from '../pieces/leave';
+import { placeField, wayToPlace } from '../pieces/place';
 import { push, replace } from '../steps';
-
-import { leave } from './leave';
-import { leavingBar, pageStyle, text, view } from './pieces';
-import { placeField, wayToPlace } from './placePieces';
 
 /** For whoever does not share the phone's position. */
 export const page: PageSource = {

@@ -7,9 +7,6 @@ import { openOrders } from '../handlers/navigation';
 import { writeToStore } from '../handlers/storeChat';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { hide, ifEmpty, modify, openLoader, push, show } from '../steps';
-
-import { packed } from './packedPictures';
 import {
   card,
   icon,
@@ -23,7 +20,9 @@ import {
   tile,
   touchIcon,
   view,
-} from './pieces';
+} from '../pieces/elements';
+import { packed } from '../pieces/packedPictures';
+import { hide, ifEmpty, modify, openLoader, push, show } from '../steps';
 
 const { clubCard, email, name, picture: photo, version } = controls.member;
 

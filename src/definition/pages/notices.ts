@@ -3,10 +3,9 @@ import { on, run } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-
-import { emptyState } from './emptyStates';
-import { failureView } from './pageData';
-import { list, pageStyle, text, tile, topBar, view } from './pieces';
+import { list, pageStyle, text, tile, topBar, view } from '../pieces/elements';
+import { emptyState } from '../pieces/emptyStates';
+import { failureView } from '../pieces/pageData';
 
 const { empty, item, list: notices, text: message, title } = controls.notices;
 

@@ -3,11 +3,21 @@ import { controls } from '../controlIds';
 import { showOrders, tellOpening } from '../orders/list';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import {
+  atLeast,
+  button,
+  card,
+  list,
+  menuBar,
+  pageStyle,
+  row,
+  text,
+  tile,
+  view,
+} from '../pieces/elements';
+import { emptyPage } from '../pieces/emptyStates';
+import { failureView } from '../pieces/pageData';
 import { replace } from '../steps';
-
-import { emptyPage } from './emptyStates';
-import { failureView } from './pageData';
-import { atLeast, button, card, list, menuBar, pageStyle, row, text, tile, view } from './pieces';
 
 const { date, empty, item, list: orders, number, total } = controls.orders;
 

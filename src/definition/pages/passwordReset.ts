@@ -3,10 +3,9 @@ import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { field, topBar } from '../pieces/elements';
+import { formPage } from '../pieces/form';
 import { modify, openLoader } from '../steps';
-
-import { formPage } from './formPieces';
-import { field, topBar } from './pieces';
 
 const { email, send } = controls.passwordReset;
 

@@ -2,9 +2,8 @@ import { phoneCheck, showPrefixes } from '../account/phoneCheck';
 import { custom, given, memberName, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
+import { phoneForm } from '../pieces/phoneForm';
 import { hide, modify, openLoader, show, when } from '../steps';
-
-import { phoneForm } from './phoneForm';
 
 const form = controls.phone;
 

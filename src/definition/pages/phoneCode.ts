@@ -4,10 +4,9 @@ import { given, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { topBar } from '../pieces/elements';
+import { codeField, formPage } from '../pieces/form';
 import { modify, openLoader } from '../steps';
-
-import { codeField, formPage } from './formPieces';
-import { topBar } from './pieces';
 
 const { code, confirm, hint } = controls.phoneCode;
 

@@ -4,10 +4,9 @@ import { controls } from '../controlIds';
 import { followPickup } from '../orders/detail';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { icon, pageStyle, text, tile, view } from '../pieces/elements';
+import { orderBar, orderBody } from '../pieces/order';
 import { push } from '../steps';
-
-import { orderBar, orderBody } from './orderPieces';
-import { icon, pageStyle, text, tile, view } from './pieces';
 
 const { pickupOrder } = controls;
 

@@ -16,9 +16,6 @@ import { openGallery, openInformation } from '../catalogue/productSheets';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
-import { closeSheet } from '../steps';
-
-import { styleOf } from './look';
 import {
   button,
   field,
@@ -32,8 +29,10 @@ import {
   topBar,
   touchIcon,
   view,
-} from './pieces';
-import { priceBar } from './totals';
+} from '../pieces/elements';
+import { styleOf } from '../pieces/look';
+import { priceBar } from '../pieces/totals';
+import { closeSheet } from '../steps';
 
 const { product } = controls;
 

@@ -3,9 +3,8 @@ import { sheetSections, showFirstSheet, showSheet } from '../catalogue/productSh
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-
-import { styleOf } from './look';
-import { pageStyle, topBar, view } from './pieces';
+import { pageStyle, topBar, view } from '../pieces/elements';
+import { styleOf } from '../pieces/look';
 
 const { section, sheet } = controls.productData;
 

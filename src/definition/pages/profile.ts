@@ -4,8 +4,6 @@ import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { openLoader } from '../steps';
-
 import {
   button,
   field,
@@ -18,7 +16,8 @@ import {
   textButton,
   topBar,
   view,
-} from './pieces';
+} from '../pieces/elements';
+import { openLoader } from '../steps';
 
 const { name, phone, save } = controls.profile;
 

@@ -3,8 +3,6 @@ import { controls } from '../controlIds';
 import { chooseStars, openRating, sendRating } from '../orders/rating';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-
-import { packed } from './packedPictures';
 import {
   bottomBar,
   button,
@@ -18,7 +16,8 @@ import {
   topBar,
   touchIcon,
   view,
-} from './pieces';
+} from '../pieces/elements';
+import { packed } from '../pieces/packedPictures';
 
 const { comment, driver, driverBox, stars } = controls.rating;
 

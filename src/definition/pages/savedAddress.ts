@@ -3,8 +3,6 @@ import { correctOnMap, saveSavedAddress, showSavedAddress } from '../branches/ad
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { openLoader } from '../steps';
-
 import {
   bottomBar,
   button,
@@ -17,8 +15,9 @@ import {
   text,
   topBar,
   view,
-} from './pieces';
-import { placeMap } from './placePieces';
+} from '../pieces/elements';
+import { placeMap } from '../pieces/place';
+import { openLoader } from '../steps';
 
 const { address, label, map, notes, references, save } = controls.savedAddress;
 

@@ -2,11 +2,10 @@ import { given, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { codeCamera } from '../pieces/codeCamera';
+import { leavingBar, pageStyle } from '../pieces/elements';
 import { leaveScanner, readBarCode } from '../search/barCode';
 import { set } from '../steps';
-
-import { codeCamera } from './codeCamera';
-import { leavingBar, pageStyle } from './pieces';
 
 export const page: PageSource = {
   id: pages.scanner,

@@ -2,21 +2,7 @@ import { call, control, given, on, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { processes } from '../processes';
-import { searchAllCategories } from '../search/categoryChips';
-import { clearHistory, showHistory } from '../search/recentSearches';
-import {
-  followTyping,
-  openSearchPage,
-  showMoreResults,
-  showSearchPage,
-} from '../search/searchPage';
-import { emptyField, pressSubmit, submitSearch } from '../search/startSearch';
-import { back, modify } from '../steps';
-
-import { chips } from './chips';
-import { emptyState, smallEmptyState } from './emptyStates';
-import { withStyle } from './look';
+import { chips } from '../pieces/chips';
 import {
   field,
   icon,
@@ -29,7 +15,20 @@ import {
   textButton,
   touchIcon,
   view,
-} from './pieces';
+} from '../pieces/elements';
+import { emptyState, smallEmptyState } from '../pieces/emptyStates';
+import { withStyle } from '../pieces/look';
+import { processes } from '../processes';
+import { searchAllCategories } from '../search/categoryChips';
+import { clearHistory, showHistory } from '../search/recentSearches';
+import {
+  followTyping,
+  openSearchPage,
+  showMoreResults,
+  showSearchPage,
+} from '../search/searchPage';
+import { emptyField, pressSubmit, submitSearch } from '../search/startSearch';
+import { back, modify } from '../steps';
 
 const { search } = controls;
 

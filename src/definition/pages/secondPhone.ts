@@ -2,9 +2,8 @@ import { phoneCheck, showPrefixes } from '../account/phoneCheck';
 import { memberName, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
+import { phoneForm } from '../pieces/phoneForm';
 import { modify, openLoader } from '../steps';
-
-import { phoneForm } from './phoneForm';
 
 const form = controls.secondPhone;
 

@@ -3,11 +3,10 @@ import { openMember, openOrders } from '../handlers/navigation';
 import { writeToStore } from '../handlers/storeChat';
 import { pages } from '../pageIds';
 import type { SideMenuSource } from '../pageSource';
+import { icon, picture, row, text, view } from '../pieces/elements';
+import { colourOf, styleOf } from '../pieces/look';
+import { packed } from '../pieces/packedPictures';
 import { push, replace, toggleSideMenu } from '../steps';
-
-import { colourOf, styleOf } from './look';
-import { packed } from './packedPictures';
-import { icon, picture, row, text, view } from './pieces';
 
 const entry = (name: string, label: string, ...steps: Steps) =>
   row(

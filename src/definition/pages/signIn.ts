@@ -4,13 +4,6 @@ import { app, call, control, given, on, result, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
-import { processes } from '../processes';
-import { ifEmpty, modify, openLoader, push, replace, tell } from '../steps';
-
-import { passwordField } from './formPieces';
-import { leave } from './leave';
-import { styleOf } from './look';
-import { packed } from './packedPictures';
 import {
   button,
   field,
@@ -24,7 +17,13 @@ import {
   textButton,
   touchIcon,
   view,
-} from './pieces';
+} from '../pieces/elements';
+import { passwordField } from '../pieces/form';
+import { leave } from '../pieces/leave';
+import { styleOf } from '../pieces/look';
+import { packed } from '../pieces/packedPictures';
+import { processes } from '../processes';
+import { ifEmpty, modify, openLoader, push, replace, tell } from '../steps';
 
 const { appleBlock, email, facebookBlock, guestBlock, password, slider } = controls.signIn;
 

@@ -5,10 +5,9 @@ import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { topBar } from '../pieces/elements';
+import { codeField, formPage } from '../pieces/form';
 import { modify, openLoader } from '../steps';
-
-import { codeField, formPage } from './formPieces';
-import { topBar } from './pieces';
 
 const { code, confirm, hint } = controls.signUpCode;
 

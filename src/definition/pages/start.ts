@@ -2,9 +2,8 @@ import { startCheck } from '../account/logIn';
 import { on } from '../author';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-
-import { packed } from './packedPictures';
-import { pageStyle, picture, view } from './pieces';
+import { pageStyle, picture, view } from '../pieces/elements';
+import { packed } from '../pieces/packedPictures';
 
 /** Stands for a moment, until it is known who opened the app. */
 export const page: PageSource = {

@@ -1,9 +1,8 @@
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { button, pageStyle } from '../pieces/elements';
+import { emptyPage } from '../pieces/emptyStates';
 import { replace } from '../steps';
-
-import { emptyPage } from './emptyStates';
-import { button, pageStyle } from './pieces';
 
 export const page: PageSource = {
   id: pages.suspended,

@@ -3,10 +3,17 @@ import { given, input, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import {
+  button,
+  pageStyle,
+  picture,
+  pictureAbove,
+  text,
+  textButton,
+  view,
+} from '../pieces/elements';
+import { packed } from '../pieces/packedPictures';
 import { modify } from '../steps';
-
-import { packed } from './packedPictures';
-import { button, pageStyle, picture, pictureAbove, text, textButton, view } from './pieces';
 
 const { onward } = controls.update;
 

@@ -1,9 +1,8 @@
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
+import { button, pageStyle, picture, pictureAbove, softButton, text } from '../pieces/elements';
+import { packed } from '../pieces/packedPictures';
 import { push } from '../steps';
-
-import { packed } from './packedPictures';
-import { button, pageStyle, picture, pictureAbove, softButton, text } from './pieces';
 
 export const page: PageSource = {
   id: pages.welcome,

@@ -14,7 +14,7 @@ import {
   textButton,
   touchIcon,
   view,
-} from './pieces';
+} from './elements';
 
 interface Form {
   mark: string;

@@ -1,7 +1,7 @@
 import type { ControlSource } from '../pageSource';
 
+import { foot, icon, picture, text, view } from './elements';
 import { packed } from './packedPictures';
-import { foot, icon, picture, text, view } from './pieces';
 
 type ViewOptions = Parameters<typeof view>[0];
 

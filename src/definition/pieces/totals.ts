@@ -1,7 +1,7 @@
 import type { Steps } from '../author';
 import type { ControlSource } from '../pageSource';
 
-import { bottomBar, button, row, text, view } from './pieces';
+import { bottomBar, button, row, text, view } from './elements';
 
 const amountText = (id: string, look: Parameters<typeof text>[1]) => text('', { id, ...look });
 

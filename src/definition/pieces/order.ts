@@ -6,7 +6,6 @@ import { openOrderChat, ORDER_LINE_HEIGHT, orderAgain } from '../orders/detail';
 import type { ControlSource } from '../pageSource';
 import { openLoader } from '../steps';
 
-import { failureView, waitingView } from './pageData';
 import {
   bottomBar,
   button,
@@ -18,7 +17,8 @@ import {
   touchIcon,
   view,
   topBar,
-} from './pieces';
+} from './elements';
+import { failureView, waitingView } from './pageData';
 
 type OrderControls = Omit<typeof controls.pickupOrder, 'address'>;
 

@@ -3,9 +3,9 @@ import type { AuthoredEvent, Steps } from '../author';
 import type { controls } from '../controlIds';
 import type { PageSource } from '../pageSource';
 
-import { formPage } from './formPieces';
+import { field, row, view } from './elements';
+import { formPage } from './form';
 import { styleOf } from './look';
-import { field, row, view } from './pieces';
 
 interface PhoneForm {
   controls: typeof controls.phone;

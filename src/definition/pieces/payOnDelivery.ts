@@ -1,8 +1,8 @@
 import type { Steps } from '../author';
 import { payByTerminal, payInCash } from '../cards/savedCards';
 
+import { row, softButton } from './elements';
 import type { Look } from './look';
-import { row, softButton } from './pieces';
 
 const half = { width: '48%', height: 44, radius: 22 } as const;
 

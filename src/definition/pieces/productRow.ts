@@ -1,6 +1,6 @@
 import type { ControlSource } from '../pageSource';
 
-import { list, picture, text, view } from './pieces';
+import { list, picture, text, view } from './elements';
 
 type Ids = Record<'item' | 'list' | 'name' | 'picture' | 'price', string>;
 

@@ -2,8 +2,8 @@ import { on, type AuthoredEvent, type Steps } from '../author';
 import type { GoogleMap } from '../controlRecords';
 import type { ControlSource, Source } from '../pageSource';
 
+import { atLeast, icon, text, tile, view } from './elements';
 import { colourOf, styleOf } from './look';
-import { atLeast, icon, text, tile, view } from './pieces';
 
 /** A field that suggests places below itself, so nothing limits its height. */
 export const placeField = (hint: string, id: string, onChoice: Steps): ControlSource =>

@@ -1,7 +1,7 @@
 import { on, type Steps } from '../author';
 import type { ControlSource } from '../pageSource';
 
-import { icon, text, view } from './pieces';
+import { icon, text, view } from './elements';
 
 interface InfoRow {
   lead: ControlSource;

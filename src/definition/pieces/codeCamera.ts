@@ -1,7 +1,7 @@
 import { on, type Steps } from '../author';
 import type { ControlSource } from '../pageSource';
 
-import { text, view } from './pieces';
+import { text, view } from './elements';
 
 /** A camera that fills the page and reads bar codes, with a frame to aim by above `bottom`. */
 export const codeCamera = (

@@ -2,8 +2,8 @@ import { control, given, input, type Step, type Steps } from '../author';
 import { recordId } from '../ids';
 import { closeLoader, hide, ifEmpty, set, show, when } from '../steps';
 
+import { button, icon, text, textButton, view } from './elements';
 import { emptyState, smallEmptyState } from './emptyStates';
-import { button, icon, text, textButton, view } from './pieces';
 
 /** The controls that stand for a page's data: while it is on its way, and when it did not come. */
 interface Place {

@@ -1,5 +1,5 @@
+import { list, text, view } from './elements';
 import type { Look } from './look';
-import { list, text, view } from './pieces';
 
 interface ChipIds {
   list: string;
