@@ -1,28 +1,14 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
 import { processes } from '../src/definition/processes';
 import { buildSettings } from '../src/shell/buildSettings';
 
-import {
-  dataPath,
-  memberPath,
-  openMenu,
-  openShop,
-  see,
-  signIn,
-  tap,
-  until,
-  type Shop,
-} from './shopper';
+import { dataPath, memberPath, openMenu, openShopFor, see, signIn, tap, until } from './shopper';
 
-let shop: Shop;
-before(async () => {
-  shop = await openShop();
-});
-after(() => shop.close());
+const shop = openShopFor('all');
 
 interface Member {
   name: string;

@@ -1,29 +1,25 @@
 import assert from 'node:assert/strict';
-import { afterEach, beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
 import { addressId } from '../cloud/seed/members';
 
 import {
+  addMilk,
   dataPath,
   leave,
   memberPath,
   openHome,
-  openShop,
+  openShopFor,
   see,
   signIn,
   tap,
   tapQuickly,
   until,
-  type Shop,
 } from './shopper';
 
-let shop: Shop;
-beforeEach(async () => {
-  shop = await openShop();
-});
-afterEach(() => shop.close());
+const shop = openShopFor('each');
 
 const memberData = (member: string) =>
   shop.cloud.database.read(`${memberPath(member)}/customData`) as Record<string, unknown>;
@@ -32,12 +28,6 @@ const savedAddresses = (member: string) =>
     string,
     Record<string, unknown>
   >;
-
-const addMilk = async (page: Page) => {
-  await tap(page, 'LECHE ENTERA 1 L A');
-  await tap(page, 'Agregar');
-  await see(page, 'Agregado al carrito', 'Buscar productos');
-};
 
 test('another branch has its own prices and begins with an empty cart', async () => {
   const page = await openHome(shop, 'ana');

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { afterEach, beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
@@ -10,19 +10,14 @@ import {
   dataPath,
   openHome,
   openMenu,
-  openShop,
+  openShopFor,
   see,
   shown,
   tap,
   until,
-  type Shop,
 } from './shopper';
 
-let shop: Shop;
-beforeEach(async () => {
-  shop = await openShop();
-});
-afterEach(() => shop.close());
+const shop = openShopFor('each');
 
 const isStruck = (page: Page, text: string) =>
   shown(page, text).evaluate(

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { afterEach, beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { BrowserContextOptions, Page } from 'playwright-core';
 
@@ -17,23 +17,18 @@ import {
   localData,
   memberPath,
   openHome,
-  openShop,
+  openShopFor,
+  PARCELS,
   see,
   shown,
   tap,
   tapQuickly,
   until,
-  type Shop,
-  PARCELS,
 } from './shopper';
 
 const { checkout, home } = controls;
 
-let shop: Shop;
-beforeEach(async () => {
-  shop = await openShop();
-});
-afterEach(() => shop.close());
+const shop = openShopFor('each');
 
 async function openCheckout(member: string, options: BrowserContextOptions = {}) {
   const page = await openHome(shop, member, options);

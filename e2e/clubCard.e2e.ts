@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 
 import { controls } from '../src/definition/controlIds';
 
@@ -12,21 +12,17 @@ import {
   openHome,
   openMenu,
   openShop,
+  openShopFor,
+  PARCELS,
   see,
   signIn,
   tap,
   until,
-  type Shop,
-  PARCELS,
 } from './shopper';
 
 const CARD = '0750000001018';
 
-let shop: Shop;
-before(async () => {
-  shop = await openShop(await showToCamera(CARD, 'EAN13'));
-});
-after(() => shop.close());
+const shop = openShopFor('all', async () => openShop(await showToCamera(CARD, 'EAN13')));
 
 test('a club card is registered by its bar code, zeros in front included', async () => {
   const page = await shop.phone({ permissions: ['camera'] });

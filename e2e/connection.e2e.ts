@@ -1,36 +1,24 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-
-import type { Page } from 'playwright-core';
+import { test } from 'node:test';
 
 import { controls } from '../src/definition/controlIds';
 
 import { openPhone } from './line';
 import {
+  addMilk,
   controlOf,
   dataPath,
   memberPath,
   openMenu,
-  openShop,
+  openShopFor,
   see,
   signIn,
   tap,
   toConfirmation,
   until,
-  type Shop,
 } from './shopper';
 
-let shop: Shop;
-before(async () => {
-  shop = await openShop();
-});
-after(() => shop.close());
-
-const addMilk = async (page: Page) => {
-  await tap(page, 'LECHE ENTERA 1 L A');
-  await tap(page, 'Agregar');
-  await see(page, 'Agregado al carrito', 'Para tu mascota');
-};
+const shop = openShopFor('all');
 
 test('without a connection a member finds the shop and the cart as they were', async () => {
   const { page, change } = await openPhone(shop);

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
@@ -7,16 +7,14 @@ import type { PagesBench } from '../bench/pages/app';
 import { buildPages, PAGES_FOLDER } from '../bench/pages/build';
 import type { Control, Page as PageRecord } from '../src/definition/controlRecords';
 
-import { openShop, type Shop } from './shopper';
+import { openShop, openShopFor } from './shopper';
 
 declare const bench: PagesBench;
 
-let shop: Shop;
-before(async () => {
+const shop = openShopFor('all', () => {
   buildPages();
-  shop = await openShop([], PAGES_FOLDER);
+  return openShop([], PAGES_FOLDER);
 });
-after(() => shop.close());
 
 const share = (value: number) => ({ unit: '%', value }) as const;
 const text = (content: string): Control => ({ id: content, tag: 'text', text: content });

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
@@ -11,21 +11,16 @@ import {
   localData,
   memberPath,
   newOrders,
-  openShop,
+  openShopFor,
   PARCELS,
   see,
   signIn,
   tap,
   toConfirmation,
   zoneAt,
-  type Shop,
 } from './shopper';
 
-let shop: Shop;
-before(async () => {
-  shop = await openShop();
-});
-after(() => shop.close());
+const shop = openShopFor('all');
 
 const charges = () =>
   shop.cloud.log.entries.filter(

@@ -1,19 +1,15 @@
 import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { AxeResults } from 'axe-core';
 
 import { visitEveryPage } from './everyPage';
-import { openShop, type Shop } from './shopper';
+import { openShopFor } from './shopper';
 
 const axe = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
-let shop: Shop;
-before(async () => {
-  shop = await openShop();
-});
-after(() => shop.close());
+const shop = openShopFor('all');
 
 test('every page can be read out, and used without seeing or touching it', async () => {
   const found: string[] = [];

@@ -1,4 +1,4 @@
-import { after, before, describe, test } from 'node:test';
+import { describe, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
@@ -10,19 +10,14 @@ import {
   dataPath,
   fromMenu,
   openHome,
-  openShop,
+  openShopFor,
   see,
   signIn,
   tap,
   until,
-  type Shop,
 } from './shopper';
 
-let shop: Shop;
-before(async () => {
-  shop = await openShop();
-});
-after(() => shop.close());
+const shop = openShopFor('all');
 
 const { deliveryOrder, home } = controls;
 

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { afterEach, beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { BrowserContextOptions, Page } from 'playwright-core';
 
@@ -10,21 +10,16 @@ import {
   dataPath,
   openHome,
   openMenu,
-  openShop,
+  openShopFor,
   see,
   tap,
   until,
   zoneAt,
-  type Shop,
 } from './shopper';
 
 const { deliveryOrder, home, rating } = controls;
 
-let shop: Shop;
-beforeEach(async () => {
-  shop = await openShop();
-});
-afterEach(() => shop.close());
+const shop = openShopFor('each');
 
 type Saved = Record<string, unknown>;
 const read = (path: string) => shop.cloud.database.read(dataPath(path)) as Saved;

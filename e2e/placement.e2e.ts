@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 
 import { places } from '../cloud/seed/places';
 import { controls } from '../src/definition/controlIds';
@@ -11,21 +11,16 @@ import {
   fillCart,
   memberPath,
   newOrders,
-  openShop,
+  openShopFor,
   see,
   signIn,
   tap,
   until,
-  type Shop,
 } from './shopper';
 
 const { home } = controls;
 
-let shop: Shop;
-before(async () => {
-  shop = await openShop();
-});
-after(() => shop.close());
+const shop = openShopFor('all');
 
 type Entry = Record<string, unknown>;
 const line = (code: string, Total: number, Cantidad = 1) => ({

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { afterEach, beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
@@ -16,20 +16,16 @@ import {
   openHome,
   openMenu,
   openShop,
+  openShopFor,
   see,
   shown,
   tap,
   tapQuickly,
-  type Shop,
 } from './shopper';
 
 const { cart, home, product, search } = controls;
 
-let shop: Shop;
-beforeEach(async () => {
-  shop = await openShop();
-});
-afterEach(() => shop.close());
+const shop = openShopFor('each');
 
 const storedAt = async (page: Page, place: string) => (await localData(page))[place] ?? {};
 /** The last round button of a stepper is its plus. */
@@ -124,7 +120,7 @@ test('a category narrows the search, and a failure leaves a way on', async () =>
 
 const scan = async (code: string, format?: 'DataMatrix') => {
   await shop.close();
-  shop = await openShop(await showToCamera(code, format));
+  Object.assign(shop, await openShop(await showToCamera(code, format)));
   const page = await openHome(shop, 'ana');
   await openMenu(page);
   await tap(page, 'Escanear código');

@@ -1,4 +1,5 @@
 import { execFileSync } from 'node:child_process';
+import { after, afterEach, before, beforeEach } from 'node:test';
 
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
 
@@ -64,6 +65,15 @@ export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Pro
       if (errors[0]) throw errors[0];
     },
   };
+}
+
+/** The shop of a test file: one for all its tests, or a new one for each. */
+export function openShopFor(tests: 'all' | 'each', open: () => Promise<Shop> = openShop): Shop {
+  const shop = {} as Shop;
+  const [begin, end] = tests === 'all' ? [before, after] : [beforeEach, afterEach];
+  begin(async () => void Object.assign(shop, await open()));
+  end(() => shop.close());
+  return shop;
 }
 
 export const memberPath = (uid: string) =>
@@ -136,6 +146,13 @@ export async function fillCart(page: Page, lines: object) {
   );
   await page.reload();
   await see(page, 'Para tu mascota');
+}
+
+/** From the first page and back to it. */
+export async function addMilk(page: Page) {
+  await tap(page, 'LECHE ENTERA 1 L A');
+  await tap(page, 'Agregar');
+  await see(page, 'Agregado al carrito', 'Para tu mascota');
 }
 
 /** From the first page, with a cart that makes this total. */

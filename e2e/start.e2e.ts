@@ -1,35 +1,23 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-
-import type { Page } from 'playwright-core';
+import { test } from 'node:test';
 
 import { controls } from '../src/definition/controlIds';
 
 import { openPhone } from './line';
 import {
+  addMilk,
   controlOf,
   localData,
   memberPath,
   newOrders,
   openMenu,
-  openShop,
+  openShopFor,
   see,
   signIn,
   tap,
-  type Shop,
 } from './shopper';
 
-let shop: Shop;
-before(async () => {
-  shop = await openShop();
-});
-after(() => shop.close());
-
-const addMilk = async (page: Page) => {
-  await tap(page, 'LECHE ENTERA 1 L A');
-  await tap(page, 'Agregar');
-  await see(page, 'Agregado al carrito', 'Para tu mascota');
-};
+const shop = openShopFor('all');
 
 const customData = (member: string) => `${memberPath(member)}/customData`;
 const NORTE = { sucursal: '7125', 'sucursal nombre': 'Velmora Norte' };
