@@ -39,7 +39,11 @@ check('definition', 'tsx', ['src/definition/build.ts']);
 check('format', 'prettier', ['--check', '--log-level', 'warn', '.']);
 check('lint', 'eslint', ['.', '--max-warnings', '0']);
 check('types', 'tsc', []);
-check('types of the browser build', 'tsc', ['--moduleSuffixes', '.web,']);
+const browserTypes = 'node_modules/.cache/browserTypes.tsbuildinfo';
+check('types of the browser build', 'tsc', [
+  ...['--moduleSuffixes', '.web,'],
+  ...['--tsBuildInfoFile', browserTypes],
+]);
 check('unused code', 'knip', ['--exclude', 'types']);
 tests('tests', 'jest', ['--json', '--outputFile', jestReport], jestReport, (text) => {
   const report = JSON.parse(text);
