@@ -412,6 +412,17 @@ test('a card is added once and deleted once, also when the answer was lost', asy
   await remove.tap();
   await shown(page, '**** **** **** **** 4242').waitFor({ state: 'detached' });
   await see(page, '**** **** **** **** 4444');
+
+  // a renewed card has the number of the one before, which the page could not list
+  await page.goBack();
+  findAnswers = await loseAnswers(page, /executeAppProcess/);
+  await tap(page, 'Método de pago');
+  await see(page, 'No se pudieron listar las tarjetas');
+  await tap(page, 'Ok');
+  await findAnswers();
+  await register(page, '5555 5555 5555 4444', '11/41');
+  await see(page, 'Método de pago actualizado');
+  assert.deepEqual(await savedCards(), ['4444', '4444']);
 });
 
 test('a default card that cannot be deleted stays, and cash pays', async () => {
@@ -450,4 +461,35 @@ test('the default card goes, and cash takes its place', async () => {
   await controlOf(page, checkout.pickup).waitFor();
   await page.getByText('\ue5c4').last().tap();
   await see(page, 'Para tu mascota');
+});
+
+test('cards belong to the member, whichever phone she takes', async () => {
+  const other = await openCheckout('ana');
+  const page = await openCheckout('ana');
+  await tap(page, 'Método de pago');
+  await register(page, '4242 4242 4242 4242');
+  await see(page, '**** **** **** **** 4242');
+  await tap(other, 'Método de pago');
+  await see(other, '**** **** **** **** 4242');
+  await other.context().close();
+
+  const member = () => shop.cloud.database.read(memberData('ana')) as Entry;
+  const { conektaID, 'pago default': first } = member();
+
+  // chosen from an old list
+  await register(page, '5555 5555 5555 4444');
+  await see(page, '**** **** **** **** 4444');
+  const sources = `${shop.cloud.url}/conekta-api/customers/${conektaID}/payment_sources`;
+  await fetch(`${sources}/${member()['pago default']}`, { method: 'DELETE' });
+  await tap(page, '**** **** **** **** 4444');
+  await see(page, 'Esta tarjeta ya no está guardada', 'efectivo');
+  await tap(page, 'Ok');
+  await shown(page, '**** **** **** **** 4444').waitFor({ state: 'detached' });
+  assert.equal(member()['pago default'], 'efectivo');
+
+  // deleted where nobody has heard that it pays now
+  shop.cloud.database.set(`${memberData('ana')}/pago default`, String(first));
+  await controlOf(page, controls.cards.remove).tap();
+  await seeSums(page, '$45.00', '$345.00');
+  assert.equal(member()['pago default'], 'efectivo');
 });

@@ -268,12 +268,12 @@ export const forgetPassword = kind(
 export const isLoggedIn = kind('isLoggedIn', 'Is Logged In?', '', 'isLoggedIn isNotLoggedIn');
 export const logout = kind('logout', 'Logout', '', 'successProcess errorProcess');
 export const setUserCustomData: (
-  inputs: { key: MemberKey; value?: Value } | { values: Value },
+  inputs: { key: MemberKey; value?: Value } | { values: Value; onlyMissing?: boolean },
   lists?: Partial<Record<'then' | 'error' | 'notLoggedIn', Steps>>,
 ) => ReturnType<typeof step> = kind(
   'setUserCustomData',
   'Set user custom data',
-  'key value values',
+  'key value values onlyMissing',
   'then error notLoggedIn',
 );
 export const updateAuthInfo = kind(
@@ -282,6 +282,12 @@ export const updateAuthInfo = kind(
   'key value',
   'then error notLoggedIn',
   'finally',
+);
+export const getDataFromOtherUser = kind(
+  'getDataFromOtherUser',
+  'Get data from other user',
+  'userId',
+  'successProcess errorProcess',
 );
 export const getAppUsers = kind(
   'getAppUsers',

@@ -1,4 +1,5 @@
 import {
+  as,
   call,
   control,
   currentPage,
@@ -7,6 +8,7 @@ import {
   labelled,
   mapValues,
   object,
+  out,
   pairs,
   self,
   step,
@@ -16,10 +18,12 @@ import {
   type Steps,
   type Value,
   type Values,
+  userId,
 } from './author';
 import {
   backSreen,
   conditional,
+  getDataFromOtherUser,
   httpRequest,
   isUndefined,
   modifyDOM,
@@ -159,6 +163,31 @@ export const keepForMember = (
   otherwise: Steps = [tryAgain],
 ) =>
   setUserCustomData({ values: object(values) }, { then, error: otherwise, notLoggedIn: otherwise });
+
+/**
+ * Keeps what the member lacks by now. For values that are kept because pages know of none: her other
+ * phone may have done so since.
+ */
+export const keepMissing = (
+  values: Partial<Record<MemberKey, Value>>,
+  then: Steps = [],
+  otherwise: Steps = [tryAgain],
+) =>
+  setUserCustomData(
+    { values: object(values), onlyMissing: true },
+    { then, error: otherwise, notLoggedIn: otherwise },
+  );
+
+const STORED = 'member as stored';
+/** For what must not go by what pages show: `then` reads the member as she is stored by now. */
+export const readMember = (then: (stored: (at: string) => Value) => Steps, otherwise: Steps) =>
+  as(
+    STORED,
+    getDataFromOtherUser(
+      { userId },
+      { successProcess: then((at) => out(STORED, at)), errorProcess: otherwise },
+    ),
+  );
 
 /** What one control of the item template becomes in each item. */
 export interface ItemControl {

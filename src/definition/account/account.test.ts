@@ -25,7 +25,7 @@ test.each<[string, Record<string, unknown> | undefined, string[]]>([
   [
     'a branch, no way to pay',
     { verificoTelefono: 'ok', sucursal: '7120' },
-    ['pago default = efectivo, brand = efectivo', 'replace home {"reload":true}'],
+    ['brand = efectivo, pago default = efectivo', 'replace home {"reload":true}'],
   ],
   [
     'another mark than a deletion',

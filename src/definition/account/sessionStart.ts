@@ -2,7 +2,7 @@ import { call, custom, now, type Steps, type Values } from '../author';
 import { isLoggedIn, logout, setAppValue, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, ifEmpty, keepForMember, replace, tell, when } from '../steps';
+import { closeLoader, ifEmpty, keepMissing, replace, tell, when } from '../steps';
 
 import { claimPhone } from './ownPhone';
 import { ifProven, toBranchChoice } from './phoneProof';
@@ -11,7 +11,7 @@ const open = (page: string, data?: Values): Steps => [replace(page, data), close
 
 /** Without a way to pay the first order would be refused. */
 export const payInCash = ifEmpty(custom('pago default'), [
-  keepForMember({ 'pago default': 'efectivo', brand: 'efectivo' }, [], []), // else at the next start
+  keepMissing({ brand: 'efectivo', 'pago default': 'efectivo' }, [], []), // else at the next start
 ]);
 
 /** Members who have not chosen a branch yet do that first. */

@@ -39,7 +39,7 @@ describe('another branch', () => {
     [
       'a new member, who pays in cash at first',
       { member: { sucursal: 'not' } },
-      [norteKept, 'pago default = efectivo, brand = efectivo', opened],
+      [norteKept, 'brand = efectivo, pago default = efectivo', opened],
       true,
     ],
     ['a guest', { endings: { confirmationAlert: ['onAccept'] } }, [opened], true],

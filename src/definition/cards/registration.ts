@@ -20,16 +20,18 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { arithmetic, globalFormatter, setTimeOut, setUserCustomData } from '../kinds';
+import { arithmetic, globalFormatter, setAppValue, setTimeOut } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { conekta } from '../services/conekta';
 import {
   back,
   ifEmpty,
+  keepMissing,
   modify,
   openLoaderUntilEvent,
   push,
+  readMember,
   runScript,
   set,
   tell,
@@ -39,7 +41,7 @@ import {
 
 import { dateOnCard, withoutBlanks } from './cardFields';
 import { phoneOrContact } from './contactPhone';
-import { KNOWN_CARDS } from './savedCards';
+import { CARDS_BEFORE } from './savedCards';
 
 const { cardRegistration } = controls;
 
@@ -133,7 +135,13 @@ const payWith = (card: (member: string) => Value) =>
     { brand: card('brand'), 'id pago': card('id'), last4: card('last4') },
     {
       Error: [tell('No se pudo actualizar el método de pago', result())],
-      Exito: [...clearForm, toast(result(), 'long'), call(processes.hideLoader), back()],
+      Exito: [
+        setAppValue({ key: CARDS_BEFORE }),
+        ...clearForm,
+        toast(result(), 'long'),
+        call(processes.hideLoader),
+        back(),
+      ],
     },
   );
 
@@ -160,12 +168,16 @@ const saveCard = call(
     onSucces: [
       runScript(
         `
-const known = (args.known || []).map(({ id }) => id);
+const { before, cards = [] } = args;
 const digits = String(args.number).replace(/\\D/g, '').slice(-4);
-const added = (args.cards || []).find(({ id, last4 }) => last4 === digits && !known.includes(id));
-corvane.fn.callCallback(added ? 'added' : 'missing', added);`,
-        { cards: result(), known: app(KNOWN_CARDS), number: typed(cardRegistration.number) },
-        { added: [payWith(result)], missing: [createCard] },
+const isNew = ({ id }) => !before.some((card) => card.id === id);
+const added = before && cards.find((card) => card.last4 === digits && isNew(card));
+corvane.fn.callCallback(added ? 'added' : 'missing', added || cards);`,
+        { cards: result(), before: app(CARDS_BEFORE), number: typed(cardRegistration.number) },
+        {
+          added: [payWith(result)],
+          missing: [setAppValue({ key: CARDS_BEFORE, value: result() }), createCard],
+        },
       ),
     ],
   },
@@ -203,40 +215,33 @@ export const takeRefusal: Steps = [
 const failed = (message?: string): Steps => [answer('Error', message)];
 const notSaved = failed('Create client ID conekta failed');
 
+/** It holds the member's cards: one that her other phone, or a call before this one, has made stays. */
+const keepCustomer = (id: Value) =>
+  keepMissing({ conektaID: id }, [answer('Exito', custom('conektaID'))], notSaved);
+
+const createCustomer: Steps = [
+  arithmetic({ a: now, b: 1000, operator: '/' }),
+  as('seconds', globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
+  conekta.createCustomer(
+    {
+      Nombre: memberName,
+      Email: memberEmail,
+      'Current timestamp in seconds': out('seconds'),
+      'Phone number': phoneOrContact,
+    },
+    { error: notSaved, success: [keepCustomer(result('id'))] },
+  ),
+];
+
 export const bodies: Bodies = {
   paymentCustomer: [
     ifEmpty(
       custom('conektaID'),
       [
-        arithmetic({ a: now, b: 1000, operator: '/' }),
-        as(
-          'seconds',
-          globalFormatter({ originData: last(), originType: 'number', targetType: 'round' }),
-        ),
-        as(
-          'customer',
-          conekta.createCustomer(
-            {
-              Nombre: memberName,
-              Email: memberEmail,
-              'Current timestamp in seconds': out('seconds'),
-              'Phone number': phoneOrContact,
-            },
-            {
-              error: notSaved,
-              success: [
-                setUserCustomData(
-                  { key: 'conektaID', value: result('id') },
-                  {
-                    then: [answer('Exito', out('customer', 'id'))],
-                    error: notSaved,
-                    notLoggedIn: notSaved,
-                  },
-                ),
-              ],
-            },
-          ),
-        ),
+        readMember((stored) => {
+          const id = stored('customData.conektaID');
+          return [ifEmpty(id, createCustomer, [keepCustomer(id)])];
+        }, notSaved),
       ],
       [answer('Exito', custom('conektaID'))],
     ),

@@ -36,10 +36,12 @@ import {
   ifEmpty,
   modify,
   openLoader,
+  readMember,
   replace,
   runScript,
   show,
   tell,
+  toast,
   when,
 } from '../steps';
 
@@ -60,36 +62,50 @@ const withoutCard = (method: string, then: Steps) =>
 export const payInCash = (then: Steps) => withoutCard('efectivo', then);
 export const payByTerminal = (then: Steps) => withoutCard('terminal', then);
 
-const payWithCard = setMethod(
-  { brand: item('brand'), 'id pago': item('id'), last4: item('last4') },
-  'No se pudo actualizar el método de pago',
-  [closeLoader(), back()],
-);
-
 // ---------- the member's cards
 
 const CARDS = recordId('saved cards');
-/** The cards as the shopper has seen them last. */
-export const KNOWN_CARDS = 'tarjetas';
+/** The cards before a new one was sent whose answer never came; empty when there is none. */
+export const CARDS_BEFORE = 'tarjetas antes del envío';
 
 const NOT_DELETED = 'Error al eliminar la tarjeta';
+const NO_ANSWER = 'Revisa tu conexión a internet';
 
-/** The service refuses to delete a card twice: after a lost answer it is gone all the same. */
-const whenGone = (gone: Steps, there: Steps) =>
+/** Her other phone may have deleted the card since the page listed it. */
+const lookForCard = (found: Record<'there' | 'gone' | 'unknown', Steps>) =>
   call(
     processes.listCards,
     { conekta_id: custom('conektaID') },
     {
-      onError: there,
+      onError: found.unknown,
       onSucces: [
         runScript(
           "corvane.fn.callCallback((args.cards || []).some(({ id }) => id === args.id) ? 'there' : 'gone');",
           { cards: result(), id: item('id') },
-          { gone, there },
+          { gone: found.gone, there: found.there },
         ),
       ],
     },
   );
+
+const LOST = 'Tu tarjeta ya no está guardada: pagarás en efectivo';
+const NOT_CHOSEN = 'No se pudo actualizar el método de pago';
+
+const payWithCard: Steps = [
+  openLoader(),
+  lookForCard({
+    there: [
+      setMethod({ brand: item('brand'), 'id pago': item('id'), last4: item('last4') }, NOT_CHOSEN, [
+        closeLoader(),
+        back(),
+      ]),
+    ],
+    gone: [run(CARDS), tell('Esta tarjeta ya no está guardada', 'Elige otra forma de pago')],
+    unknown: [tell(NOT_CHOSEN, NO_ANSWER)],
+  }),
+];
+
+const refused: Steps = [run(CARDS), tell(NOT_DELETED, out('deletion', 'details.0.message'))];
 
 const deleteCard = (then: Steps) =>
   as(
@@ -100,8 +116,9 @@ const deleteCard = (then: Steps) =>
         error: [
           ifEmpty(
             out('deletion', 'details'),
-            [tell(NOT_DELETED, 'Revisa tu conexión a internet')],
-            [whenGone(then, [run(CARDS), tell(NOT_DELETED, out('deletion', 'details.0.message'))])],
+            [tell(NOT_DELETED, NO_ANSWER)],
+            // the service refuses to delete a card twice: after a lost answer it is gone all the same
+            [lookForCard({ gone: then, there: refused, unknown: refused })],
           ),
         ],
         success: then,
@@ -112,12 +129,17 @@ const deleteCard = (then: Steps) =>
 /** The card that pays by default must not stay behind: cash takes its place first. */
 const removeCard: Steps = [
   openLoader(),
-  when(
-    custom('last4'),
-    '==',
-    item('last4'),
-    [payInCash([showMethodOnCards, deleteCard([replace(pages.checkout), closeLoader()])])],
-    [deleteCard([run(CARDS)])],
+  readMember(
+    (stored) => [
+      when(
+        stored('customData.pago default'),
+        '==',
+        item('id'),
+        [payInCash([showMethodOnCards, deleteCard([replace(pages.checkout), closeLoader()])])],
+        [deleteCard([run(CARDS)])],
+      ),
+    ],
+    [tell(NOT_DELETED, NO_ANSWER)],
   ),
 ];
 
@@ -133,6 +155,44 @@ const frame = (id: string) =>
     ),
   );
 
+const payAsStored = (stored: (at: string) => Value) =>
+  setMethod(
+    {
+      brand: stored('customData.brand'),
+      'id pago': stored('customData.pago default'),
+      last4: stored('customData.last4'),
+    },
+    NOT_CHOSEN,
+    [showMethodOnCards],
+  );
+
+/** A card that her other phone has deleted pays no more: each order would be refused. */
+const leaveLostCard = runScript(
+  `
+const { cards = [], method } = args;
+const known = ['efectivo', 'terminal'].concat(cards.map(({ id }) => id));
+corvane.fn.callCallback(!method || known.includes(method) ? 'known' : 'lost');`,
+  { cards: result(), method: custom('pago default') },
+  {
+    known: [],
+    lost: [
+      openLoader(),
+      readMember(
+        (stored) => [
+          when(
+            stored('customData.pago default'),
+            '==',
+            custom('pago default'),
+            [payInCash([showMethodOnCards, toast(LOST, 'long')])],
+            [payAsStored(stored)],
+          ),
+        ],
+        [closeLoader()],
+      ),
+    ],
+  },
+);
+
 const place = { waiting: cards.list, failed: cards.failed };
 const NOT_LISTED = 'No se pudieron listar las tarjetas';
 
@@ -145,8 +205,9 @@ const listCards = call(
       // a list that is left while it fills never tells that it is done
       closeLoader(),
       ...showData(place),
-      setAppValue({ key: KNOWN_CARDS, value: result() }),
+      setAppValue({ key: CARDS_BEFORE }), // the shopper sees what became of it
       ifEmpty(result(), [show(cards.empty)], [hide(cards.empty)]),
+      leaveLostCard,
       fillList(result(), {
         page: pages.cards,
         list: cards.list,
@@ -169,7 +230,7 @@ const listCards = call(
               ),
             },
           },
-          [cards.choose]: { events: [on('onPress', payWithCard)] },
+          [cards.choose]: { events: [on('onPress', ...payWithCard)] },
           [cards.remove]: { events: [on('onPress', ...removeCard)] },
         },
       }),

@@ -11,14 +11,13 @@ import {
   result,
   type Steps,
 } from '../author';
-import { setUserCustomData } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import {
   createCardToken,
   createSecondCard,
   createSecondCustomer,
 } from '../services/secondCardService';
-import { ifEmpty } from '../steps';
+import { ifEmpty, keepMissing } from '../steps';
 
 import { dateOnCard, withoutBlanks } from './cardFields';
 
@@ -40,7 +39,7 @@ export const bodies: Bodies = {
               success: [
                 given(
                   'func_wPQCdgLP76Efk91sQLAQp8',
-                  setUserCustomData({ key: 'stripe id', value: result('id') }),
+                  keepMissing({ 'stripe id': result('id') }, [], []),
                 ),
                 given('func_rCgMmQSZAvP9cuHXGHyV51', answer('Exito', out(NEW_CUSTOMER, 'id'))),
               ],

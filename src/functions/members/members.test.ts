@@ -144,6 +144,19 @@ test('several values are kept all or none, and memory follows the database', asy
   expect(processor.root.userInfo?.customData).toEqual(norte);
 });
 
+test('of values that are only missing on this phone, those of the other one stay', async () => {
+  const customData = `${APPS}/app/members/${uid}/customData`;
+  const keep = (values: object) => run(callableSetUserCustomData, { values, onlyMissing: true });
+  client.cloud.database.set(customData, { brand: 'visa' });
+  await Promise.all([
+    keep({ brand: 'efectivo', conektaID: 'cus_1' }),
+    keep({ brand: 'efectivo', conektaID: 'cus_2' }),
+  ]);
+  const stored = client.cloud.database.read(customData);
+  expect(stored).toEqual({ brand: 'visa', conektaID: expect.stringMatching(/^cus_[12]$/) });
+  expect(processor.root.userInfo?.customData).toMatchObject(stored as object);
+});
+
 test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
   ['without a value', callableSetOtherUserCustomData, { userId: 'luis', key: 'a' }, REQUIRED],
   ['without a member', callableSetOtherUserCustomData, { key: 'a', value: 1 }, REQUIRED],

@@ -1,7 +1,10 @@
+import { child, type DatabaseReference } from 'firebase/database';
+
 import { validateValueToInsertOnFirebase } from '@/processor/database/cleanValue';
-import { update } from '@/processor/database/writes';
+import { setMissing, update } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId } from '@/shell/appState/selectors';
+import { changedMembers } from '@/shell/changedMembers';
 import { textOf } from '@/shell/textForms';
 import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
@@ -14,13 +17,23 @@ const asStored = (values: UnknownRecord) =>
     Object.entries(values).map(([key, value]) => [key, validateValueToInsertOnFirebase(value)]),
   );
 
+/** One after the other: where the last one is, all are. */
+async function keepMissing(place: DatabaseReference, values: UnknownRecord) {
+  const kept: UnknownRecord = {};
+  for (const [key, value] of Object.entries(values)) {
+    kept[key] = await setMissing(child(place, key), value);
+  }
+  return kept;
+}
+
 /**
  * Keeps a value with the signed-in member, or several `values` in one step: all or none. The next
- * records read them already.
+ * records read them already. With `onlyMissing` what is stored by now stays: her other phone may
+ * have kept something that this one has not heard of.
  */
 export async function callableSetUserCustomData(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor, store } = args;
-  const { key, value, values } = entryVars;
+  const { key, value, values, onlyMissing } = entryVars;
   const fail = (error: unknown) => void executeProcesses(functionId, callbacks.error, error);
 
   const keys: unknown[] = valueIsRecord(values) ? Object.keys(values) : [key];
@@ -38,12 +51,16 @@ export async function callableSetUserCustomData(args: CallableArgs) {
     if (!appStateSelectAppId(store.getState())) {
       throw new Error('setUserCustomData: no appId found in app');
     }
-    const written = asStored(valueIsRecord(values) ? values : { [String(key)]: value });
-    await update(memberPlace(args, [user.uid, 'customData']), written);
+    const place = memberPlace(args, [user.uid, 'customData']);
+    const given = asStored(valueIsRecord(values) ? values : { [String(key)]: value });
+    const written = onlyMissing ? await keepMissing(place, given) : given;
+    if (!onlyMissing) await update(place, given);
     processor.root.changeUserInfo(user.uid, ({ customData, ...userInfo }) => ({
       ...userInfo,
       customData: validateValueToInsertOnFirebase({ ...customData, ...written }) as UnknownRecord,
     }));
+    const isBehind = changedMembers(given, written).length > 0;
+    if (isBehind) processor.root.askForMemberNews();
   } catch (error) {
     return fail(error);
   }

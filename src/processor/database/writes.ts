@@ -68,3 +68,13 @@ export const set = whileConnected(client.set);
 export const setWithPriority = whileConnected(client.setWithPriority);
 export const update = whileConnected(client.update);
 export const remove = whileConnected(client.remove);
+
+/** Keeps the value where nothing is stored yet, and gives what is stored there then. */
+export async function setMissing(place: Place, value: unknown): Promise<unknown> {
+  await needConnection(place);
+  const kept = client.runTransaction(place, (stored: unknown) => stored ?? value, {
+    applyLocally: false,
+  });
+  const { snapshot } = await within(LONGEST_ANSWER, kept, () => toldFailure(giveLineUp()));
+  return snapshot.val();
+}
