@@ -10,7 +10,7 @@ writeDefinition();
 const config = getDefaultConfig(__dirname);
 // Builds carry their settings: without this, one finds those of the last build in the cache.
 config.cacheVersion = process.env.EXPO_PUBLIC_SETTINGS ?? '';
-config.resolver.assetExts.push('wasm');
+config.resolver.assetExts.push('wasm', 'woff2');
 // The definition is packed as a text full of double quotes: none of them needs a backslash so.
 config.transformer.minifierConfig.output.quote_style = 0;
 

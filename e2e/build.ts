@@ -10,10 +10,10 @@ import { COMPRESSIBLE } from '../cloud/webApp';
 /** The exported app that all browser tests and benches open; each run gives it its own settings. */
 export const WEB_FOLDER = process.env.WEB_FOLDER ?? path.join(__dirname, '..', 'dist', 'web');
 
-/** Texts wait for these: they come beside the scripts, not after them. */
+/** Texts and icons wait for these: they come beside the scripts, not after them. */
 async function preloadFonts(names: string[]) {
   const links = names
-    .filter((name) => /Lato_(400Regular|700Bold)\.\w+\.ttf$/.test(name))
+    .filter((name) => /(Lato_(400Regular|700Bold)|material)\.\w+\.(woff2|ttf)$/.test(name))
     .map((name) => `<link rel="preload" href="/${name}" as="font" crossorigin />`);
   const page = path.join(WEB_FOLDER, 'index.html');
   const html = await readFile(page, 'utf8');

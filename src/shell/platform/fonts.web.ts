@@ -1,15 +1,13 @@
-import { Lato_400Regular } from '@expo-google-fonts/lato/400Regular';
-import { Lato_400Regular_Italic } from '@expo-google-fonts/lato/400Regular_Italic';
-import { Lato_700Bold } from '@expo-google-fonts/lato/700Bold';
-import { Lato_700Bold_Italic } from '@expo-google-fonts/lato/700Bold_Italic';
 import { Asset } from 'expo-asset';
 
+/* eslint-disable @typescript-eslint/no-require-imports -- files as any other, by a newer ending */
 const FACES: [file: number, weight: string, style: string][] = [
-  [Lato_400Regular, '400', 'normal'],
-  [Lato_400Regular_Italic, '400', 'italic'],
-  [Lato_700Bold, '700', 'normal'],
-  [Lato_700Bold_Italic, '700', 'italic'],
+  [require('@/assets/fonts/Lato_400Regular.woff2'), '400', 'normal'],
+  [require('@/assets/fonts/Lato_400Regular_Italic.woff2'), '400', 'italic'],
+  [require('@/assets/fonts/Lato_700Bold.woff2'), '700', 'normal'],
+  [require('@/assets/fonts/Lato_700Bold_Italic.woff2'), '700', 'italic'],
 ];
+/* eslint-enable @typescript-eslint/no-require-imports */
 
 async function load() {
   const faces = FACES.map(([file, weight, style]) => {

@@ -5,7 +5,7 @@ import { valueIsString } from '@/shell/values';
 import { loadWhenDrawn } from '../loadWhenDrawn';
 
 import type { AnyIconProps } from './AnyIcon';
-import { awesomeIcons, materialIcons } from './shopIcons';
+import shopIcons from './shopIcons.json';
 
 interface Props {
   name?: unknown;
@@ -19,15 +19,20 @@ interface Props {
 /** The sign itself is a letter that no language has: screen readers leave it out. */
 const SILENT = { 'aria-hidden': true };
 
+/**
+ * The icons of the shop's pages, in fonts that hold no others: `npm run fonts NAME` takes one up. A
+ * page may show any other icon too: that one comes with all there are.
+ */
+const { material: materialIcons, FontAwesome: awesomeIcons } = shopIcons;
 const Material = createIconSet(
   materialIcons,
-  'material',
-  require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/MaterialIcons.ttf'),
+  'shop-material',
+  require('@/assets/fonts/material.ttf'),
 );
 const Awesome = createIconSet(
   awesomeIcons,
-  'FontAwesome',
-  require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome.ttf'),
+  'shop-FontAwesome',
+  require('@/assets/fonts/FontAwesome.ttf'),
 );
 const AnyIcon = loadWhenDrawn<AnyIconProps>(async () => (await import('./AnyIcon')).AnyIcon);
 

@@ -1,14 +1,30 @@
-import awesome from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome.json';
-import material from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/MaterialIcons.json';
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
 
 import { initialAppState } from '@/shell/initialAppState';
 import { valueIsRecord } from '@/shell/values';
 
-import { awesomeIcons, materialIcons } from './shopIcons';
+import shopIcons from './shopIcons.json';
 
-test('the icons are those of their fonts', () => {
-  expect(material).toMatchObject(materialIcons);
-  expect(awesome).toMatchObject(awesomeIcons);
+const FONTS = path.join(__dirname, '../../../assets/fonts');
+
+/** The characters that a font draws: the ranges of its table "cmap" in format 4. */
+function charactersIn(family: string) {
+  const file = readFileSync(path.join(FONTS, `${family}.ttf`));
+  const cmap = file.readUInt32BE(file.indexOf('cmap') + 8);
+  const ranges = cmap + file.readUInt32BE(cmap + 8);
+  const length = file.readUInt16BE(ranges + 6);
+  const at = (place: number) => file.readUInt16BE(ranges + 14 + place);
+  return Array.from({ length: length / 2 }, (_, index) => index * 2).flatMap((place) => {
+    const [start, end] = [at(place + length + 2), at(place)];
+    return Array.from({ length: end - start + 1 }, (_, index) => start + index);
+  });
+}
+
+test.each(Object.entries(shopIcons))('the font of %s draws each of its icons', (family, icons) => {
+  const drawn = charactersIn(family);
+  const missing = Object.entries(icons).filter(([, code]) => !drawn.includes(code));
+  expect(missing).toEqual([]); // npm run fonts
 });
 
 /** The icons that pages begin with. */
@@ -20,11 +36,11 @@ function iconsIn(value: unknown): string[] {
   return [`${src.family}/${String(src.name).replace(/_/g, '-')}`, ...inside];
 }
 
-test('no page waits for the names of all icons there are', () => {
-  const packed = [
-    ...Object.keys(materialIcons).map((name) => `material/${name}`),
-    ...Object.keys(awesomeIcons).map((name) => `FontAwesome/${name}`),
-  ];
+test('no page waits for the fonts with all icons there are', () => {
+  const packed = Object.entries(shopIcons).flatMap(([family, icons]) =>
+    Object.keys(icons).map((name) => `${family}/${name}`),
+  );
   const { pages, menus } = initialAppState.buildOrders;
-  expect(packed).toEqual(expect.arrayContaining(iconsIn({ pages, menus })));
+  const missing = iconsIn({ pages, menus }).filter((icon) => !packed.includes(icon));
+  expect(missing).toEqual([]); // npm run fonts NAME
 });
