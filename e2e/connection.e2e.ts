@@ -101,6 +101,15 @@ for (const line of ['none', 'silent'] as const) {
   });
 }
 
+test('an order is placed at once after the phone has slept on the last page', async () => {
+  const before = orders();
+  const { page, sleep } = await openConfirmation();
+  await sleep();
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  assert.equal(orders().length, before.length + 1);
+});
+
 test('an order that arrived without an answer is found, not placed again', async () => {
   const before = orders();
   const { page } = await openConfirmation();

@@ -42,24 +42,29 @@ const isQuestion = (message: string | Buffer) => message.length > 1;
 
 async function routeDatabase(page: Page, line: Line) {
   const sockets = new Set<WebSocketRoute>();
+  const dead = new WeakSet<WebSocketRoute>();
   await page.context().routeWebSocket(/./, (phone) => {
     if (line.database === 'none') return void phone.close();
     sockets.add(phone);
     if (line.database === 'silent') return undefined;
     const cloud = phone.connectToServer();
     phone.onMessage((message) => {
+      if (dead.has(phone)) return;
       const isHeard = isQuestion(message) && isLastHeard(line);
       if (isHeard || line.database === 'good' || line.database === 'deaf') cloud.send(message);
     });
     cloud.onMessage(async (message) => {
       if (line.databaseDelay) await wait(line.databaseDelay);
-      if (line.database === 'good') phone.send(message);
+      if (line.database === 'good' && !dead.has(phone)) phone.send(message);
     });
     return undefined;
   });
-  return () => {
-    for (const socket of sockets) void socket.close().catch(() => undefined); // closed by itself
-    sockets.clear();
+  return {
+    closeSockets: () => {
+      for (const socket of sockets) void socket.close().catch(() => undefined); // closed by itself
+      sockets.clear();
+    },
+    silenceSockets: () => sockets.forEach((socket) => dead.add(socket)),
   };
 }
 
@@ -85,7 +90,7 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
     settings: { marksControls: true, ...options.settings },
   });
   const line: Line = { database: 'good', requests: 'good', databaseDelay: 0, requestDelay: 0 };
-  const closeSockets = await routeDatabase(page, line);
+  const { closeSockets, silenceSockets } = await routeDatabase(page, line);
   await routeRequests(page, line);
   await page.reload(); // the first connection was made before
 
@@ -99,5 +104,19 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
     const event = line.database === 'none' ? 'offline' : 'online';
     await page.evaluate((name) => dispatchEvent(new Event(name)), event);
   };
-  return { page, change, isCutOff: () => line.database === 'silent' };
+  /** As after some minutes in a pocket: the open connections are dead, and nobody says so. */
+  const sleep = async () => {
+    silenceSockets();
+    await page.evaluate((minutes) => {
+      const show = (value: string) => {
+        Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      };
+      const now = Date.now;
+      show('hidden');
+      Date.now = () => now() + minutes * 60_000;
+      show('visible');
+    }, 5);
+  };
+  return { page, change, sleep, isCutOff: () => line.database === 'silent' };
 }

@@ -46,6 +46,23 @@ export function replaceDeadLinesOf(database: Database) {
   connectAnew = () => startOver(database);
 }
 
+let writesUnderWay = 0;
+/** A new line sends again what the old one has not answered: writes keep theirs. */
+export async function noteWrite<Result>(write: Promise<Result>) {
+  writesUnderWay += 1;
+  try {
+    return await write;
+  } finally {
+    writesUnderWay -= 1;
+  }
+}
+export const isWriting = () => writesUnderWay > 0;
+
+/** The network drops a line that rests for long, and nobody says so: the next question would wait in vain. */
+export function renewLine() {
+  if (!isWriting()) connectAnew();
+}
+
 /** A line can be open and carry nothing, for as long as a tunnel lasts: a new one may do better. */
 export const LONGEST_ANSWER = 15_000;
 export function giveLineUp() {

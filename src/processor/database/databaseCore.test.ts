@@ -1,10 +1,11 @@
 /** @jest-environment node */
-import { goOffline, goOnline } from 'firebase/database';
+import { goOffline, goOnline, onValue, ref } from 'firebase/database';
 
 import type { DatabaseCacheEntry, DatabaseCacheUpdate } from '@/shell/appState/state';
 
 import { afterTime, startCloudAndClient } from '../../../test/cloudClient';
 
+import { isWriting, renewLine } from './connection';
 import { databaseCore } from './databaseCore';
 import type { ReadRequest } from './types';
 
@@ -185,6 +186,21 @@ test('a line that carries nothing is given up, and what is asked later arrives',
   ).toEqual([lost, lost, [[lost.refusal], []]]);
   client.cloud.faults.end();
   expect(await read({})).toEqual({ casa: 1 });
+});
+
+test('a rested line is renewed, but not beneath a write, which would be sent twice', async () => {
+  const states: unknown[] = [];
+  const connected = ref(client.firebase.database(), '.info/connected');
+  const stop = onValue(connected, (state) => void states.push(state.val()));
+  const writing = write({ [`${own}/casa`]: 2 });
+  while (!isWriting()) await new Promise(setImmediate);
+  renewLine();
+  expect(await writing).toEqual([[]]);
+  expect(states).toEqual([true]);
+  renewLine();
+  await read({});
+  expect(states).toEqual([true, false, true]);
+  stop();
 });
 
 test('what was refused without a connection is not written later', async () => {

@@ -8,6 +8,7 @@ import {
   isConnectedWithin,
   LONGEST_ANSWER,
   noteFailure,
+  noteWrite,
   patience,
   tellShopper,
   type NoConnectionError,
@@ -57,11 +58,12 @@ const whileConnected =
     await needConnection(place);
     const written = write(place, ...values);
     const takeBack = takingBack(place);
-    await within(LONGEST_ANSWER, written, () => {
+    const answered = within(LONGEST_ANSWER, written, () => {
       const failure = giveLineUp();
       takeBack();
       return toldFailure(failure);
     });
+    await noteWrite(answered);
   };
 
 export const set = whileConnected(client.set);

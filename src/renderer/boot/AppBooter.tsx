@@ -1,9 +1,10 @@
 import { useEffect, useMemo, useState } from 'react';
-import { Animated, AppState, Platform } from 'react-native';
+import { Animated, Platform } from 'react-native';
 
 import { Render } from '@/components/atoms/Render';
 import { loadIconFont } from '@/components/atoms/SvgIcon';
 import { imageStaticSourcesByFileName } from '@/components/atoms/imageStaticSources';
+import { renewLine } from '@/processor/database/connection';
 import type { Processor } from '@/processor/types';
 import { ApplicationRunner } from '@/renderer/app/ApplicationRunner';
 import { defaultRendererContext, type RendererContext } from '@/renderer/context';
@@ -23,6 +24,7 @@ import { saveSignedInMember } from './clientAppOnAuthenticated';
 import { useScreenDimentions, useWindowsDimentions } from './dimensions';
 import { goBack } from './goBack';
 import { locale } from './locale';
+import { onReturn } from './onReturn';
 import { renderControl } from './renderControl';
 import { runStoredMessage } from './runStoredMessage';
 
@@ -34,6 +36,7 @@ interface App {
 
 const LONGEST_WAIT = 3_000;
 const PAGE_COMES_FIRST = 1_000;
+const LONGEST_NAP = 60_000;
 
 /** Behind the pages: most shoppers start signed out, and nobody waits for the cloud. */
 async function noteSignedInMember(app: App) {
@@ -70,14 +73,15 @@ function useDeviceListeners(processor: Processor) {
     const subscription = addBackListener(() => goBack(store, processor));
     return () => subscription.remove();
   }, [store, processor]);
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') return;
-      processor.root.askForMemberNews();
-      void runStoredMessage({ store, processor });
-    });
-    return () => subscription.remove();
-  }, [store, processor]);
+  useEffect(
+    () =>
+      onReturn((away) => {
+        if (away > LONGEST_NAP) renewLine();
+        processor.root.askForMemberNews();
+        void runStoredMessage({ store, processor });
+      }),
+    [store, processor],
+  );
 }
 
 function useRendererContextValue(processor: Processor): RendererContext {
