@@ -2,11 +2,14 @@ import type { AxiosError, AxiosInstance } from 'axios';
 
 import { LONGEST_REQUEST, unanswered } from './async';
 import { buildSettings } from './buildSettings';
+import { latePiece } from './latePieces';
 
-/** The library comes with the first request: shoppers reach the home page without one. */
+/** Shoppers reach the home page without a request; the first search or order must not wait for it. */
+const loadClient = latePiece(async () => (await import('axios')).default);
+
 const request: AxiosInstance['request'] = async (config) => {
   try {
-    const { default: client } = await import('axios');
+    const client = await loadClient();
     return await client.request({
       baseURL: buildSettings.cloud,
       timeout: LONGEST_REQUEST,

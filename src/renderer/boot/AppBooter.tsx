@@ -17,12 +17,14 @@ import { fetchLatePieces } from '@/shell/latePieces';
 import { useApplicationNotifications } from '@/shell/notifications/useApplicationNotifications';
 import { addBackListener } from '@/shell/platform/backButton';
 import { loadFonts } from '@/shell/platform/fonts';
+import { followReleases } from '@/shell/platform/newRelease';
 import { ClientAppSplashScreen } from '@/shell/previewer/ClientAppSplashScreen';
 
 import { StripePublishableKeyProvider } from './StripePublishableKeyProvider';
 import { saveSignedInMember } from './clientAppOnAuthenticated';
 import { useScreenDimentions, useWindowsDimentions } from './dimensions';
 import { goBack } from './goBack';
+import { isAtRest } from './isAtRest';
 import { locale } from './locale';
 import { onReturn } from './onReturn';
 import { renderControl } from './renderControl';
@@ -67,6 +69,14 @@ function useLatePieces(isReady: boolean) {
   }, [isReady]);
 }
 
+function useNewReleases(isReady: boolean, processor: Processor) {
+  const store = useAppStateStore();
+  useEffect(
+    () => (isReady ? followReleases(() => isAtRest(store, processor)) : undefined),
+    [isReady, store, processor],
+  );
+}
+
 function useDeviceListeners(processor: Processor) {
   const store = useAppStateStore();
   useEffect(() => {
@@ -109,6 +119,7 @@ export function AppBooter({ onRequestRestart, ...app }: App & { onRequestRestart
   const { appId, projectId, processor } = app;
   const areFontsLoaded = useFontsLoaded();
   useLatePieces(areFontsLoaded);
+  useNewReleases(areFontsLoaded, processor);
   useEffect(() => {
     void noteSignedInMember({ appId, projectId, processor });
   }, [appId, projectId, processor]);

@@ -1,0 +1,98 @@
+import assert from 'node:assert/strict';
+import { cp, mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { after, test } from 'node:test';
+
+import type { Page, Response } from 'playwright-core';
+
+import { controls } from '../src/definition/controlIds';
+
+import { WEB_FOLDER } from './build';
+import {
+  controlOf,
+  fillCart,
+  newOrders,
+  openHome,
+  openShop,
+  openShopFor,
+  PARCELS,
+  see,
+  tap,
+  toConfirmation,
+  zoneAt,
+} from './shopper';
+
+let folder: string;
+/** A shop on a host that can be changed. */
+const shop = openShopFor('all', async () => {
+  folder = await mkdtemp(path.join(tmpdir(), 'host-'));
+  const isOwn = (name: string) => !name.endsWith('.js.br'); // the scripts change below
+  await cp(WEB_FOLDER, folder, { recursive: true, filter: isOwn });
+  return openShop([], folder);
+});
+after(() => rm(folder, { recursive: true }));
+
+let current = 'web';
+/** Puts another release in the place of the one before: the same code under other names. */
+async function release(next: string) {
+  const scripts = path.join(folder, '_expo/static/js');
+  const names = await readdir(path.join(scripts, current));
+  const files = names.map((name) => path.join(scripts, current, name));
+  for (const file of [path.join(folder, 'index.html'), ...files]) {
+    const text = await readFile(file, 'utf8');
+    await writeFile(file, text.replaceAll(`static/js/${current}/`, `static/js/${next}/`));
+  }
+  await rename(path.join(scripts, current), path.join(scripts, next));
+  current = next;
+}
+
+/** Holds back the files that the first page does without, until the given event. */
+async function delayLateFiles(page: Page, event: Promise<void>) {
+  const firstPage = await readFile(path.join(folder, 'index.html'), 'utf8');
+  await page.route(/_expo/, async (route) => {
+    if (!firstPage.includes(new URL(route.request().url()).pathname)) await event;
+    await route.continue();
+  });
+}
+
+const search = async (page: Page) => {
+  await tap(page, 'Buscar productos');
+  await page.getByPlaceholder('Buscar productos').fill('leche');
+  await page.keyboard.press('Enter');
+};
+
+test('a search that lacks a file of the last release starts the shop anew, with the cart', async () => {
+  const page = await openHome(shop, 'ana');
+  let replaced = () => {};
+  await delayLateFiles(page, new Promise((resolve) => (replaced = resolve)));
+  await fillCart(page, PARCELS);
+  await search(page);
+  await release('second');
+  replaced();
+  await see(page, 'Actualizamos la tienda. Tu carrito sigue aquí.', 'Para tu mascota');
+  await search(page);
+  await see(page, '13 de 13 resultado(s)');
+  await page.goBack();
+  await controlOf(page, controls.home.cart).tap();
+  await see(page, 'Mi carrito', '$300.00');
+});
+
+test('what an order needs is there before the next release comes', async () => {
+  const page = await openHome(shop, 'ana', { timezoneId: zoneAt(12) });
+  const isRequestClient = async (answer: Response) =>
+    answer.url().endsWith('.js') && (await answer.text()).includes('AxiosError');
+  const lateFiles = [page.waitForResponse(isRequestClient), page.waitForResponse(/lateCode/)];
+  await fillCart(page, PARCELS);
+  await Promise.all(lateFiles);
+  await release('third');
+  const orders = await newOrders(shop, async () => {
+    await toConfirmation(page, '$345.00');
+    await tap(page, 'Confirmar');
+    await see(page, 'Mis pedidos');
+  });
+  assert.deepEqual(
+    orders.map(({ Total }) => Total),
+    [345],
+  );
+});

@@ -1,0 +1,12 @@
+import { isWriting } from '@/processor/database/connection';
+import type { Processor } from '@/processor/types';
+import { appStateSelectLoadingPageIsOpened } from '@/shell/appState/selectors';
+import type { AppStateStore } from '@/shell/appState/state';
+
+/** Whether nothing is asked of the shopper, nor written or paid for her: both end before the loader goes. */
+export function isAtRest(store: AppStateStore, { root }: Processor) {
+  const { openAlert, openConfirmAlert, openInputDialog } = root.getApplicationState();
+  const dialogs = [openAlert, openConfirmAlert, openInputDialog];
+  const isBusy = appStateSelectLoadingPageIsOpened(store.getState()) || isWriting();
+  return !isBusy && !dialogs.some(({ isOpened }) => isOpened);
+}

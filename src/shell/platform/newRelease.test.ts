@@ -1,0 +1,98 @@
+import { passTime } from '../../../test/passTime';
+
+import { followReleases } from './newRelease';
+
+const SCRIPT = { status: 200, type: 'text/javascript' };
+const PAGE = { status: 200, type: 'text/html' };
+const GONE = { status: 404, type: 'application/json' };
+
+/** A host whose page names this script, and what it gives for it. */
+const serve = (script: string, { status, type } = SCRIPT) => {
+  globalThis.fetch = jest.fn(async (address) => ({
+    ok: status === 200,
+    headers: new Headers({ 'Content-Type': type }),
+    text: async () => (address === '/' ? `<script src="${script}"></script>` : ''),
+  })) as unknown as typeof fetch;
+};
+
+let isAtRest = true;
+const startAnew = jest.fn();
+let stop: () => void;
+const open = () => {
+  stop = followReleases(() => isAtRest, startAnew);
+};
+const missScript = async () => {
+  const script = document.createElement('script');
+  document.head.append(script);
+  script.dispatchEvent(new Event('error'));
+  script.remove();
+  await passTime(1000);
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  sessionStorage.clear();
+  document.body.innerHTML =
+    '<script src="/old.js"></script><input /><input enterkeyhint="search" />';
+  isAtRest = true;
+  startAnew.mockClear();
+  open();
+});
+afterEach(() => {
+  stop();
+  jest.useRealTimers();
+});
+
+test.each([
+  ['has the next release', '/new.js', SCRIPT, 1],
+  ['has the same release', '/old.js', SCRIPT, 0],
+  ['has only the page of the next release', '/new.js', GONE, 0],
+  ['gives its page for files that are still to come', '/new.js', PAGE, 0],
+])('a missing script, and the host %s', async (_, script, answer, times) => {
+  serve(script, answer);
+  await missScript();
+  expect(startAnew).toHaveBeenCalledTimes(times);
+});
+
+test('a host that goes on giving the old page does not keep the shop starting', async () => {
+  serve('/new.js');
+  for (let time = 0; time < 3; time += 1) {
+    await missScript();
+    stop();
+    open();
+  }
+  expect(startAnew).toHaveBeenCalledTimes(1);
+  stop();
+  await passTime(10 * 60_000);
+  open();
+  await missScript();
+  expect(startAnew).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['a search', '[enterkeyhint]', 2000],
+  ['a form', 'input', 60_000],
+])('the shop starts anew a while after the last letter of %s', async (_, field, pause) => {
+  serve('/new.js');
+  const input = document.querySelector<HTMLInputElement>(field)!;
+  input.dispatchEvent(new Event('input', { bubbles: true }));
+  input.blur();
+  await missScript();
+  await passTime(pause - 1500);
+  expect(startAnew).not.toHaveBeenCalled();
+  await passTime(2000);
+  expect(startAnew).toHaveBeenCalledTimes(1);
+});
+
+test('the shop starts anew once nothing is under way, and nobody is in the middle of a form', async () => {
+  serve('/new.js');
+  isAtRest = false;
+  await missScript();
+  document.querySelector('input')!.focus();
+  isAtRest = true;
+  await passTime(1000);
+  expect(startAnew).not.toHaveBeenCalled();
+  document.querySelector('input')!.blur();
+  await passTime(1000);
+  expect(startAnew).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,3 @@
+/** Phones carry all code of their release with them. */
+export const followReleases = (_isAtRest: () => boolean, _startAnew?: () => void) => () =>
+  undefined;
