@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { Page } from 'playwright-core';
+
 import { controls } from '../src/definition/controlIds';
 
 import { openPhone } from './line';
@@ -27,6 +29,9 @@ const changeElsewhere = (member: string, changes: object) => {
   database.set(customData(member), { ...before, ...changes });
 };
 
+const comeBack = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
 test('a branch chosen on another phone shows as soon as the app hears of it', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'ana');
@@ -38,9 +43,22 @@ test('a branch chosen on another phone shows as soon as the app hears of it', as
   await see(page, 'Velmora Norte', '$118.00');
 
   changeElsewhere('ana', { sucursal: '7120', 'sucursal nombre': 'Velmora Centro' });
-  // as on a return to the app
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await comeBack(page);
   await see(page, 'Velmora Centro', '$120.00');
+  await page.context().close();
+});
+
+test('what a new member answers on another phone is asked no more on this one', async () => {
+  shop.cloud.database.set(`${customData('nuevo')}/verificoTelefono`, null);
+  const page = await shop.phone();
+  await signIn(page, 'nuevo');
+  await see(page, 'Tu teléfono');
+  changeElsewhere('nuevo', { verificoTelefono: 'ok' });
+  await comeBack(page);
+  await see(page, '¿Dónde te entregamos?');
+  changeElsewhere('nuevo', NORTE);
+  await comeBack(page);
+  await see(page, 'Velmora Norte', 'Para tu mascota');
   await page.context().close();
 });
 

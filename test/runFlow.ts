@@ -22,7 +22,7 @@ interface Surroundings {
   phone?: string;
   /** How steps end that need a service or the device: by kind, or by the name of a service's module. */
   endings?: Record<string, Ending>;
-  /** What services answer, by the name of their module: for tests that look at what is sent. */
+  /** The same for tests that look at what is sent. */
   services?: Record<string, (inputs: Record<string, unknown>) => Ending>;
   /** By control id the members that flows read. */
   controls?: Record<string, Record<string, unknown>>;
@@ -72,13 +72,21 @@ const buildServiceKinds = ({ endings = {}, services = {} }: Surroundings): Kinds
   ...Object.fromEntries(
     Object.entries(endings).map(([kind, ending]) => [kind, endIn(() => ending)]),
   ),
+  ...Object.fromEntries(Object.entries(services).map(([kind, answer]) => [kind, endIn(answer)])),
   apiModule: (args) => {
     const name = String(args.moduleDefinition?.name);
     return endIn((inputs) => services[name]?.(inputs) ?? endings[name] ?? ['error'])(args);
   },
 });
 
-const buildMemberKinds = (course: Course, { endings = {}, refused = [] }: Surroundings): Kinds => ({
+const buildMemberKinds = (
+  course: Course,
+  { endings = {}, phone, refused = [] }: Surroundings,
+): Kinds => ({
+  getDataFromOtherUser: endIn(
+    () =>
+      endings.getDataFromOtherUser ?? ['successProcess', { phone, customData: course.customData }],
+  ),
   isLoggedIn: endIn(() => [course.isSignedIn ? 'isLoggedIn' : 'isNotLoggedIn']),
   logout: endIn(() => {
     course.isSignedIn = false;

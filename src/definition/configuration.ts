@@ -2,6 +2,7 @@ import { addressOf, buildSettings } from '@/shell/buildSettings';
 
 import androidIcon from './androidIcon.json';
 import type { MemberKey } from './author';
+import { controls } from './controlIds';
 import { pages } from './pageIds';
 import { processes } from './processes';
 
@@ -15,7 +16,13 @@ export const configuration = {
   fontFamily: 'Lato',
   palette: { shadeBases: { primary: '#0A5F3F', secondary: '#F09A1A', black: '#1D2421' } },
   memberNews: {
-    page: pages.home,
+    // all that the start of a session opens: she may have answered there on her other phone
+    places: [
+      { page: pages.home },
+      { page: pages.location },
+      { page: pages.phone, draft: controls.phone.number },
+      { page: pages.secondPhone, draft: controls.secondPhone.number },
+    ],
     process: processes.sessionStart.id,
     unseen: ['last_login'] satisfies MemberKey[],
   },

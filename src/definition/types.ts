@@ -117,8 +117,11 @@ export interface ShadeBases {
 
 /** What happens when the member's data turns out to be newer than what pages were built from. */
 export interface MemberNews {
-  /** Where news waits for the shopper: here she neither types nor orders. */
-  page: string;
+  /**
+   * Where news takes effect, while the page stands alone: here the shopper neither types nor orders.
+   * Of a page with a form `draft` is the field that she begins with.
+   */
+  places: { page: string; draft?: string }[];
   /** It builds the pages anew. */
   process: string;
   /** Kept with the member, and shown by no page. */

@@ -37,9 +37,14 @@ const startAnew = jest.fn();
 const definition: BuildOrders = {
   pages: {
     home: { id: 'home', tag: 'page', initialPage: true },
+    phone: { id: 'phone', tag: 'page', controls: [{ id: 'number', tag: 'ionitem' }] },
     address: { id: 'address', tag: 'page', controls: [{ id: 'street', tag: 'text' }] },
   },
-  memberNews: { page: 'home', process: 'start', unseen: ['last_login'] },
+  memberNews: {
+    places: [{ page: 'home' }, { page: 'phone', draft: 'number' }],
+    process: 'start',
+    unseen: ['last_login'],
+  },
   appProcesses: { start: { name: 'start', functions: ['anew'] } },
   functions: withIds({ anew: note(self('anew')) }),
 };
@@ -174,6 +179,26 @@ test('away from home all goes on by what the pages show, and what is written the
   expect(processor.root.userInfo?.customData).toEqual({ sucursal: '7120', brand: 'efectivo' });
   await reported();
   expect(startAnew).toHaveBeenCalledTimes(1);
+});
+
+test('what the member has finished on another phone reaches the page that waits for it', async () => {
+  const { again } = await startAgain();
+  processor = await again();
+  await reported();
+  store.dispatch({ type: AppStateConstants.ROUTING_REPLACE_TOP, payload: { pageId: 'phone' } });
+  const type = (value: string) =>
+    store.dispatch({
+      type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
+      payload: { control: { id: 'number' }, dataToUpdate: { value } },
+    });
+  type('55');
+  changeElsewhere({ sucursal: '7120' });
+  processor.root.askForMemberNews();
+  await reported();
+  expect([branch(), startAnew.mock.calls.length]).toEqual(['7333', 0]);
+  type('');
+  await reported();
+  expect([branch(), startAnew.mock.calls.length]).toEqual(['7120', 1]);
 });
 
 test('a session that ends by itself keeps the branch, for the same member alone', async () => {

@@ -1,10 +1,12 @@
 import {
   appStateSelectBO,
+  appStateSelectFC,
   appStateSelectLoadingPageIsOpened,
   appStateSelectRoutingStack,
 } from '@/shell/appState/selectors';
 import type { AppStateStore } from '@/shell/appState/state';
 import { changedMembers } from '@/shell/changedMembers';
+import { getValueByPathFromUnknown } from '@/shell/values';
 
 import type { UserInfo } from './types';
 
@@ -13,6 +15,7 @@ interface Services {
   startProcess?: (appProcessId: string) => void;
 }
 
+const valueOf = (control: object | undefined) => getValueByPathFromUnknown(control, ['value']);
 const allOf = ({ customData, ...userInfo }: UserInfo) => ({ ...customData, ...userInfo });
 
 /**
@@ -30,8 +33,9 @@ export function buildMemberNews({ store, startProcess }: Services) {
   const isAtRest = () => {
     const state = store.getState();
     const [first, ...others] = appStateSelectRoutingStack(state);
-    const isAlone = first?.pageId === settings?.page && others.length === 0;
-    return isAlone && !appStateSelectLoadingPageIsOpened(state);
+    const place = settings?.places.find(({ page }) => page === first?.pageId);
+    if (!place || others.length > 0 || appStateSelectLoadingPageIsOpened(state)) return false;
+    return !place.draft || !valueOf(appStateSelectFC(state).get(place.draft)?.control);
   };
   const tell = () => {
     if (!waiting || !isAtRest()) return;

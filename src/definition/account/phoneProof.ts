@@ -2,7 +2,7 @@ import { call, control, dbPath, input, put, result, userId, type Steps } from '.
 import { getDataLocal, regexTest, setDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, keepForMember, openLoader, replace, tell, when } from '../steps';
+import { closeLoader, keepMissing, openLoader, replace, tell, when } from '../steps';
 
 import { SENT } from './codes';
 
@@ -57,11 +57,11 @@ export const checkTypedCode = (
 
 const PROVEN = 'teléfono probado';
 
-/** The phone is proven; a branch is still to be chosen. */
+/** The phone is proven; a branch is still to be chosen, if not done on another phone by now. */
 export const toBranchChoice: Steps = [
   // a refused write must not cost another code
   setDataLocal({ updates: put(PROVEN, userId) }),
-  keepForMember({ verificoTelefono: 'ok', sucursal: 'not' }, [
+  keepMissing({ verificoTelefono: 'ok', sucursal: 'not' }, [
     replace(pages.location),
     closeLoader(),
   ]),

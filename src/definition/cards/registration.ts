@@ -227,7 +227,7 @@ const createCustomer: Steps = [
       Nombre: memberName,
       Email: memberEmail,
       'Current timestamp in seconds': out('seconds'),
-      'Phone number': phoneOrContact,
+      'Phone number': phoneOrContact(),
     },
     { error: notSaved, success: [keepCustomer(result('id'))] },
   ),

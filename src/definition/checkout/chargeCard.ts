@@ -13,12 +13,12 @@ import {
   run,
   type Value,
 } from '../author';
-import { contactPhone, ifNoPhone } from '../cards/contactPhone';
+import { ifNoPhone, phoneOrContact } from '../cards/contactPhone';
 import { recordId } from '../ids';
 import { arithmetic, globalFormatter, setUserCustomData, updateAuthInfo } from '../kinds';
 import type { Bodies } from '../processes';
 import { conekta } from '../services/conekta';
-import { ifEmpty, set, when } from '../steps';
+import { ifEmpty, readMember, set, when } from '../steps';
 
 import {
   askWhetherPaid,
@@ -134,13 +134,19 @@ const chargeCustomer = given(
   ),
 );
 
-const storeContactPhone = updateAuthInfo(
-  { key: 'phone', value: contactPhone },
-  {
-    then: [ifNoPhone(noCustomer, [run(chargeCustomer)])],
-    error: noCustomer,
-    notLoggedIn: noCustomer,
-  },
+/** Unless she has given one on her other phone. */
+const storeContactPhone = readMember(
+  (stored) => [
+    updateAuthInfo(
+      { key: 'phone', value: phoneOrContact(stored('phone')) },
+      {
+        then: [ifNoPhone(noCustomer, [run(chargeCustomer)])],
+        error: noCustomer,
+        notLoggedIn: noCustomer,
+      },
+    ),
+  ],
+  noCustomer,
 );
 
 export const bodies: Bodies = {

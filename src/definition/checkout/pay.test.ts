@@ -56,6 +56,24 @@ test('a phone that cannot be kept ends the payment', async () => {
   expect([noticed, asked]).toEqual([['toast No pudimos consultar tus datos de pago'], []]);
 });
 
+test.each([
+  ['0', expect.stringMatching(/^[+]\d+$/)],
+  ['55 2222 3333', '55 2222 3333'],
+])('a member whose phone is "%s" by now pays with %s', async (phone, kept) => {
+  const written: unknown[] = [];
+  await pay('visa', 345, {
+    phone: '0',
+    endings: { getDataFromOtherUser: ['successProcess', { phone }] },
+    services: {
+      updateAuthInfo: ({ value }) => {
+        written.push(value);
+        return ['then'];
+      },
+    },
+  });
+  expect(written).toEqual([kept]);
+});
+
 const refusal = { details: [{ message: 'declined' }] };
 const unsure = 'No pudimos confirmar tu pago. Inténtalo de nuevo: no se te cobrará dos veces';
 
