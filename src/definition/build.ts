@@ -34,8 +34,11 @@ async function run(asked: string[]) {
   noteSourceLines();
   const sources = await loadSources(unread);
   const { definition, kept, places, steps, faults } = buildDefinition(sources);
+  const ownerOf = (place = '') =>
+    Object.keys(sources.flows).find((file) => new RegExp(`^${file}\\b`).test(place)) ??
+    'pages/sideMenu';
   const lines = Object.fromEntries(
-    [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, places.get(id) ?? '')]),
+    [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, ownerOf(places.get(id)))]),
   );
   const written = sorted(definition) as BuildOrders;
   write('buildOrders.json', written);

@@ -66,9 +66,12 @@ test.each<[string, Steps, string | undefined]>([
   expect(faultsOf(steps, flow)).toEqual(fault ? [expect.stringContaining(fault)] : []);
 });
 
-test('a step that nothing starts is named, unless it is kept for a page to come', () => {
+test('a step that nothing starts is named, unless it is kept for others', () => {
   const alone = [given('func_alone', closeLoader())];
   expect(faultsOf([], { kept: alone })).toEqual([]);
+  expect(faultsOf([run('func_alone')], { kept: alone })).toEqual([
+    'flow/func_alone: this runs: it belongs to its flow',
+  ]);
   expect(faultsOf([], { handlers: alone })).toEqual(['flow/func_alone: nothing starts this step']);
   expect(faultsOf([run('func_alone')], { handlers: alone })).toEqual([]);
 });

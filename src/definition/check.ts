@@ -80,7 +80,9 @@ export function check(
     for (const { type, process } of eventsOf(control))
       walk(process, `${places.get(page) ?? page} ${control.tag} ${control.id} ${type}`, {});
   findUncalled(parts);
-  for (const id of kept) if (!walked.has(id)) walk([id], places.get(id) ?? id, { unbound: true });
+  for (const id of kept)
+    if (walked.has(id)) fault(places.get(id) ?? id, 'this runs: it belongs to its flow');
+  for (const id of kept) walk([id], places.get(id) ?? id, { unbound: true });
   findUnstarted(parts);
 
   return [...faults].sort();

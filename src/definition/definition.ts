@@ -19,7 +19,7 @@ export interface Flow {
   bodies?: Bodies;
   /** Records that pages and other flows know by their ids. */
   handlers?: Steps;
-  /** Steps for pages to come, or like earlier ones: those that no page runs are not packed. */
+  /** Steps that nothing here runs: they are written, but not packed. */
   kept?: Steps;
 }
 

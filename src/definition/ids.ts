@@ -15,11 +15,12 @@ export function shortIdOf(place: string): string {
 }
 
 /**
- * The short id of a place within a flow or page. Ids of one flow differ at their ends only: random
- * ones cannot be compressed, and made up a third of what shoppers load.
+ * The short id of a place within a flow or page; it stays when the flow moves into `unused` or out of
+ * it. Ids of one flow differ at their ends only: random ones cannot be compressed, and made up a third
+ * of what shoppers load.
  */
 export const placeIdOf = (flow: string, place: string) =>
-  shortIdOf(flow).slice(0, 17) + shortIdOf(place).slice(-5);
+  shortIdOf(flow.replace(/^unused\//, '')).slice(0, 17) + shortIdOf(place).slice(-5);
 
 /** An id for a record of ours that several lists run. */
 export const recordId = (name: string) => 'func_' + shortIdOf(`record/${name}`);

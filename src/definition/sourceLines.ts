@@ -23,13 +23,14 @@ function lineOf(call: NodeJS.CallSite) {
   return entry && 'originalLine' in entry ? entry.originalLine + 1 : line;
 }
 
-/** File and line of the step at a place such as "cart/quantity/when": there, or in a file that helps. */
-export function sourceLineOf(calls: Calls = [], place: string) {
-  const [owner = ''] = /^\w+\/\w+/.exec(place) ?? [];
+/** File and line of the step: in the file that runs it, or in one that helps. */
+export function sourceLineOf(calls: Calls = [], owner: string) {
   const files = calls
     .map((call) => ({ call, file: relative(__dirname, call.getFileName() ?? '') }))
-    .filter(({ file }) => /^(?!services)\w+\/\w+\.ts$/.test(file));
-  const written = files.find(({ file }) => file === `${owner}.ts`) ?? files[0];
-  const line = written ? `${written.file}:${lineOf(written.call)}` : `${owner}.ts`;
-  return `src/definition/${line}`;
+    .filter(({ file }) => !file.startsWith('..'));
+  const written =
+    files.find(({ file }) => file === `${owner}.ts`) ??
+    files.find(({ file }) => /^(?!services)\w+\//.test(file)) ??
+    files.at(-1);
+  return `src/definition/${written ? `${written.file}:${lineOf(written.call)}` : `${owner}.ts`}`;
 }

@@ -107,7 +107,7 @@ export const photographCard: Steps = [
 
 // ---------- the card on other pages
 
-const drawnCard = addressOf(buildSettings.pictures.clubCard);
+export const drawnCard = addressOf(buildSettings.pictures.clubCard);
 
 interface PictureIds {
   write: string;
@@ -192,10 +192,10 @@ export const openOwnCard = given(
   ),
 );
 
-const cardPicture = control(controls.confirmation.clubCard, 'src');
+export const cardPicture = control(controls.confirmation.clubCard, 'src');
 
 /** The same for the picture of the confirmation page. */
-const openCardPicture = (id: string, register = push(pages.clubCard, { from_cart: true })) =>
+export const openCardPicture = (id: string, register = push(pages.clubCard, { from_cart: true })) =>
   given(
     id,
     when(drawnCard, '==', cardPicture, [register], [showImageViewer({ urls: cardPicture })]),
@@ -204,20 +204,3 @@ const openCardPicture = (id: string, register = push(pages.clubCard, { from_cart
 export const openCardOfOrder = openCardPicture('func_1qsky2Heak63k5drtMCAxd');
 
 export const handlers: Steps = [showCardOnConfirmation];
-
-/** For further places that show the card of the club. */
-export const kept: Steps = [
-  ...[
-    'func_e9upqb6cGucPraFHr7Rzvd',
-    'func_jLX43qqfaMunu5Cd1AFYzN',
-    'func_koRfredHFN7gd5e1HRSMVp',
-  ].map((id) => openCardPicture(id)),
-  openCardPicture(
-    '32bzmmhT5uBJerEUxNUwKJ',
-    given('ksZwUJR3NUr21Kmei7qBbG', push(pages.clubCard, { from_cart: true })),
-  ),
-  given(
-    'func_iFCt5UKbM7CXz5uvYcnaQQ',
-    when(cardPicture, '==', drawnCard, [give()], [give(cardPicture)]),
-  ),
-];

@@ -34,11 +34,11 @@ const failedRequest = object({
 
 const cardholder = (member: string) => input('dataTarjetahabiente', member);
 
-const stored = buildRecord({
+export const stored = buildRecord({
   response: 'Tarjetahabiente guardado en firebase con éxito',
   status: '200',
 });
-const notStored = buildRecord({
+export const notStored = buildRecord({
   response: 'Error al guardar el tarjetahabiente',
   status: '400',
 });
@@ -128,9 +128,3 @@ export const bodies: Bodies = {
     ),
   ],
 };
-
-/** Other answers of the same write, for whoever stores a cardholder in another way. */
-export const kept: Steps = [
-  given('func_rEZu4ZaS4vEEETDYHYmyen', stored),
-  given('9Chcak2BgNM8dJWh3v6xyF', notStored),
-];

@@ -1,18 +1,5 @@
-import {
-  as,
-  custom,
-  dbPath,
-  disabled,
-  given,
-  input,
-  last,
-  object,
-  out,
-  result,
-  type Step,
-  type Steps,
-} from '../author';
-import { concat, getDataDB, openURL, openWhatsApp } from '../kinds';
+import { as, custom, dbPath, given, input, last, object, out, result, type Step } from '../author';
+import { concat, getDataDB, openURL } from '../kinds';
 import { closeLoader, runScript, toast, tryAgain } from '../steps';
 
 interface HelpIds {
@@ -27,7 +14,7 @@ interface HelpIds {
 }
 
 /** Opens a chat with the chosen branch, whose first message names the order. */
-const askBranch = (ids: HelpIds, greeting: string, ...more: Step[]) =>
+export const askBranch = (ids: HelpIds, greeting: string, ...more: Step[]) =>
   given(
     ids.read,
     getDataDB(
@@ -92,24 +79,3 @@ export const askForHelp = askBranch(
   },
   'Hola, necesito ayuda con mi pedido con folio ',
 );
-
-/** The same through the chat's own app, for phones that have it. */
-export const kept: Steps = [
-  askBranch(
-    {
-      read: 'func_e2zYhK6TZ92Nir4NBBQR1a',
-      noPhone: 'func_fN4339Nfk6PdtVqVe2UwLH',
-      greeting: 'func_oq7BKcbWKqzDrTfe6Jy5vT',
-      close: 'func_5Ey364yZdCgLjUREDmCjDY',
-      link: 'func_5qsNy8D9UP8N55Cpwi9dZc',
-      open: 'func_howKX499dhPhKdNRBCjrAo',
-    },
-    'Hola, necesito ayuda con mi pedido con folio #',
-    disabled(
-      given(
-        'func_kkdeFNLLo1wa5zkoL2rN5g',
-        openWhatsApp({ number: result(), message: out('func_oq7BKcbWKqzDrTfe6Jy5vT') }),
-      ),
-    ),
-  ),
-];

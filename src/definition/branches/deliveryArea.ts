@@ -3,7 +3,6 @@ import {
   call,
   custom,
   dbPath,
-  disabled,
   give,
   given,
   input,
@@ -12,7 +11,6 @@ import {
   put,
   result,
   userId,
-  type Steps,
 } from '../author';
 import {
   deleteDataLocal,
@@ -126,8 +124,3 @@ export const updateAreas = given(
   '8bhvzwa2kcQEyG8tw3N9ny',
   when(custom('sucursal'), '==', '7333', [keepAreas], [forgetAreas]),
 );
-
-/** For the day when every branch has areas. */
-export const kept: Steps = [
-  disabled(given('8LmjxPcRvFDdWacBM12VcT', call(processes.branchAreas, areasOfBranch))),
-];

@@ -9,7 +9,6 @@ import {
   literal,
   out,
   result,
-  run,
   type Steps,
   type Value,
 } from '../author';
@@ -19,7 +18,7 @@ import { packed } from '../pieces/packedPictures';
 import { processes, type Bodies } from '../processes';
 import { choose, hide, ifEmpty, modify, show, when } from '../steps';
 
-const { archive, cards, checkout, confirmation } = controls;
+const { cards, checkout, confirmation } = controls;
 
 // ---------- how the member pays, on the page and in the sheet of the checkout page
 
@@ -118,7 +117,7 @@ export const bodies: Bodies = {
 
 // ---------- the field for the change that the driver should bring
 
-const changeField = (id: string, box: string, otherwise: Steps) =>
+export const changeField = (id: string, box: string, otherwise: Steps) =>
   given(
     id,
     when(custom('brand'), '==', 'efectivo', [show(box)], otherwise),
@@ -127,18 +126,7 @@ const changeField = (id: string, box: string, otherwise: Steps) =>
 
 const showChangeField = changeField('func_6wmYGGjUXzrb4dqzAFQYUF', confirmation.changeBox, [
   hide(confirmation.changeBox),
-  run('func_h8pYLCRHdtBEi1xKCjtmL5'), // what was typed there
+  given('func_h8pYLCRHdtBEi1xKCjtmL5', modify(confirmation.change, 'value', ''), 'borrar feria'),
 ]);
 
 export const handlers: Steps = [methodOnConfirmation, showChangeField];
-
-/** For the pages of the archive, and for a list that names the cards. */
-export const kept: Steps = [
-  changeField('func_9CdmJ4pEnZ9JLpkftw2QMA', archive.changeBoxB, [
-    given('func_wtttTVDhmYg7kJSEjCr2zj', hide(archive.changeBoxB)),
-  ]),
-  changeField('func_oNjUtD2D1J5NaHeGHst7J9', archive.changeBoxC, [
-    given('func_wJLN8EMRgWsfj5URLY5zdn', hide(archive.changeBoxC)),
-  ]),
-  given('func_ettMLLubFwPeTqeDGDXbK', give(out('func_cejkSKQjNiDiv99sFj3Dge'))),
-];

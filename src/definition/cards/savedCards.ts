@@ -9,7 +9,6 @@ import {
   given,
   input,
   item,
-  literal,
   object,
   on,
   out,
@@ -24,7 +23,6 @@ import { controls } from '../controlIds';
 import { recordId } from '../ids';
 import { setAppValue, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
-import { packed } from '../pieces/packedPictures';
 import { showData, showFailure } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import { conekta } from '../services/conekta';
@@ -143,7 +141,7 @@ const removeCard: Steps = [
   ),
 ];
 
-const frame = (id: string) =>
+export const frame = (id: string) =>
   given(
     id,
     when(
@@ -253,15 +251,6 @@ export const readCards = given(
 export const showCards: Steps = [showMethodOnCards, readCards];
 
 export const handlers: Steps = [given(CARDS, listCards)];
-
-/** For a second list of cards. */
-export const kept: Steps = [
-  frame('func_htyaAuFTNi4kYxc548LPo8'),
-  given(
-    'func_byjrN1YVPGUy5n2EChnea2',
-    when(item('brand'), '==', 'Visa', [give(literal(packed.visa))], [give(literal(packed.card))]),
-  ),
-];
 
 // ---------- processes
 

@@ -1,7 +1,6 @@
 import {
   as,
   call,
-  control,
   custom,
   dbPath,
   given,
@@ -17,7 +16,6 @@ import {
 import { openByCode } from '../catalogue/openProduct';
 import { askInTime } from '../checkout/totals';
 import { controls } from '../controlIds';
-import { money, moneyInto, showTotals } from '../handlers/values';
 import { arithmetic, confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
@@ -32,6 +30,7 @@ import {
   toast,
   whenOnTop,
 } from '../steps';
+import { money, moneyInto, showTotals } from '../texts';
 
 import { CART } from './quantity';
 import { addUpLines } from './subtotal';
@@ -154,8 +153,3 @@ export const emptyCart: Steps = [
     },
   ),
 ];
-
-/** For a cart that hides its sums while it is filled. */
-export const kept: Steps = ['41bK2Bb72L3vK5bKUzwp6h', 'func_du157wFz9Xk4CLCLuCZiJy'].map((id) =>
-  given(id, call(processes.showControl, { Control: control(cart.totals), isHidden: false })),
-);

@@ -16,11 +16,11 @@ import {
   type Values,
 } from '../author';
 import { controls } from '../controlIds';
-import { money } from '../handlers/values';
 import { recordId } from '../ids';
 import { arithmetic, getDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { closeLoader, hide, ifEmpty, modify, runScript, set, show, when } from '../steps';
+import { money } from '../texts';
 
 import {
   branchPiecePrice,

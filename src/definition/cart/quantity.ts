@@ -14,10 +14,10 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { money } from '../handlers/values';
 import { arithmetic } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { hide, modify, set, show, when } from '../steps';
+import { money } from '../texts';
 
 const { product } = controls;
 

@@ -14,12 +14,12 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { titleCase } from '../handlers/values';
 import { deleteDataDB, getDataDB, isLoggedIn, sendAlert, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, fillList, hide, modify, openLoader, show, toast, when } from '../steps';
+import { titleCase } from '../texts';
 
 import { openByCode } from './openProduct';
 

@@ -1,9 +1,9 @@
 import { call, control, dbPath, given, input, object, result, update, type Steps } from '../author';
 import { controls } from '../controlIds';
-import { money } from '../handlers/values';
 import { getDataLocal, setDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { hide, modify, set, show, toast, when } from '../steps';
+import { money } from '../texts';
 
 import { inputProduct } from './branchColumns';
 import { writeOffer } from './productCard';

@@ -2,12 +2,12 @@ import { as, call, control, dbPath, given, input, out, result, run, type Steps }
 import { CART } from '../cart/quantity';
 import { addUpLines } from '../cart/subtotal';
 import { controls } from '../controlIds';
-import { moneyInto, showTotals } from '../handlers/values';
 import { recordId } from '../ids';
 import { getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { closeLoader, ifEmpty, modify, openLoaderUntilEvent, replace, set } from '../steps';
+import { moneyInto, showTotals } from '../texts';
 
 import { showMember } from './shownMember';
 import { askForTotals, UNKNOWN_CHARGE } from './totals';

@@ -1,8 +1,8 @@
 import { answer, as, input, last, now, out, type Steps, type Value } from '../author';
-import { timeText } from '../handlers/values';
 import { arithmetic, globalFormatter } from '../kinds';
 import type { Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
+import { timeText } from '../texts';
 
 const withoutColon = (time: Value) =>
   globalFormatter({

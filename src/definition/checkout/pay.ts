@@ -12,11 +12,11 @@ import {
   type Step,
   type Steps,
 } from '../author';
-import { money } from '../handlers/values';
 import { recordId } from '../ids';
 import { setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { choose, toast, when } from '../steps';
+import { money } from '../texts';
 
 import { askWhetherPaid, earlier, fail, forgetPayment, ifKept, KEPT } from './rememberedPayment';
 

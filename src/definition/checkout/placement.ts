@@ -183,7 +183,7 @@ const pay = given(
 const TRY_AGAIN = 'Inténtelo nuevamente';
 const EARLIER_ARRIVED =
   'Tu pedido anterior sí llegó a la tienda: lo ves en Mis pedidos. Si confirmas otra vez, este se hace aparte';
-const NO_PRODUCTS = 'Debes de tener productos';
+export const NO_PRODUCTS = 'Debes de tener productos';
 
 /** Without its branch an order cannot be written: nobody pays for it. */
 const readBranch = as(
@@ -223,7 +223,7 @@ corvane.fn.callCallback(isSame ? 'same' : 'changed');`,
   },
 );
 
-const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
+export const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
 
 /** The charge is also missing when the network failed: it is asked for anew. */
 const withoutCharge: Steps = [
@@ -278,19 +278,6 @@ export const confirmOrder: Steps = [
 ];
 
 export const handlers: Steps = [given(CHECKED, afterTotal)];
-
-/** For a page that has its total at hand when the shopper confirms. */
-export const kept: Steps = [
-  given(
-    'func_61A9TrYXiS3Rutd9bPiuHB',
-    ifEmpty(
-      input('Total'),
-      [sendAlert({ subtitle: NO_PRODUCTS }), closeLoader()],
-      [run(CHECKED), closeLoader()],
-    ),
-    'total',
-  ),
-];
 
 // ---------- the store hears of the order
 

@@ -180,6 +180,3 @@ export const bodies: Bodies = {
     ),
   ],
 };
-
-/** The dearest price, for a rule that does not ask for the sum. */
-export const kept: Steps = [given('func_7QDuhx7psXhonk6gsYj1E9', answer('onPrecio', '55'))];

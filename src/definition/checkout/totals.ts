@@ -9,7 +9,6 @@ import {
   last,
   out,
   result,
-  run,
   type Step,
   type Steps,
 } from '../author';
@@ -43,6 +42,8 @@ export const askInTime = (page: string, ask: (inTime: (...steps: Steps) => Steps
 /** Stands for a delivery that nobody could price yet. */
 export const UNKNOWN_CHARGE = 'Por calcular';
 
+const noTax = given('func_pt1ZfP6yZDAQKcLM3ejokC', set('IVA', '0'), 'Iva');
+
 interface Totals {
   page: string;
   /** Of the call that asks what the delivery costs, and of the sum with it. */
@@ -72,7 +73,7 @@ export const askForTotals = ({ page, ids: [cost, total], clear, show }: Totals):
             set('Envio', out(cost)),
             set('Total', out(total)),
             set('total_conekta', out(total)),
-            run('func_pt1ZfP6yZDAQKcLM3ejokC'), // no tax
+            noTax,
             ...show,
             closeLoader(),
           ),

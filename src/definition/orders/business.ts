@@ -12,11 +12,11 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import { timeText } from '../handlers/values';
 import { getDataDB, openURL, toastNotification } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage } from '../pieces/pageData';
 import { fillList, hide, ifEmpty, modify, runScript, show } from '../steps';
+import { timeText } from '../texts';
 
 const { address, content, hours, hoursCard, hoursDay, hoursTime, map, name, phone, waiting } =
   controls.business;

@@ -55,15 +55,10 @@ export const emptyField = given('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'va
 
 // ---------- messages
 
-const ownOr = (own: Value, other: Value) =>
+export const ownOr = (own: Value, other: Value) =>
   when(item('Sender'), '==', userId, [give(own)], [give(other)]);
-const light = colour('palette:primary:400');
+export const light = colour('palette:primary:400');
 const dark = colour('palette:primary:700');
-
-/** For bubbles that tell the two sides apart by their colour. */
-export const kept: Steps = [
-  given('func_6B2uUiNoespM26MYFwYJ9z', ownOr(light, colour('palette:secondary:400'))),
-];
 
 const side = compute(given('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'flex-start')));
 const sentAt = compute(

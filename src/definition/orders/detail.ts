@@ -20,13 +20,13 @@ import {
 } from '../author';
 import { openOrderLine } from '../catalogue/openProduct';
 import { controls } from '../controlIds';
-import { money, timeText } from '../handlers/values';
 import { recordId } from '../ids';
 import { arithmetic, forEach, getDataDB, globalFormatter } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage, startOver } from '../pieces/pageData';
 import { processes } from '../processes';
 import { fillList, hide, ifEmpty, modify, push, set, show, tell, toast, when } from '../steps';
+import { money, timeText } from '../texts';
 
 const { deliveryOrder, pickupOrder } = controls;
 type OrderPage = Omit<typeof pickupOrder, 'address'>;

@@ -1,10 +1,10 @@
 import { dbPath, given, input, item, itemId, on, result, template, userId } from '../author';
 import { controls } from '../controlIds';
-import { money, timeText } from '../handlers/values';
 import { getDataDB, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage } from '../pieces/pageData';
 import { fillList, hide, push, show, when } from '../steps';
+import { money, timeText } from '../texts';
 
 const { date, empty, failed, item: order, list, number, total } = controls.orders;
 

@@ -2,8 +2,8 @@ import { custom, on, run, type Steps } from '../author';
 import { showMethodOnCheckout, showMethodPicture } from '../cards/paymentMethod';
 import { changePickup, showSummary } from '../checkout/checkoutPage';
 import { controls } from '../controlIds';
-import { openConfirmation } from '../handlers/navigation';
 import { toggleBottomMenu } from '../kinds';
+import { openConfirmation } from '../navigation';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import {

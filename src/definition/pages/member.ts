@@ -3,8 +3,7 @@ import { logOut } from '../account/logIn';
 import { askForReview, showVersion } from '../account/update';
 import { given, memberEmail, memberName, memberPicture, on, type Steps } from '../author';
 import { controls } from '../controlIds';
-import { openOrders } from '../handlers/navigation';
-import { writeToStore } from '../handlers/storeChat';
+import { openOrders, writeToStore } from '../navigation';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import {

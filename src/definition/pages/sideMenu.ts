@@ -1,6 +1,5 @@
 import { on, type Steps } from '../author';
-import { openMember, openOrders } from '../handlers/navigation';
-import { writeToStore } from '../handlers/storeChat';
+import { openMember, openOrders, writeToStore } from '../navigation';
 import { pages } from '../pageIds';
 import type { SideMenuSource } from '../pageSource';
 import { icon, picture, row, text, view } from '../pieces/elements';

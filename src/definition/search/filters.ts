@@ -15,12 +15,12 @@ const limitedTo = (attribute: 'CATEGORIA' | 'GRUPO') =>
     value2: ` AND ${attribute}:`,
     value3: filterText(input('CATEGORIA')),
   });
-const inCategory = (join: string, end: string): Steps => [
+export const inCategory = (join: string, end: string): Steps => [
   given(join, limitedTo('CATEGORIA'), 'CATEGORIA_QUERY'),
   given(end, give(out(join))),
 ];
 
-const trimmed = (id: string, text: Value, whenEmpty: Value) =>
+export const trimmed = (id: string, text: Value, whenEmpty: Value) =>
   given(
     id,
     ifEmpty(
@@ -73,9 +73,3 @@ export const noProducts = compute(
   ),
   given('func_sJ6gkxvApXEJAaudZL2oZf', give(last())),
 );
-
-/** The same for a search that names its inputs otherwise. */
-export const kept: Steps = [
-  ...inCategory('func_1SB91YvLUT2qbDiayZuocf', 'func_uw3rLzRzEfau9AJK9PpS8n'),
-  trimmed('func_ngHPhVzKAgrNvhtijpwpY5', input('query'), input('clear')),
-];

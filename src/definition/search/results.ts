@@ -26,10 +26,10 @@ import {
   stockPrice,
 } from '../catalogue/productCard';
 import { controls } from '../controlIds';
-import { titleCase } from '../handlers/values';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { fillList, modify, toast, when, type ListFill } from '../steps';
+import { titleCase } from '../texts';
 
 const { search } = controls;
 

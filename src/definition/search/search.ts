@@ -195,13 +195,3 @@ export const bodies: Bodies = {
     ),
   ],
 };
-
-/** Whether the view of no products is hidden, and whether the list is, for pages that compute it. */
-export const kept: Steps = [
-  ...['func_cTWNupJvXsZephEedMa6is', 'func_pNgU1ybnrQ3Z2ZyDALn2Wf'].map((id) =>
-    isEmpty(id, out(FOUND_EVERYWHERE, 'result.hits'), [give(false)], [give(true)]),
-  ),
-  ...['func_sUJ5Fr2ykDpNB2U5qjMW1f', 'func_uPDckt4GWnie4xDaZY8CVn'].map((id) =>
-    isEmpty(id, out(FOUND_EVERYWHERE, 'result.hits'), [give(true)], [give(false)]),
-  ),
-];

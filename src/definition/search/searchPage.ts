@@ -9,7 +9,6 @@ import {
   given,
   input,
   out,
-  run,
   type Steps,
   type Value,
 } from '../author';
@@ -159,7 +158,7 @@ export const showMoreResults: Steps = [
 
 const hideClearButton = given('func_7gB7h2oLbwCkR5iPN3G3aP', hide(search.clear), 'hide cancel');
 const showClearButton = given('func_fALa5JsaE7rbfNSLnJt8KJ', show(search.clear), 'show cancel');
-const toggleClearButton = (id: string, text: Value, showIt: Steps) =>
+export const toggleClearButton = (id: string, text: Value, showIt: Steps) =>
   given(id, ifEmpty(text, [hideClearButton], showIt));
 
 /** While the shopper types. */
@@ -169,24 +168,4 @@ export const followTyping = toggleClearButton('func_takqQ6aS7yoEjzu7AdotNK', eve
 
 export const handlers: Steps = [
   toggleClearButton('func_aaZKopwGbpMVoZA9XfHLsN', typedText, [showClearButton]),
-];
-
-/** For search pages without a sheet, and for the second field of the archive page. */
-export const kept: Steps = [
-  toggleClearButton(
-    'func_hWncvfcULHYbQp1eXvGcFs',
-    control(controls.archive.searchFieldB, 'value'),
-    [showClearButton],
-  ),
-  toggleClearButton('func_fsRsJFiUHPWQdepoHENx3t', event(), [
-    given('func_wwysaLrzpgDogzRcdQRRYt', show(search.clear)),
-  ]),
-  given(
-    'func_rpEuxvPqRFaFW1eUDubmKU',
-    when(NO_SEARCH, '==', control(search.current, 'text'), [
-      given('func_uMYocX31x5xte7FBGmwJXj', show(search.empty), 'EMPTY'),
-      run('func_sadLX8VMH41N2sfCVKfRah'),
-      run('func_sm61whLoFiV5TdToMEhEmZ'),
-    ]),
-  ),
 ];

@@ -1,16 +1,16 @@
-import { on } from '../author';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
-import { chips } from '../pieces/chips';
-import { field, list, pageStyle, text, topBar, view } from '../pieces/elements';
-import { emptyState } from '../pieces/emptyStates';
+import { on } from '../../author';
+import { controls } from '../../controlIds';
+import { pages } from '../../pageIds';
+import type { PageSource } from '../../pageSource';
+import { chips } from '../../pieces/chips';
+import { field, list, pageStyle, text, topBar, view } from '../../pieces/elements';
+import { emptyState } from '../../pieces/emptyStates';
+import { hide, modify } from '../../steps';
 import {
   searchInCategory,
   showCategory,
   showSubcategoriesOfPage,
 } from '../search/categoryProducts';
-import { hide, modify } from '../steps';
 
 const { categoryProducts } = controls;
 

@@ -1,8 +1,8 @@
-import { answer, app, give, given, input, last, type Steps } from '../author';
-import { controls } from '../controlIds';
-import { arithmetic, globalFormatter } from '../kinds';
-import type { Bodies } from '../processes';
-import { modify, when } from '../steps';
+import { answer, app, give, given, input, last, type Steps } from '../../author';
+import { controls } from '../../controlIds';
+import { arithmetic, globalFormatter } from '../../kinds';
+import type { Bodies } from '../../processes';
+import { modify, when } from '../../steps';
 
 const branchPrice = input('Data', app('selectores', 'PRECIO_PIEZA'));
 

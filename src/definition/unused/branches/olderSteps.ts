@@ -1,12 +1,21 @@
-import { call, given, input, item, itemId, userId, type Steps } from '../author';
-import { deleteDataDB } from '../kinds';
-import { pages } from '../pageIds';
-import { processes } from '../processes';
-import { back, closeLoader, push, replaceTop, when } from '../steps';
-import type { EntryVar } from '../types';
-
-import { addressContext } from './addressForms';
-import { highlight, itemPlace } from './addresses';
+import {
+  call,
+  custom,
+  disabled,
+  given,
+  input,
+  item,
+  itemId,
+  userId,
+  type Steps,
+} from '../../author';
+import { addressContext } from '../../branches/addressForms';
+import { highlight, itemPlace } from '../../branches/addresses';
+import { deleteDataDB } from '../../kinds';
+import { pages } from '../../pageIds';
+import { processes } from '../../processes';
+import { back, closeLoader, push, replaceTop, when } from '../../steps';
+import type { EntryVar } from '../../types';
 
 const leaveForm = given(
   'func_jWg638fZUmzwQqG9xSPQat',
@@ -39,5 +48,8 @@ export const kept: Steps = [
       { ...itemPlace, distancia: item('distancia') },
       { Guardado: [closeLoader()] },
     ),
+  ),
+  disabled(
+    given('8LmjxPcRvFDdWacBM12VcT', call(processes.branchAreas, { tienda: custom('sucursal') })),
   ),
 ];

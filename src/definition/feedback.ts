@@ -1,7 +1,7 @@
-import { given, input } from '../author';
-import { modifyDOM, sendAlert, toastNotification } from '../kinds';
-import type { Bodies } from '../processes';
-import { closeLoader, ifEmpty, openLoader } from '../steps';
+import { given, input } from './author';
+import { modifyDOM, sendAlert, toastNotification } from './kinds';
+import type { Bodies } from './processes';
+import { closeLoader, ifEmpty, openLoader } from './steps';
 
 export const bodies: Bodies = {
   showLoader: [given('func_8Kbc7ETkpY2oMVrJA5fC7Q', openLoader())],

@@ -2,6 +2,7 @@ import { addressOf, buildSettings } from '@/shell/buildSettings';
 
 import {
   app,
+  call,
   compute,
   control,
   event,
@@ -12,13 +13,19 @@ import {
   last,
   object,
   out,
+  result,
+  self,
   type Steps,
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
 import { arithmetic, concat, globalFormatter } from '../kinds';
+import { processes } from '../processes';
+import { ifEmpty, modify } from '../steps';
 
 /** Joined texts, conversions and sums, under the ids that others know them by. */
+
+const { confirmation } = controls;
 
 type Join = readonly [id: string, parts: readonly Value[], customName?: string];
 
@@ -176,5 +183,86 @@ const calculations: Steps = [
   ),
 ];
 
-/** Texts and sums that pages can run, each for the item or page value that it reads. */
-export const kept: Steps = [...columns, ...texts, ...conversions, ...phoneParts, ...calculations];
+/** What a shopper wrote about a list's item, cut to its beginning. */
+const comments: Steps = [
+  given(
+    'func_8ChmS12gWKGPf1RFBaZ4YN',
+    ifEmpty(
+      item('Comentarios'),
+      [given('func_34Lf6RGJ2zXznH75Qcqakp', give('Sin comentarios'))],
+      [
+        given(
+          'func_cVf2yP3oTxXkxiqLAMqKr6',
+          call(
+            processes.cutText,
+            { NUMERO: '50', VALOR: item('Comentarios') },
+            { onRecortado: [given('func_vJucz2LyXfkmLQ5gKo15GP', give(result()))] },
+          ),
+        ),
+      ],
+    ),
+  ),
+];
+
+const moneyText = (id: string, amount: Value, then: Steps, customName?: string) =>
+  given(id, call(processes.toMoney, { Cantidad: amount }, { onMoneda: then }), customName);
+
+const amounts: Steps = [
+  moneyText(
+    'func_7B3qSfus8FmEj6ViQb5Ecc',
+    input('Subtotal'),
+    [given('func_aocS1cuHi3uwwz1TzNbXsy', modify(confirmation.subtotal, 'text', result()))],
+    'subtotal',
+  ),
+  moneyText(
+    'b6May2r468rS89Ry8nJL9J',
+    input('Envio'),
+    [given('func_aocS1cuHi3uwwz1TzrJ4En', modify(confirmation.shipping, 'text', result()))],
+    'envio to money',
+  ),
+  moneyText('func_37tZpTu2q3Xth5YkyCxzJr', out('func_wqCa6L1mnepvbMM7rG3tkv'), [
+    given('func_aocS1cuHi3uwwz1TzMFHLE', concat({ value1: 'Oferta: ', value2: result() })),
+    given('func_aocS1cuHi3uwwz1TzmPkbL', modify(self, 'text', last())),
+  ]),
+];
+
+/** Texts of list items, which end a computed value. */
+const itemTexts: Steps = [
+  ...(
+    [
+      ['func_4dQQ2zNZxncfnwWUZPwdf6', 'PRECIO_7120', 'func_aocS1cuHi3uwwz1TzHr51v'],
+      ['func_646NFRr8GdtJFDa8Pmz4YN', 'PRECIO_7120', 'func_aocS1cuHi3uwwz1TzPHDoq'],
+      ['func_e9BTdwvNR1ATb5Ep6iZ1um', 'PRECIO_7120', 'func_aocS1cuHi3uwwz1TzPPhGe'],
+      ['func_f8K4Ce8KWFcRPg3zucER5d', 'PRECIO_7120', 'func_aocS1cuHi3uwwz1TzSpeUf'],
+      ['func_tFZnCjpDxjRw2EMMgC5iyH', 'Total', 'func_aocS1cuHi3uwwz1TzSvFna'],
+    ] as const
+  ).map(([id, member, end]) => moneyText(id, item(member), [given(end, give(result()))])),
+  ...(
+    [
+      ['func_2yttjBzPmdRtmdCAWafWLr', 'Nombre', 'func_aocS1cuHi3uwwz1TzsbQ4D'],
+      ['func_3ah4mYH9TVwUPoKiBpnGsj', 'DESCRIPCION', 'func_aocS1cuHi3uwwz1TzEnuKz'],
+      ['func_dznE7bugvJyeijXVrK3jEb', 'DESCRIPCION', 'func_aocS1cuHi3uwwz1TzA6aMe'],
+      ['func_uGHkNAwnHJ5ADB6tDe5ksB', 'DESCRIPCION', 'func_aocS1cuHi3uwwz1Tz1csUV'],
+    ] as const
+  ).map(([id, member, end]) =>
+    given(
+      id,
+      call(
+        processes.toTitleCase,
+        { Valor: item(member) },
+        { onCamel: [given(end, give(result()))] },
+      ),
+    ),
+  ),
+];
+
+export const kept: Steps = [
+  ...columns,
+  ...texts,
+  ...conversions,
+  ...phoneParts,
+  ...calculations,
+  ...comments,
+  ...amounts,
+  ...itemTexts,
+];

@@ -1,52 +1,30 @@
-import { compute, given, input, run, type Steps } from '../author';
+import { buildSettings } from '@/shell/buildSettings';
+
+import { disabled, given, out, type Steps } from '../author';
 import { controls } from '../controlIds';
-import { isLoggedIn, sendAlert, toggleBottomMenu } from '../kinds';
+import { openURL, openWhatsApp, sendAlert, toggleBottomMenu } from '../kinds';
+import { signInGuard, type Guard } from '../navigation';
 import { pages } from '../pageIds';
-import { modify, push, replace } from '../steps';
-
-type Guard = readonly [id: string, signedIn: string, signedOut: string];
-
-/** Opens a page for members; everybody else signs in first. */
-const signInGuard = (page: string, [id, signedIn, signedOut]: Guard) =>
-  given(
-    id,
-    isLoggedIn(
-      {},
-      {
-        isLoggedIn: [given(signedIn, replace(page))],
-        isNotLoggedIn: [given(signedOut, replace(pages.signIn))],
-      },
-    ),
-  );
-
-export const openMember = signInGuard(pages.member, [
-  'func_42FJ2R1UEQ4PRTMCDQbnmt',
-  'func_g8Qois3yunqFG9qqYTKWmG',
-  'func_a8BMUxT4oizac68HC7crds',
-]);
-export const openOrders = signInGuard(pages.orders, [
-  'func_nSLDsqbuxJ7GV2JHHuasnW',
-  'func_gjNvfHCLkZM3Q2wk1LUnum',
-  'func_sJW7wDpgBMETA3Kqd9Kvis',
-]);
+import { modify } from '../steps';
 
 const furtherGuards = (page: string, ...guards: Guard[]) =>
   guards.map((guard) => signInGuard(page, guard));
 
-/** Takes the sums of the checkout page along. */
-export const openConfirmation: Steps = [
-  push(pages.confirmation, {
-    ...Object.fromEntries(
-      ['Envio', 'IVA', 'Subtotal', 'Total', 'getCarrito', 'total_conekta'].map((name) => [
-        name,
-        input(name),
-      ]),
-    ),
-    direccion: compute(run('hmzw1yaj96UUBYkrx1hdF5')),
-  }),
+/** Each opens the address that the record beside it has just joined. */
+const links = [
+  ['func_2pxTxhipdnbNrNCyK5x2Yf', 'func_9xFEFuVdaLhL3G1PmT6ViY'],
+  ['func_9dxCxU6SjrDnWynE2K7zwE', 'func_tje165KSEXDyNSjvCBpqaB'],
+  ['func_nzpKXPB7zarK4FwRoH8Uus', 'func_7AjuL639pYT82mYngKgMif'],
+] as const;
+
+const chats = [
+  'func_81bwCitMYvPx3MRFFZYWtB',
+  'func_hGRnQbwPr1rBDe2T9eoDuE',
+  'func_kbbHuLR1PFxEcJVHpoKo71',
+  'func_mjMEwPfpzMjQARVUkpgfZU',
+  'func_nkpnjoKyNFA7eDFDhgPoUY',
 ];
 
-/** Ways to pages that ask for a member, for every place that may lead there. */
 export const kept: Steps = [
   given(
     'func_PR3xTmeVucygJwMgPu567',
@@ -86,4 +64,6 @@ export const kept: Steps = [
     ['func_uN9J5zPkEE4GoQTV6qVxqB', 'func_1jbMPix4pXF6oF2MwzGzV6', 'func_nRSLngcgqKt1gNbKyg5pRT'],
     ['func_kuHVFyC6Z1dWDSQN285SdB', 'func_hrojABwFEooamQyUkAocdi', 'func_wXf6B9cmcKpxF4LtqPVDvn'],
   ),
+  ...links.map(([id, address]) => given(id, openURL({ url: out(address) }))),
+  ...chats.map((id) => disabled(given(id, openWhatsApp({ number: buildSettings.storePhone })))),
 ];

@@ -1,7 +1,7 @@
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { ControlSource, PageSource } from '../pageSource';
-import { field, text, view } from '../pieces/elements';
+import { controls } from '../../controlIds';
+import { pages } from '../../pageIds';
+import type { ControlSource, PageSource } from '../../pageSource';
+import { field, text, view } from '../../pieces/elements';
 
 const { archive } = controls;
 

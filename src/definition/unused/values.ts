@@ -1,4 +1,4 @@
-import { control, given, item, now, out, type Steps, type Value } from '../author';
+import { answer, control, give, given, item, now, out, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
 import { setAppValue, setPageValue, uuidV1 } from '../kinds';
 
@@ -56,7 +56,6 @@ const productValues: Steps = [
 
 const orderValues: Steps = [
   ...page('total_conekta', ['func_pNkQvfUK7E671EjFkoY3zK', out('func_oGzpA2CQLb3Hp5R6XKpCmD')]),
-  ...page('IVA', ['func_pt1ZfP6yZDAQKcLM3ejokC', '0', 'Iva']),
   ...page('timestamp', ['func_hwiHG5Gd2ViWdPTSdTQU76', now]),
   ...page('tarjeta_club_code', ['func_nTaKGarfGyPcQJ8XxJrGA', '', 'Tarjeta club code']),
 ];
@@ -80,11 +79,28 @@ const appValues: Steps = [
   ),
 ];
 
-/** Values that pages can set by name. */
+/** Ends of older flows. What they give was made by steps that the shop no longer has. */
+const answers = [
+  ['func_2AGWhpbD13YdZ6TscSUyPm', 'func_vwHE8fYyUBxF3kx1DZ6Hxz'],
+  ['func_5V1m93mcyLd1KK8yaRKUtZ', 'func_wBoKPGzchhGhkA1SYTFegQ'],
+  ['func_eWLUencgQuv9FE9q2dckRD', 'func_xfvDeKmoeneiQWgQ2JYUq9'],
+  ['func_jC8yDgLFZJLwDgdJa5XAFP', 'func_wJYBGJJrWgo2pM13deAXG2'],
+  ['func_urSGRag8cmkW4K8QQ98r7L', 'func_xeseBqHAGqVBkbGqV9asFT'],
+  ['79rGa3NnMM68sEQZoHNcfX', 'jY69S7ajurYtceKLmTPdkk'],
+] as const;
+
+const olderAnswers: Steps = [
+  ...answers.map(([id, from]) => given(id, give(out(from)))),
+  given('func_bRDd4pisvnaDUZeXXKDECW', give('Apple User')),
+  given('func_qTdhEyU7T4FShGXK1tUDih', answer('onError', out('func_vdXbuimwEuEBxAD9V7Yng'))),
+  given('7tcyXEc8f2sMHfNDNU82Jj', answer('onDone', out('iW32jWBnxrFd2fVhA2Au9o'))),
+];
+
 export const kept: Steps = [
   ...searchValues,
   ...productValues,
   ...orderValues,
   ...appValues,
   given('func_qDtajAjiHg4fDBLdAD2UM2', uuidV1()),
+  ...olderAnswers,
 ];

@@ -6,20 +6,14 @@ import {
   give,
   given,
   input,
-  item,
   last,
-  out,
   result,
-  self,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { concat, globalFormatter } from '../kinds';
-import { processes, type Bodies } from '../processes';
-import { modify, when } from '../steps';
-
-const { confirmation } = controls;
+} from './author';
+import { concat, globalFormatter } from './kinds';
+import { processes, type Bodies } from './processes';
+import { modify, when } from './steps';
 
 const TIMESTAMP = 'x';
 
@@ -172,46 +166,3 @@ export const moneyInto = (
 
 export const showTotals = (target: string) =>
   call(processes.showControl, { Control: control(target), isHidden: false });
-
-const amounts: Steps = [
-  moneyInto('func_7B3qSfus8FmEj6ViQb5Ecc', input('Subtotal'), confirmation.subtotal, 'subtotal'),
-  moneyInto('b6May2r468rS89Ry8nJL9J', input('Envio'), confirmation.shipping, 'envio to money'),
-  given(
-    'func_37tZpTu2q3Xth5YkyCxzJr',
-    call(
-      processes.toMoney,
-      { Cantidad: out('func_wqCa6L1mnepvbMM7rG3tkv') },
-      {
-        onMoneda: [concat({ value1: 'Oferta: ', value2: result() }), modify(self, 'text', last())],
-      },
-    ),
-  ),
-];
-
-/** Texts of list items, which end a computed value. */
-const itemTexts: Steps = [
-  ...(
-    [
-      ['func_4dQQ2zNZxncfnwWUZPwdf6', 'PRECIO_7120'],
-      ['func_646NFRr8GdtJFDa8Pmz4YN', 'PRECIO_7120'],
-      ['func_e9BTdwvNR1ATb5Ep6iZ1um', 'PRECIO_7120'],
-      ['func_f8K4Ce8KWFcRPg3zucER5d', 'PRECIO_7120'],
-      ['func_tFZnCjpDxjRw2EMMgC5iyH', 'Total'],
-    ] as const
-  ).map(([id, member]) =>
-    given(id, call(processes.toMoney, { Cantidad: item(member) }, { onMoneda: [give(result())] })),
-  ),
-  ...(
-    [
-      ['func_2yttjBzPmdRtmdCAWafWLr', 'Nombre'],
-      ['func_3ah4mYH9TVwUPoKiBpnGsj', 'DESCRIPCION'],
-      ['func_dznE7bugvJyeijXVrK3jEb', 'DESCRIPCION'],
-      ['func_uGHkNAwnHJ5ADB6tDe5ksB', 'DESCRIPCION'],
-    ] as const
-  ).map(([id, member]) =>
-    given(id, call(processes.toTitleCase, { Valor: item(member) }, { onCamel: [give(result())] })),
-  ),
-];
-
-/** Texts that lists can show of their items. */
-export const kept: Steps = [...amounts, ...itemTexts];

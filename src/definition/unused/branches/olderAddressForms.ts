@@ -1,8 +1,4 @@
-import { control, given, input, newUuid, out, type Steps, type Value } from '../author';
-import { controls } from '../controlIds';
-import { concat } from '../kinds';
-import { back, closeLoader, closeSheet, tryAgain, when } from '../steps';
-
+import { control, given, input, newUuid, out, type Steps, type Value } from '../../author';
 import {
   DISTANCE,
   makeCurrent,
@@ -11,7 +7,10 @@ import {
   typed,
   withinReach,
   type Fields,
-} from './saveAddress';
+} from '../../branches/saveAddress';
+import { controls } from '../../controlIds';
+import { concat } from '../../kinds';
+import { back, closeLoader, closeSheet, tryAgain, when } from '../../steps';
 
 const { formA, formB, formC, formD, formE, formF } = controls.archive;
 const fields: Fields = { label: formA, notes: formB, references: formC };

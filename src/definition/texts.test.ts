@@ -1,10 +1,11 @@
-import { runFlow } from '../../../test/runFlow';
-import { call, result, run, type Step, type Value } from '../author';
-import { sendAlert } from '../kinds';
-import { processes } from '../processes';
+import { runFlow } from '../../test/runFlow';
 
-import * as navigation from './navigation';
-import { money } from './values';
+import { call, result, type Step, type Value } from './author';
+import { sendAlert } from './kinds';
+import { openConfirmation, openOrders } from './navigation';
+import { processes } from './processes';
+import { money } from './texts';
+
 const tell = [sendAlert({ title: result() })];
 const noon = new Date(2026, 2, 10, 12).getTime();
 
@@ -38,7 +39,7 @@ test.each<[string, Step, string[]]>([
     ['alert Error: Sin stock'],
   ],
   ['a message alone', call(processes.alert, { Mensaje: 'Sin stock' }), ['toast Sin stock']],
-  ['orders of a visitor', run('func_kuHVFyC6Z1dWDSQN285SdB'), ['replace signIn']],
+  ['orders of a visitor', openOrders, ['replace signIn']],
 ])('%s', async (_, step, expected) => {
   expect((await runFlow([step])).noticed).toEqual(expected);
 });
@@ -47,7 +48,7 @@ test.each<[Record<string, Value>, string]>([
   [{ recogerTienda: true, direccion: 'Calle Casa 10' }, 'Recoger en tienda'],
   [{ recogerTienda: false, direccion: 'Calle Casa 10' }, 'Calle Casa 10'],
 ])('the confirmation page of %j goes to %s', async (member, direccion) => {
-  const { noticed } = await runFlow(navigation.openConfirmation, {
+  const { noticed } = await runFlow(openConfirmation, {
     member,
     page: { Total: '349' },
   });

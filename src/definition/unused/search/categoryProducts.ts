@@ -16,19 +16,18 @@ import {
   template,
   type Steps,
   type Value,
-} from '../author';
-import { itemProduct } from '../catalogue/branchColumns';
-import { readSubcategories } from '../catalogue/categories';
-import { giveRegularPrice, offerLabel } from '../catalogue/productCard';
-import { controls } from '../controlIds';
-import { titleCase } from '../handlers/values';
-import { concat } from '../kinds';
-import { pages } from '../pageIds';
-import { processes, type Bodies } from '../processes';
-import { algolia } from '../services/algolia';
-import { fillList, hide, ifEmpty, modify, openLoader, push, set, show, when } from '../steps';
-
-import { filterText } from './filters';
+} from '../../author';
+import { itemProduct } from '../../catalogue/branchColumns';
+import { readSubcategories } from '../../catalogue/categories';
+import { giveRegularPrice, offerLabel } from '../../catalogue/productCard';
+import { controls } from '../../controlIds';
+import { concat } from '../../kinds';
+import { pages } from '../../pageIds';
+import { processes, type Bodies } from '../../processes';
+import { filterText } from '../../search/filters';
+import { algolia } from '../../services/algolia';
+import { fillList, hide, ifEmpty, modify, openLoader, push, set, show, when } from '../../steps';
+import { titleCase } from '../../texts';
 
 const { categoryProducts } = controls;
 

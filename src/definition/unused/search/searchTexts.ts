@@ -1,7 +1,6 @@
-import { app, disabled, give, given, object, out, type Steps } from '../author';
-import { concat, globalFormatter } from '../kinds';
-
-import { SEARCH } from './startSearch';
+import { app, disabled, give, given, object, out, type Steps } from '../../author';
+import { concat, globalFormatter } from '../../kinds';
+import { SEARCH } from '../../search/startSearch';
 
 /** Ends a computed text with what an earlier step of the same run made. */
 const gives = (id: string, from: string) => given(id, give(out(from)));

@@ -1,0 +1,54 @@
+import { buildSettings } from '@/shell/buildSettings';
+
+import { compute, given, input, last, run, type Steps } from './author';
+import { concat, isLoggedIn, openURL } from './kinds';
+import { pages } from './pageIds';
+import { push, replace } from './steps';
+
+export type Guard = readonly [id: string, signedIn: string, signedOut: string];
+
+/** Opens a page for members; everybody else signs in first. */
+export const signInGuard = (page: string, [id, signedIn, signedOut]: Guard) =>
+  given(
+    id,
+    isLoggedIn(
+      {},
+      {
+        isLoggedIn: [given(signedIn, replace(page))],
+        isNotLoggedIn: [given(signedOut, replace(pages.signIn))],
+      },
+    ),
+  );
+
+export const openMember = signInGuard(pages.member, [
+  'func_42FJ2R1UEQ4PRTMCDQbnmt',
+  'func_g8Qois3yunqFG9qqYTKWmG',
+  'func_a8BMUxT4oizac68HC7crds',
+]);
+export const openOrders = signInGuard(pages.orders, [
+  'func_nSLDsqbuxJ7GV2JHHuasnW',
+  'func_gjNvfHCLkZM3Q2wk1LUnum',
+  'func_sJW7wDpgBMETA3Kqd9Kvis',
+]);
+
+/** Takes the sums of the checkout page along. */
+export const openConfirmation: Steps = [
+  push(pages.confirmation, {
+    ...Object.fromEntries(
+      ['Envio', 'IVA', 'Subtotal', 'Total', 'getCarrito', 'total_conekta'].map((name) => [
+        name,
+        input(name),
+      ]),
+    ),
+    direccion: compute(run('hmzw1yaj96UUBYkrx1hdF5')),
+  }),
+];
+
+/** Opens a chat with the company. */
+export const writeToStore = [
+  given(
+    'func_qFicVGDtt2vTasf463EGwJ',
+    concat({ value1: `https://wa.me/${buildSettings.storePhone}` }),
+  ),
+  given('func_1YWknesojiYJnBcngKHq1o', openURL({ url: last() })),
+];

@@ -1,0 +1,17 @@
+import { answer, given, input, run, type Steps } from '../../author';
+import { CHECKED, NO_PRODUCTS } from '../../checkout/placement';
+import { sendAlert } from '../../kinds';
+import { closeLoader, ifEmpty } from '../../steps';
+
+export const kept: Steps = [
+  given(
+    'func_61A9TrYXiS3Rutd9bPiuHB',
+    ifEmpty(
+      input('Total'),
+      [sendAlert({ subtitle: NO_PRODUCTS }), closeLoader()],
+      [run(CHECKED), closeLoader()],
+    ),
+    'total',
+  ),
+  given('func_7QDuhx7psXhonk6gsYj1E9', answer('onPrecio', '55')),
+];

@@ -1,0 +1,189 @@
+import {
+  call,
+  colour,
+  compute,
+  control,
+  disabled,
+  give,
+  given,
+  input,
+  item,
+  literal,
+  out,
+  result,
+  self,
+  type Steps,
+  type Value,
+} from '../author';
+import { controls } from '../controlIds';
+import { iterateChildren } from '../kinds';
+import { pages } from '../pageIds';
+import { processes, type Bodies } from '../processes';
+import { hide, ifEmpty, modify, push, show } from '../steps';
+
+const {
+  addressForm,
+  archive,
+  checkout,
+  deliveryLocation,
+  homeSection2,
+  phoneCode,
+  product,
+  search,
+  signUpCode,
+} = controls;
+
+export const bodies: Bodies = {
+  // marks one button of a group as the chosen one
+  chooseButton: [
+    given(
+      'func_jCb5YwkXDe36rde4FYjcQ3',
+      iterateChildren(
+        { parent: input('Contenedor'), tags: literal(['button']) },
+        {
+          onIteration: [
+            given(
+              'func_wShHD1Shh3Tqh69BjDPgJb',
+              modify(result(), 'style.background', colour('palette:primary:50')),
+            ),
+            given(
+              'func_h9iSF2iooUApLwZ5ubLNWx',
+              modify(result(), 'style.color', colour('palette:black:300')),
+            ),
+          ],
+        },
+      ),
+      'Deleccionar todos los botones',
+    ),
+    given(
+      'func_4kqR8joj5r3J2VihbDrfv6',
+      modify(input('Boton'), 'style.background', colour('palette:secondary:600')),
+    ),
+    given(
+      'func_qhsEVusRrsU3mCRM1ChUfH',
+      modify(input('Boton'), 'style.color', colour('palette:black:50')),
+    ),
+  ],
+
+  openProductRecord: [
+    given(
+      'func_95QVJSJ8PfVfUYh3y4BEnE',
+      modify(product.name, 'text', input('Data', 'DESCRIPCION')),
+      'DESCRIPCION',
+    ),
+    given(
+      'func_3J18HiF8or3U8DzEkYQumX',
+      push(pages.product, { Data: input('Data'), ProductoID: input('Data', 'objectID') }),
+    ),
+  ],
+};
+
+type Handler = readonly [id: string, control: string, value?: Value, customName?: string];
+
+/** Handlers that each write one property of one control. */
+const write = (property: string, handlers: readonly Handler[]): Steps =>
+  handlers.map(([id, target, value, customName]) =>
+    given(id, modify(target, property, value), customName),
+  );
+
+const texts = write('text', [
+  ['func_cgbRyDu9dXDTAkkiAah6n3', archive.currentSearchB, 'Busqueda...', 'Busqueda...'],
+  ['func_5vgZbXyLcrUYiy7vLAtQh6', phoneCode.hint, '¿Todavía no recibe su verificación?'],
+  ['func_7KP3i1Td2R9LL5rAXhLfbh', signUpCode.hint, '¿Todavía no recibe su verificación?'],
+  ['func_ivmsdQMu7nCvMzA5DowbgZ', search.category, item('Nombre')],
+  ['func_sWqQ519uvVayMXNcEKur76', search.category, item('Nombre')],
+  [
+    'func_2cuUpHDv973JNnKaAjhPt8',
+    archive.currentSearchC,
+    item('Nombre'),
+    'cambiar nombre categoria',
+  ],
+  ['func_v25iwggJmD9ponu7CycyAW', homeSection2.title, out('func_vWuuNRU11cRaPr2nRHtBEx', 'Nombre')],
+]);
+
+const cartLine = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
+const values: Steps = [
+  ...write('value', [
+    ['func_szVqkBqc5jpe5yYsU1chrn', archive.searchFieldB, '', 'empty search field'],
+    ['func_1RYq19iDZwW5E6QFxf3zBj', archive.changeB, '', 'borrar feria'],
+    ['func_fPsm3BGtGqwnfKemf6hAG6', archive.changeC, '', 'borrar feria'],
+    ['func_mt2BAuL5CWPV8AWzX9GfXt', product.weight, '500'],
+    ['func_eYiNDu3FXmms4qGPpe5fUn', product.weight, out(cartLine, 'CantidadGRPZ')],
+    ['func_mbTPfBrAAwY9vkDbjCxdZw', product.weight, out('func_674Zz8Kn5DeWX3WBru28VS')],
+    ['func_nEXzdBdt2KDL1WGYrYFHvX', archive.pickupB, false],
+    ['func_p4HMVsD6q8uXKkxE72tgtk', archive.pickupC, false, 'switch false'],
+    ['func_scskPghLMdwbTphtuqsmD7', checkout.pickup, false],
+  ]),
+  disabled(given('76TF6miyUfo74JLNE3CH7i', modify(search.field, 'value', ''))),
+];
+
+const hidden = write('isHidden', [
+  ['func_7HqafKxdx9xY2AXc3fZ8nx', archive.addressBox, true, 'hideDireccion'],
+  ['func_gGUBkrMEpaUAsZ8BgZbv9C', archive.addressBox, false, 'showDireccion'],
+  ['func_2e41fc6NRBSwkRc5UdR6W5', deliveryLocation.confirmBox, true],
+]);
+
+const noHits = (empty: boolean, [test, whenEmpty, otherwise]: readonly [string, string, string]) =>
+  compute(
+    given(
+      test,
+      ifEmpty(
+        out('func_x8Ajy797pUFPSm442bu6uT', 'result.hits'),
+        [given(whenEmpty, give(!empty))],
+        [given(otherwise, give(empty))],
+      ),
+    ),
+  );
+
+/** The parts of a search page, by the answer itself. */
+const byHits: Steps = [
+  ...write('isHidden', [
+    [
+      'func_6ZZ2Z2hnA5vQNEp3bZZJZm',
+      search.empty,
+      noHits(true, [
+        'func_3FpQxuwsyZNzKytaXXCLqT',
+        'func_mTsRMj7w4g46pVLjEzfCAF',
+        'func_i2dHUpWvtM255PCSQb2pVK',
+      ]),
+      'EMPTY',
+    ],
+    [
+      'func_bPUDcNSPTUvRVmuqF4Foc4',
+      search.results,
+      noHits(false, [
+        'func_e3s2rEe6v3tKutKdCQe2tN',
+        'func_mf654QMTQ8tevqejHQiJFk',
+        'func_1K5BfrDudCUmkRsSDkWa4y',
+      ]),
+      'LISTA',
+    ],
+  ]),
+];
+
+const setHidden = (target: string, isHidden: boolean) =>
+  call(processes.showControl, { Control: control(target), isHidden });
+const callers: Steps = [
+  given('func_8iDr8TZgYD6NgRDouSr2DW', setHidden(controls.cart.totals, true)),
+  given('41bK2Bb72L3vK5bKUzwp6h', setHidden(controls.cart.totals, false)),
+  given('func_du157wFz9Xk4CLCLuCZiJy', setHidden(controls.cart.totals, false)),
+  given(
+    '3CQmwccKWn7Wf8wiXsK8ok',
+    setHidden(addressForm.selectLocation, true),
+    'Hide seleccionar ubicacion',
+  ),
+];
+
+export const kept: Steps = [
+  ...texts,
+  given('func_5V45423WdWJfhfp9awT5U8', modify(self, 'text', out('func_o4zecSu5PzcQJh28hadwPn'))),
+  ...values,
+  ...hidden,
+  given('func_geiFF5KDxvQ5SUQLMRgVgB', hide()),
+  given('func_jbyxYqCEV3TNCN6jdZBoSN', show()),
+  ...write('focus', [
+    ['func_7u1hg4CoEDiFgxVB8rpPDw', archive.searchFieldB, true, 'focus search field'],
+  ]),
+  ...callers,
+  ...byHits,
+];

@@ -1,0 +1,6 @@
+import { colour, given, type Steps } from '../../author';
+import { light, ownOr } from '../../orders/chat';
+
+export const kept: Steps = [
+  given('func_6B2uUiNoespM26MYFwYJ9z', ownOr(light, colour('palette:secondary:400'))),
+];

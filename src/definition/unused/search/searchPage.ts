@@ -1,0 +1,26 @@
+import { control, event, given, run, type Steps } from '../../author';
+import { controls } from '../../controlIds';
+import { toggleClearButton } from '../../search/searchPage';
+import { NO_SEARCH } from '../../search/startSearch';
+import { show, when } from '../../steps';
+
+const { search } = controls;
+
+export const kept: Steps = [
+  toggleClearButton(
+    'func_hWncvfcULHYbQp1eXvGcFs',
+    control(controls.archive.searchFieldB, 'value'),
+    [run('func_fALa5JsaE7rbfNSLnJt8KJ')],
+  ),
+  toggleClearButton('func_fsRsJFiUHPWQdepoHENx3t', event(), [
+    given('func_wwysaLrzpgDogzRcdQRRYt', show(search.clear)),
+  ]),
+  given(
+    'func_rpEuxvPqRFaFW1eUDubmKU',
+    when(NO_SEARCH, '==', control(search.current, 'text'), [
+      given('func_uMYocX31x5xte7FBGmwJXj', show(search.empty), 'EMPTY'),
+      run('func_sadLX8VMH41N2sfCVKfRah'),
+      run('func_sm61whLoFiV5TdToMEhEmZ'),
+    ]),
+  ),
+];
