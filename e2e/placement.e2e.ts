@@ -55,7 +55,8 @@ test('a long cart is ordered at the prices and from the stock of today', async (
 
   await change({ databaseDelay: 300 });
   await controlOf(page, home.cart).tap();
-  await see(page, 'Tu carrito cambió', 'Agotado: PRODUCTO P38');
+  const told = 'Agotado: PRODUCTO P38 Cambió el precio: PRODUCTO P39';
+  await see(page, 'Tu carrito cambió', told);
   await tap(page, 'Ok');
   await see(page, '$380.00', '$425.00');
   await tap(page, 'Continuar');

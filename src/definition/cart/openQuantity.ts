@@ -13,6 +13,7 @@ import {
   out,
   result,
   type Steps,
+  type Value,
   type Values,
 } from '../author';
 import { controls } from '../controlIds';
@@ -58,20 +59,20 @@ export const keepChoice = given(
   CHOICE,
   runScript(
     `
-const { shown, branch, quantity, total, pieces, comment, unit } = args;
+const { shown, branch, quantity, pieces, comment, unit } = args;
 const isTyped = typeof comment === 'string';
 const byPiece = (value) => unit === 'KG' && value === 'ok';
 const isSame = !shown || branch !== shown.branch || String(quantity) === String(shown.quantity)
   && byPiece(pieces) === byPiece(shown.pieces) && !isTyped;
 return isSame || !quantity ? {} : {
-  CantidadGRPZ: quantity, Total: total, GuardoPZ: pieces,
+  CantidadGRPZ: quantity, Unidad: args.chosenUnit,
   Comentarios: isTyped ? comment : shown.comment,
 };`,
     {
       shown: input(SHOWN),
       branch: app('sucursal'),
       quantity: input('Cantidad'),
-      total: input('Total'),
+      chosenUnit: input('Unidad'),
       pieces: input('GuardoPZ'),
       comment: input(TYPED),
       unit: input('Data', 'UNIDAD'),
@@ -105,16 +106,19 @@ const newLine: Steps = [
   ]),
 ];
 
-const showLine = (read: typeof line): Steps => [
-  set('Cantidad', read('CantidadGRPZ')),
-  set('Total', read('Total')),
-  modify(product.pieces, 'text', read('CantidadGRPZ')),
-  ifEmpty(read('Comentarios'), undefined, [modify(product.comment, 'value', read('Comentarios'))]),
-  showTotal(read('Total')),
+const WANTED = 'wanted before';
+const wanted = (member: string) => out(WANTED, member);
+
+const showWanted: Steps = [
+  set('Cantidad', wanted('quantity')),
+  set('Total', wanted('total')),
+  modify(product.pieces, 'text', wanted('quantity')),
+  ifEmpty(wanted('comment'), undefined, [modify(product.comment, 'value', wanted('comment'))]),
+  showTotal(wanted('total')),
   soldByWeight(
     [
-      showGrams(read('CantidadGRPZ')),
-      when(read('GuardoPZ'), '==', 'ok', [
+      showGrams(wanted('quantity')),
+      when(wanted('isWeighed'), '==', false, [
         ...countsPieces,
         ...pieceView,
         show(product.unitTabs),
@@ -127,16 +131,43 @@ const showLine = (read: typeof line): Steps => [
   closeLoader(),
 ];
 
-const lineInCart: Steps = [
+/**
+ * A line has the price and the stock of its day, and the product may be sold another way by now:
+ * grams are no packs.
+ */
+const showAtPricesOfNow = (before: Value, shown: Steps) =>
+  as(
+    WANTED,
+    runScript(
+      `
+const { line, unit, kiloPrice, piecePrice } = args;
+const quantity = Math.min(line.CantidadGRPZ, args.stock);
+const isWeighed = line.Unidad === 'KG';
+const price = isWeighed ? (unit === 'KG' ? kiloPrice / 1000 : 0) : piecePrice;
+const total = quantity * price;
+const comment = line.Comentarios;
+corvane.fn.callCallback(total > 0 ? 'sold' : 'notSold', { quantity, total, isWeighed, comment });`,
+      {
+        line: before,
+        unit: input('Data', 'UNIDAD'),
+        kiloPrice: input('PRECIO_KG'),
+        piecePrice: input('PRECIO_PIEZA'),
+        stock: input('Stock'),
+      },
+      { sold: [...shown, ...showWanted], notSold: newLine },
+    ),
+  );
+
+const lineInCart = showAtPricesOfNow(out(LINE), [
   keepShown({
     quantity: line('CantidadGRPZ'),
     pieces: line('GuardoPZ'),
     comment: line('Comentarios'),
   }),
-  ...showLine(line),
-];
+]);
 
-const unlessChosen = (steps: Steps) => ifEmpty(choice('CantidadGRPZ'), steps, showLine(choice));
+const unlessChosen = (steps: Steps) =>
+  ifEmpty(choice('CantidadGRPZ'), steps, [showAtPricesOfNow(out(CHOICE), [])]);
 
 /** Reads the stock, so it ends the lists that find it out. */
 const showQuantity = given(
@@ -145,7 +176,7 @@ const showQuantity = given(
     { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
     {
       onNoData: [hide(product.inCart), unlessChosen(newLine)],
-      successProcess: [show(product.inCart), unlessChosen(lineInCart)],
+      successProcess: [show(product.inCart), unlessChosen([lineInCart])],
       errorProcess: [closeLoader()],
     },
   ),
@@ -184,7 +215,11 @@ export const openQuantity: Steps = [
             ],
             [
               set('PRECIO_PIEZA', out('price')),
-              set('Stock', input('Data', app('selectores', 'EXISTENCIA'))),
+              // the index knows parts of a piece
+              runScript('return Math.floor(parseFloat(args.stock)) || 0;', {
+                stock: input('Data', app('selectores', 'EXISTENCIA')),
+              }),
+              set('Stock', last()),
               ...pieceView,
               hide(product.unitTabs),
               showQuantity,

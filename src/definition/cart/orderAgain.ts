@@ -1,28 +1,42 @@
-import { answer, as, input, out, put, type Steps } from '../author';
-import { forEach, setDataLocal } from '../kinds';
+import { answer, dbPath, input, put, result, type Steps } from '../author';
+import { getDataLocal, setDataLocal } from '../kinds';
 import type { Bodies } from '../processes';
-import { toast } from '../steps';
+import { runScript, toast } from '../steps';
 
 import { CART } from './quantity';
 
 const failed: Steps = [answer('onError')];
 
+/** Of a product that the cart has too the larger quantity stays; grams and pieces do not compare. */
+const addLines = runScript(
+  `
+const { cart = {}, lines } = args;
+if (!lines || typeof lines !== 'object') return corvane.fn.callCallback('failed');
+const hasEnough = (one, other) =>
+  one && (one.Unidad !== other.Unidad || Number(one.CantidadGRPZ) >= Number(other.CantidadGRPZ));
+const added = {};
+Object.keys(lines).forEach((key) => {
+  if (!hasEnough(cart[key], lines[key])) added[key] = lines[key];
+});
+corvane.fn.callCallback('added', Object.assign({}, cart, added));`,
+  { cart: result(), lines: input('Carrito') },
+  {
+    failed,
+    added: [
+      setDataLocal(
+        { updates: put(CART, result()) },
+        { successProcess: [toast('Agregado al carrito'), answer('onOk')], errorProcess: failed },
+      ),
+    ],
+  },
+);
+
 export const bodies: Bodies = {
   // the cart's own check brings stock and prices up to date
   orderAgain: [
-    as(
-      'line',
-      forEach(
-        { collection: input('Carrito'), sync: 'sync' },
-        {
-          onIteration: [
-            setDataLocal({ updates: put(CART, out('line', 'key'), out('line', 'item')) }),
-          ],
-          onDone: [toast('Agregado al carrito'), answer('onOk')],
-          onError: failed,
-          onNonIterableCollection: failed,
-        },
-      ),
+    getDataLocal(
+      { pathOnLS: dbPath([CART]), isRealTime: false },
+      { successProcess: [addLines], onNoData: [addLines], errorProcess: failed },
     ),
   ],
 };

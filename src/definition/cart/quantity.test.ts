@@ -6,14 +6,45 @@ import { setAppValue } from '../kinds';
 
 import { addToCart } from './addToCart';
 
-const openIn = (branch: string, page: Record<string, unknown>) => {
+type Members = Record<string, unknown>;
+
+const openIn = (branch: string, page: Members, line?: Members) => {
   const steps: Steps = [
     setAppValue({ key: 'sucursal', value: branch }),
     ...branchColumns.chooseColumns,
     ...product.showProduct,
   ];
-  return runFlow(steps, { member: {}, page, endings: { getDataDB: ['onNoData'] } });
+  const local = line && { CARRITO: { [`${page.ProductoID}WEKO`]: line } };
+  return runFlow(steps, { member: {}, page, local, endings: { getDataDB: ['onNoData'] } });
 };
+
+const byWeight = { UNIDAD: 'KG', PRECIO_7120: 80, PRECIO_PIEZA_7120: 12 };
+const packs = { UNIDAD: 'PZ', PRECIO_7120: 150 };
+test.each<[string, Members, Members, Members]>([
+  ['at its new price', packs, { Unidad: 'PZ', CantidadGRPZ: 2, Total: 64 }, { Total: 300 }],
+  [
+    'by weight, at its new price',
+    byWeight,
+    { Unidad: 'KG', CantidadGRPZ: 1500, Total: 150 },
+    { Cantidad: 1500, Total: 120, Unidad: 'KG' },
+  ],
+  [
+    'by piece, of what is sold by weight',
+    byWeight,
+    { Unidad: 'PZ', GuardoPZ: 'ok', CantidadGRPZ: 3, Total: 30 },
+    { Cantidad: 3, Total: 36, Unidad: 'PZ', GuardoPZ: 'ok' },
+  ],
+  [
+    'anew when grams would become packs',
+    packs,
+    { Unidad: 'KG', CantidadGRPZ: 500, Total: 75 },
+    { Cantidad: '1', Total: 150, Unidad: 'PZ' },
+  ],
+])('a product in the cart opens %s', async (_, sold, line, shown) => {
+  const Data = { EXISTENCIA_7120: 50, ...sold };
+  const { page } = await openIn('7120', { Data, ProductoID: '101' }, line);
+  expect(page).toMatchObject(shown);
+});
 
 test.each([
   [10, { Unidad: 'KG', Cantidad: 500, Total: 40 }],
@@ -44,7 +75,7 @@ const NO_STOCK = ['toast Sin stock'];
 
 test.each([
   [{ UNIDAD: 'PZ', EXISTENCIA_7120: 1 }, ['back', 'toast Agregado al carrito']],
-  [{ UNIDAD: 'PZ', EXISTENCIA_7120: 0 }, NO_STOCK],
+  [{ UNIDAD: 'PZ', EXISTENCIA_7120: 0.4 }, NO_STOCK],
   [{ UNIDAD: 'PZ' }, NO_STOCK],
   [{ UNIDAD: 'KG' }, NO_STOCK],
 ])('only what the branch has gets into the cart: %j', async (stock, told) => {

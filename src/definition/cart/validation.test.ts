@@ -40,7 +40,7 @@ test.each<[string, Line, Read, Line | undefined, string]>([
     { ...rice, Cantidad: '2' },
     'same',
   ],
-  ['at another price', rice, costs(40, 50), { ...rice, Total: 80 }, ''],
+  ['at another price', rice, costs(40, 50), { ...rice, Total: 80 }, 'Cambió el precio: Arroz'],
   [
     'that is short',
     rice,
@@ -60,7 +60,7 @@ test.each<[string, Line, Read, Line | undefined, string]>([
     avocados,
     costs(80, 10, { ...byWeight, PRECIO_PIEZA_7120: 12 }),
     { ...avocados, Total: 24 },
-    '',
+    'Cambió el precio: Aguacate',
   ],
   [
     'by piece, where it is sold by weight only',
@@ -69,7 +69,8 @@ test.each<[string, Line, Read, Line | undefined, string]>([
     undefined,
     'Agotado: Aguacate',
   ],
-  ['that is sold out', rice, costs(32, 0), undefined, 'Agotado: Arroz'],
+  ['that was weighed and comes in packs by now', kilo, costs(150, 20), undefined, 'Agotado: Queso'],
+  ['that is sold out', rice, costs(32, 0.6), undefined, 'Agotado: Arroz'],
   ['without a price', rice, costs(0, 50), undefined, 'Agotado: Arroz'],
   ['that the store no longer has', rice, ['onNoData'], undefined, 'Agotado: Arroz'],
   ['whose product cannot be read', rice, ['errorProcess', undefined], rice, 'unknown'],

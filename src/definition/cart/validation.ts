@@ -35,30 +35,38 @@ const check = (line, { product = {}, price }) => {
   const soldByWeight = product.UNIDAD === 'KG';
   const inGrams = soldByWeight && line.Unidad === 'KG';
   const unitPrice = number(soldByWeight && !inGrams ? product[columns.PRECIO_PIEZA] : price);
-  const stock = Math.round(number(product[columns.EXISTENCIA]) * (soldByWeight ? 1000 : 1));
+  const inStock = number(product[columns.EXISTENCIA]);
+  const stock = soldByWeight ? Math.round(inStock * 1000) : Math.floor(inStock);
   const ordered = number(inGrams ? line.CantidadGRPZ : line.Cantidad);
   const left = Math.min(ordered, stock);
-  if (!(left > 0 && unitPrice > 0)) return undefined;
+  // what was weighed is sold in packs by now: grams are no packs
+  if (line.Unidad === 'KG' && !soldByWeight) return {};
+  if (!(left > 0 && unitPrice > 0)) return {};
   const Total = inGrams ? left * (unitPrice / 1000) : left * unitPrice;
-  if (left === ordered) return Object.assign({}, line, { Total });
+  const isRepriced = !(Math.abs(Total - line.Total * (left / ordered)) < 0.005);
+  if (left === ordered) return { now: Object.assign({}, line, { Total }), isRepriced };
   const Cantidad = !inGrams ? left : left > 999 ? left / 1000 + 'KG' : left + 'GR';
-  return Object.assign({}, line, { Total, Cantidad }, inGrams && { CantidadGRPZ: left });
+  const now = Object.assign({}, line, { Total, Cantidad }, inGrams && { CantidadGRPZ: left });
+  return { now, isRepriced, isCut: true };
 };
 
-const checked = {}, soldOut = [], fewer = [];
-let isComplete = true, isChanged = false;
+const checked = {}, soldOut = [], fewer = [], repriced = [];
+let isComplete = true;
 Object.keys(cart).forEach((key) => {
   const line = cart[key], isUnknown = line.Codigo && !found[key];
-  const now = isUnknown ? line : check(line, found[key] || {});
+  const { now, isRepriced, isCut } = isUnknown ? { now: line } : check(line, found[key] || {});
   if (isUnknown) isComplete = false;
   if (now) checked[key] = now;
   else soldOut.push(line.Nombre);
-  const isCut = now && now.Cantidad !== line.Cantidad;
   if (isCut) fewer.push(line.Nombre + ' (' + now.Cantidad + ')');
-  if (!now || isCut || !(Math.abs(now.Total - line.Total) < 0.005)) isChanged = true;
+  if (isRepriced) repriced.push(line.Nombre);
 });
+const isChanged = soldOut.length + fewer.length + repriced.length > 0;
 const told = (title, names) => (names.length > 0 ? [title + names.join(', ')] : []);
-const notice = told('Agotado: ', soldOut).concat(told('Solo quedan: ', fewer)).join('\\n');
+const others = repriced.length - 3;
+const newPrices = others > 1 ? repriced.slice(0, 3).concat('y ' + others + ' productos más') : repriced;
+const notice = told('Agotado: ', soldOut)
+  .concat(told('Solo quedan: ', fewer), told('Cambió el precio: ', newPrices)).join('\\n');
 corvane.fn.callCallback(isChanged ? 'changed' : 'same', { checked, notice, isComplete });`;
 
 /** Of a line whose product could not be read nothing is known, and its turn gives nothing. */
