@@ -1,12 +1,25 @@
-import { answer, call, compute, give, given, on, result, run, type Steps } from './author';
+/** @jest-environment node */
+import {
+  answer,
+  app,
+  call,
+  compute,
+  give,
+  given,
+  input,
+  on,
+  result,
+  run,
+  type Steps,
+} from './author';
 import { check } from './check';
 import { controls } from './controlIds';
 import { buildDefinition, type Flow } from './definition';
-import { getDataDB, login, setAppValue } from './kinds';
+import { getDataDB, login, sendAlert, setAppValue } from './kinds';
 import { pages } from './pageIds';
 import type { ControlSource, PageSource } from './pageSource';
 import { processes } from './processes';
-import { closeLoader, fillList, ifEmpty, openLoader, push, when } from './steps';
+import { closeLoader, fillList, ifEmpty, openLoader, push, runScript, set, when } from './steps';
 
 /** What the check says of a page that runs these steps when it opens. */
 function faultsOf(steps: Steps, flow: Flow = {}, children: ControlSource[] = []) {
@@ -55,6 +68,9 @@ test.each<[string, Steps, string | undefined]>([
     [setAppValue({ key: 'a', value: compute(ifEmpty('', [give(1)])) })],
     'a computed value has a way without `give`',
   ],
+  ['a value that no page gives', [sendAlert({ title: input('a') })], 'no value of the page "a"'],
+  ['a value that the page sets', [set('a', 1), sendAlert({ title: input('a') })], undefined],
+  ['a value that nothing keeps', [sendAlert({ title: app('a') })], 'no value of the app "a"'],
   ['an answer outside a process', [answer('onMoneda')], 'nobody hears the answer "onMoneda" here'],
 ])('%s', (_, steps, fault) => {
   const flow: Flow = {
@@ -64,6 +80,20 @@ test.each<[string, Steps, string | undefined]>([
     },
   };
   expect(faultsOf(steps, flow)).toEqual(fault ? [expect.stringContaining(fault)] : []);
+});
+
+test.each([
+  ["const { a } = args; corvane.fn.callCallback(a ? 'yes' : 'no');", undefined],
+  ["corvane.fn.callCallback(args.a ? 'yes' : 'no'", 'the script cannot run: SyntaxError'],
+  ["fetch(args.a ? 'yes' : 'no');", 'Code cannot contain fetch('],
+  ["corvane.fn.callCallback(args.a ? 'yes' : 'on') || 'no';", 'the script has no list "on"'],
+  ["if (args.a) corvane.fn.callCallback('yes');", 'the script never runs its list "no"'],
+  ["corvane.fn.callCallback(args.a + b ? 'yes' : 'no');", "'b' is not defined"],
+  ["const { a, b = 1 } = args; corvane.fn.callCallback(a ? 'yes' : 'no');", 'no value "b"'],
+  ["corvane.fn.callCallback(1 ? 'yes' : 'no');", 'the script takes no value "a"'],
+])('%s', (code, fault) => {
+  const script = runScript(code, { a: 1 }, { yes: close, no: close });
+  expect(faultsOf([script])).toEqual(fault ? [expect.stringContaining(fault)] : []);
 });
 
 test('a step that nothing starts is named, unless it is kept for others', () => {

@@ -7,8 +7,17 @@ export interface References {
   computed: string[][];
   controls: string[];
   pages: string[];
+  transitions: Transition[];
+  /** The names of values of the page or process, and of the app. */
+  inputs: string[];
+  appValues: string[];
   fills: ListInstructions[];
   events: ControlEvent[];
+}
+
+interface Transition {
+  pageId: string;
+  dataToSend?: object;
 }
 
 export interface ListInstructions {
@@ -17,12 +26,22 @@ export interface ListInstructions {
   modifications: Record<string, { events?: ControlEvent[] }>;
 }
 
+/** A part of a value is named beside it. */
+const nameIn = ({ subPath }: EntryVar) =>
+  typeof subPath === 'string' ? subPath : (subPath as { value: string }).value;
+
 const READERS: Record<string, (value: EntryVar, found: References) => void> = {
   outVar: ({ subPath }, found) =>
     found.outputs.push((subPath as { functionId: string }).functionId),
   computeFunction: ({ process }, found) => found.computed.push(process as string[]),
   elements: ({ subPath }, found) => found.controls.push(subPath as string),
-  pageTransition: ({ subPath }, found) => found.pages.push((subPath as { pageId: string }).pageId),
+  pageInputData: (value, found) => found.inputs.push(nameIn(value)),
+  appRuntimeData: (value, found) => found.appValues.push(nameIn(value)),
+  pageTransition: ({ subPath }, found) => {
+    const transition = subPath as Transition;
+    found.transitions.push(transition);
+    found.pages.push(transition.pageId);
+  },
   listInstructions: ({ subPath }, found) => {
     const fill = subPath as ListInstructions;
     found.fills.push(fill);
@@ -37,6 +56,9 @@ export function referencesIn(value: unknown): References {
     computed: [],
     controls: [],
     pages: [],
+    transitions: [],
+    inputs: [],
+    appValues: [],
     fills: [],
     events: [],
   };

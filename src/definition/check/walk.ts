@@ -4,6 +4,7 @@ import { listFaults, type Controls } from './controls';
 import { loaderTest } from './loader';
 import { answerOf, isGive, nameFaults } from './names';
 import { outcomes } from './outcomes';
+import { scriptFaults } from './scripts';
 import { referencesIn } from './values';
 
 /** What the run around a record lets it do. */
@@ -71,7 +72,8 @@ export function walker(
 
   const checkRecord = (record: FunctionRecord, place: string, run: Run) => {
     const process = appProcesses[record.appProcessDetails?.id ?? ''];
-    nameFaults(record, process).forEach((what) => fault(place, what));
+    const own = [...nameFaults(record, process), ...scriptFaults(record)];
+    own.forEach((what) => fault(place, what));
     checkEnding(record, place, run);
     if (run.byMessage && (process?.shopperOnly || ACCOUNT_KINDS.includes(record.function)))
       fault(place, 'a message of others can start this: its process needs `shopperOnly`');

@@ -1,0 +1,58 @@
+import { Linter } from 'eslint';
+
+import { createScriptCache } from '@/processor/codeCompute/scriptCache';
+
+import type { EntryVar, FunctionRecord } from '../types';
+
+import { endsOf } from './names';
+
+const namesIn = (text: string, pattern: RegExp) =>
+  [...text.matchAll(pattern)].map(([, name = '']) => name);
+
+/** The lists that a script names where it chooses one. */
+const chosenIn = (code: string) =>
+  namesIn(code, /callCallback\(([^,)]*)/g).flatMap((choice) => namesIn(choice, /'([^']+)'/g));
+
+/** The values that it takes, by `args.name` or by `const { name } = args;`. */
+const takenIn = (code: string) => [
+  ...namesIn(code, /\bargs\.(\w+)/g),
+  ...namesIn(code, /\{(.*)\} = args;/g).flatMap((names) => namesIn(names, /(?:^|,)\s*(\w+)/g)),
+];
+
+const linter = new Linter();
+const globals = { args: 'readonly', corvane: 'readonly' } as const;
+
+/** Names that would only be missed when a shopper's press comes to them. */
+const unknownIn = (code: string) =>
+  linter
+    .verify(`(() => {\n${code}\n})();`, {
+      languageOptions: { ecmaVersion: 2020, sourceType: 'script', globals },
+      rules: { 'no-undef': 'error' },
+    })
+    .map(({ message, line }) => `line ${line - 1} of the script: ${message}`);
+
+const compile = createScriptCache();
+
+export function scriptFaults(record: FunctionRecord): string[] {
+  if (record.function !== 'l') return [];
+  const { O: script, P: values } = record.entryVars ?? {};
+  const code = String(script?.value);
+  try {
+    compile(code);
+  } catch (error) {
+    return [`the script cannot run: ${String(error)}`];
+  }
+  const lists = endsOf(record);
+  const given = ((values?.i ?? []) as [EntryVar][]).map(([name]) => String(name.value));
+  const without = (names: readonly string[], known: readonly string[]) =>
+    [...new Set(names)].filter((name) => !known.includes(name));
+  return [
+    ...unknownIn(code),
+    ...without(chosenIn(code), lists).map((name) => `the script has no list "${name}"`),
+    ...lists
+      .filter((name) => !code.includes(`'${name}'`))
+      .map((name) => `the script never runs its list "${name}"`),
+    ...without(takenIn(code), given).map((name) => `the script gets no value "${name}"`),
+    ...without(given, takenIn(code)).map((name) => `the script takes no value "${name}"`),
+  ];
+}
