@@ -48,6 +48,24 @@ test('a development build also shows what failed', async () => {
   ]);
 });
 
+test('a development build tells each step and its output, when asked to', async () => {
+  const log = jest.spyOn(console, 'log').mockImplementation(() => undefined);
+  const price = { function: 'answer', entryVars: { values: self([12]) }, source: 'a.ts:1' };
+  const sum = { function: 'give', entryVars: { value: self(15) }, source: 'a.ts:2' };
+  const { run } = prepareDefinition({ functions: { price, sum } }, { kinds });
+  await run(['price']);
+  Object.assign(globalThis, { tellSteps: true });
+  await run(['price', 'sum']);
+  expect(log.mock.calls).toEqual([
+    ['a.ts:1', 'answer'],
+    ['a.ts:1', 'answer', '→', 12],
+    ['a.ts:2', 'give'],
+    ['a.ts:2', 'give', '→', 15],
+  ]);
+  Object.assign(globalThis, { tellSteps: false });
+  log.mockRestore();
+});
+
 test('each answer keeps its own output for all steps of its list', async () => {
   const { run } = prepareDefinition(
     {

@@ -13,6 +13,7 @@ import type { AppStateStore } from '@/shell/appState/state';
 
 import { buildFunctionProcesses } from './buildFunctionProcess';
 import { reportFailedStep } from './reportFailedStep';
+import { tellStep } from './tellStep';
 
 interface Run extends RunContext {
   store: AppStateStore;
@@ -41,6 +42,7 @@ async function runSteps(
     // the next step.
     await undefined;
     try {
+      tellStep(record);
       const inputs = evaluateObjectOfEntryVars({ evaluator, entryVarsObject: record.entryVars });
       const answer = step.callable({
         functionId: record.id,
@@ -57,7 +59,10 @@ async function runSteps(
         extraFunctionDefinitions: step.extraFunctionDefinitions,
       });
       const output = isPromise(answer) ? await answer : answer;
-      if (output !== undefined) run.lastFunctionsOutputs.set(record.id, output);
+      if (output !== undefined) {
+        run.lastFunctionsOutputs.set(record.id, output);
+        tellStep(record, '→', output);
+      }
     } catch (error) {
       reportFailedStep(record, error, run.processor.root);
       run.onFailedStep?.(error);
@@ -71,7 +76,10 @@ const nothingToRun = Promise.resolve();
 export function executeProcessesFactory(run: Run): ExecuteProcesses {
   const evaluator = run.processor.evaluateVarFactory(run);
   const executeProcesses: ExecuteProcesses = (functionId, steps, output) => {
-    if (functionId !== undefined) run.lastFunctionsOutputs.set(functionId, output);
+    if (functionId !== undefined) {
+      run.lastFunctionsOutputs.set(functionId, output);
+      tellStep(run.store.getState().buildOrders?.functions?.[functionId], '→', output);
+    }
     if (!steps?.length) return nothingToRun;
     if (functionId === undefined) return runSteps(steps, run, evaluator, executeProcesses);
     const lastFunctionsOutputs = pinned(run.lastFunctionsOutputs, functionId, output);
