@@ -29,11 +29,17 @@ function reasonOf(error: unknown) {
 /** What the app sends for an account that knows no name. */
 const NO_NAME = 'User name';
 
+/** The app sends it at each start, whatever name the member has chosen since. */
+const isOfProvider = (name: unknown, account?: Account) =>
+  [account, ...(account?.providerUserInfo ?? [])].some((one) => one?.displayName === name);
+
 /** Values that came are stored, empty ones never replace what is there. */
-function saveMember({ uid, email, name, phone, ...app }: Data, { database }: Cloud) {
+function saveMember({ uid, email, name, phone, ...app }: Data, { accounts, database }: Cloud) {
   const member = segments(`${membersPath(app)}/${String(uid)}`);
-  const isNamed = !!database.read([...member, 'name'].join('/'));
-  const known = { email, phone, name: name === NO_NAME && isNamed ? undefined : name };
+  const kept = database.read([...member, 'name'].join('/'));
+  const isNamed = !!kept && kept !== NO_NAME;
+  const isTyped = name !== NO_NAME && !isOfProvider(name, accounts.byId[String(uid)]);
+  const known = { email, phone, name: isNamed && !isTyped ? undefined : name };
   const given = Object.entries(known).filter(([, value]) => value);
   database.write(given.map(([key, value]) => ({ path: [...member, key], value })));
 }

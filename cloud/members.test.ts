@@ -71,6 +71,25 @@ test('member data are saved by their owner only, and never emptied', async () =>
   await expect(ana.call('saveMemberData', { ...store, uid: 'ana', name: 'X' })).rejects.toThrow();
 });
 
+test('a name that the member has chosen outlives that of a provider', async () => {
+  const cloud = await testCloud();
+  const { auth, call } = await testClient(cloud);
+  const claims = { sub: 'id-gina', email: 'gina@correo.mx', name: 'Gina G' };
+  const credential = GoogleAuthProvider.credential(JSON.stringify(claims));
+  const { uid } = (await signInWithCredential(auth, credential)).user;
+  const member = `projects/${projectId}/apps/${appId}/members/${uid}`;
+  const namedAfter = async (name: string) => {
+    await call('saveMemberData', { ...app, uid, name });
+    return cloud.database.read(`${member}/name`);
+  };
+  expect(await namedAfter('User name')).toBe('User name');
+  expect(await namedAfter('Gina G')).toBe('Gina G');
+  cloud.database.set(`${member}/name`, 'Gina Ruiz');
+  expect(await namedAfter('Gina G')).toBe('Gina Ruiz');
+  expect(await namedAfter('User name')).toBe('Gina Ruiz');
+  expect(await namedAfter('Gina Mora')).toBe('Gina Mora');
+});
+
 test('a message reaches the device of the member it is for, and no later user of it', async () => {
   const cloud = await testCloud();
   const store = { ...app, appId: otherApps.store };
@@ -140,12 +159,19 @@ describe('a process of the cloud', () => {
     return call('executeAppProcess', { ...app, appProcessId: process.id, entryVars });
   };
 
-  test.each([
-    ['123456', 'onSuccess'],
-    ['000000', 'onError'],
-  ])('that checks the code %s answers %s', async (code, callbackKey) => {
-    const answer = await run('ana', processes.checkCodeFromCloud, { phone: '+525512345678', code });
-    expect(answer).toMatchObject({ callbackKey });
+  test('that checks a code takes the right one once', async () => {
+    const { call } = await testClient(await testCloud(), 'ana');
+    const phone = '+52 5512345678';
+    const answerTo = async ({ id }: { id: string }, entryVars: object) => {
+      const request = { ...app, appProcessId: id, entryVars: { phone, ...entryVars } };
+      return (await call('executeAppProcess', request)).callbackKey;
+    };
+    const check = (code: string) => answerTo(processes.checkCodeFromCloud, { code });
+    expect(await check('123456')).toBe('onError');
+    await answerTo(processes.sendCodeFromCloud, { channel: 'sms' });
+    expect(await check('000000')).toBe('onError');
+    expect(await check('123456')).toBe('onSuccess');
+    expect(await check('123456')).toBe('onError');
   });
 
   test('that proves an e-mail takes its code once', async () => {

@@ -7,38 +7,14 @@ import { processes } from '../src/definition/processes';
 import { buildSettings } from '../src/shell/buildSettings';
 
 import { dataPath, memberPath, openMenu, openShopFor, see, signIn, tap, until } from './shopper';
+import { fillSignUp, membersOf, type, typeCode } from './signUp';
 
 const shop = openShopFor('all');
 
-interface Member {
-  name: string;
-  phone?: string;
-  email: string;
-  customData: Record<string, unknown>;
-}
-const members = () =>
-  Object.values(
-    shop.cloud.database.read(memberPath('').slice(0, -1)) as unknown as Record<string, Member>,
-  );
+const members = () => membersOf(shop);
 const memberOf = (email: string) => members().find((member) => member.email === email);
 const setData = (member: string, data: object) =>
   shop.cloud.database.set(`${memberPath(member)}/customData`, data as never);
-
-const type = (page: Page, hint: string, text: string) =>
-  page.getByPlaceholder(hint, { exact: true }).last().fill(text);
-const typeCode = async (page: Page, code: string) => {
-  await page.locator('input[maxlength="6"]').fill(code);
-  await tap(page, 'Confirmar');
-};
-
-async function fillSignUp(page: Page, email: string) {
-  await tap(page, 'Crear cuenta');
-  await type(page, 'Nombre completo', 'Eva Mora Ruiz');
-  await type(page, 'Teléfono', '+52 5512345678');
-  await type(page, 'Correo', email);
-  await type(page, 'Contraseña, 8 o más', 'secreta88');
-  await tap(page, 'Continuar');
-}
 
 test('a sign-up whose last write was refused leads on where it stopped', async () => {
   const page = await shop.phone();

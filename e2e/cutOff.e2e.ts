@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { places } from '../cloud/seed/places';
 
-import { openPhone } from './line';
+import { isCutBefore, openPhone } from './line';
 import {
   fillCart,
   localData,
@@ -27,20 +27,6 @@ const charges = () =>
     ({ service, path, status }) =>
       service === 'conekta' && /charges$/.test(String(path)) && status === 200,
   );
-
-type Phone = Awaited<ReturnType<typeof openPhone>>;
-
-/** Until the orders page shows, or the line is cut; gives whether it was. */
-async function confirm({ page, isCutOff }: Phone) {
-  await tap(page, 'Confirmar');
-  const ordered = see(page, 'Mis pedidos').then(() => true);
-  const lookAgain = () => page.waitForTimeout(50).then(() => false);
-  while (!isCutOff()) {
-    if (await Promise.race([ordered, lookAgain()])) return false;
-  }
-  ordered.catch(() => undefined); // it need not come any more
-  return true;
-}
 
 /** The app may have to be told once more; after a new start only while the cart is still there. */
 async function goOn(page: Page, isAppClosed: boolean) {
@@ -86,7 +72,8 @@ for (const { isHeard, isAppClosed } of CUTS) {
         await fillCart(page, PARCELS);
         await toConfirmation(page, '$310.00');
         await change({ cut: { question, isHeard } });
-        wasCut = await confirm(phone);
+        await tap(page, 'Confirmar');
+        wasCut = await isCutBefore(phone, 'Mis pedidos');
         await page.waitForTimeout(500);
         await change({ database: 'good', requests: 'good', cut: undefined });
         if (wasCut) await goOn(page, isAppClosed);

@@ -1,6 +1,6 @@
 import type { Page, WebSocketRoute } from 'playwright-core';
 
-import type { Shop } from './shopper';
+import { see, type Shop } from './shopper';
 
 /**
  * What becomes of messages: "none" lets nothing out, on a "silent" line nothing arrives and nothing
@@ -119,4 +119,18 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
     }, 5);
   };
   return { page, change, sleep, isCutOff: () => line.database === 'silent' };
+}
+
+/** Waits until the text shows or the line is cut; gives whether it was. */
+export async function isCutBefore(
+  { page, isCutOff }: Awaited<ReturnType<typeof openPhone>>,
+  text: string,
+) {
+  const isSeen = see(page, text).then(() => true);
+  const lookAgain = () => page.waitForTimeout(50).then(() => false);
+  while (!isCutOff()) {
+    if (await Promise.race([isSeen, lookAgain()])) return false;
+  }
+  isSeen.catch(() => undefined); // it need not come any more
+  return true;
 }

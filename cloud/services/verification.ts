@@ -1,18 +1,33 @@
 import { bodyOf, Refusal } from '../http';
 import type { Call } from '../http';
+import type { Cloud } from '../types';
 
 const RIGHT_CODE = '123456';
 
-/** SMS codes: "SERVICE/Verifications" sends one to any number, "…/VerificationCheck" tries it. */
-export function verification(call: Call) {
+const refuse = (status: number, code: number, message: string) =>
+  new Refusal(status, message, { status, code, message });
+
+/**
+ * SMS codes: "SERVICE/Verifications" sends one to any number, "…/VerificationCheck" tries it. Once
+ * the right one has come, the number has none any more.
+ */
+export function verification(call: Call, { openCodes }: Cloud) {
   const { To, Channel, Code } = bodyOf(call);
-  const message = 'Invalid parameter: To';
   if (typeof To !== 'string' || !/^\+?[\d ]{8,}$/.test(To)) {
-    throw new Refusal(400, message, { status: 400, code: 60200, message });
+    throw refuse(400, 60200, 'Invalid parameter: To');
   }
-  const status = Code === RIGHT_CODE ? 'approved' : 'pending';
+  const phone = To.replace(/\D/g, '');
+  const isRight = Code === RIGHT_CODE;
+  if (!call.path.endsWith('/VerificationCheck')) openCodes.add(phone);
+  else if (!openCodes.has(phone)) throw refuse(404, 20404, 'VerificationCheck was not found');
+  else if (isRight) openCodes.delete(phone);
   return {
     status: 201,
-    body: { to: To, channel: Channel ?? 'sms', status, valid: Code === RIGHT_CODE },
+    body: {
+      to: To,
+      channel: Channel ?? 'sms',
+      status: isRight ? 'approved' : 'pending',
+      valid: isRight,
+    },
   };
 }

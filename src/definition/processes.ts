@@ -36,7 +36,8 @@ export const processes = {
   checkCode: {
     id: 'appp_mfovJmyDGqgHjCwYb2zj6T',
     name: '_AUTH_VerificarCodigo',
-    inputs: ['Codigo', 'Telefono'],
+    /** `Correo` is that of an account to be made. */
+    inputs: ['Codigo', 'Correo', 'Telefono'],
     answers: ['onError', 'onVerificado'],
     shopperOnly: true,
   },

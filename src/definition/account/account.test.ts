@@ -101,25 +101,61 @@ test.each([
   expect(loader).toBe(false);
 });
 
-test.each([
-  ['pending', {}, ['alert Código invalido']],
+type Endings = Record<string, readonly [string, unknown?]>;
+const confirmCode = (endings: Endings, page = {}) =>
+  runFlow(confirmSignUp, {
+    controls: { [controls.signUpCode.code]: { tag: 'ionitem', value: '123456' } },
+    page,
+    endings,
+  });
+const approved: Endings = { 'Verification Check': ['success', { data: { status: 'approved' } }] };
+const REFUSED = 'alert Código invalido: Revísalo, o pide otro con «Enviar de nuevo».';
+const REGISTERED = 'alert Usuario previamente registrado';
+
+test.each<[string, Endings, string[]]>([
+  ['is wrong', { 'Verification Check': ['success', { data: { status: 'pending' } }] }, [REFUSED]],
+  ['is taken already', { 'Verification Check': ['error', { status: 404 }] }, [REFUSED]],
+  ['gets no answer', { 'Verification Check': ['error'] }, ['alert Inténtelo nuevamente']],
   [
-    'approved',
-    { signIn: ['userAlreadySignedIn'] as const },
-    ['alert Usuario previamente registrado'],
+    'meets a service that is down',
+    { 'Verification Check': ['error', { status: 503 }] },
+    ['alert Inténtelo nuevamente'],
   ],
   [
-    'approved',
-    { signIn: ['sucessProcess'] as const },
+    "is right, with another's e-mail",
+    {
+      ...approved,
+      signIn: ['userAlreadySignedIn'],
+      login: ['errorProcess', 'Firebase: Error (auth/wrong-password).'],
+    },
+    [REGISTERED],
+  ],
+  [
+    'is right, and then the line goes',
+    {
+      ...approved,
+      signIn: ['userAlreadySignedIn'],
+      login: ['errorProcess', 'Firebase: Error (auth/network-request-failed).'],
+    },
+    ['alert Inténtelo nuevamente'],
+  ],
+  [
+    'is right',
+    { ...approved, signIn: ['sucessProcess'] },
     ['verificoTelefono = ok, sucursal = not', 'replace location'],
   ],
-])('a code that is %s, then %j', async (status, endings, expected) => {
-  const { noticed, loader } = await runFlow(confirmSignUp, {
-    controls: { [controls.signUpCode.code]: { tag: 'ionitem', value: '123456' } },
-    endings: { ...endings, 'Verification Check': ['success', { data: { status } }] },
-  });
+])('a sign-up whose code %s', async (_, endings, expected) => {
+  const { noticed, loader } = await confirmCode(endings);
   expect(noticed).toEqual(expected);
   expect(loader).toBe(false);
+});
+
+test('a code that was taken once proves the phone until its page is left', async () => {
+  const page = {};
+  await confirmCode({ ...approved, signIn: ['errorProcess'] }, page);
+  const again: Endings = { 'Verification Check': ['error', { status: 404 }] };
+  const { noticed } = await confirmCode({ ...again, signIn: ['sucessProcess'] }, page);
+  expect(noticed).toContain('replace location');
 });
 
 test.each([

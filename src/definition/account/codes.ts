@@ -2,14 +2,16 @@ import { answer, as, given, input, last, out, result, type Steps } from '../auth
 import { isLoggedIn, setUserCustomData } from '../kinds';
 import type { Bodies } from '../processes';
 import { smsVerification } from '../services/smsVerification';
-import { buildRecord, when } from '../steps';
+import { buildRecord, ifEmpty, when } from '../steps';
 
 export const SENT = 'Código de verificación enviado con éxito';
 const VERIFIED = 'Código de verificación valido';
-const wrongCode = answer('onError', 'Código invalido');
+export const WRONG_CODE = 'Código invalido';
+const wrongCode = answer('onError', WRONG_CODE);
+const noAnswer = answer('onError', 'Inténtelo nuevamente');
 
 /** A member who is signed in already keeps the proof at once. */
-const approve: Steps = [
+const keepProof: Steps = [
   isLoggedIn(
     {},
     {
@@ -18,8 +20,8 @@ const approve: Steps = [
           { key: 'verificoTelefono', value: 'ok' },
           {
             then: [answer('onVerificado', VERIFIED)],
-            error: [answer('onError', 'Inténtelo nuevamente')],
-            notLoggedIn: [answer('onError', 'Inténtelo nuevamente')],
+            error: [noAnswer],
+            notLoggedIn: [noAnswer],
           },
         ),
       ],
@@ -28,13 +30,16 @@ const approve: Steps = [
   ),
 ];
 
+/** Whoever is signed in while another account is made has proven nothing. */
+const approve = ifEmpty(input('Correo'), keepProof, [answer('onVerificado', VERIFIED)]);
+
 export const bodies: Bodies = {
   sendCode: [
     smsVerification.sendCode(
       { Channel: 'sms', 'To Phone': input('Telefono') },
       {
         success: [answer('onEnviado', SENT)],
-        error: [answer('onError', 'Inténtelo nuevamente')],
+        error: [noAnswer],
       },
     ),
   ],
@@ -50,11 +55,16 @@ export const bodies: Bodies = {
       { 'To Number': input('Telefono'), 'Verification Code': input('Codigo') },
       {
         success: [
-          when(result('data.status'), '==', 'approved', approve, [
-            given('func_4eiWzm4QyaBiHNj7qWW9d7', wrongCode),
-          ]),
+          when(
+            result('data.status'),
+            '==',
+            'approved',
+            [approve],
+            [given('func_4eiWzm4QyaBiHNj7qWW9d7', wrongCode)],
+          ),
         ],
-        error: [wrongCode],
+        // a refusal names its status; a lost line and a service that is down say nothing of the code
+        error: [when(result('status'), '<', 500, [wrongCode], [noAnswer])],
       },
     ),
   ],

@@ -1,10 +1,23 @@
-import { call, control, dbPath, input, put, result, userId, type Steps } from '../author';
-import { getDataLocal, regexTest, setDataLocal } from '../kinds';
+import {
+  as,
+  call,
+  control,
+  dbPath,
+  input,
+  out,
+  put,
+  result,
+  userId,
+  type Step,
+  type Steps,
+  type Value,
+} from '../author';
+import { deleteDataLocal, getDataLocal, regexTest, setDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, keepMissing, openLoader, replace, tell, when } from '../steps';
+import { closeLoader, keepMissing, openLoader, replace, set, tell, when } from '../steps';
 
-import { SENT } from './codes';
+import { SENT, WRONG_CODE } from './codes';
 
 /** What a new member and one who came through a provider share: both prove their phone by a code. */
 
@@ -28,12 +41,30 @@ export const sendAgain: Steps = [
 ];
 
 /** What a code page says of a text that cannot be a code. */
-const noCode = tell('Código invalido');
+const noCode = tell(WRONG_CODE);
 
+const APPROVED = 'código aprobado';
+const tellRefusal = when(
+  out('check'),
+  '==',
+  WRONG_CODE,
+  [tell(WRONG_CODE, 'Revísalo, o pide otro con «Enviar de nuevo».')],
+  [tell(out('check'))],
+);
+
+interface CodeCheck {
+  /** For texts that cannot be a code. */
+  isFalse?: Step;
+  onError?: Step;
+  /** Of the account that is to be made. */
+  email?: Value;
+}
+
+/** The service takes a code once: whoever tries again after a failure has proven the phone already. */
 export const checkTypedCode = (
   field: string,
   onVerificado: Steps,
-  { isFalse = noCode, onError = noCode } = {},
+  { isFalse = noCode, onError = noCode, email }: CodeCheck = {},
 ): Steps => {
   const code = control(field, 'value');
   return [
@@ -42,11 +73,16 @@ export const checkTypedCode = (
       {
         isTrue: [
           openLoader(),
-          call(
-            processes.checkCode,
-            { Codigo: code, Telefono: input('Telefono') },
-            { onVerificado, onError: [tell(result())] },
-          ),
+          when(input(APPROVED), '==', code, onVerificado, [
+            as(
+              'check',
+              call(
+                processes.checkCode,
+                { Codigo: code, Correo: email, Telefono: input('Telefono') },
+                { onVerificado: [set(APPROVED, code), ...onVerificado], onError: [tellRefusal] },
+              ),
+            ),
+          ]),
         ],
         isFalse: [isFalse],
         onError: [onError],
@@ -62,11 +98,13 @@ export const toBranchChoice: Steps = [
   // a refused write must not cost another code
   setDataLocal({ updates: put(PROVEN, userId) }),
   keepMissing({ verificoTelefono: 'ok', sucursal: 'not' }, [
+    deleteDataLocal({ updates: dbPath([PROVEN]) }),
     replace(pages.location),
     closeLoader(),
   ]),
 ];
 
+/** Whether this member's sign-up has come as far as its last write, whose answer never came. */
 export const ifProven = (then: Steps, otherwise: Steps) =>
   getDataLocal(
     { pathOnLS: dbPath([PROVEN]) },

@@ -1,11 +1,32 @@
-import { as, call, compute, control, give, input, last, out, result, type Steps } from '../author';
+import {
+  as,
+  call,
+  compute,
+  control,
+  custom,
+  give,
+  input,
+  last,
+  out,
+  result,
+  type Steps,
+} from '../author';
 import { controls } from '../controlIds';
-import { concat, globalFormatter, isLoggedIn, readSMSAndroid, regexTest, signIn } from '../kinds';
+import {
+  concat,
+  globalFormatter,
+  login,
+  logout,
+  readSMSAndroid,
+  regexTest,
+  signIn,
+} from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { closeLoader, modify, push, tell, tryAgain, when } from '../steps';
 
-import { checkTypedCode, NAME, notSent, PHONE, toBranchChoice } from './phoneProof';
+import { checkTypedCode, ifProven, NAME, notSent, PHONE, toBranchChoice } from './phoneProof';
+import { saveAuthInfo } from './profile';
 
 const EMAIL =
   "[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?" +
@@ -69,25 +90,51 @@ export const startSignUp: Steps = [
   ]),
 ];
 
+const account = { email: input('Correo'), password: input('Contraseña') };
+const isRegistered = [tell('Usuario previamente registrado')];
+
+const goOn = saveAuthInfo('name', input('NombreCompleto'), [
+  saveAuthInfo('phone', input('Telefono'), toBranchChoice),
+]);
+
+/** An earlier try may have made the account, and lost an answer: its password tells. */
+const openOwnAccount = login(account, {
+  successProcess: [
+    when(
+      custom('verificoTelefono'),
+      '==',
+      'ok',
+      [
+        ifProven(
+          [goOn],
+          [logout({}, { successProcess: isRegistered, errorProcess: isRegistered })],
+        ),
+      ],
+      [goOn],
+    ),
+  ],
+  invalidCredentials: isRegistered,
+  errorProcess: [
+    regexTest(
+      { regex: 'password|credential', stringToEvalue: result() },
+      { isTrue: isRegistered, isFalse: [tryAgain], onError: [tryAgain] },
+    ),
+  ],
+});
+
 /** The account exists only once the phone is proven. */
 const createAccount = signIn(
-  {
-    email: input('Correo'),
-    name: input('NombreCompleto'),
-    password: input('Contraseña'),
-    phone: input('Telefono'),
-  },
+  { ...account, name: input('NombreCompleto'), phone: input('Telefono') },
   {
     sucessProcess: toBranchChoice,
-    userAlreadySignedIn: [tell('Usuario previamente registrado')],
+    userAlreadySignedIn: [openOwnAccount],
     errorProcess: [tryAgain],
   },
 );
 
-export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [
-  // signed in: an earlier try has made the account, and failed after that
-  isLoggedIn({}, { isLoggedIn: toBranchChoice, isNotLoggedIn: [createAccount] }),
-]);
+export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [createAccount], {
+  email: account.email,
+});
 
 /** Android phones read the code from the message. */
 export const readCodeFromMessage: Steps = [

@@ -1,0 +1,65 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { isCutBefore, openPhone } from './line';
+import { leave, openShopFor, see, shown, tap } from './shopper';
+import { fillSignUp, membersOf, typeCode } from './signUp';
+
+const shop = openShopFor('all');
+
+const EVA = {
+  name: 'Eva Mora Ruiz',
+  phone: '+52 5512345678',
+  customData: { verificoTelefono: 'ok', sucursal: 'not' },
+};
+
+/** What was under way may go on by itself; else the shopper confirms once more. */
+async function goOn(page: Page) {
+  const answer = page.getByText(/^(Ok|¿Dónde te entregamos\?)$/).last();
+  while ((await answer.innerText()) === 'Ok') {
+    const isTaken = await shown(page, 'Código invalido').isVisible();
+    await answer.tap();
+    await leave(page, 'Ok');
+    if (isTaken) {
+      await tap(page, 'Enviar de nuevo');
+      await see(page, 'Código de verificación enviado con éxito');
+    }
+    await tap(page, 'Confirmar');
+  }
+}
+
+for (const isHeard of [false, true])
+  test(`a sign-up goes on when the line goes ${isHeard ? 'after' : 'before'} the cloud hears`, async () => {
+    const phone = await openPhone(shop);
+    const { page, change } = phone;
+    const memory = await page.context().newCDPSession(page);
+    let question = 1;
+    let wasCut: boolean;
+    do {
+      const email = `eva${question}@${isHeard ? 'heard' : 'lost'}.mx`;
+      await fillSignUp(page, email);
+      await see(page, 'Confirma tu teléfono');
+      await change({ cut: { question, isHeard } });
+      await typeCode(page, '123456');
+      wasCut = await isCutBefore(phone, '¿Dónde te entregamos?');
+      await page.waitForTimeout(500);
+      await change({ database: 'good', requests: 'good', cut: undefined });
+      if (wasCut) await goOn(page);
+      assert.deepEqual(
+        membersOf(shop).filter((member) => member.email === email),
+        [{ ...EVA, email }],
+        `cut at question ${question}`,
+      );
+      await page.goto('about:blank');
+      await memory.send('Storage.clearDataForOrigin', {
+        origin: shop.cloud.url,
+        storageTypes: 'local_storage,indexeddb',
+      });
+      await page.goto(shop.cloud.url);
+      question += question < 6 ? 1 : 4; // most of the later ones read the member's data together
+    } while (wasCut);
+    await page.context().close();
+    assert.ok(question > 5, 'a sign-up asks the cloud more often');
+  });

@@ -1,0 +1,32 @@
+import type { Page } from 'playwright-core';
+
+import { memberPath, tap, type Shop } from './shopper';
+
+export interface Member {
+  name: string;
+  phone?: string;
+  email: string;
+  customData: Record<string, unknown>;
+}
+export const membersOf = ({ cloud }: Shop) =>
+  Object.values(
+    cloud.database.read(memberPath('').slice(0, -1)) as unknown as Record<string, Member>,
+  );
+
+export const type = (page: Page, hint: string, text: string) =>
+  page.getByPlaceholder(hint, { exact: true }).last().fill(text);
+
+export const typeCode = async (page: Page, code: string) => {
+  await page.locator('input[maxlength="6"]').last().fill(code);
+  await tap(page, 'Confirmar');
+};
+
+/** From the welcome page to the code. */
+export async function fillSignUp(page: Page, email: string) {
+  await tap(page, 'Crear cuenta');
+  await type(page, 'Nombre completo', 'Eva Mora Ruiz');
+  await type(page, 'Teléfono', '+52 5512345678');
+  await type(page, 'Correo', email);
+  await type(page, 'Contraseña, 8 o más', 'secreta88');
+  await tap(page, 'Continuar');
+}
