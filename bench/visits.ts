@@ -1,54 +1,22 @@
-import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import path from 'node:path';
 
 import type { Page } from 'playwright-core';
 
-import { WEB_FOLDER } from '../e2e/build';
-import { openShop, see, shown, signIn, type Shop } from '../e2e/shopper';
-
 import { mediansOf, printFigure, repeat } from './shared/figures';
 import { openSlowLine } from './shared/slowLine';
+import {
+  openBuiltShop,
+  openPhone,
+  openProduct,
+  visitAgain,
+  visitFirst,
+  visitTwice,
+} from './shared/visits';
 
 const VISITS = 7;
 /** What a fair phone connection takes for an answer, in milliseconds. */
 const ROUND_TRIP = 80;
-/** Until the app has loaded what comes late, and the browser has kept what it compiled. */
-const LEFT_ALONE = 3000;
-const [PRODUCT, PRICE] = ['LECHE ENTERA 1 L A', '$32.00'];
-
-/** The phone of a member who has been here before. */
-async function openPhone(shop: Shop, baseURL: string) {
-  const page = await shop.phone({ baseURL });
-  await signIn(page, 'ana');
-  await see(page, PRODUCT, PRICE);
-  return page;
-}
-
-/** The milliseconds since the address, or the last press, until all of these texts are drawn. */
-const timeUntil = (page: Page, texts: string[], isPress = false) =>
-  page.evaluate(
-    async ({ texts, isPress }) => {
-      const wait = (ask: (done: () => void) => void) => new Promise<void>(ask);
-      const released = wait((done) => document.addEventListener('touchend', () => done(), true));
-      const drawn = wait((done) => {
-        const look = () => {
-          const { textContent } = document.body;
-          if (!texts.every((text) => textContent.includes(text))) return;
-          observer.disconnect();
-          requestAnimationFrame(() => setTimeout(done));
-        };
-        const observer = new MutationObserver(look);
-        observer.observe(document, { childList: true, characterData: true, subtree: true });
-        look();
-      });
-      if (isPress) await released;
-      const start = isPress ? performance.now() : 0;
-      await drawn;
-      return performance.now() - start;
-    },
-    { texts, isPress },
-  );
 
 /** Kilobytes on the wire. */
 const scriptsOf = (page: Page) =>
@@ -57,12 +25,6 @@ const scriptsOf = (page: Page) =>
     const scripts = files.filter(({ name }) => name.endsWith('.js'));
     return scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize / 1000, 0);
   });
-
-async function openProduct(page: Page) {
-  const opened = timeUntil(page, ['por pieza', 'Agregar'], true);
-  await shown(page, PRODUCT).tap();
-  return opened;
-}
 
 /** What the definition takes of the script's own time, from its text to its data. */
 function readDefinition(page: Page) {
@@ -74,52 +36,25 @@ function readDefinition(page: Page) {
   }, `JSON.parse((${packed}).text)`);
 }
 
-/** A visit for which all is loaded anew. */
-async function visitFirst(page: Page) {
-  const browser = await page.context().newCDPSession(page);
-  await browser.send('Network.clearBrowserCache');
-  await browser.detach();
-  await page.reload({ waitUntil: 'commit' });
-  const first = await timeUntil(page, [PRICE]);
-  return { scripts: await scriptsOf(page), first };
-}
-
-async function visitAgain(page: Page) {
-  await page.reload({ waitUntil: 'commit' });
-  return { later: await timeUntil(page, [PRICE]) };
-}
-
-/** Browsers compile a script anew on the second visit, and keep the result for all others. */
-async function visitTwice(page: Page) {
-  for (const visit of [visitFirst, visitAgain]) {
-    await visit(page);
-    await page.waitForTimeout(LEFT_ALONE);
-  }
-}
-
 async function measure() {
-  if (!existsSync(path.join(WEB_FOLDER, 'index.html'))) {
-    const { status } = spawnSync('npx', ['tsx', 'e2e/build.ts'], { stdio: 'inherit' });
-    if (status !== 0) throw new Error('The app could not be packed');
-  }
-  const shop = await openShop();
-  const line = await openSlowLine(shop.cloud.port, ROUND_TRIP);
+  const shop = await openBuiltShop();
+  const line = await openSlowLine(shop.cloud.port, { roundTrip: ROUND_TRIP });
   const near = await openPhone(shop, shop.cloud.url);
   const far = await openPhone(shop, line.url);
   // in turns: what else the machine does meets both
   const firstVisits = await repeat(VISITS, async () => ({
-    near: await visitFirst(near),
-    far: await visitFirst(far),
+    near: { first: await visitFirst(near), scripts: await scriptsOf(near) },
+    far: { first: await visitFirst(far) },
   }));
   await visitTwice(near);
   await visitTwice(far);
   const laterVisits = await repeat(VISITS, async () => ({
     near: {
-      ...(await visitAgain(near)),
+      later: await visitAgain(near),
       product: await openProduct(near),
       definition: await readDefinition(near),
     },
-    far: await visitAgain(far),
+    far: { later: await visitAgain(far) },
   }));
   line.close();
   await shop.close();

@@ -1,20 +1,62 @@
 import { connect, createServer, type AddressInfo, type Socket } from 'node:net';
 
-function passOn(from: Socket, to: Socket, delay: number) {
-  from.on('data', (bytes) => setTimeout(() => to.write(bytes), delay));
-  from.on('close', () => setTimeout(() => to.destroy(), delay));
+interface Line {
+  /** What an answer takes at least, in milliseconds; so does each new connection. */
+  roundTrip: number;
+  /** Bytes a millisecond that all connections share on their way to the phone. */
+  bandwidth?: number;
+}
+
+/** Bytes on their way to a phone; at the end nothing, which closes its connection. */
+type Packet = Buffer | undefined;
+type Deliver = (to: Socket, packet: Packet) => unknown;
+
+const PACKET = 1400;
+const write: Deliver = (to, packet) => (packet ? to.write(packet) : to.destroy());
+
+/** Lets as many packets through as the time allows, in turns from each connection that has some. */
+function sharedWire(bandwidth: number): Deliver {
+  const waiting = new Map<Socket, Packet[]>();
+  let freeAt = 0;
+
+  function send() {
+    while (waiting.size > 0 && freeAt <= performance.now())
+      for (const [phone, packets] of waiting) {
+        const packet = packets.shift();
+        write(phone, packet);
+        freeAt += (packet?.length ?? 0) / bandwidth;
+        if (packets.length === 0) waiting.delete(phone);
+      }
+    if (waiting.size > 0) setTimeout(send, freeAt - performance.now());
+  }
+
+  return (phone, packet) => {
+    const isIdle = waiting.size === 0;
+    const packets = waiting.get(phone) ?? [];
+    const parts = Math.ceil((packet?.length ?? 0) / PACKET);
+    for (let part = 0; part < parts; part++)
+      packets.push(packet!.subarray(part * PACKET, (part + 1) * PACKET));
+    if (!packet) packets.push(undefined);
+    waiting.set(phone, packets);
+    if (!isIdle) return;
+    freeAt = Math.max(freeAt, performance.now());
+    send();
+  };
+}
+
+function passOn(from: Socket, to: Socket, delay: number, deliver: Deliver) {
+  from.on('data', (bytes: Buffer) => setTimeout(() => deliver(to, bytes), delay));
+  from.on('close', () => setTimeout(() => deliver(to, undefined), delay));
   from.on('error', () => undefined); // "close" follows
 }
 
-/**
- * A second address of what listens on this port: over it each answer takes a round trip of so many
- * milliseconds, and so does each new connection.
- */
-export async function openSlowLine(port: number, roundTrip: number) {
+/** A second address of what listens on this port, as a phone on such a line reaches it. */
+export async function openSlowLine(port: number, { roundTrip, bandwidth }: Line) {
+  const toPhone = bandwidth ? sharedWire(bandwidth) : write;
   const server = createServer((phone) => {
     const cloud = connect(port, '127.0.0.1');
-    passOn(cloud, phone, roundTrip / 2);
-    setTimeout(() => passOn(phone, cloud, roundTrip / 2), roundTrip);
+    passOn(cloud, phone, roundTrip / 2, toPhone);
+    setTimeout(() => passOn(phone, cloud, roundTrip / 2, write), roundTrip);
   });
   await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
   const { port: taken } = server.address() as AddressInfo;
