@@ -19,7 +19,7 @@ const VISITS = 7;
 const LINE = { roundTrip: 150, bandwidth: 200 };
 const TIMES_SLOWER = 4;
 /** What home shows before the cloud has answered. */
-const HOME = 'Ofertas de la semana';
+const HOME = 'Buscar productos';
 
 async function visitAgain(page: Page) {
   await page.reload({ waitUntil: 'commit' });

@@ -33,8 +33,12 @@ export function makeProbe(draw: (props: any) => ReactNode = () => null) {
   return { Probe, handed: () => handed };
 }
 
-/** Lets runs that wait for nothing but promises come to their end. */
-const settle = () => act(async () => void (await new Promise((done) => setTimeout(done))));
+/** Lets runs that wait for nothing but promises, or for a frame, come to their end. */
+const settle = () =>
+  act(async () => {
+    await new Promise(requestAnimationFrame);
+    await new Promise((done) => setTimeout(done, 1));
+  });
 
 /** Draws a definition written in the test. */
 export async function renderPages(definition: Definition, surroundings: Surroundings = {}) {

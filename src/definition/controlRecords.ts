@@ -136,6 +136,7 @@ export interface Page extends ControlBase<
   topNavigationBar?: Container & { tag: 'topNavBar'; active?: Flag };
   bottomMenuSheet?: BottomMenuSheet;
   sideMenu?: Flag; // the app's side menu may open over this page
+  drawnFirst?: true; // shown once before it first loads; it must begin without anybody's data
 }
 export interface BottomMenuSheet extends ControlBase<'bottomMenuSheet', never> {
   active?: Flag;

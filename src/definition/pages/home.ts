@@ -201,6 +201,7 @@ const tryAgain = failureView(home.tryAgain, loadAgain, 'No pudimos cargar los pr
 export const page: PageSource = {
   id: pages.home,
   tag: 'page',
+  drawnFirst: true,
   sideMenu: true,
   style: pageStyle('white', 'primary.500'),
   statusBarStyle: 'light-content',

@@ -1,4 +1,4 @@
-import { useContext, useEffect, useMemo, useRef } from 'react';
+import { useContext, useMemo } from 'react';
 
 import type { Page } from '@/definition/controlRecords';
 import { ApplicationOverlaysContext } from '@/renderer/app/contexts';
@@ -7,9 +7,7 @@ import { controlChildrenArrayToComponent } from '@/renderer/control/controlChild
 import { CameraFullScreenRenderer } from '@/renderer/controls/camera/CameraFullScreenRenderer';
 import { SideMenuWrapperRenderer } from '@/renderer/controls/menus/SideMenuWrapperRenderer';
 import { useAppStateSelector } from '@/renderer/events/appStateHooks';
-import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
 import { useControlEvents } from '@/renderer/events/useControlEvents';
-import { useOnLoad } from '@/renderer/events/useOnLoad';
 import { useAppGetColorFromSpecification } from '@/renderer/style/styleHooks';
 import {
   appStateSelectFullScreenCameraIsOpened,
@@ -20,16 +18,7 @@ import { LoadingPageRenderer } from './LoadingPageRenderer';
 import { PageRendererWrapper } from './PageRendererWrapper';
 import { StatusBarGround, StatusBarSigns } from './StatusBarLook';
 import { useControlPageIsFocused } from './focus';
-
-/** Once for each time that the page is mounted, when it is first on top. */
-function useOnFirstLoad(callbacks: ControlEventCallbacks, isFocused: boolean) {
-  const hasLoaded = useRef(false);
-  useEffect(() => {
-    if (!isFocused || hasLoaded.current) return;
-    hasLoaded.current = true;
-    callbacks.onFirstLoad?.();
-  }, [callbacks, isFocused]);
-}
+import { usePageLoad } from './usePageLoad';
 
 function useFrameStyle({ style }: Page) {
   const getColor = useAppGetColorFromSpecification();
@@ -54,8 +43,7 @@ export function PageRenderer({ page }: { page: Page }) {
   const frame = useFrameStyle(page);
   const isFocused = useControlPageIsFocused();
   const callbacks = useControlEvents(page);
-  useOnLoad(page, callbacks, isFocused);
-  useOnFirstLoad(callbacks, isFocused);
+  usePageLoad(page, callbacks, isFocused);
 
   return (
     <Render.SafeAreaView style={frame}>

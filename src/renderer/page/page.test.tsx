@@ -1,10 +1,11 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import { Render } from '@/components/atoms/Render';
 import type { Page } from '@/definition/controlRecords';
 import type { BuildOrders } from '@/definition/types';
 import { AppStateConstants } from '@/shell/appState/constants';
+import type { AppStateAction } from '@/shell/appState/state';
 
 import { noting, on, renderPages } from '../../../test/renderPages';
 
@@ -58,6 +59,26 @@ test('pages load from the inside out, and only their own load event runs at a re
   await send(push('second'));
   await send(back);
   expect(trace.slice(4)).toEqual(['page']);
+});
+
+test('only a page that is as the shopper left it is drawn before it loads', async () => {
+  const { trace, store, send, settle } = await renderPages({
+    pages: { ...pages, second: { ...pages.second!, events: [on('onLoad', 'second')] } },
+    functions: { ...functions, second: noting('second') },
+  });
+  const loadsAtOnce = async (action: AppStateAction) => {
+    trace.length = 0;
+    act(() => void store.dispatch(action));
+    for (let step = 0; step < 50; step += 1) await null; // promises go on, no frame comes
+    const before = [...trace];
+    await settle();
+    return [before, [...trace]];
+  };
+  expect(await loadsAtOnce(push('second'))).toEqual([['second'], ['second']]);
+  expect(await loadsAtOnce(back)).toEqual([[], ['page']]);
+  await send(push('second'));
+  expect(await loadsAtOnce(push('second'))).toEqual([['second'], ['second']]);
+  expect(await loadsAtOnce(back)).toEqual([['second'], ['second']]); // the other one had its controls
 });
 
 test('a page loads after its controls, also after those whose code comes late', async () => {
