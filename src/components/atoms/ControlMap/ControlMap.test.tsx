@@ -15,7 +15,7 @@ let reportReady = () => {};
 function MockDeviceMap({ ref, onMapReady, initialRegion }: DeviceMapProps) {
   useImperativeHandle(ref, () => ({
     animateToRegion: (region) => calls.push(region),
-    fitToSuppliedMarkers: (identifiers) => calls.push(identifiers),
+    fitToSuppliedMarkers: (identifiers, { animated }) => calls.push([...identifiers, animated]),
   }));
   useEffect(() => {
     reportReady = () => onMapReady?.();
@@ -43,10 +43,14 @@ test('the map moves when its target or zoom changes, and is fitted once it is re
   );
   expect(calls).toEqual([]);
   act(() => reportReady());
-  expect(calls.splice(0)).toEqual([['a', 'b']]);
+  rerender(draw({ markerIdsToCenterMapTo: 'a' }));
+  expect(calls.splice(0)).toEqual([
+    ['a', 'b', false],
+    ['a', true],
+  ]);
 
   aspectRatioRef.current = 2;
-  rerender(draw({ markerIdsToCenterMapTo: 'a,b', region: store }));
+  rerender(draw({ markerIdsToCenterMapTo: 'a', region: store }));
   expect(calls).toEqual([]);
   rerender(draw({ animateToRegion: store }));
   rerender(draw({ animateToRegion: store, zoom: 100 }));

@@ -51,6 +51,7 @@ export function ControlMapView({
 }: Props) {
   const map = useRef<DeviceMapHandle>(null);
   const [isReady, setIsReady] = useState(false);
+  const hasFitted = useRef(false);
   const [initialRegion] = useState(() => regionAround(region, zoom, 1));
 
   useEffect(() => {
@@ -61,7 +62,9 @@ export function ControlMapView({
   // A map that is not ready yet drops the request.
   useEffect(() => {
     if (!isReady || !markerIdsToCenterMapTo) return;
-    map.current?.fitToSuppliedMarkers(markerIdsToCenterMapTo.split(','), { edgePadding });
+    const options = { edgePadding, animated: hasFitted.current }; // a new map opens fitted
+    map.current?.fitToSuppliedMarkers(markerIdsToCenterMapTo.split(','), options);
+    hasFitted.current = true;
   }, [isReady, markerIdsToCenterMapTo]);
 
   return (

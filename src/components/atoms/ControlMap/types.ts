@@ -39,9 +39,14 @@ export interface EdgePadding {
   left: number;
 }
 
+export interface FitOptions {
+  edgePadding: EdgePadding;
+  animated: boolean;
+}
+
 export interface DeviceMapHandle {
   animateToRegion(region: MapRegion): void;
-  fitToSuppliedMarkers(identifiers: string[], options: { edgePadding: EdgePadding }): void;
+  fitToSuppliedMarkers(identifiers: string[], options: FitOptions): void;
 }
 
 /** The device's own map; shapes lie inside it. */

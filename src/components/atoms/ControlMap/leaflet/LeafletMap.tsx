@@ -44,8 +44,8 @@ export function LeafletMap({ ref, initialRegion, children, ...props }: DeviceMap
     ref,
     () => ({
       animateToRegion: (region) => map && moveTo(map, region),
-      fitToSuppliedMarkers: (identifiers, { edgePadding }) =>
-        map && fitToMarkers(map, identifiers, edgePadding),
+      fitToSuppliedMarkers: (identifiers, options) =>
+        map && fitToMarkers(map, identifiers, options),
     }),
     [map],
   );

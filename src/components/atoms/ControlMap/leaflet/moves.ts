@@ -1,6 +1,6 @@
 import { latLngBounds, Marker, type LatLngTuple, type Map as LeafletMap } from 'leaflet';
 
-import type { EdgePadding, MapRegion } from '../types';
+import type { FitOptions, MapRegion } from '../types';
 
 import { spanOf, zoomOf } from './zoom';
 
@@ -41,12 +41,13 @@ export function moveTo(map: LeafletMap, region: MapRegion) {
   else map.flyTo(middle, zoom, { duration: FLIGHT });
 }
 
-export function fitToMarkers(map: LeafletMap, identifiers: string[], room: EdgePadding) {
+export function fitToMarkers(map: LeafletMap, identifiers: string[], options: FitOptions) {
   const bounds = latLngBounds([]);
   map.eachLayer((layer) => {
     const isWanted = layer instanceof Marker && identifiers.includes(layer.options.alt ?? '');
     if (isWanted) bounds.extend(layer.getLatLng());
   });
+  const { edgePadding: room, animated } = options;
   const { x, y } = map.getSize();
   // a small map is not all edge
   const share = Math.min(
@@ -54,12 +55,12 @@ export function fitToMarkers(map: LeafletMap, identifiers: string[], room: EdgeP
     x / 2 / (room.left + room.right),
     (y * 2) / 3 / (room.top + room.bottom),
   );
-  if (bounds.isValid()) {
-    map.flyToBounds(bounds, {
-      paddingTopLeft: [room.left * share, room.top * share],
-      paddingBottomRight: [room.right * share, room.bottom * share],
-      maxZoom: CLOSEST_FIT,
-      duration: FLIGHT,
-    });
-  }
+  if (!bounds.isValid()) return;
+  map[animated ? 'flyToBounds' : 'fitBounds'](bounds, {
+    paddingTopLeft: [room.left * share, room.top * share],
+    paddingBottomRight: [room.right * share, room.bottom * share],
+    maxZoom: CLOSEST_FIT,
+    animate: animated,
+    duration: FLIGHT,
+  });
 }
