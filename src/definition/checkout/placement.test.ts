@@ -19,7 +19,7 @@ test.each([
   [
     'dearer',
     { PRECIO_7120: 50, EXISTENCIA_7120: 9 },
-    [CHANGED],
+    [`${CHANGED}: Cambió el precio: Café`],
     { coffee: { ...coffee, Total: 100 } },
   ],
   [
