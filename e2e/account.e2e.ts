@@ -27,6 +27,33 @@ test('a sign-up whose last write was refused leads on where it stopped', async (
   await page.context().close();
 });
 
+test('a sign-up is nobody else’s, and takes an e-mail that was corrected meanwhile', async () => {
+  const page = await shop.phone();
+  const ana = () => memberOf('ana@velmora.test');
+  const before = ana();
+  // the sign-in service knows the member, and what follows fails
+  const fails = async (steps: Promise<unknown>) => {
+    shop.cloud.faults.order({ service: 'functions', answer: 500 });
+    await steps;
+    await see(page, 'Inténtelo nuevamente');
+    shop.cloud.faults.end();
+    await tap(page, 'Ok');
+  };
+
+  await fails(signIn(page, 'ana'));
+  await fillSignUp(page, 'olga@corre.mx');
+  await fails(typeCode(page, '123456'));
+  await page.goBack();
+  await type(page, 'Correo', 'olga@correo.mx');
+  await tap(page, 'Continuar');
+  await typeCode(page, '123456');
+  await see(page, '¿Dónde te entregamos?');
+  const { name, phone } = memberOf('olga@correo.mx') ?? {};
+  assert.deepEqual([name, phone], ['Eva Mora Ruiz', '+52 5512345678']);
+  assert.deepEqual(ana(), before);
+  await page.context().close();
+});
+
 test('an account exists once its phone is proven', async () => {
   const page = await shop.phone();
   shop.cloud.faults.order({ service: 'twilio', answer: 500, times: 1 });
@@ -96,7 +123,8 @@ for (const platformOS of ['android', 'ios'])
     };
     await (await choose()).close();
     const accounts = await choose();
-    await accounts.getByPlaceholder('Nombre').fill('Gina 2');
+    const ofProvider = platformOS === 'ios' ? '' : 'Gina 2';
+    await accounts.getByPlaceholder('Nombre').fill(ofProvider);
     await accounts.getByPlaceholder('Correo').fill(email);
     // the window closes itself, at times before the click is known to have worked
     const chosen = accounts.waitForEvent('close');
@@ -110,12 +138,19 @@ for (const platformOS of ['android', 'ios'])
     await tap(page, 'Enviar código');
     await see(page, 'Nombre completo invalido');
     await tap(page, 'Ok');
+    assert.equal(await page.getByPlaceholder('Nombre completo').inputValue(), ofProvider);
     await type(page, 'Nombre completo', 'Gina Google');
     await tap(page, 'Enviar código');
     await tap(page, 'Enviar de nuevo');
     await see(page, 'Código de verificación enviado con éxito');
     await typeCode(page, '123456');
     await see(page, '¿Dónde te entregamos?');
+
+    const told = () =>
+      shop.cloud.log.entries.filter(({ path }) => String(path).endsWith('/saveMemberData')).length;
+    const before = told();
+    await page.reload();
+    await until(() => told() > before);
     const { name, phone, customData } = memberOf(email)!;
     assert.deepEqual([name, phone], ['Gina Google', '+52 5587654321']);
     assert.equal(customData.verificoTelefono, 'ok');

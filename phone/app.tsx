@@ -68,7 +68,7 @@ export async function loadApp() {
 
 export async function signIn(member: string) {
   await press('Iniciar sesión');
-  await type('Correo', `${member}@velmora.test`);
+  await type('Correo', `${member}@velmora.test `); // keyboards leave a blank behind their words
   await type('Contraseña', 'velmora1');
   await press('Iniciar sesión');
   await see('Para tu mascota');

@@ -19,6 +19,7 @@ type Ending = readonly [list: string, output?: unknown];
 interface Surroundings {
   /** The custom data of who is signed in. */
   member?: Record<string, unknown>;
+  name?: string;
   phone?: string;
   /** How steps end that need a service or the device: by kind, or by the name of a service's module. */
   endings?: Record<string, Ending>;
@@ -168,7 +169,14 @@ async function buildSteps(steps: Steps) {
 
 /** Runs steps of the app's definition. Gives what shopper and database notice, in order. */
 export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
-  const { member, phone = null, controls = {}, page = {}, pageId = 'page' } = surroundings;
+  const {
+    member,
+    name = null,
+    phone = null,
+    controls = {},
+    page = {},
+    pageId = 'page',
+  } = surroundings;
   const { item, event, local = {} } = surroundings;
   const customData = { ...member };
   const course: Course = { noticed: [], isSignedIn: !!member, customData, page, loader: true };
@@ -178,7 +186,7 @@ export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
     reduce: (state, action) => (KEPT.includes(action.type) ? reduce(state, action) : state),
     kinds: buildKinds(course, surroundings),
     root: {
-      userInfo: { name: null, email: null, phone, photoURL: null, customData },
+      userInfo: { name, email: null, phone, photoURL: null, customData },
       appParams,
       setAppParam: (name: string, value: unknown) => void (appParams[name] = value),
       getIsBottomMenuOpened: () => false,

@@ -232,8 +232,8 @@ export interface Image extends ControlBase<'image', 'onLoad' | 'onPress'> {
 }
 /** What a field asks for. */
 export type Purpose =
-  | ('name' | 'tel' | 'email' | 'username' | 'current-password' | 'new-password' | 'one-time-code')
-  | ('cc-name' | 'cc-number' | 'cc-exp' | 'cc-csc' | 'off');
+  | ('name' | 'tel' | 'tel-national' | 'email' | 'username' | 'current-password' | 'new-password')
+  | ('one-time-code' | 'cc-name' | 'cc-number' | 'cc-exp' | 'cc-csc' | 'off');
 
 export interface TextInput extends ControlBase<
   'ionitem',

@@ -5,9 +5,10 @@ import { processes } from '../processes';
 import { openLoader } from '../steps';
 
 import { photographCard, readClubCard } from './clubCard';
-import { appleSignIn } from './logIn';
+import { appleSignIn, askToDeleteAccount } from './logIn';
 import { askForNotifications } from './notifications';
 import { phoneCheck } from './phoneCheck';
+import { saveProfile } from './profile';
 import { confirmSignUp, startSignUp } from './signUp';
 
 test.each<[string, Record<string, unknown> | undefined, string[]]>([
@@ -84,7 +85,7 @@ test.each([
   [{ name: 'Ángel AGÜERO' }, 'push signUpCode'],
   [{ name: "J. O'Farrill-Ruiz" }, 'push signUpCode'],
   [{ name: 'Ana O’Farrill' }, 'push signUpCode'],
-  [{ phone: '(55) 1234-5678' }, '"Telefono":"+52 (55) 1234-5678"'],
+  [{ phone: '(55) 1234-5678' }, '"Telefono":"+52 55 12345678"'],
   [{ phone: '+1 2025550143' }, '"Telefono":"+1 2025550143"'],
   [{ name: 'An' }, 'alert Nombre completo invalido'],
   [{ name: '. - .' }, 'alert Nombre completo invalido'],
@@ -167,11 +168,52 @@ test.each([
     controls: {
       [phone.name]: { tag: 'ionitem', value: name },
       [phone.prefix]: { tag: 'Picker', value: '+52' },
-      [phone.number]: { tag: 'ionitem', value: '5512345678' },
+      [phone.number]: { tag: 'ionitem', value: '55-1234-5678' },
     },
     endings: sent,
   });
   expect(noticed).toEqual([expected]);
+});
+
+const { profile } = controls;
+test.each([
+  [{ phone: '66' }, [['phone', '66']]],
+  [{ phone: '' }, [['phone', '0']]],
+  [{ name: 'Ana Ruiz' }, [['name', 'Ana Ruiz']]],
+  [{}, []],
+  [{ name: '  ', phone: '66' }, []],
+])('the form of a member saves what was changed there alone: %j', async (typed, expected) => {
+  const known = { name: 'Ana López', phone: '55' };
+  const shown = { ...known, ...typed };
+  const saved: unknown[] = [];
+  const { noticed } = await runFlow(saveProfile, {
+    ...known,
+    member: {},
+    controls: {
+      [profile.name]: { tag: 'ionitem', value: shown.name },
+      [profile.phone]: { tag: 'ionitem', value: shown.phone },
+    },
+    services: {
+      updateAuthInfo: ({ key, value }) => {
+        saved.push([key, value]);
+        return ['then'];
+      },
+    },
+  });
+  expect(saved).toEqual(expected);
+  expect(noticed).toEqual([shown.name.trim() ? 'back' : 'alert Nombre completo invalido']);
+});
+
+test.each<[string, Endings, string[], string]>([
+  ['alone is lost', { setUserCustomData: ['error'] }, [], 'replace signIn'],
+  ['is a refusal', {}, ['suspendido'], 'alert Inténtelo nuevamente'],
+])('a deletion whose answer %s', async (_, endings, refused, expected) => {
+  const { noticed } = await runFlow(askToDeleteAccount, {
+    member: {},
+    refused,
+    endings: { confirmationAlert: ['onAccept'], ...endings },
+  });
+  expect(noticed).toContain(expected);
 });
 
 test('a failed resend answers under the name with the blank', async () => {

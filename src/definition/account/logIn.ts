@@ -31,6 +31,7 @@ import {
   closeLoader,
   hide,
   openLoader,
+  readMember,
   replace,
   runScript,
   show,
@@ -168,12 +169,19 @@ export const cancelPhoneCheck = cancel('¿Estás seguro de cancelar el proceso?'
 export const cancelSignUp = cancel('¿Estás seguro de cancelar tu registro?', 'Cancelar');
 
 /** Marks the account; the next session start closes it. */
+const leaveForGood: Steps = [logout({}, { successProcess: leave, errorProcess: [tryAgain] })];
 const deleteAccount: Steps = [
   setUserCustomData(
     { key: 'suspendido', value: true },
     {
-      then: [logout({}, { successProcess: leave, errorProcess: [tryAgain] })],
-      error: [tryAgain],
+      then: leaveForGood,
+      // the answer alone may have been lost
+      error: [
+        readMember(
+          (stored) => [when(stored('customData.suspendido'), '==', true, leaveForGood, [tryAgain])],
+          [tryAgain],
+        ),
+      ],
       notLoggedIn: [tryAgain],
     },
   ),

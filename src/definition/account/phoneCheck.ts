@@ -1,4 +1,5 @@
 import {
+  as,
   call,
   control,
   give,
@@ -6,6 +7,7 @@ import {
   input,
   last,
   literal,
+  out,
   result,
   type Steps,
   type Value,
@@ -16,7 +18,7 @@ import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { buildRecord, closeLoader, modify, push, set, tell } from '../steps';
 
-import { checkTypedCode, NAME, notSent, PHONE, toBranchChoice } from './phoneProof';
+import { checkTypedCode, NAME, notSent, PHONE, plainNumber, toBranchChoice } from './phoneProof';
 import { saveAuthInfo } from './profile';
 
 /** Members who signed in through a provider prove their phone here, on one of two pages. */
@@ -46,11 +48,14 @@ export const phoneCheck = (
   const wrongPhone = [tell('Teléfono invalido')];
   const wrongName = [tell('Nombre completo invalido')];
   return [
-    given(
-      joinId,
-      concat({ value1: control(prefix, 'value'), value2: ' ', value3: control(number, 'value') }),
+    as(
+      'joined',
+      given(
+        joinId,
+        concat({ value1: control(prefix, 'value'), value2: ' ', value3: control(number, 'value') }),
+      ),
     ),
-    given(keepId, set('telefono', last())),
+    given(keepId, set('telefono', plainNumber(out('joined')))),
     regexTest2(
       { regex: PHONE, stringToEvalue: input('telefono') },
       {

@@ -1,9 +1,12 @@
 import {
   as,
   call,
+  compute,
   control,
   dbPath,
+  give,
   input,
+  last,
   out,
   put,
   result,
@@ -15,7 +18,16 @@ import {
 import { deleteDataLocal, getDataLocal, regexTest, setDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, keepMissing, openLoader, replace, set, tell, when } from '../steps';
+import {
+  closeLoader,
+  keepMissing,
+  openLoader,
+  replace,
+  runScript,
+  set,
+  tell,
+  when,
+} from '../steps';
 
 import { SENT, WRONG_CODE } from './codes';
 
@@ -26,6 +38,10 @@ const LETTER = String.raw`A-Za-z\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u1fff\u2c00-\u
 export const NAME = String.raw`^(?=.*[${LETTER}])[${LETTER}\s.'’-]{3,80}$`;
 export const PHONE = String.raw`^[+]*[(]{0,1}[0-9]{1,4}[)]{0,1}[-\s\./0-9]*$`;
 const DIGITS = '[0-9]*';
+
+/** Without the signs that people write into numbers: the service that sends the code refuses them. */
+export const plainNumber = (phone: Value) =>
+  compute(runScript("return args.phone.replace(/[().\\/-]/g, '');", { phone }), give(last()));
 
 export const notSent = tell('Ocurrió un problema al enviar el código de verificación');
 

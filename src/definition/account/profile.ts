@@ -22,26 +22,39 @@ const typedPhone = control(phone, 'value');
 export const saveAuthInfo = (key: 'name' | 'phone', value: Value, then: Steps) =>
   updateAuthInfo({ key, value }, { then, error: [tryAgain], notLoggedIn: [tryAgain] });
 
+/** What the backend calls members by who have no name. */
+const NO_NAME = 'User name';
+export const ownName = compute(when(memberName, '==', NO_NAME, [give('')], [give(memberName)]));
+
 export const showProfile: Steps = [
-  modify(name, 'value', memberName),
+  modify(name, 'value', ownName),
   // "0" stands for no phone
   when(memberPhone, '==', '0', [modify(phone, 'value', '')], [modify(phone, 'value', memberPhone)]),
 ];
 
-const savePhone = saveAuthInfo(
-  'phone',
-  compute(ifEmpty(typedPhone, [give('0')], [give(typedPhone)])),
-  [closeLoader(), back()],
-);
+const nameToSave = compute(given('func_drRgzNoHvteQnUiRsrULhb', give(typedName)));
+const wrongName = [tell('Nombre completo invalido')];
 
-/** An empty name would be deleted, and orders and payments need one. */
-const whenNamed = (steps: Steps): Steps => [
-  ifEmpty(typedName, [tell('Nombre completo invalido')], steps),
+/** Only a name that was changed here: the member may have changed it on another phone, too. */
+const saveName = (then: Steps) =>
+  // orders and payments need one
+  regexTest2(
+    { regex: String.raw`\S`, stringToEvalue: typedName },
+    {
+      isTrue: [when(typedName, '==', memberName, then, [saveAuthInfo('name', nameToSave, then)])],
+      isFalse: wrongName,
+      onError: wrongName,
+    },
+  );
+
+const phoneOrNone = compute(ifEmpty(typedPhone, [give('0')], [give(typedPhone)]));
+const leave: Steps = [closeLoader(), back()];
+
+export const saveProfile: Steps = [
+  saveName([
+    when(phoneOrNone, '==', memberPhone, leave, [saveAuthInfo('phone', phoneOrNone, leave)]),
+  ]),
 ];
-
-export const saveProfile = whenNamed([
-  saveAuthInfo('name', compute(given('func_drRgzNoHvteQnUiRsrULhb', give(typedName))), [savePhone]),
-]);
 
 const wrongPhone = [tell('Teléfono inválido', 'Favor de agregar el  teléfono a 10 dígitos')];
 
@@ -51,11 +64,9 @@ export const changePhone: Steps = [
   regexTest2(
     { regex: PHONE, stringToEvalue: last() },
     {
-      isTrue: whenNamed([
-        saveAuthInfo('name', typedName, [
-          saveAuthInfo('phone', typedPhone, [tell('Teléfono actualizado'), back()]),
-        ]),
-      ]),
+      isTrue: [
+        saveName([saveAuthInfo('phone', typedPhone, [tell('Teléfono actualizado'), back()])]),
+      ],
       isFalse: wrongPhone,
       onError: wrongPhone,
     },

@@ -25,7 +25,15 @@ import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { closeLoader, modify, push, tell, tryAgain, when } from '../steps';
 
-import { checkTypedCode, ifProven, NAME, notSent, PHONE, toBranchChoice } from './phoneProof';
+import {
+  checkTypedCode,
+  ifProven,
+  NAME,
+  notSent,
+  PHONE,
+  plainNumber,
+  toBranchChoice,
+} from './phoneProof';
 import { saveAuthInfo } from './profile';
 
 const EMAIL =
@@ -40,14 +48,16 @@ export const MEXICO = '+52 ';
 const TEN_DIGITS = String.raw`^[^+\d]*(\d[^+\d]*){10}$`;
 const asTyped = [give(formValue('phone'))];
 
-const phone = compute(
-  regexTest(
-    { regex: TEN_DIGITS, stringToEvalue: formValue('phone') },
-    {
-      isTrue: [concat({ value1: MEXICO, value2: formValue('phone') }), give(last())],
-      isFalse: asTyped,
-      onError: asTyped,
-    },
+const phone = plainNumber(
+  compute(
+    regexTest(
+      { regex: TEN_DIGITS, stringToEvalue: formValue('phone') },
+      {
+        isTrue: [concat({ value1: MEXICO, value2: formValue('phone') }), give(last())],
+        isFalse: asTyped,
+        onError: asTyped,
+      },
+    ),
   ),
 );
 

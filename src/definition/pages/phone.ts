@@ -1,5 +1,6 @@
 import { phoneCheck, showPrefixes } from '../account/phoneCheck';
-import { custom, given, memberName, on } from '../author';
+import { ownName } from '../account/profile';
+import { custom, given, on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import { phoneForm } from '../pieces/phoneForm';
@@ -21,7 +22,7 @@ export const page = phoneForm(pages.phone, {
   events: [
     on(
       'onFirstLoad',
-      modify(form.name, 'value', memberName),
+      modify(form.name, 'value', ownName),
       modify(form.number, 'value', ''),
       ...showPrefixes(form.prefix, [
         'func_vHbAYBqCCCYN6z5KmXm2U1',

@@ -1,5 +1,6 @@
 import { phoneCheck, showPrefixes } from '../account/phoneCheck';
-import { memberName, on } from '../author';
+import { ownName } from '../account/profile';
+import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import { phoneForm } from '../pieces/phoneForm';
@@ -13,7 +14,7 @@ export const page = phoneForm(pages.secondPhone, {
   events: [
     on(
       'onFirstLoad',
-      modify(form.name, 'value', memberName),
+      modify(form.name, 'value', ownName),
       modify(form.number, 'value', ''),
       ...showPrefixes(form.prefix),
     ),

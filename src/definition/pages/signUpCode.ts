@@ -30,7 +30,8 @@ export const page: PageSource = {
       id: code,
       hintId: hint,
       confirm,
-      sendAgain: [openLoader(), ...sendAgain],
+      // the phone hands over one message only
+      sendAgain: [openLoader(), ...readCodeFromMessage, ...sendAgain],
     }),
   ),
 };

@@ -62,7 +62,7 @@ export const phoneForm = (
         id: number,
         hint: 'Teléfono',
         keyboardType: 'phone-pad',
-        autoComplete: 'tel',
+        autoComplete: 'tel-national', // the country stands beside it
         submit: send,
         width: '65%',
       }),

@@ -65,7 +65,9 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
 
   const change = (typed: string) => {
     const mask = control.inputMask;
-    const text = inputValueApplyTextMask({ inputValue: typed, mask });
+    // browsers do so by themselves; keyboards leave a blank behind what they fill in
+    const inputValue = control.keyboardType === 'email-address' ? typed.trim() : typed;
+    const text = inputValueApplyTextMask({ inputValue, mask });
     onChangeText(text);
     if (mask && text.length === mask.length) onMaskMatched(text);
   };
