@@ -1,5 +1,4 @@
-import { buildSettings } from '@/shell/buildSettings';
-
+import { dataPath } from './dataPath';
 import type { Fault } from './faults';
 import { bodyOf, Refusal } from './http';
 import type { Answer, Call } from './http';
@@ -10,8 +9,7 @@ import type { Cloud } from './types';
 const TOP = /^(projects|users|functionLogsByApp)(\/|$)/;
 
 /** Paths count from the store's data unless they name a top of the database. */
-const fullPath = (path: string) =>
-  TOP.test(path) ? path : `projects/${buildSettings.projectId}/data/${path}`;
+const fullPath = (path: string) => (TOP.test(path) ? path : dataPath(path));
 
 function reset(cloud: Cloud) {
   const { data, ...rest } = seed(cloud.address, cloud.now());

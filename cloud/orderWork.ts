@@ -1,5 +1,4 @@
-import { buildSettings } from '@/shell/buildSettings';
-
+import { dataPath } from './dataPath';
 import { isRecord } from './databaseTree';
 import { Refusal } from './http';
 import { reachStage, stages } from './orderStages';
@@ -10,7 +9,6 @@ type Order = Record<string, unknown>;
 interface Work {
   database: Cloud['database'];
   now: number;
-  data: string;
   id: string;
   order: Order;
   /** Who writes or reads messages; the driver once there is one. */
@@ -21,10 +19,10 @@ interface Work {
 const CHATS = { store: 'Chat usuario restaurante', driver: 'Chat usuario repartidor' };
 const [driverId, driver] = Object.entries(drivers)[0]!;
 
-const merge = ({ database, data, id }: Work, changes: Order, collection = 'Pedidos') =>
+const merge = ({ database, id }: Work, changes: Order, collection = 'Pedidos') =>
   database.write(
     Object.entries(changes).map(([key, value]) => ({
-      path: [...data.split('/'), collection, id, key],
+      path: dataPath(`${collection}/${id}/${key}`).split('/'),
       value,
     })),
   );
@@ -46,19 +44,19 @@ const steps: Record<string, (work: Work) => void> = {
     const { now: Time, from, text, order } = work;
     const Sender = from === 'driver' ? driverId : `store-${String(order.Division)}`;
     const message = { Mensaje: text, Sender, Time, Leido: false };
-    work.database.set(`${work.data}/Pedidos/${work.id}/${CHATS[from]}/${Time}`, message);
+    work.database.set(dataPath(`Pedidos/${work.id}/${CHATS[from]}/${Time}`), message);
   },
   read(work) {
     const chat = work.order[CHATS[work.from]];
     for (const [key, message] of Object.entries(isRecord(chat) ? chat : {})) {
       if (!isRecord(message) || message.Sender !== work.order['Cliente id']) continue;
-      work.database.set(`${work.data}/Pedidos/${work.id}/${CHATS[work.from]}/${key}/Leido`, true);
+      work.database.set(dataPath(`Pedidos/${work.id}/${CHATS[work.from]}/${key}/Leido`), true);
     }
   },
   complete(work) {
     if (!work.order['Repartidor id'] && !work.order.recogerTienda) assignDriver(work);
     reach(work, stages.length - 1);
-    const done = work.database.read(`${work.data}/Pedidos/${work.id}`) as Order;
+    const done = work.database.read(dataPath(`Pedidos/${work.id}`)) as Order;
     merge(work, done, 'Pedidos Completados');
     merge(work, { Cliente: done['Cliente id'] }, 'Calificaciones pendientes');
   },
@@ -66,9 +64,7 @@ const steps: Record<string, (work: Work) => void> = {
 
 export function workOnOrder(id: string, body: Record<string, unknown>, cloud: Cloud) {
   const { database } = cloud;
-  const { projectId, isRenderer } = buildSettings;
-  const data = `projects/${projectId}/${isRenderer ? 'dataDevelopment' : 'data'}`;
-  const order = database.read(`${data}/Pedidos/${id}`);
+  const order = database.read(dataPath(`Pedidos/${id}`));
   if (!isRecord(order)) throw new Refusal(404, `No order ${id}`);
   const step = String(body.step);
   if (!Object.hasOwn(steps, step)) {
@@ -76,7 +72,7 @@ export function workOnOrder(id: string, body: Record<string, unknown>, cloud: Cl
   }
   const from = body.from ?? (order['Repartidor id'] ? 'driver' : 'store');
   const text = typeof body.text === 'string' ? body.text : 'Tu pedido va muy bien.';
-  const work = { database, now: cloud.now(), data, id, order, text };
+  const work = { database, now: cloud.now(), id, order, text };
   steps[step]!({ ...work, from: from === 'driver' ? 'driver' : 'store' });
-  return database.read(`${data}/Pedidos/${id}`);
+  return database.read(dataPath(`Pedidos/${id}`));
 }

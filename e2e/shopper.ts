@@ -3,6 +3,7 @@ import { after, afterEach, before, beforeEach } from 'node:test';
 
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
 
+import { dataPath } from '../cloud/dataPath';
 import { startCloud } from '../cloud/server';
 import { controls } from '../src/definition/controlIds';
 import { buildSettings } from '../src/shell/buildSettings';
@@ -76,9 +77,9 @@ export function openShopFor(tests: 'all' | 'each', open: () => Promise<Shop> = o
   return shop;
 }
 
+export { dataPath };
 export const memberPath = (uid: string) =>
   `projects/${buildSettings.projectId}/apps/${buildSettings.appId}/members/${uid}`;
-export const dataPath = (path: string) => `projects/${buildSettings.projectId}/data/${path}`;
 
 /** From the welcome page to the first page of a demo member. */
 export async function signIn(page: Page, member: string) {

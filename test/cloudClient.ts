@@ -10,9 +10,9 @@ import { connectDatabaseEmulator, forceWebSockets, get, getDatabase, ref } from 
 import { connectFunctionsEmulator, getFunctions, httpsCallable } from 'firebase/functions';
 import { connectStorageEmulator, getStorage } from 'firebase/storage';
 
-import { buildSettings } from '@/shell/buildSettings';
 import type { FirebaseServices } from '@/shell/platform/firebase';
 
+import { dataPath } from '../cloud/dataPath';
 import { startCloud } from '../cloud/server';
 import type { CloudOptions } from '../cloud/server';
 
@@ -103,7 +103,7 @@ export async function testClient({ port }: { port: number }, member?: string) {
     auth,
     storage,
     /** A place in the store's data. */
-    at: (path: string) => ref(database, `projects/${buildSettings.projectId}/data/${path}`),
+    at: (path: string) => ref(database, dataPath(path)),
     call: async (name: string, data?: unknown) =>
       (await httpsCallable(functions, name)(data)).data as Record<string, unknown>,
   };

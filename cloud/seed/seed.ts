@@ -1,5 +1,6 @@
 import { buildSettings } from '@/shell/buildSettings';
 
+import { dataPath } from '../dataPath';
 import { toTree } from '../databaseTree';
 import type { CloudState } from '../types';
 
@@ -30,7 +31,7 @@ const betosCard = {
   name: 'Beto Ruiz',
 } as const;
 
-export const noticesPath = `projects/${buildSettings.projectId}/data/Notificaciones`;
+export const noticesPath = dataPath('Notificaciones');
 
 /** The demo store, as it is on the first start and after a reset. */
 export function seed(cloudAddress: string, now: number): CloudState {

@@ -1,5 +1,6 @@
 import { buildSettings } from '@/shell/buildSettings';
 
+import { dataPath } from '../dataPath';
 import { bodyOf, Refusal } from '../http';
 import type { Call } from '../http';
 import { branches, positionOf } from '../seed/branches';
@@ -14,7 +15,7 @@ const HITS_PER_PAGE = 6;
 
 const refuse = (status: number, message: string) =>
   new Refusal(status, message, { message, status });
-const productsPath = `projects/${buildSettings.projectId}/data/Productos`;
+const productsPath = dataPath('Productos');
 
 /** The store keeps its indexes in step with "Productos", so that is what we search. */
 function itemsOf(index: string, { database }: Cloud): Item[] {
