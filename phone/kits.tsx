@@ -59,6 +59,7 @@ jest.mock('react-native-fbsdk-next', () => ({
 jest.mock('react-native-blob-util', () => ({
   fs: { dirs: { CacheDir: '/cache', DocumentDir: '/documents' } },
 }));
+jest.mock('jail-monkey', () => ({ isDevelopmentSettingsMode: mockAnswer(false) }));
 jest.mock('expo-in-app-updates', () => ({ checkForUpdate: mockAnswer({}) }));
 
 jest.mock('react-native-maps', () => ({
@@ -66,6 +67,8 @@ jest.mock('react-native-maps', () => ({
   default: 'MapView',
   Marker: 'Marker',
   Polyline: 'Polyline',
+  Polygon: 'Polygon',
+  Circle: 'Circle',
 }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: 'Animation' }));

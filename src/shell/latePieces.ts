@@ -8,7 +8,12 @@ export function latePiece<Piece>(load: Load<Piece>): Load<Piece> {
   return load;
 }
 
-/** While the connection is there: whoever needs a piece later may have none. One by one, as pages load too. */
+/**
+ * While the connection is there: whoever needs a piece later may have none. One by one, as pages
+ * load too. Gives what kept pieces from coming; whoever needs one of them tries again.
+ */
 export async function fetchLatePieces() {
-  for (const load of pieces) await load().catch(() => undefined); // whoever needs it tries again
+  const failures: unknown[] = [];
+  for (const load of pieces) await load().catch((failure: unknown) => failures.push(failure));
+  return failures;
 }
