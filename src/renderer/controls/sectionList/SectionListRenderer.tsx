@@ -5,7 +5,6 @@ import type { SectionList } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { useAppStateUpdateControlById } from '@/renderer/events/useAppStateUpdateControlById';
 import { useControlEvents } from '@/renderer/events/useControlEvents';
-import { valueIsArray } from '@/shell/values';
 
 import { FlatListItemRenderer } from '../flatList/FlatListItemRenderer';
 import { ListSearchInput } from '../flatList/ListSearchInput';
@@ -25,7 +24,7 @@ function useSections(list: SectionList, searchInput: string) {
     () =>
       buildControlsByCategory({
         categoryField,
-        controls: valueIsArray(controls) ? controls : [],
+        controls,
         processor,
         filterProperty,
         filterEnabled: Boolean(filterEnabled),

@@ -5,6 +5,7 @@ import { buildRowLayout } from './rowLayout';
 
 interface Data {
   category?: unknown;
+  isHidden?: boolean;
   product?: { name: string };
 }
 
@@ -16,8 +17,9 @@ function group(data: Data[], search = {}) {
   } as unknown as Processor;
   const [sections, names] = buildControlsByCategory({
     categoryField: 'category',
-    controls: data.map((_, index) => ({
+    controls: data.map(({ isHidden }, index) => ({
       id: String(index),
+      isHidden,
       tag: 'View',
       controls: [{ id: `inner${index}`, tag: 'text' }],
     })),
@@ -40,6 +42,15 @@ test.each<[string, Data[], object]>([
   ],
   ['a number and its text are one', [{ category: 3 }, { category: '3' }], { 3: '0,1' }],
   ['items without a category are left out', [{ category: 0 }, { category: '' }, {}], {}],
+  [
+    'hidden items are left out, and with the last one their category',
+    [
+      { category: 'PAN', isHidden: true },
+      { category: 'LACTEOS', isHidden: true },
+      { category: 'PAN' },
+    ],
+    { PAN: '2' },
+  ],
 ])('%s', (_, data, expected) => {
   expect(group(data)).toEqual(expected);
 });

@@ -3,7 +3,7 @@ import type { Processor } from '@/processor/types';
 import { controlIsLegacy } from '@/renderer/control/controlChildrenArrayToComponent';
 import { getValueByPathFromUnknown, valueIsRecord, valueIsString } from '@/shell/values';
 
-import type { ItemEntry } from '../flatList/items';
+import { itemEntriesOf, type ItemEntry } from '../flatList/items';
 import { shownText } from '../simple/shownText';
 
 import { fuzzySearch } from './fuzzySearch';
@@ -15,7 +15,7 @@ export interface Section {
 
 interface Grouping {
   categoryField: unknown;
-  controls: readonly unknown[];
+  controls: unknown;
   processor: Processor;
   filterProperty?: string;
   filterEnabled: boolean;
@@ -37,14 +37,13 @@ function isFound({ controls }: ControlRecord, grouping: Grouping) {
 export function buildControlsByCategory(grouping: Grouping): [Section[], string[]] {
   const { categoryField, controls, processor } = grouping;
   const sections = new Map<string, Section>();
-  for (const control of valueIsString(categoryField) ? controls : []) {
-    if (!controlIsLegacy(control)) continue;
-    const data = processor.root.getControlRunContext(control.id)?.itemContext?.data;
+  for (const item of valueIsString(categoryField) ? itemEntriesOf(controls) : []) {
+    const data = processor.root.getControlRunContext(item.key)?.itemContext?.data;
     const category = valueIsRecord(data) && data[categoryField as string];
-    if (!category || !isFound(control, grouping)) continue;
+    if (!category || !isFound(item.control, grouping)) continue;
     const title = shownText(category);
     const section = sections.get(title) ?? { title, data: [] };
-    section.data.push({ control, key: control.id });
+    section.data.push(item);
     sections.set(title, section);
   }
   return [[...sections.values()], [...sections.keys()]];
