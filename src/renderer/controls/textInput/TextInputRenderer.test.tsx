@@ -52,6 +52,11 @@ test.each([
   ['999', '12a3', '12'],
   ['99', '123', '12'],
   ['SS', 'a1', 'a1'],
+  // put in behind the sixth digit
+  ['9999 9999 9999 9999', '4242 42742 4242 424', '4242 4274 2424 2424'],
+  ['9999 9999 9999 9999', '5555-4444-3333-1111', '5555 4444 3333 1111'],
+  ['99/99', '12/', '12/'],
+  ['+52 999', '5', '+5'],
   [undefined, 'igual', 'igual'],
 ])('the mask %s turns %s into %s', (mask, inputValue, expected) => {
   expect(inputValueApplyTextMask({ inputValue, mask })).toBe(expected);

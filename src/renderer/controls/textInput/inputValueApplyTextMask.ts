@@ -4,7 +4,10 @@ const SLOTS: Record<string, RegExp | undefined> = {
   S: /[a-zA-Z0-9]/,
 };
 
-/** "9" takes a digit, "A" a letter, "S" either; what does not fit uses its slot up. */
+/** Blanks, dashes and the like: a digit put in before them pushes them on. */
+const SIGNS_BETWEEN = /^[^\p{L}\p{N}]+/u;
+
+/** "9" takes a digit, "A" a letter, "S" either; a letter or digit that does not fit uses its slot up. */
 export function inputValueApplyTextMask({
   inputValue,
   mask,
@@ -13,19 +16,16 @@ export function inputValueApplyTextMask({
   mask?: string;
 }) {
   if (!mask) return inputValue;
-  let position = 0;
+  let rest = inputValue;
   let masked = '';
-  for (const sign of mask.split('')) {
-    if (position >= inputValue.length) break;
-    const typed = inputValue.charAt(position);
+  for (const sign of mask) {
     const slot = SLOTS[sign];
-    if (slot) {
-      if (slot.test(typed)) masked += typed;
-      position += 1;
-    } else {
-      masked += sign;
-      if (typed === sign) position += 1;
-    }
+    if (slot) rest = rest.replace(SIGNS_BETWEEN, '');
+    const typed = rest[0];
+    if (!typed) break;
+    if (!slot) masked += sign;
+    else if (slot.test(typed)) masked += typed;
+    if (slot || typed === sign) rest = rest.slice(1);
   }
   return masked;
 }
