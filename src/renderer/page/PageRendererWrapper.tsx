@@ -9,15 +9,15 @@ import { ONE_HUNDRED_PERCENT_COMPLEX_UNIT } from '@/renderer/style/units';
 
 import { BottomMenuSheetWrapperRenderer } from './BottomMenuSheetWrapperRenderer';
 
-const bodyStyle = ({ style = {} }: Page) => ({
-  flexDirection: style.flexDirection ?? 'column',
-  justifyContent: style.justifyContent,
-  alignItems: style.alignItems,
-  paddingTop: style.paddingTop,
-  paddingRight: style.paddingRight,
-  paddingBottom: style.paddingBottom,
-  paddingLeft: style.paddingLeft,
-  backgroundColor: style.background,
+const bodyStyle = ({ style }: Page) => ({
+  flexDirection: style?.flexDirection ?? 'column',
+  justifyContent: style?.justifyContent,
+  alignItems: style?.alignItems,
+  paddingTop: style?.paddingTop,
+  paddingRight: style?.paddingRight,
+  paddingBottom: style?.paddingBottom,
+  paddingLeft: style?.paddingLeft,
+  backgroundColor: style?.background,
   width: ONE_HUNDRED_PERCENT_COMPLEX_UNIT,
   height: ONE_HUNDRED_PERCENT_COMPLEX_UNIT,
   flex: 1,

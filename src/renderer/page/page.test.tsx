@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import { Render } from '@/components/atoms/Render';
-import type { Page } from '@/definition/controlRecords';
+import type { Control, Page } from '@/definition/controlRecords';
 import type { BuildOrders } from '@/definition/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import type { AppStateAction } from '@/shell/appState/state';
@@ -151,4 +151,16 @@ test.each([
 ])('the frame of a page with %s', async (_, background, shades, backgroundColor) => {
   const frame = await frameOf({ style: { background } }, shades);
   expect(frame).toEqual({ width: '100%', flex: 1, backgroundColor });
+});
+
+test.each([null, 'rojo', 7])('a page draws without its style when that is %j', async (style) => {
+  const text = { id: 'text', tag: 'text', text: 'Dentro', style } as unknown as Control;
+  const page = {
+    ...{ id: 'page', tag: 'page', initialPage: true, style },
+    topNavigationBar: { id: 'bar', tag: 'topNavBar', active: true, style },
+    bottomMenuSheet: { id: 'sheet', tag: 'bottomMenuSheet', active: true, style },
+    controls: [{ id: 'box', tag: 'View', style, controls: [text] }],
+  } as unknown as Page;
+  await renderPages({ pages: { page } });
+  screen.getByText('Dentro');
 });

@@ -9,7 +9,8 @@ import {
 } from './colors';
 import { computeComplexUnit } from './units';
 
-export type AtomStyleConverter = (style: object | undefined) => AtomStyle;
+/** What is no record counts as no style. */
+export type AtomStyleConverter = (style: unknown) => AtomStyle;
 export type FontSizeResolver = (fontSize: unknown) => number | undefined;
 
 const SIZES = new Set<string>([
@@ -53,17 +54,17 @@ export function controlStyleToAtomStyle(resolve: {
   };
   const drawn = new WeakMap<object, AtomStyle>();
   return (style) => {
-    if (!style) return {};
+    if (!valueIsRecord(style)) return {};
     const known = drawn.get(style);
     if (known) return known;
     const atomStyle: AtomStyle = {};
     for (const name of Object.keys(style)) {
-      const value = (style as Record<string, unknown>)[name];
+      const value = style[name];
       if (value == null || name === 'heightAuto') continue;
       const converted = convert(name, value);
       if (converted !== undefined) atomStyle[NAMES[name] ?? name] = converted;
     }
-    if ((style as { heightAuto?: unknown }).heightAuto) delete atomStyle.height;
+    if (style.heightAuto) delete atomStyle.height;
     drawn.set(style, atomStyle);
     return atomStyle;
   };

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import type { Container, ControlRecord } from '@/definition/controlRecords';
+import type { Container, ControlRecord, ControlStyle } from '@/definition/controlRecords';
 import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
 import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
 import { controlEventsEnsureNoLegacy } from '@/renderer/events/controlEventsEnsureNoLegacy';
@@ -32,7 +32,7 @@ function styleIn(parent: ControlRecord | null, { tag, containerType, style }: Co
   if (tag === ControlTag.topNavBar || containerType === 'wrapper') {
     return { ...style, flexDirection: 'row' } as const;
   }
-  const heightAuto = parent?.style && 'heightAuto' in parent.style && parent.style.heightAuto;
+  const { heightAuto }: ControlStyle = parent?.style ?? {};
   return containerType === 'inner' ? { ...style, heightAuto: heightAuto || undefined } : style;
 }
 

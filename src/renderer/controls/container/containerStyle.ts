@@ -15,7 +15,7 @@ import type {
 } from '@/definition/controlRecords';
 import type { ScrollSetting } from '@/renderer/style/ViewWithImageBackground';
 import { ControlTag } from '@/shell/appState/controlTag';
-import { getNumberFromUnknownOrDefault } from '@/shell/values';
+import { getNumberFromUnknownOrDefault, valueIsRecord } from '@/shell/values';
 
 type Parent = ControlRecord | null | undefined;
 
@@ -64,7 +64,8 @@ function followWrapper(style: ContainerStyle, wrapper: Container) {
   }
 }
 
-export function computeContainerStyle(given: ControlStyle = {}, parent?: Parent): ContainerStyle {
+export function computeContainerStyle(own?: ControlStyle, parent?: Parent): ContainerStyle {
+  const given: ControlStyle = valueIsRecord(own) ? own : {};
   const zIndex = getNumberFromUnknownOrDefault(given.zIndex, 0);
   const style: ContainerStyle = {
     ...pick(given, AS_GIVEN),
