@@ -1,17 +1,32 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 
+import { ControlCheckbox } from '../ControlCheckbox';
+import { ControlModal } from '../ControlModal';
+import { ControlSwitch } from '../ControlSwitch';
+import { ControlTextInput } from '../ControlTextInput';
+
 import { ControlTouchableOpacity } from '.';
 
-test('a button in a pressable card answers alone', () => {
-  const [card, remove] = [jest.fn(), jest.fn()];
+test.each([
+  ['a button', <ControlTouchableOpacity key="" onPress={() => {}} />, 'button'],
+  ['a switch', <ControlSwitch key="" />, 'switch'],
+  ['a checkbox', <ControlCheckbox key="" />, 'checkbox'],
+  ['a field', <ControlTextInput key="" />, 'textbox'],
+  ['a sheet', <ControlModal key="" visible />, 'dialog'],
+])('%s in a pressable card answers alone', (_, part, role) => {
+  const press = jest.fn();
+  render(<ControlTouchableOpacity onPress={press}>{part}</ControlTouchableOpacity>);
+  act(() => void fireEvent.click(screen.getAllByRole(role).at(-1)!));
+  expect(press).not.toHaveBeenCalled();
+});
+
+test('a press on a field that only shows is one of the card', () => {
+  const press = jest.fn();
   render(
-    <ControlTouchableOpacity onPress={card}>
-      <ControlTouchableOpacity onPress={remove}>
-        <span>Quitar</span>
-      </ControlTouchableOpacity>
+    <ControlTouchableOpacity onPress={press}>
+      <ControlTextInput editable={false} />
     </ControlTouchableOpacity>,
   );
-  act(() => void fireEvent.click(screen.getByText('Quitar')));
-  expect(remove).toHaveBeenCalledTimes(1);
-  expect(card).not.toHaveBeenCalled();
+  act(() => void fireEvent.click(screen.getByRole('textbox')));
+  expect(press).toHaveBeenCalledTimes(1);
 });

@@ -1,11 +1,11 @@
 import type { PropsWithChildren } from 'react';
-import { TouchableOpacity, type GestureResponderEvent } from 'react-native';
+import { TouchableOpacity } from 'react-native';
 
 import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/viewStyle';
 
 import { buttonRole } from './buttonRole';
-
-type OnPress = (event: GestureResponderEvent) => void;
+import { ownPress } from './ownPress';
+import type { OnPress } from './types';
 
 interface Props {
   style?: AtomStyle;
@@ -22,7 +22,7 @@ export const ControlTouchableOpacity = (props: PropsWithChildren<Props>) => (
     accessibilityLabel={props.accessibilityLabel}
     activeOpacity={0.6}
     style={cmViewStyleToNativeViewStyle(props.style)}
-    onPress={props.onPress}
+    onPress={ownPress(props.onPress)}
     onLongPress={props.onLongPress}
     onPressOut={props.onPressOut}
   >

@@ -1,0 +1,3 @@
+import type { GestureResponderEvent } from 'react-native';
+
+export type OnPress = (event: GestureResponderEvent) => void;
