@@ -1,9 +1,9 @@
-import { useContext, useState, type PropsWithChildren } from 'react';
+import { createElement, Fragment, useContext, useState, type PropsWithChildren } from 'react';
 
-import { MARGINS, omit, PADDINGS } from '@/components/atoms/ControlView/styleParts';
+import { CORNERS, MARGINS, omit, PADDINGS, pick } from '@/components/atoms/ControlView/styleParts';
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { ResizeMode } from '@/definition/controlRecords';
-import { defaultRendererContext } from '@/renderer/context';
+import { defaultRendererContext, type RendererContext } from '@/renderer/context';
 import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
 
 export interface ContainerBoxProps {
@@ -15,6 +15,13 @@ export interface ContainerBoxProps {
   label?: string;
 }
 
+type BoxProps = PropsWithChildren<ContainerBoxProps>;
+
+interface BoxForm {
+  isPressable: boolean;
+  hasPicture: boolean;
+}
+
 const NOT_ON_THE_PICTURE = ['minWidth', 'maxWidth', 'minHeight', 'maxHeight', 'borderStyle'];
 const FILLS = { width: '100%', height: '100%', position: 'relative', top: 0, left: 0 };
 
@@ -24,51 +31,75 @@ const pictureStyle = (style: AtomStyle) => ({
   ...FILLS,
 });
 
+const pressesOf = ({ events }: Pick<ContainerBoxProps, 'events'>) => ({
+  onPress: events?.onPress,
+  onLongPress: events?.onLongPress,
+  onPressOut: events?.onPressOut,
+});
+
 /**
- * Whether a plain view does for the box: it has no picture and took no presses when it was first
- * drawn. One that is given a press later stays a view, which keeps all that is drawn inside it.
+ * The form in which the box was first drawn. It keeps that one, and with it all that is drawn
+ * inside: fields what is typed, lists their place. Presses and pictures that come later are added.
  */
-export function useIsPlainBox({ backgroundImage, events }: Omit<ContainerBoxProps, 'style'>) {
-  const { onPress, onLongPress, onPressOut } = events ?? {};
-  const [wasPressable] = useState(Boolean(onPress));
-  return !backgroundImage && !onLongPress && !onPressOut && !(onPress && wasPressable);
+export function useBoxForm(box: Omit<ContainerBoxProps, 'style'>): BoxForm {
+  const [form] = useState({
+    isPressable: Object.values(pressesOf(box)).some(Boolean),
+    hasPicture: Boolean(box.backgroundImage),
+  });
+  return form;
 }
 
+const pictureOf = ({ backgroundImage, resizeMode }: ContainerBoxProps) => ({
+  source: { uri: backgroundImage },
+  resizeMode,
+});
+
+const BEHIND = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: -1 };
+
+/** The children, over a picture that came later: it stands behind them in order, so they keep their places. */
+function withLatePicture(
+  { children, ...box }: BoxProps,
+  { ImageBackground }: RendererContext['Render'],
+) {
+  if (!box.backgroundImage) return children;
+  const style = { ...pick(box.style, CORNERS), ...BEHIND };
+  const picture = <ImageBackground {...pictureOf(box)} style={style} />;
+  return createElement(Fragment, null, ...[children].flat(), picture);
+}
+
+/** Most boxes of a page: a view, without a further component. */
+export const drawPlainBox = (box: BoxProps, Render: RendererContext['Render']) => (
+  <Render.View style={box.style} {...pressesOf(box)}>
+    {withLatePicture(box, Render)}
+  </Render.View>
+);
+
 /** A box with the look, the picture and the presses of a container. */
-export function ContainerBox(props: PropsWithChildren<ContainerBoxProps & { isPlain: boolean }>) {
+export function ContainerBox({ form, ...box }: BoxProps & { form: BoxForm }) {
   const { Render } = useContext(defaultRendererContext);
-  const { style, events, backgroundImage, resizeMode, children } = props;
-  const { onPress, onLongPress, onPressOut } = events ?? {};
-  const isPressable = Boolean(onPress || onLongPress || onPressOut);
-  if (props.isPlain) {
+  const { style, children, label } = box;
+  const presses = pressesOf(box);
+  if (form.isPressable) {
     return (
-      <Render.View style={style} onPress={onPress}>
-        {children}
-      </Render.View>
+      <Render.TouchableOpacity
+        accessibilityLabel={label}
+        style={form.hasPicture ? omit(style, PADDINGS) : style}
+        {...presses}
+      >
+        {form.hasPicture ? (
+          <Render.ImageBackground {...pictureOf(box)} style={pictureStyle(style)}>
+            {children}
+          </Render.ImageBackground>
+        ) : (
+          withLatePicture(box, Render)
+        )}
+      </Render.TouchableOpacity>
     );
   }
-
-  const content = backgroundImage ? (
-    <Render.ImageBackground
-      source={{ uri: backgroundImage }}
-      resizeMode={resizeMode}
-      style={isPressable ? pictureStyle(style) : style}
-    >
+  if (!form.hasPicture) return drawPlainBox(box, Render);
+  return (
+    <Render.ImageBackground {...pictureOf(box)} style={style} {...presses}>
       {children}
     </Render.ImageBackground>
-  ) : (
-    children
-  );
-  if (!isPressable) return content;
-  return (
-    <Render.TouchableOpacity
-      accessibilityLabel={props.label}
-      style={backgroundImage ? omit(style, PADDINGS) : style}
-      onPress={onPress}
-      onLongPress={onLongPress}
-      onPressOut={onPressOut}
-    >
-      {content}
-    </Render.TouchableOpacity>
   );
 }

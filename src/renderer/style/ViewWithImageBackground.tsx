@@ -1,11 +1,11 @@
-import { useContext, type PropsWithChildren } from 'react';
+import { useContext, type ComponentProps, type PropsWithChildren } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { omit } from '@/components/atoms/ControlView/styleParts';
 import type { Container } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 
-import { ContainerBox, useIsPlainBox, type ContainerBoxProps } from './ContainerBox';
+import { ContainerBox, drawPlainBox, useBoxForm, type ContainerBoxProps } from './ContainerBox';
 import { useAppAtomStyleFromControlStyle } from './styleHooks';
 
 export interface ScrollSetting {
@@ -25,25 +25,22 @@ export function ViewWithImageBackground(props: PropsWithChildren<Props>) {
   const { containerControlStyle, isContainerViewScroll, ...box } = props;
   const style = useAppAtomStyleFromControlStyle()(containerControlStyle);
   const { Render } = useContext(defaultRendererContext);
-  const isPlain = useIsPlainBox(box);
+  const form = useBoxForm(box);
   if (isContainerViewScroll?.isScroll) {
     const { scroll } = isContainerViewScroll;
-    return <ScrollingBox {...box} isPlain={isPlain} style={style} scroll={scroll} />;
+    return <ScrollingBox {...box} form={form} style={style} scroll={scroll} />;
   }
-  // Most boxes of a page are plain: they do without a further component.
-  return isPlain ? (
-    <Render.View style={style} onPress={box.events?.onPress}>
-      {box.children}
-    </Render.View>
+  return form.isPressable || form.hasPicture ? (
+    <ContainerBox {...box} form={form} style={style} />
   ) : (
-    <ContainerBox {...box} isPlain={false} style={style} />
+    drawPlainBox({ ...box, style }, Render)
   );
 }
 
 function ScrollingBox({
   scroll,
   ...box
-}: PropsWithChildren<ContainerBoxProps & { isPlain: boolean } & Pick<ScrollSetting, 'scroll'>>) {
+}: ComponentProps<typeof ContainerBox> & Pick<ScrollSetting, 'scroll'>) {
   const { Render } = useContext(defaultRendererContext);
   const isHorizontal = Boolean(scroll?.horizontal);
   const { width, height } = box.style;

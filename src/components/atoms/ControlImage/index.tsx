@@ -4,12 +4,13 @@ import { Image as PlainImage, StyleSheet, View } from 'react-native';
 
 import type { ResizeMode } from '@/definition/controlRecords';
 
+import { latePresses, type LatePresses } from '../ControlView/latePresses';
 import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/viewStyle';
 
 import { settleSource, type Picture } from './source';
 import { useFailedPicture } from './useFailedPicture';
 
-interface Props {
+interface Props extends LatePresses {
   source?: unknown;
   resizeMode?: ResizeMode;
   style?: AtomStyle;
@@ -51,7 +52,7 @@ export function ControlImage({ children, ...props }: PropsWithChildren<Props>) {
     props.onError?.();
   };
   return (
-    <View style={[styles.box, cmViewStyleToNativeViewStyle(props.style)]}>
+    <View style={[styles.box, cmViewStyleToNativeViewStyle(props.style)]} {...latePresses(props)}>
       {picture && !hasFailed && drawPicture(picture, { ...props, onError })}
       {children}
     </View>

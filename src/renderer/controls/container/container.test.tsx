@@ -1,8 +1,8 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 
 import type { Container, ControlStyle } from '@/definition/controlRecords';
 
-import { on, renderPages } from '../../../../test/renderPages';
+import { noting, on, onePage, renderPages } from '../../../../test/renderPages';
 
 import { computeContainerStyle, isContainerViewScroll } from './containerStyle';
 
@@ -108,4 +108,24 @@ test("a wrapper's drags run with the container inside it as caller and with the 
     ['inner', 30],
     ['inner', 30],
   ]);
+});
+
+test.each<[string, Partial<Container>]>([
+  ['a plain box', {}],
+  ['a box with a picture', { backgroundImage: 'https://x.test/shelf.png' }],
+  ['a pressable box', { events: [on('onPress', 'press')] }],
+])('%s that is given presses and a picture keeps what is drawn inside', async (_, members) => {
+  const field = { id: 'field', tag: 'ionitem', placeHolder: 'Notas' } as const;
+  const { update, settle, trace } = await renderPages({
+    pages: onePage(view({ ...members, controls: [field] })),
+    functions: { press: noting('press'), hold: noting('hold') },
+  });
+  const input = screen.getByPlaceholderText('Notas');
+  await update('view', { events: [on('onPress', 'press'), on('onLongPress', 'hold')] });
+  await update('view', { backgroundImage: 'https://x.test/offer.png' });
+  expect(screen.getByPlaceholderText('Notas')).toBe(input);
+  expect([...document.images].at(-1)?.src).toContain('offer');
+  act(() => input.parentElement!.click());
+  await settle();
+  expect(trace).toEqual(['press']);
 });
