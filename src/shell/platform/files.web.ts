@@ -1,13 +1,37 @@
+import { LONGEST_REQUEST, unanswered } from '@/shell/async';
+
 import type { DeviceFiles } from './files.types';
 
 /** Any other address is one of the app's own host, whose page would answer as the file. */
 const IS_FILE = /^(blob|data|https?):/i;
 
+/** However long it takes, a file ends where nothing more comes of it. */
+async function fetchWhileHeard(address: string) {
+  const silence = new AbortController();
+  let timer: ReturnType<typeof setTimeout>;
+  const hear = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => silence.abort(unanswered()), LONGEST_REQUEST);
+  };
+  hear();
+  try {
+    const answer = await fetch(address, { signal: silence.signal });
+    if (!answer.ok) throw new Error(`The file could not be read: status ${answer.status}`);
+    const parts = new TransformStream({
+      transform(part, whole) {
+        hear();
+        whole.enqueue(part);
+      },
+    });
+    return await new Response(answer.body?.pipeThrough(parts), answer).blob();
+  } finally {
+    clearTimeout(timer!);
+  }
+}
+
 async function read(address: string) {
   if (!IS_FILE.test(address)) throw new Error(`The file "${address}" could not be read`);
-  const answer = await fetch(address);
-  if (!answer.ok) throw new Error(`The file could not be read: status ${answer.status}`);
-  return answer.blob();
+  return fetchWhileHeard(address);
 }
 
 const copy = async (address: string) => URL.createObjectURL(await read(address));
