@@ -1,4 +1,4 @@
-import { useContext, useState } from 'react';
+import { useContext, useReducer } from 'react';
 
 import { defaultRendererContext } from '@/renderer/context';
 import { inputValueApplyTextMask } from '@/renderer/controls/textInput/inputValueApplyTextMask';
@@ -16,6 +16,9 @@ const FIELD = {
   fontSize: 16,
 };
 
+/** By dialog: the next page draws the open one anew. */
+const typed = new WeakMap<InputDialogContext, string>();
+
 interface Props {
   inputDialogContext: InputDialogContext;
 }
@@ -23,12 +26,16 @@ interface Props {
 export function InputDialogRenderer({ inputDialogContext }: Props) {
   const { Render, functions } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
-  const [typed, setTyped] = useState({ dialog: inputDialogContext, text: '' });
-  const text = typed.dialog === inputDialogContext ? typed.text : '';
+  const [, draw] = useReducer((count: number) => count + 1, 0);
+  const text = typed.get(inputDialogContext) ?? '';
   const { title, description, mask, onSubmit, onClose, onEmpty } = inputDialogContext;
   const answer = (handler?: () => void) => {
     functions.processor.root.openInputDialog({ isOpened: false });
     handler?.();
+  };
+  const change = (inputValue: string) => {
+    typed.set(inputDialogContext, inputValueApplyTextMask({ inputValue, mask }));
+    draw();
   };
   const submit = () => answer(text === '' ? onEmpty : () => onSubmit?.(text));
   return (
@@ -45,12 +52,7 @@ export function InputDialogRenderer({ inputDialogContext }: Props) {
         accessibilityLabel={title || description}
         style={{ ...FIELD, color: getColor('black', 900), backgroundColor: getColor('black', 50) }}
         value={text}
-        onChangeText={(inputValue: string) =>
-          setTyped({
-            dialog: inputDialogContext,
-            text: inputValueApplyTextMask({ inputValue, mask }),
-          })
-        }
+        onChangeText={change}
         onSubmitEditing={submit}
       />
     </Dialog>

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 
+import { AppStateConstants } from '@/shell/appState/constants';
 import { showToast } from '@/shell/platform/toast';
 
 import { onePage, renderPages } from '../../../../test/renderPages';
@@ -27,8 +28,9 @@ test('a dialog is closed before its answer is handled, which may ask the next qu
 });
 
 test('a dialog keeps what is typed while the page changes; the next one begins empty', async () => {
-  const { processor, update } = await renderPages({
-    pages: onePage({ id: 'name', tag: 'text', text: 'Cargando' }),
+  const start = onePage({ id: 'name', tag: 'text', text: 'Cargando' });
+  const { processor, update, send } = await renderPages({
+    pages: { ...start, next: { id: 'next', tag: 'page' } },
   });
   const onSubmit = jest.fn();
   const onEmpty = jest.fn();
@@ -39,6 +41,8 @@ test('a dialog keeps what is typed while the page changes; the next one begins e
   ask('¿Cupón?');
   fireEvent.change(field(), { target: { value: 'ENVIO15' } });
   await update('name', { text: 'Ana' });
+  expect(field().value).toBe('ENVIO15');
+  await send({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId: 'next' } });
   expect(field().value).toBe('ENVIO15');
   ask('¿Tarjeta?');
   expect(field().value).toBe('');
