@@ -28,6 +28,7 @@ export type PlaceSearchProps = Pick<Search, PassedOn> & {
   inputRef?: Ref<{ focus(): void }>;
   onBlur?: () => void;
   onFocus?: () => void;
+  onChangeText?: (text: string) => void;
 };
 
 /** In a browser a press on a suggestion would first take the focus, and with it the list. */
@@ -41,7 +42,7 @@ const tellFailure = () =>
   showToast({ message: unanswered().message, duration: 'long', gravity: 'bottom' });
 
 export function PlaceSearch(props: PlaceSearchProps) {
-  const { inputRef, onBlur, onFocus, styles = {}, ...search } = props;
+  const { inputRef, onBlur, onFocus, onChangeText, styles = {}, ...search } = props;
   const [, fontFamily] = useGlobalFontFamily();
   const { placeholderTextColor, ...textInput } = styles.textInput ?? {};
   return (
@@ -66,6 +67,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
         textInputProps={{
           onBlur,
           onFocus,
+          onChangeText,
           placeholderTextColor,
           maxFontSizeMultiplier: LARGEST_TEXT,
         }}

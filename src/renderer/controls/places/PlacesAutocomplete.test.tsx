@@ -47,7 +47,14 @@ test('a chosen address goes to the event and into the control, and ends the paid
   };
   expect(trace).toEqual([address]);
   expect(stored('where').value).toEqual(address);
-  expect(handed().query.sessiontoken).not.toBe(query.sessiontoken);
+  const type = (text: string) => act(() => handed().onChangeText(text));
+  type('Av. Juárez 10'); // the choice itself
+  expect(handed().query).toEqual(query); // a new one would search again
+  type('Av. Juárez 1');
+  const next = handed().query;
+  expect(next.sessiontoken).not.toBe(query.sessiontoken);
+  type('Av. Juárez');
+  expect(handed().query).toEqual(next);
 });
 
 test('the field shows the choice until a flow empties it', async () => {

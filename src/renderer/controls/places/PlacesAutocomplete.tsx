@@ -81,13 +81,29 @@ function addressFrom(suggestion: unknown, details: unknown): Address {
   };
 }
 
+/**
+ * The service charges for a search as a whole, from the first letter to the choice. A new token
+ * makes the field search again, so it waits for the next letter.
+ */
+function useSearches() {
+  const [next, setNext] = useState(() => ({ token: shortId(), lastChoice: '' }));
+  const [token, setToken] = useState(next.token);
+  return {
+    token,
+    nextToken: next.token,
+    // phones report a choice like typed text
+    type: (text: string) => void (text !== next.lastChoice && setToken(next.token)),
+    end: (lastChoice = '') => setNext({ token: shortId(), lastChoice }),
+  };
+}
+
 /** The field keeps its text to itself: a new one takes its place when a flow empties the control. */
-function useFieldKey({ value }: TextInput, search: string) {
-  const [field, setField] = useState({ key: search, search });
-  // the search changes with each choice
-  if (field.search === search || valueIsRecord(value)) return field.key;
-  setField({ key: search, search });
-  return search;
+function useFieldKey({ value }: TextInput, nextToken: string) {
+  const [field, setField] = useState({ key: nextToken, nextToken });
+  // it changes with each choice
+  if (field.nextToken === nextToken || valueIsRecord(value)) return field.key;
+  setField({ key: nextToken, nextToken });
+  return nextToken;
 }
 
 /** A field that suggests addresses and reports the chosen one with its place on the map. */
@@ -96,9 +112,8 @@ export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChang
   const googleKey = useAppStateSelector(appStateSelectBOGoogleApiKey);
   const styles = useSearchStyles(control);
   const [isListShown, setIsListShown] = useState(false);
-  // The service charges for a search as a whole: from the first letter to the choice.
-  const [sessiontoken, setSessionToken] = useState(shortId);
-  const fieldKey = useFieldKey(control, sessiontoken);
+  const search = useSearches();
+  const fieldKey = useFieldKey(control, search.nextToken);
 
   if (functions.processor.root.platformOS && !googleKey) {
     const { height, width } = control.style ?? {};
@@ -113,7 +128,7 @@ export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChang
     language: 'en',
     components: control.components || undefined,
     ...nearbyOf(control),
-    sessiontoken,
+    sessiontoken: search.token,
   };
   return (
     <Render.GooglePlacesAutocomplete
@@ -137,9 +152,11 @@ export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChang
         onBlur?.();
         afterPress(() => setIsListShown(false));
       }}
+      onChangeText={search.type}
       onPress={(suggestion, details) => {
-        setSessionToken(shortId());
-        onChange(addressFrom(suggestion, details));
+        const address = addressFrom(suggestion, details);
+        search.end(address.description);
+        onChange(address);
       }}
     />
   );
