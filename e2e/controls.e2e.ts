@@ -19,16 +19,29 @@ const shop = openShopFor('all', () => {
 const share = (value: number) => ({ unit: '%', value }) as const;
 const text = (content: string): Control => ({ id: content, tag: 'text', text: content });
 
-const self = (value: string) => ({ source: 'self', value });
+const self = (value: unknown) => ({ source: 'self', value });
 const press = { element: self('Fin'), property: self('text'), data: self('Pulsado') };
-const functions = { press: { function: 'modifyDOM', entryVars: press } };
-const onPress = { id: 'evn_press', type: 'onPress' as const, process: ['press'] };
+const urls = self(['/none.png', '/neither.png', '/map.png']);
+const events = self([{ id: 'evn_hold', type: 'onLongPress', process: ['press'] }]);
+const functions = {
+  press: { function: 'modifyDOM', entryVars: press },
+  giveLongPress: {
+    function: 'modifyDOM',
+    entryVars: { element: self('box'), property: self('events'), data: events },
+  },
+  showPictures: { function: 'showImageViewer', entryVars: { urls } },
+};
+const running = (id: string) => [{ id: `evn_${id}`, type: 'onPress' as const, process: [id] }];
 
 /** Draws a page with these controls and a last text, which tells a press. */
 function draw(page: Page, ...controls: Control[]) {
   const all = [...controls, text('Fin')];
   const start: PageRecord = { id: 'page', tag: 'page', initialPage: true, controls: all };
-  const definition = { pages: { page: start }, functions };
+  const definition = {
+    googleApis: { googleApiKey: 'key' },
+    pages: { page: start },
+    functions,
+  };
   return page.evaluate((given) => bench.open(given, 'Fin'), definition);
 }
 
@@ -72,7 +85,7 @@ test('a chart is as wide as the page that it stands on', async () => {
 
 test('a row of taps that begins with the page is heard in the end', async () => {
   const page = await shop.phone();
-  await draw(page, { id: 'more', tag: 'button', text: 'Más', events: [onPress] });
+  await draw(page, { id: 'more', tag: 'button', text: 'Más', events: running('press') });
   const { x = 0, y = 0 } = (await page.getByText('Más').boundingBox()) ?? {};
   for (let tap = 0; tap < 7; tap += 1) {
     await page.touchscreen.tap(x + 1, y + 1);
@@ -91,4 +104,92 @@ test('a drawing shows whatever its server calls it', async () => {
   await page.waitForFunction(() =>
     [...document.images].some(({ naturalWidth }) => naturalWidth === 40),
   );
+});
+
+test('a chosen address closes the list of suggestions, and is not searched for again', async () => {
+  const page = await shop.phone();
+  await draw(page, { id: 'where', tag: 'ionitem', placesAutocomplete: true, placeHolder: 'Calle' });
+  const searches: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('autocomplete/json')) searches.push(request.url());
+  });
+  const field = page.getByPlaceholder('Calle');
+  await field.fill('Casa');
+  await page.getByText('Calle Casa 10').tap();
+  await page.getByText('Calle Casa 10').waitFor({ state: 'detached' });
+  assert.equal(await field.inputValue(), 'Calle Casa 10');
+  await field.fill('Oficina');
+  await page.getByText('Calle Oficina 10').waitFor();
+  assert.equal(searches.length, 2);
+});
+
+const box = { width: share(100), height: { value: 120 } };
+
+test('in a card that takes presses a map and a slider answer alone', async () => {
+  const page = await shop.phone();
+  await draw(page, {
+    id: 'card',
+    tag: 'View',
+    style: { width: share(100) },
+    events: running('press'),
+    controls: [
+      { id: 'map', tag: 'map', style: box },
+      { id: 'slider', tag: 'slider', style: box },
+      text('Tarjeta'),
+    ],
+  });
+  await page.locator('.leaflet-container').tap();
+  await page.getByRole('slider').tap();
+  assert.equal(await page.getByText('Pulsado').count(), 0);
+  await page.getByText('Tarjeta').tap();
+  await page.getByText('Pulsado').waitFor();
+});
+
+test('a map that is left while it zooms ends quietly', async () => {
+  const page = await shop.phone();
+  await draw(page, { id: 'map', tag: 'map', style: box });
+  await page.locator('.leaflet-container').dblclick();
+  await page.locator('.leaflet-zoom-anim').waitFor({ state: 'attached' });
+  await draw(page);
+  await page.waitForTimeout(300); // as long as a zoom takes
+});
+
+/** A finger on the page, which rests or moves until it is lifted. */
+async function finger(page: Page) {
+  const browser = await page.context().newCDPSession(page);
+  const touch = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: { x: number; y: number }[]
+  ) => browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+  return {
+    put: (x: number, y: number) => touch('touchStart', { x, y }),
+    move: (x: number, y: number) => touch('touchMove', { x, y }),
+    lift: () => touch('touchEnd'),
+  };
+}
+
+test('a box takes the long press that it is given later', async () => {
+  const page = await shop.phone();
+  await draw(
+    page,
+    { id: 'box', tag: 'View', style: box },
+    { id: 'prepare', tag: 'button', text: 'Preparar', events: running('giveLongPress') },
+  );
+  await page.getByText('Preparar').tap();
+  const { put, lift } = await finger(page);
+  await put(100, 60);
+  await page.getByText('Pulsado').waitFor();
+  await lift();
+});
+
+test('a swipe leads past a picture that cannot be loaded', async () => {
+  const page = await shop.phone();
+  await draw(page, { id: 'open', tag: 'button', text: 'Fotos', events: running('showPictures') });
+  await page.getByText('Fotos').tap();
+  await page.getByText('1/3').waitFor();
+  const { put, move, lift } = await finger(page);
+  await put(350, 400);
+  for (let x = 350; x >= 50; x -= 10) await move(x, 400);
+  await lift();
+  await page.getByText('2/3').waitFor();
 });

@@ -3,6 +3,7 @@ import { createElement, useEffect, useState, type ComponentType, type ReactNode 
 
 import { Render } from '@/components/atoms/Render';
 import { modifyControl } from '@/functions/interface/modifyControl';
+import { callableOpenImageViewer } from '@/functions/interface/openImageViewer';
 import { callablePushCollectionDOM } from '@/functions/interface/pushCollectionDOM';
 import { arithmeticOperation } from '@/functions/logic/arithmetic';
 import { concatBuilder } from '@/functions/logic/concat';
@@ -21,6 +22,7 @@ const kinds = {
   globalFormatter: callableGlobalFormatterBuilder(dateText),
   modifyDOM: modifyControl,
   pushCollectionDOM: callablePushCollectionDOM,
+  showImageViewer: callableOpenImageViewer,
 };
 
 const place = document.getElementById('root')!;

@@ -13,9 +13,14 @@ export function buildPages() {
   writeFileSync(path.join(PAGES_FOLDER, 'index.html'), INDEX);
   const entry = ['--entry-file', 'bench/pages/app.tsx', '--platform', 'web', '--dev', 'false'];
   const output = ['--bundle-output', path.join(PAGES_FOLDER, 'pages.js')];
-  const { status, stderr } = spawnSync('npx', ['expo', 'export:embed', ...entry, ...output], {
-    env: { ...process.env, EXPO_NO_TELEMETRY: '1' },
-    encoding: 'utf8',
-  });
+  const assets = ['--assets-dest', PAGES_FOLDER];
+  const { status, stderr } = spawnSync(
+    'npx',
+    ['expo', 'export:embed', ...entry, ...output, ...assets],
+    {
+      env: { ...process.env, EXPO_NO_TELEMETRY: '1' },
+      encoding: 'utf8',
+    },
+  );
   if (status !== 0) throw new Error(`The pages could not be packed: ${stderr}`);
 }

@@ -1,3 +1,5 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Image, useWindowDimensions, type ImageProps, type ImageURISource } from 'react-native';
 import ImageViewer from 'react-native-image-zoom-viewer';
 
 import { EmptyGallery } from './EmptyGallery';
@@ -7,15 +9,50 @@ export interface GalleryProps {
   onClose?: () => void;
 }
 
+interface Size {
+  width: number;
+  height: number;
+}
+
+type PictureProps = ImageProps & { url: string; onMeasure: (size: Size) => void };
+
+function Picture({ url, onMeasure, ...props }: PictureProps) {
+  const measured = useEffectEvent((width: number, height: number) => onMeasure({ width, height }));
+  useEffect(() => {
+    // one that cannot be loaded stays empty, and as large as the screen
+    Image.getSize(
+      url,
+      (width, height) => measured(width, height),
+      () => {},
+    );
+  }, [url]);
+  return <Image {...props} resizeMode="contain" />;
+}
+
 const noCount = () => <></>;
 
 /** Pictures over the whole screen; a swipe down closes them. */
 export function Gallery({ urls = [], onClose }: GalleryProps) {
+  const { width, height } = useWindowDimensions();
+  const viewer = useRef<ImageViewer>(null);
   if (urls.length === 0) return <EmptyGallery onClose={onClose} />;
+  const measure = (url: string) => (size: Size) =>
+    viewer.current?.setState(({ imageSizes = [] }) => ({
+      imageSizes: imageSizes.map((known, index) =>
+        urls[index] === url ? { ...size, status: 'success' } : known,
+      ),
+    }));
+  const drawPicture = (props: ImageProps) => {
+    const { uri: url = '' } = props.source as ImageURISource;
+    return <Picture {...props} url={url} onMeasure={measure(url)} />;
+  };
   return (
     <ImageViewer
       key={urls.join()}
-      imageUrls={urls.map((url) => ({ url }))}
+      ref={viewer}
+      // What has no size yet the viewer draws anew at each change, and ends the swipe over it.
+      imageUrls={urls.map((url) => ({ url, width, height }))}
+      renderImage={drawPicture}
       renderIndicator={urls.length === 1 ? noCount : undefined}
       enableSwipeDown
       onSwipeDown={onClose}

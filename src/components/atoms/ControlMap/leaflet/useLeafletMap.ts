@@ -35,6 +35,8 @@ export function useLeafletMap(initialRegion: MapRegion) {
     observer.observe(box);
     return () => {
       observer.disconnect();
+      // it would go on zooming a map that is gone
+      Object.assign(made ?? {}, { _animatingZoom: false });
       made?.remove();
       setMap(undefined);
     };
