@@ -7,6 +7,7 @@ import type { AppStateStore, KeyValueStorage } from '@/shell/appState/state';
 import { extractProcessorInfoFromFirebaseRef, flatAppUser, memberPath } from './appUser';
 import { buildKeptUserInfo } from './keptUserInfo';
 import type { buildMemberNews } from './memberNews';
+import { buildNewestAnswer } from './newestAnswer';
 import type { ChangeUserInfo, RootProcessor, UserInfo } from './types';
 
 const NOBODY: UserInfo = { name: null, email: null, phone: null, photoURL: null };
@@ -19,25 +20,43 @@ interface UserInfoServices {
   onAccountLeft: () => void;
 }
 
+async function readUserInfo(
+  { firebase }: RootProcessor,
+  store: AppStateStore,
+  uid: string,
+): Promise<UserInfo> {
+  const { projectId, appId } = store.getState();
+  const read = (path: string) =>
+    extractProcessorInfoFromFirebaseRef(ref(firebase.database(), path));
+  const [member, profile] = await Promise.all([
+    read(memberPath(projectId, appId, uid)),
+    read(`users/${uid}`),
+  ]);
+  const account = flatAppUser(firebase.auth().currentUser ?? {});
+  return {
+    name: member.name || profile.name || account.displayName || null,
+    phone: member.phone || profile.phone || account.phoneNumber || null,
+    photoURL: member.photoURL || profile.photoURL || account.photoURL || null,
+    email: member.email || account.email || null,
+    customData: member.customData,
+  };
+}
+
 /** Keeps the data of the signed-in shopper, and only of that one, in the root processor. */
 export function buildUserInfoKeeper(services: UserInfoServices) {
   const { root, store, news, onAccountLeft } = services;
   const kept = buildKeptUserInfo(services.memberStorage, appStateSelectAppId(store.getState()));
-  let startedLoads = 0;
-  let appliedLoad = 0;
-  let isStart = true;
+  const newest = buildNewestAnswer<UserInfo>();
   /** Whose data pages show. */
   let member: string | undefined;
   /** Whose data the phone holds: a session that ends by itself leaves it there. */
   let owner: string | undefined;
-  const keptAtStart = kept.find().then((found) => {
+  let keptAtStart: ReturnType<typeof kept.find> | undefined = kept.find().then((found) => {
     owner = found?.uid;
     return found;
   });
-  /** Answers that are under way may lack these. */
-  const changes: ChangeUserInfo[] = [];
 
-  const currentUser = () => root.firebase.auth().currentUser ?? undefined;
+  const currentUid = () => root.firebase.auth().currentUser?.uid;
 
   const show = (uid: string, userInfo: UserInfo) => {
     member = uid;
@@ -53,7 +72,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   };
 
   const forgetShopper = () => {
-    appliedLoad = ++startedLoads; // answers that are under way would bring the shopper back
+    newest.forget(); // or answers that are under way would bring the shopper back
     owner = undefined;
     kept.forget();
     root.userInfo = undefined;
@@ -70,33 +89,11 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     news.startAnew();
   };
 
-  const readInfo = async (uid: string): Promise<UserInfo> => {
-    const { projectId, appId } = store.getState();
-    const database = root.firebase.database();
-    const read = (path: string) => extractProcessorInfoFromFirebaseRef(ref(database, path));
-    const [member, profile] = await Promise.all([
-      read(memberPath(projectId, appId, uid)),
-      read(`users/${uid}`),
-    ]);
-    const account = flatAppUser(currentUser() ?? {});
-    return {
-      name: member.name || profile.name || account.displayName || null,
-      phone: member.phone || profile.phone || account.phoneNumber || null,
-      photoURL: member.photoURL || profile.photoURL || account.photoURL || null,
-      email: member.email || account.email || null,
-      customData: member.customData,
-    };
-  };
-
   /** What nobody waits for takes effect only where it suits the shopper. */
   const load = async (uid: string, isAwaited: boolean) => {
-    const started = ++startedLoads;
-    const known = changes.length;
-    const answer = await readInfo(uid);
-    const isOutdated = started < appliedLoad || currentUser()?.uid !== uid;
-    if (isOutdated) return;
-    appliedLoad = started;
-    const read = () => changes.slice(known).reduce((userInfo, change) => change(userInfo), answer);
+    const isSignedIn = () => currentUid() === uid;
+    const read = await newest.ask(() => readUserInfo(root, store, uid), isSignedIn);
+    if (!read) return;
     const takeOver = () => show(uid, read());
     news.forget();
     if (isAwaited || !root.userInfo) takeOver();
@@ -108,8 +105,8 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     forgetShopper,
     /** The member has written this: it holds at once, and nobody is asked. */
     changeUserInfo: (uid: string, change: ChangeUserInfo) => {
-      if (uid !== currentUser()?.uid) return;
-      changes.push(change);
+      if (uid !== currentUid()) return;
+      newest.change(change);
       show(uid, change(root.userInfo ?? NOBODY));
     },
     /** Her other phone may have changed something. */
@@ -120,9 +117,9 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     loadFirebaseUserInfo: async () => {
       if (!appStateSelectProjectId(store.getState()) || !appStateSelectAppId(store.getState()))
         return;
-      const found = isStart ? await keptAtStart : undefined;
-      isStart = false;
-      const uid = currentUser()?.uid;
+      const found = keptAtStart && (await keptAtStart);
+      keptAtStart = undefined;
+      const uid = currentUid();
       if (!uid) {
         root.userInfo = { ...NOBODY };
         if (member) endSession();
