@@ -10,26 +10,15 @@ import {
   labelled,
   on,
   out,
-  run,
   type Steps,
 } from '../author';
 import { openByCode } from '../catalogue/openProduct';
-import { askInTime } from '../checkout/totals';
+import { askForTotals } from '../checkout/totals';
 import { controls } from '../controlIds';
-import { arithmetic, confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
+import { confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import {
-  closeLoader,
-  fillList,
-  hide,
-  ifEmpty,
-  modify,
-  replace,
-  set,
-  toast,
-  whenOnTop,
-} from '../steps';
+import { closeLoader, fillList, hide, ifEmpty, modify, replace, toast, whenOnTop } from '../steps';
 import { money, moneyInto, showTotals } from '../texts';
 
 import { CART } from './quantity';
@@ -68,43 +57,23 @@ const showLines = fillList(
   [uncover],
 );
 
-const SHIPPING = 'func_wAvbmzwevf1Ew2cDArjHPp';
-const TOTAL = 'func_8dLJHi72imezWNtnnd8C6b';
-
-const askForShipping = askInTime(pages.cart, (inTime) => [
-  modify(cart.barShipping, 'text', ''),
-  modify(cart.barTotal, 'text', ''),
-  given(
-    SHIPPING,
-    call(
-      processes.shippingCost,
-      { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
-      {
-        Costo: inTime(
-          given(
-            TOTAL,
-            arithmetic({ a: 0, b: input('Subtotal'), c: out(SHIPPING), operator: '+' }),
-            'Total',
-          ),
-          given('func_5mdeNpLKSWtr6E6Wj4684H', set('Envio', out(SHIPPING))),
-          given('func_3TLQ2MApcHWkukZbFWj7EZ', set('Total', out(TOTAL))),
-          run('func_pt1ZfP6yZDAQKcLM3ejokC'),
-          moneyInto('func_iCTXu4z8AQ3TGh6Piue7Qb', out(SHIPPING), cart.barShipping, 'Envio'),
-          moneyInto('func_r8Y19ZPGYyrA3qV9Ks58AQ', out(TOTAL), cart.barTotal, 'Total', [
-            set('total_conekta', out(TOTAL)),
-            given('func_M6FkRtxG5Hihpw3zMWWbE', showTotals(cart.totals)),
-          ]),
-        ),
-        onError: inTime(
-          set('Envio', ''),
-          set('Total', input('Subtotal')),
-          hide(cart.totals),
-          closeLoader(),
-        ),
-      },
-    ),
-  ),
-]);
+const totals = askForTotals({
+  page: pages.cart,
+  ids: [
+    'func_wAvbmzwevf1Ew2cDArjHPp',
+    'func_8dLJHi72imezWNtnnd8C6b',
+    'func_5mdeNpLKSWtr6E6Wj4684H',
+    'func_3TLQ2MApcHWkukZbFWj7EZ',
+  ],
+  clear: [modify(cart.barShipping, 'text', ''), modify(cart.barTotal, 'text', '')],
+  show: [
+    moneyInto('func_iCTXu4z8AQ3TGh6Piue7Qb', input('Envio'), cart.barShipping, 'Envio'),
+    moneyInto('func_r8Y19ZPGYyrA3qV9Ks58AQ', input('Total'), cart.barTotal, 'Total', [
+      given('func_M6FkRtxG5Hihpw3zMWWbE', showTotals(cart.totals)),
+    ]),
+  ],
+  showUnknown: [hide(cart.totals)],
+});
 
 /** Shows the lines and their sum, and again after each change of the cart. */
 export const showCart: Steps = [
@@ -121,7 +90,7 @@ export const showCart: Steps = [
             showLines,
             ...addUpLines(out('cart'), [
               modify(cart.subtotal, 'text', money(input('Subtotal'))),
-              askForShipping,
+              totals,
               labelled(
                 'Validar dirección',
                 ifEmpty(

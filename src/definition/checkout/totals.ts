@@ -23,7 +23,7 @@ const QUESTION = 'consulta de envio';
  * Answers can overtake each other, or find another page on top: `inTime` runs its steps only for
  * the answer to the last question, while the page that asked still shows.
  */
-export const askInTime = (page: string, ask: (inTime: (...steps: Steps) => Steps) => Steps): Step =>
+const askInTime = (page: string, ask: (inTime: (...steps: Steps) => Steps) => Steps): Step =>
   as(
     'question',
     arithmetic(
@@ -46,20 +46,24 @@ const noTax = given('func_pt1ZfP6yZDAQKcLM3ejokC', set('IVA', '0'), 'Iva');
 
 interface Totals {
   page: string;
-  /** Of the call that asks what the delivery costs, and of the sum with it. */
-  ids: readonly [cost: string, total: string];
+  /** Of the call that asks what the delivery costs, of the sum with it, and of how both are kept. */
+  ids: readonly [cost: string, total: string, keepCost?: string, keepTotal?: string];
   /** Takes the sums of before from the page. */
   clear: Steps;
   /** Writes the sums that the page values hold. */
   show: Steps;
+  /** For a page that does not tell why a delivery could not be priced. */
+  showUnknown?: Steps;
 }
 
 /**
  * Adds the delivery to the `Subtotal`, keeps the sums as page values and closes the loader. Until
  * they are known the total is empty, so that nobody orders at a price of before.
  */
-export const askForTotals = ({ page, ids: [cost, total], clear, show }: Totals): Step =>
-  askInTime(page, (inTime) => [
+export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): Step => {
+  const [cost, total, keepCost, keepTotal] = ids;
+  const tellWhy = [...show, call(processes.alert, { Mensaje: out(cost) })];
+  return askInTime(page, (inTime) => [
     set('Total', ''),
     ...clear,
     given(
@@ -70,8 +74,8 @@ export const askForTotals = ({ page, ids: [cost, total], clear, show }: Totals):
         {
           Costo: inTime(
             given(total, arithmetic({ a: 0, b: input('Subtotal'), c: out(cost), operator: '+' })),
-            set('Envio', out(cost)),
-            set('Total', out(total)),
+            given(keepCost, set('Envio', out(cost))),
+            given(keepTotal, set('Total', out(total))),
             set('total_conekta', out(total)),
             noTax,
             ...show,
@@ -81,14 +85,14 @@ export const askForTotals = ({ page, ids: [cost, total], clear, show }: Totals):
           onError: inTime(
             set('Envio', ''),
             set('Total', input('Subtotal')),
-            ...show,
-            call(processes.alert, { Mensaje: out(cost) }),
+            ...(showUnknown ?? tellWhy),
             closeLoader(),
           ),
         },
       ),
     ),
   ]);
+};
 
 export const bodies: Bodies = {
   // no page charges it
