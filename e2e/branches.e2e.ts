@@ -146,6 +146,8 @@ test('an address brings the prices of its nearest branch, also into the cart', a
   await addMilk(page);
   await tap(page, 'Calle Casa 10');
   await tap(page, 'Calle Oficina 10');
+  await see(page, 'Tu carrito cambió', 'Cambió el precio: LECHE ENTERA 1 L A');
+  await tap(page, 'Ok');
   await see(page, 'Velmora Norte', 'Calle Oficina 10', '$27.50', '1');
   assert.equal(memberData('ana').direccion_default, addressId('Oficina'));
 

@@ -125,6 +125,8 @@ test('the categories put products forward, and keep their pictures made smaller'
   const keyOf = (place: string) =>
     shop.cloud.database.read(dataPath(`${place}/750000000101/imagekey`));
   await until(() => !!keyOf('Productos') && !!keyOf('Productos por categoria/LACTEOS/Productos'));
+  await tap(page, 'REFRESCO COLA 2 L'); // the branch has none
+  await see(page, 'Sin stock');
   await tap(page, 'QUESO OAXACA');
   await see(page, 'Agregar', '$75.00');
   await page.goBack();

@@ -104,19 +104,19 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
     const event = line.database === 'none' ? 'offline' : 'online';
     await page.evaluate((name) => dispatchEvent(new Event(name)), event);
   };
-  /** As after some minutes in a pocket: the open connections are dead, and nobody says so. */
-  const sleep = async () => {
+  /** As after a while in a pocket: the open connections are dead, and nobody says so. */
+  const sleep = async (minutes = 5) => {
     silenceSockets();
-    await page.evaluate((minutes) => {
+    await page.evaluate((slept) => {
       const show = (value: string) => {
         Object.defineProperty(document, 'visibilityState', { value, configurable: true });
         document.dispatchEvent(new Event('visibilitychange'));
       };
       const now = Date.now;
       show('hidden');
-      Date.now = () => now() + minutes * 60_000;
+      Date.now = () => now() + slept * 60_000;
       show('visible');
-    }, 5);
+    }, minutes);
   };
   return { page, change, sleep, isCutOff: () => line.database === 'silent' };
 }

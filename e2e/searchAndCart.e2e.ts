@@ -272,24 +272,26 @@ test('the cart follows the stock and the prices of the branch', async () => {
   }
 });
 
-/** Lets the database answer late from the moment on that it is told to. */
-async function slowDown(page: Page) {
-  const pause = { of: 0 };
+/** Lets the shopper go on before the database answers. */
+async function holdAnswers(page: Page) {
+  let released = Promise.resolve();
   await page.routeWebSocket(/./, (phone) => {
     const database = phone.connectToServer();
     phone.onMessage((message) => database.send(message));
-    database.onMessage((message) => {
-      setTimeout(() => phone.send(message), pause.of);
-    });
+    database.onMessage((message) => void released.then(() => phone.send(message)));
   });
   await page.reload();
   await see(page, 'Para tu mascota');
-  return pause;
+  return () => {
+    let release = () => {};
+    released = new Promise((resolve) => (release = resolve));
+    return release;
+  };
 }
 
 test('late answers leave alone what the shopper has done meanwhile', async () => {
   const page = await openHome(shop, 'ana');
-  const pause = await slowDown(page);
+  const hold = await holdAnswers(page);
   for (const [name, code] of [
     ['ARROZ 1 KG', '106'],
     ['ACEITE VEGETAL 900 ML', '105'],
@@ -301,13 +303,14 @@ test('late answers leave alone what the shopper has done meanwhile', async () =>
   }
 
   // the check of the prices is under way while a line goes
-  pause.of = 300;
+  const release = hold();
   await controlOf(page, home.cart).tap();
   await see(page, 'ARROZ 1 KG');
   await page.getByLabel('Eliminar', { exact: true }).last().tap();
-  await see(page, 'Producto eliminado', '$50.00');
+  await see(page, 'Producto eliminado');
+  release();
+  await see(page, '$50.00', 'Cambió el precio: ACEITE VEGETAL 900 ML');
   assert.deepEqual(Object.keys(await storedAt(page, 'CARRITO')), ['750000000105WEKO']);
-  pause.of = 0;
 
   // the cart's delivery is known when another product shows
   await page.reload();

@@ -9,6 +9,7 @@ import { openPhone } from './line';
 import {
   addMilk,
   controlOf,
+  dataPath,
   localData,
   memberPath,
   newOrders,
@@ -45,6 +46,39 @@ test('a branch chosen on another phone shows as soon as the app hears of it', as
   changeElsewhere('ana', { sucursal: '7120', 'sucursal nombre': 'Velmora Centro' });
   await comeBack(page);
   await see(page, 'Velmora Centro', '$120.00');
+  await page.context().close();
+});
+
+/** In the list of all products, and where home puts it forward. */
+function changePrice(name: string, price: number) {
+  const { database } = shop.cloud;
+  const change = (value: unknown, path: string): void => {
+    if (typeof value !== 'object' || value === null) return;
+    if ('DESCRIPCION' in value && value.DESCRIPCION === name) {
+      database.set(`${path}/PRECIO_7120`, price);
+    } else {
+      for (const [key, member] of Object.entries(value)) change(member, `${path}/${key}`);
+    }
+  };
+  for (const place of ['Productos', 'Seccion_uno'].map(dataPath)) {
+    change(database.read(place), place);
+  }
+}
+
+test('a shop that rested for days sells at the prices of today', async () => {
+  const { page, sleep } = await openPhone(shop);
+  await signIn(page, 'ana');
+  await tap(page, 'LECHE ENTERA 1 L A');
+  await tap(page, 'Agregar');
+  await see(page, 'Visto recientemente', '$25.00');
+  changePrice('LECHE ENTERA 1 L A', 41);
+  await sleep(3 * 24 * 60);
+  await see(page, '$41.00');
+  await tap(page, 'Visto recientemente');
+  await see(page, 'Agregar', '$41.00');
+  await page.goBack();
+  await controlOf(page, controls.home.cart).tap();
+  await see(page, 'Tu carrito cambió', 'Cambió el precio: LECHE ENTERA 1 L A');
   await page.context().close();
 });
 

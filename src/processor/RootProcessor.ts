@@ -120,7 +120,7 @@ export function RootProcessor(args: RootProcessorArgs): Root {
     },
     loadFirebaseUserInfo: () => userInfoKeeper.loadFirebaseUserInfo(),
     changeUserInfo: (uid, change) => userInfoKeeper.changeUserInfo(uid, change),
-    askForMemberNews: () => userInfoKeeper.askForMemberNews(),
+    askForMemberNews: (wasLongAway) => userInfoKeeper.askForMemberNews(wasLongAway),
     forgetShopper: () => userInfoKeeper.forgetShopper(),
 
     getAPIInformationById: (apiId) =>

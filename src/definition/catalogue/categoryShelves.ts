@@ -1,13 +1,13 @@
 import { call, computeLater, dbPath, give, given, item, itemId, on, result } from '../author';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
-import { getDataDB, sendAlert } from '../kinds';
+import { getDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { fillList, hide, show } from '../steps';
 
 import { singlePrice } from './itemPrices';
-import { openByCode } from './openProduct';
+import { notFound, openByCode } from './openProduct';
 
 const { breakfastShelf, dairyShelf, drinkShelf, householdShelf, petShelf } = controls;
 
@@ -35,7 +35,7 @@ const smallPicture = (category: string) =>
     ),
   );
 
-const open = openByCode(itemId, { failed: [sendAlert({ title: 'Producto no encontrado' })] });
+const open = openByCode(itemId, { failed: notFound });
 
 /** Read anew at each opening: pictures that were made smaller since are not asked for again. */
 export const fillShelves = SHELVES.map(({ category, ids }) =>

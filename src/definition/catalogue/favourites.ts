@@ -14,14 +14,14 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { deleteDataDB, getDataDB, isLoggedIn, sendAlert, setDataDB } from '../kinds';
+import { deleteDataDB, getDataDB, isLoggedIn, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, fillList, hide, modify, openLoader, show, toast, when } from '../steps';
 import { titleCase } from '../texts';
 
-import { openByCode } from './openProduct';
+import { notFound, openByCode } from './openProduct';
 
 const { favourites, product } = controls;
 
@@ -131,7 +131,7 @@ export const showFavourites = readForPage(
                 on(
                   'onPress',
                   ...openByCode(item('CODIGO'), {
-                    failed: [sendAlert({ title: 'Producto no encontrado' })],
+                    failed: notFound,
                   }),
                 ),
               ],

@@ -2,10 +2,11 @@ import { call, control, dbPath, given, input, object, result, update, type Steps
 import { controls } from '../controlIds';
 import { getDataLocal, setDataLocal } from '../kinds';
 import { processes } from '../processes';
-import { hide, modify, set, show, toast, when } from '../steps';
+import { hide, modify, set, show, when } from '../steps';
 import { money } from '../texts';
 
 import { inputProduct } from './branchColumns';
+import { notFound, openByCode } from './openProduct';
 import { writeOffer } from './productCard';
 
 const { home } = controls;
@@ -94,17 +95,4 @@ export const showLastViewed: Steps = [
   ),
 ];
 
-export const openLastViewed: Steps = [
-  when(
-    product.inBranch('EXISTENCIA'),
-    '>',
-    '0',
-    [
-      call(processes.openProduct, {
-        objectID: product.at('objectID'),
-        productos: product.record,
-      }),
-    ],
-    [toast('Sin stock', 'long')],
-  ),
-];
+export const openLastViewed = openByCode(product.at('CODIGO'), { failed: notFound });

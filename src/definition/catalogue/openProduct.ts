@@ -1,17 +1,21 @@
 import { buildSettings } from '@/shell/buildSettings';
 
 import {
+  as,
   call,
   custom,
   given,
   input,
   item,
   labelled,
+  object,
+  out,
   result,
   type Steps,
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
+import { sendAlert } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
@@ -81,22 +85,36 @@ interface Opening {
   failed?: Steps;
 }
 
-/** Opens a product of the cart or of the favourites with the prices of now. */
+export const notFound: Steps = [sendAlert({ title: 'Producto no encontrado' })];
+
+/** Opens a product that a list remembers, with the prices of now, if the branch sells it. */
 export const openByCode = (code: Value, { quantity, failed = [] }: Opening = {}): Steps => [
   openLoader(),
-  algolia.getObject(
-    { indexName: buildSettings.productIndex, objectID: code },
-    {
-      success: [
-        call(processes.openProduct, {
-          objectID: code,
-          productos: result('data'),
-          CantidadInicio: quantity,
-        }),
-        closeLoader(),
-      ],
-      error: [closeLoader(), ...failed],
-    },
+  as(
+    'found',
+    algolia.getObject(
+      { indexName: buildSettings.productIndex, objectID: code },
+      {
+        success: [
+          call(
+            processes.checkStock,
+            { Producto: object({ Data: out('found', 'data') }) },
+            {
+              onExistencia: [
+                call(processes.openProduct, {
+                  objectID: code,
+                  productos: out('found', 'data'),
+                  CantidadInicio: quantity,
+                }),
+                closeLoader(),
+              ],
+              onSinStock: [closeLoader(), toast('Sin stock', 'long')],
+            },
+          ),
+        ],
+        error: [closeLoader(), ...failed],
+      },
+    ),
   ),
 ];
 
