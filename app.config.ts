@@ -109,9 +109,12 @@ const config: ExpoConfig = {
       foregroundImage: './src/assets/images/app/adaptive-foreground.png',
       backgroundColor: androidIcon.backgroundColor.hex,
     },
-    // Libraries ask for these; the app neither draws over others nor knows shoppers by an id for adverts.
+    // Libraries ask for these; the app neither draws over others nor knows shoppers by an id for
+    // adverts, sets no alarms and leaves "do not disturb" alone.
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.SCHEDULE_EXACT_ALARM',
+      'android.permission.ACCESS_NOTIFICATION_POLICY',
       'com.google.android.gms.permission.AD_ID',
     ],
   },

@@ -23,11 +23,15 @@ const toolkitParts = (platform: string): Listed[] =>
 const OLD_BRANCH = /^( *)if .*install_modules_dependencies.*\n[^]*?\n\1(else\n[^]*?\n\1end)/gm;
 const DEPENDENCY = /^[^#\n]*\bs+\.dependency\s*\(?\s*['"]([^'"/]+)/gm;
 
+/** The build also takes up companions of a part, which lie beside it and stand in no list. */
+const specsIn = (folder: string) =>
+  readdirSync(folder).flatMap((name) => (/\.podspec$/.test(name) ? join(folder, name) : []));
+
 function findPods() {
   const specs: string[] = [
     ...toolkitParts('ios').map(({ podspecPath }) => podspecPath),
     ...list('resolve', 'apple').modules.flatMap(({ pods }: Listed) =>
-      pods.map(({ podName, podspecDir }: Listed) => join(podspecDir, `${podName}.podspec`)),
+      pods.flatMap(({ podspecDir }: Listed) => specsIn(podspecDir)),
     ),
   ];
   const toolkit = readdirSync('node_modules/react-native', { recursive: true }).map(String);

@@ -8,7 +8,8 @@ import notifee, {
 
 import type { LocalNotifications, NotificationPermission } from './localNotifications.types';
 
-const SOUND = 'custom.mp3';
+/** Android finds it by its name without the ending, and a channel keeps its first sound for ever. */
+const SOUND = 'custom';
 
 const permissions: Record<AuthorizationStatus, NotificationPermission> = {
   [AuthorizationStatus.AUTHORIZED]: 'granted',
