@@ -38,16 +38,21 @@ interface Sender {
   outstandingPutCount_: number;
 }
 
-/** How to take back the write that has just begun: the client itself has no word for it. */
+/**
+ * How to take back the write that has just begun. The client itself has no word for it: should an
+ * update rename these members, writes go on, and only those that were given up may still arrive.
+ */
 function takingBack(place: Place) {
-  const sender = (place as unknown as { _repo: { server_: Sender } })._repo.server_;
-  const put = sender.outstandingPuts_.at(-1);
+  const { _repo } = place as { _repo?: { server_?: Partial<Sender> } };
+  const { server_: sender = {} } = _repo ?? {};
+  const put = sender.outstandingPuts_?.at(-1);
   // only once the line is closed: an answer would count the write a second time
   return () => {
-    const index = sender.outstandingPuts_.indexOf(put);
-    if (!put || index < 0) return;
-    delete sender.outstandingPuts_[index];
-    sender.outstandingPutCount_ -= 1;
+    const { outstandingPuts_: puts, outstandingPutCount_: count } = sender;
+    const index = puts?.indexOf(put) ?? -1;
+    if (!puts || !count || !put?.onComplete || index < 0) return;
+    delete puts[index];
+    sender.outstandingPutCount_ = count - 1;
     put.onComplete('disconnect');
   };
 }

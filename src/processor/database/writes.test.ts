@@ -1,0 +1,27 @@
+import { passTime } from '../../../test/passTime';
+
+import { set } from './writes';
+
+const mockSet = jest.fn();
+/** A client whose inside is another one than today's. */
+jest.mock('firebase/database', () => ({
+  child: jest.fn(),
+  onValue(_place: unknown, tell: (state: object) => void) {
+    tell({ val: () => true });
+    return () => {};
+  },
+  set: (...given: unknown[]) => mockSet(...given),
+}));
+
+test('writes go on, and are given up, also where none can be taken back', async () => {
+  const place = { root: {} } as Parameters<typeof set>[0];
+  mockSet.mockResolvedValueOnce(undefined);
+  await set(place, 'casa');
+  expect(mockSet).toHaveBeenCalledWith(place, 'casa');
+
+  jest.useFakeTimers();
+  mockSet.mockReturnValueOnce(new Promise(() => {}));
+  const lost = expect(set(place, 'oficina')).rejects.toThrow('No hay conexión a internet');
+  await passTime(15_000);
+  await lost;
+});
