@@ -26,6 +26,7 @@ function faultsOf(steps: Steps, flow: Flow = {}, children: ControlSource[] = [])
   const page: PageSource = {
     id: pages.home,
     tag: 'page',
+    label: 'Inicio',
     events: [on('onLoad', ...steps)],
     controls: children,
   };

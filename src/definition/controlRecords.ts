@@ -105,6 +105,7 @@ export interface ControlBase<Tag extends `${ControlTag}`, Ev extends string> {
   isHidden?: Flag; // draws nothing, children included
   isDynamicLoadingEnabled?: Flag; // placeholder until the first modifyDOM or list fill of this control
   label?: string; // read out where no text says what the control is for
+  isChosen?: Flag; // of buttons among which the shopper chooses: read out, not seen
   triggeredEvent?: string; // run time only, do not write it in pages
   T?: 1; // newer form: its children then see no parent; do not write it
   name?: Num; // read by flows through iterateChildren (rating stars: "1" to "5")
@@ -137,6 +138,7 @@ export interface Page extends ControlBase<
   bottomMenuSheet?: BottomMenuSheet;
   sideMenu?: Flag; // the app's side menu may open over this page
   drawnFirst?: true; // shown once before it first loads; it must begin without anybody's data
+  label?: string; // read out when the page opens; its first heading when it is left out
 }
 export interface BottomMenuSheet extends ControlBase<'bottomMenuSheet', never> {
   active?: Flag;
@@ -214,6 +216,7 @@ export interface Swiper extends ControlBase<'Swiper', 'onLoad'> {
 export interface Text extends ControlBase<'text', 'onPress' | 'onLoad'> {
   text?: unknown; // shown as its text form
   numberOfLines?: number; // longer texts end in "…"
+  heading?: 1 | 2; // of the page, or of a part of it
 }
 export interface Button extends ControlBase<'button', 'onPress' | 'onLongPress' | 'onLoad'> {
   text?: unknown;
@@ -267,6 +270,7 @@ export interface TextInput extends ControlBase<
   autoComplete?: Purpose; // what phones offer to fill in; decides about capitals and corrections too
   'secure-text-entry'?: Flag;
   textFieldConfig?: { charMax?: number };
+  hasPlaces?: Flag; // one for each of `charMax` signs
   disabled?: Flag;
   focus?: Flag; // focus: one-shot, cleared by the renderer
   iconConfig?: { enabled?: Flag; icon?: string | { name: string; family: string } }; // needs style.fontSize and style.color

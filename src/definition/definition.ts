@@ -1,6 +1,6 @@
 import type { Process, Steps } from './author';
 import { configuration } from './configuration';
-import type { PageSource, SideMenuSource } from './pageSource';
+import type { ControlSource, PageSource, SideMenuSource } from './pageSource';
 import { processes, type Bodies, type ProcessKey } from './processes';
 import { addressCheck } from './services/addressCheck';
 import { algolia } from './services/algolia';
@@ -58,6 +58,17 @@ const bodiesOf = (flows: Sources['flows'], faults: string[]) => {
   return bodies;
 };
 
+function firstHeading(control: PageSource | ControlSource): string | undefined {
+  if (control.isHidden) return undefined;
+  if (control.tag === 'text' && control.heading) return String(control.text);
+  const bar = control.tag === 'page' ? control.topNavigationBar : undefined;
+  const parts = [bar, ...(control.controls ?? [])] as (ControlSource | undefined)[];
+  return parts.reduce<string | undefined>(
+    (found, part) => found || (part && firstHeading(part)),
+    '',
+  );
+}
+
 export function buildDefinition({ flows, pages, sideMenu }: Sources) {
   const written: Written = { functions: {}, places: new Map(), steps: new Map(), faults: [] };
   const write = (flow: string) => writer(flow, written);
@@ -83,16 +94,19 @@ export function buildDefinition({ flows, pages, sideMenu }: Sources) {
     write(file).list(flow.handlers ?? []);
     return write(file).list(flow.kept ?? []);
   });
-  for (const [file, { id }] of Object.entries(pages)) written.places.set(id, file);
+  const named = Object.entries(pages).map(([file, page]): [string, PageSource] => {
+    const label = page.label ?? firstHeading(page);
+    if (!label) written.faults.push(`${file}: a page without a heading needs a label`);
+    written.places.set(page.id, file);
+    return [file, { ...page, label }];
+  });
   const definition = {
     ...configuration,
     apis: Object.fromEntries(services.map(({ api }) => [api.id, api.record])),
     appProcesses,
     functions: written.functions,
     menus: sideMenu ? { sideMenu: write('sideMenu').data(sideMenu) } : {},
-    pages: Object.fromEntries(
-      Object.entries(pages).map(([file, page]) => [page.id, write(file).data(page)]),
-    ),
+    pages: Object.fromEntries(named.map(([file, page]) => [page.id, write(file).data(page)])),
   } as BuildOrders;
   return { definition, kept, ...written };
 }

@@ -17,6 +17,7 @@ import {
 import { controls } from '../controlIds';
 import { confirmationAlert, deleteDataDB, getDataDB } from '../kinds';
 import { pages } from '../pageIds';
+import { isSame } from '../pieces/choice';
 import { readForPage } from '../pieces/pageData';
 import { processes } from '../processes';
 import {
@@ -127,6 +128,7 @@ const fill = fillList(
     controls: {
       [body]: {
         props: {
+          isChosen: isSame(custom('direccion_default'), itemId),
           'style|borderColor': compute(
             highlight('ARW2qtu26WTgJ5eAUoN24', '7tVLbo4mwb2gCvama2UqP4'),
           ),

@@ -28,6 +28,7 @@ import {
   setUserCustomData,
 } from '../kinds';
 import { pages } from '../pageIds';
+import { isSame } from '../pieces/choice';
 import { readForPage } from '../pieces/pageData';
 import { processes } from '../processes';
 import {
@@ -164,6 +165,7 @@ export const showBranches = readForPage(
                 [information]: { events: [on('onPress', showInformation)] },
                 [row]: {
                   props: {
+                    isChosen: isSame(custom('sucursal nombre'), item('sucursal')),
                     'style|background': compute(
                       when(
                         custom('sucursal nombre'),

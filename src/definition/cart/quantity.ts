@@ -3,7 +3,6 @@ import {
   app,
   as,
   call,
-  colour,
   given,
   input,
   last,
@@ -15,6 +14,7 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { arithmetic } from '../kinds';
+import { markTab } from '../pieces/choice';
 import { processes, type Bodies } from '../processes';
 import { hide, modify, set, show, when } from '../steps';
 import { money } from '../texts';
@@ -30,22 +30,19 @@ export const soldByWeight = (yes: Steps, no: Steps) =>
 
 // ---------- what the page shows
 
-const paintTab = (id: string, tab: string, shade: string) =>
-  given(id, modify(tab, 'style.background', colour(`palette:${shade}`)));
-
 export const weightView: Steps = [
   show(product.weightBox),
   given('func_anH9V2kizsAQq4fQ7ezEA4', hide(product.pieceBox)),
-  paintTab('func_p91yc6kfDtbPSRoogBmti6', product.byWeight, 'primary:500'),
-  paintTab('func_s7RPoeCtzTFKFdocKCwsWJ', product.byPiece, 'secondary:100'),
+  ...markTab(product.byWeight, true, 'func_p91yc6kfDtbPSRoogBmti6'),
+  ...markTab(product.byPiece, false, 'func_s7RPoeCtzTFKFdocKCwsWJ'),
 ];
 export const pieceView: Steps = [
   given('func_6e9QJDkNN8FY8A79xJnFnT', hide(product.weightBox)),
   given('func_uAGUTjXozyiQtJU6RV4sNf', show(product.pieceBox)),
 ];
 export const pieceTab: Steps = [
-  paintTab('func_rBT3NYcLFjDM9k8PNcDXAH', product.byPiece, 'primary:500'),
-  paintTab('func_ekrp6kNqWwSiv6zFTw8WDz', product.byWeight, 'secondary:100'),
+  ...markTab(product.byPiece, true, 'func_rBT3NYcLFjDM9k8PNcDXAH'),
+  ...markTab(product.byWeight, false, 'func_ekrp6kNqWwSiv6zFTw8WDz'),
 ];
 
 export const halfKilo: Steps = [

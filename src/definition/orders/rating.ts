@@ -23,6 +23,7 @@ import {
   setDataDB,
 } from '../kinds';
 import { pages } from '../pageIds';
+import { isSame } from '../pieces/choice';
 import { processes, type Bodies } from '../processes';
 import {
   closeLoader,
@@ -104,6 +105,7 @@ export const bodies: Bodies = {
         { parent: input('Contenedor'), tags: literal(['icon']) },
         {
           onIteration: [
+            modify(child, 'isChosen', isSame(result('name'), input('Valor'))),
             given(
               'func_8yrTrKemNqhCfEEfspdbyk',
               when(

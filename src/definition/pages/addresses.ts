@@ -7,6 +7,7 @@ import type { ControlSource, PageSource } from '../pageSource';
 import {
   bottomBar,
   button,
+  heading,
   icon,
   list,
   pageStyle,
@@ -20,8 +21,7 @@ import { emptyState } from '../pieces/emptyStates';
 import { failureView } from '../pieces/pageData';
 import { push, replaceTop } from '../steps';
 
-const { address, body, edit, empty, heading, keptA, keptB, keptC, label, mark, remove } =
-  controls.addresses;
+const { address, body, edit, empty, keptA, keptB, keptC, label, mark, remove } = controls.addresses;
 
 /** Flows draw frame and mark in black 50 unless the address is the current one: here they vanish. */
 const savedAddress: ControlSource = view(
@@ -75,7 +75,7 @@ export const page: PageSource = {
     ),
   ],
   controls: [
-    text('Ubicaciones guardadas', { id: heading, size: 20, bold: true, margin: [20, 16, 4, 16] }),
+    heading('Ubicaciones guardadas', { id: controls.addresses.heading, margin: [20, 16, 4, 16] }),
     list(
       { id: controls.addresses.list, absolute: { top: 44, right: 0, bottom: 84, left: 0 } },
       savedAddress,

@@ -7,6 +7,7 @@ import {
   bottomBar,
   button,
   card,
+  heading,
   list,
   pageStyle,
   row,
@@ -27,7 +28,7 @@ const DAY_HEIGHT = 32;
 
 const hours = card(
   { id: business.hoursCard, isHidden: true, margin: [12, 16, 16, 16], padding: [16, 16, 12, 16] },
-  text('Horario', { size: 20, bold: true, margin: [0, 0, 8, 0] }),
+  heading('Horario', { margin: [0, 0, 8, 0] }),
   list(
     { id: business.hours, width: '100%', height: 7 * DAY_HEIGHT },
     row(
@@ -57,7 +58,7 @@ export const page: PageSource = {
         view({ height: 216 }, placeMap(business.map)),
         card(
           { margin: [16, 16, 0, 16], padding: [16, 0, 8, 0] },
-          text('', { id: business.name, size: 24, bold: true, margin: [0, 16, 8, 16] }),
+          heading('', { id: business.name, size: 24, margin: [0, 16, 8, 16] }),
           infoRow({ lead: tile('place'), caption: 'Dirección', id: business.address }),
           infoRow({ lead: tile('phone'), caption: 'Teléfono', id: business.phone, line: true }),
         ),

@@ -6,8 +6,9 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import {
   button,
-  list,
   foot,
+  heading,
+  list,
   pageStyle,
   picture,
   text,
@@ -16,7 +17,7 @@ import {
   view,
 } from '../pieces/elements';
 import { smallFailureView } from '../pieces/pageData';
-import { payOnDelivery } from '../pieces/payOnDelivery';
+import { payOnDelivery, showPayOnDelivery } from '../pieces/payOnDelivery';
 import { back, closeLoader } from '../steps';
 
 const { cards } = controls;
@@ -57,15 +58,15 @@ export const page: PageSource = {
   id: pages.cards,
   tag: 'page',
   style: pageStyle(),
-  events: [on('onLoad', ...showCards)],
+  events: [on('onLoad', ...showPayOnDelivery(cards), ...showCards)],
   topNavigationBar: topBar('Método de pago'),
   controls: [
     view(
       { padding: [8, 16, 0, 16] },
       text('Pagas con', { size: 14, color: 'black.600' }),
       text('', { id: cards.method, size: 20, bold: true, margin: [4, 0, 16, 0] }),
-      payOnDelivery([closeLoader(), back()]),
-      text('Tus tarjetas', { size: 20, bold: true, margin: [24, 0, 12, 0] }),
+      payOnDelivery(cards, [closeLoader(), back()]),
+      heading('Tus tarjetas', { margin: [24, 0, 12, 0] }),
       text('Aún no tienes tarjetas guardadas.', {
         id: cards.empty,
         color: 'black.600',

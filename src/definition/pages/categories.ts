@@ -6,6 +6,7 @@ import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import {
+  heading,
   list,
   menuBar,
   pageStyle,
@@ -49,7 +50,7 @@ const grid = list(
 const shelves = SHELVES.map(({ title, ids }) =>
   view(
     { id: ids.box, isHidden: true },
-    text(title, { size: 20, bold: true, margin: [20, 16, 12, 16] }),
+    heading(title, { margin: [20, 16, 12, 16] }),
     productRow(ids, { side: 120, height: 204 }),
   ),
 );

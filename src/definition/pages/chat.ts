@@ -10,6 +10,7 @@ import {
   icon,
   list,
   pageStyle,
+  pageTitle,
   pressedByEnter,
   text,
   touchIcon,
@@ -60,6 +61,7 @@ const message = view(
 export const page: PageSource = {
   id: pages.chat,
   tag: 'page',
+  label: 'Chat',
   avoidKeboard: true,
   style: pageStyle('black.50'),
   topNavigationBar: {
@@ -75,7 +77,7 @@ export const page: PageSource = {
     controls: [
       touchIcon('arrow_back', { events: [on('onPress', back())] }),
       who,
-      text('', { id: chat.title, size: 18, bold: true, numberOfLines: 1, maxWidth: '70%' }),
+      pageTitle('', { id: chat.title, size: 18, numberOfLines: 1, maxWidth: '70%' }),
     ],
   },
   events: [on('onLoad', ...showChat), on('onFirstLoad', emptyField)],

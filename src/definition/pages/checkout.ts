@@ -22,7 +22,7 @@ import {
 import { infoRow } from '../pieces/infoRow';
 import { leave } from '../pieces/leave';
 import { packed } from '../pieces/packedPictures';
-import { payOnDelivery } from '../pieces/payOnDelivery';
+import { payOnDelivery, showPayOnDelivery } from '../pieces/payOnDelivery';
 import { amount, buttonByPrice, total, totalsSheet } from '../pieces/totals';
 import { closeLoader, closeSheet, modify, push, replace } from '../steps';
 
@@ -32,6 +32,7 @@ const toAddresses: Steps = [push(pages.addresses, { cart_process: true })];
 const toCards: Steps = [push(pages.cards)];
 
 const showPayment: Steps = [
+  ...showPayOnDelivery(checkout),
   showMethodOnCheckout,
   showMethodPicture(checkout.paymentPicture, checkout.sheetPaymentPicture),
 ];
@@ -98,7 +99,7 @@ export const page: PageSource = {
           id: checkout.payment,
           onPress: toCards,
         }),
-        payOnDelivery([...showPayment, closeLoader()], { padding: [0, 16, 16, 16] }),
+        payOnDelivery(checkout, [...showPayment, closeLoader()], { padding: [0, 16, 16, 16] }),
       ),
     ),
     totalsSheet(

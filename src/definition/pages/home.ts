@@ -11,6 +11,7 @@ import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import {
   card,
+  heading,
   icon,
   list,
   pageStyle,
@@ -157,7 +158,7 @@ const offer = (ids: typeof homeSection1) =>
   );
 
 const section = (ids: typeof homeSection1, top = 24): ControlSource[] => [
-  text('', { id: ids.title, size: 20, bold: true, margin: [top, 16, 12, 16] }),
+  heading('', { id: ids.title, margin: [top, 16, 12, 16] }),
   productRow(ids, { side: 148, height: 248, offer: offer(ids) }),
 ];
 
@@ -202,6 +203,7 @@ export const page: PageSource = {
   id: pages.home,
   tag: 'page',
   drawnFirst: true,
+  label: 'Inicio',
   sideMenu: true,
   style: pageStyle('white', 'primary.500'),
   statusBarStyle: 'light-content',

@@ -12,6 +12,7 @@ import {
   softButton,
   text,
   textButton,
+  pageTitle,
 } from '../pieces/elements';
 import { packed } from '../pieces/packedPictures';
 import { hide, openLoader, push, replace, show } from '../steps';
@@ -31,7 +32,7 @@ export const page: PageSource = {
     ...pictureAbove(
       312,
       picture(packed.toYourDoor, { width: '100%', height: '100%', radius: [0, 0, 32, 32] }),
-      text('¿Dónde te entregamos?', { size: 28, bold: true }),
+      pageTitle('¿Dónde te entregamos?'),
       text('Con tu ubicación encontramos la sucursal más cercana, con sus precios y productos.', {
         color: 'black.600',
         margin: [12, 0, 28, 0],

@@ -2,7 +2,7 @@ import { event } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { leavingBar, pageStyle, text, view } from '../pieces/elements';
+import { leavingBar, pageStyle, text, pageTitle, view } from '../pieces/elements';
 import { leave } from '../pieces/leave';
 import { placeField, wayToPlace } from '../pieces/place';
 import { push, replace } from '../steps';
@@ -16,7 +16,7 @@ export const page: PageSource = {
   controls: [
     view(
       { padding: [8, 24, 24, 24] },
-      text('¿A dónde llevamos tu pedido?', { size: 28, bold: true }),
+      pageTitle('¿A dónde llevamos tu pedido?'),
       text('Busca tu dirección y te asignamos la sucursal más cercana.', {
         color: 'black.600',
         margin: [8, 0, 24, 0],

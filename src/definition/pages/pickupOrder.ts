@@ -4,7 +4,7 @@ import { controls } from '../controlIds';
 import { followPickup } from '../orders/detail';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { icon, pageStyle, text, tile, view } from '../pieces/elements';
+import { heading, icon, pageStyle, text, tile, view } from '../pieces/elements';
 import { orderBar, orderBody } from '../pieces/order';
 import { push } from '../steps';
 
@@ -19,7 +19,7 @@ export const page: PageSource = {
   controls: orderBody(
     pickupOrder,
     followPickup,
-    text('Recoge en tienda', { size: 24, bold: true, color: 'primary.500', maxWidth: '56%' }),
+    heading('Recoge en tienda', { size: 24, color: 'primary.500', maxWidth: '56%' }),
     view(
       {
         height: 72,

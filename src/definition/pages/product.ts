@@ -16,6 +16,7 @@ import { openGallery, openInformation } from '../catalogue/productSheets';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
+import { choiceTab } from '../pieces/choice';
 import {
   button,
   field,
@@ -26,6 +27,7 @@ import {
   scroll,
   sheet,
   text,
+  pageTitle,
   topBar,
   touchIcon,
   view,
@@ -47,23 +49,6 @@ const pill = (label: string, onPress: Steps) =>
     size: 14,
     onPress,
   });
-
-/** Flows colour it: the colour shows as a frame, so that the text reads on each. */
-const unitTab = (id: string, label: string, onPress: Steps) =>
-  view(
-    {
-      id,
-      width: '48.5%',
-      padding: 2,
-      radius: 26,
-      background: 'secondary.100',
-      events: [on('onPress', ...onPress)],
-    },
-    view(
-      { height: 44, radius: 24, background: 'white', align: 'center', justify: 'center' },
-      text(label, { bold: true }),
-    ),
-  );
 
 const step = (name: string, onPress: Steps) =>
   view(
@@ -112,6 +97,7 @@ const weight = quantity(
       width: 64,
       padding: 0,
       background: 'transparent',
+      border: 0,
       size: 24,
       disabled: true,
       textAlign: 'right',
@@ -122,6 +108,7 @@ const weight = quantity(
       width: 32,
       padding: [0, 0, 0, 4],
       background: 'transparent',
+      border: 0,
       color: 'black.600',
       disabled: true,
     }),
@@ -150,6 +137,7 @@ const offer = row(
 export const page: PageSource = {
   id: pages.product,
   tag: 'page',
+  label: 'Producto',
   avoidKeboard: true,
   style: pageStyle(),
   events: [
@@ -180,7 +168,7 @@ export const page: PageSource = {
           events: [on('onPress', showPhoto)],
         }),
         text('', { id: product.category, size: 14, color: 'black.600', margin: [20, 0, 4, 0] }),
-        text('', { id: product.name, size: 28, bold: true }),
+        pageTitle('', { id: product.name }),
         row(
           { margin: [12, 0, 0, 0] },
           pill('Información', openInformation),
@@ -189,8 +177,8 @@ export const page: PageSource = {
         offer,
         row(
           { id: product.unitTabs, isHidden: true, justify: 'between', margin: [20, 0, 0, 0] },
-          unitTab(product.byWeight, 'Por peso', buyByWeight),
-          unitTab(product.byPiece, 'Por pieza', buyByPiece),
+          choiceTab(product.byWeight, 'Por peso', buyByWeight),
+          choiceTab(product.byPiece, 'Por pieza', buyByPiece),
         ),
         weight,
         pieces,

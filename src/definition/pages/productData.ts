@@ -3,7 +3,7 @@ import { sheetSections, showFirstSheet, showSheet } from '../catalogue/productSh
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { pageStyle, topBar, view } from '../pieces/elements';
+import { fieldLook, pageStyle, topBar, view } from '../pieces/elements';
 import { styleOf } from '../pieces/look';
 
 const { section, sheet } = controls.productData;
@@ -24,15 +24,7 @@ export const page: PageSource = {
         placeHolder: 'Elige qué quieres leer',
         arrowsEnabled: true,
         events: [on('onChange', ...showSheet)],
-        style: styleOf({
-          width: '100%',
-          height: 52,
-          padding: [0, 12, 0, 16],
-          radius: 16,
-          background: 'black.50',
-          color: 'black.900',
-          size: 16,
-        }),
+        style: styleOf({ ...fieldLook, padding: [0, 11, 0, 15] }),
       },
     ),
     view(

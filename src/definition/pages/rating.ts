@@ -7,6 +7,7 @@ import {
   bottomBar,
   button,
   field,
+  heading,
   icon,
   pageStyle,
   picture,
@@ -34,7 +35,7 @@ export const page: PageSource = {
       picture(packed.onItsWay, { height: 200 }),
       view(
         { padding: [24, 24, 16, 24] },
-        text('¿Cómo te fue con tu pedido?', { size: 24, bold: true, textAlign: 'center' }),
+        heading('¿Cómo te fue con tu pedido?', { size: 24, textAlign: 'center' }),
         row(
           { id: driverBox, isHidden: true, justify: 'center', margin: [12, 0, 0, 0] },
           icon('local_shipping', { size: 20, color: 'primary.500', margin: [0, 8, 0, 0] }),

@@ -5,6 +5,7 @@ import type { PageSource } from '../pageSource';
 import { chips } from '../pieces/chips';
 import {
   field,
+  heading,
   icon,
   list,
   pageStyle,
@@ -13,6 +14,7 @@ import {
   sheet,
   text,
   textButton,
+  pageTitle,
   touchIcon,
   view,
 } from '../pieces/elements';
@@ -39,7 +41,7 @@ const searchField = field(
     width: '65%',
     height: 48,
     radius: 24,
-    padding: [0, 36, 0, 16],
+    padding: [0, 35, 0, 15],
     keyboardReturnKeyType: 'search',
     events: [
       on('onChange', followTyping),
@@ -89,12 +91,11 @@ const categories = chips({
   name: search.categoryName,
 });
 
-const heading = view(
+const shownSearch = view(
   { height: 80 },
-  text('Busqueda...', {
+  pageTitle('Busqueda...', {
     id: search.current,
     size: 24,
-    bold: true,
     numberOfLines: 1,
     margin: [12, 16, 0, 16],
   }),
@@ -190,7 +191,7 @@ const history = view(
   { id: search.history, isHidden: true, height: 384 },
   row(
     { height: 44, justify: 'between', margin: [0, 0, 8, 0] },
-    text('Búsquedas recientes', { size: 20, bold: true }),
+    heading('Búsquedas recientes'),
     textButton('Borrar', { onPress: clearHistory }),
   ),
   list(
@@ -226,13 +227,14 @@ const notice = (id: string, content: string, onPress: Steps = []) =>
 export const page: PageSource = {
   id: pages.search,
   tag: 'page',
+  label: 'Buscar productos',
   style: pageStyle(),
   events: [on('onLoad', ...showHistory, ...showSearchPage), on('onFirstLoad', ...openSearchPage)],
   topNavigationBar: bar,
   bottomMenuSheet: sheet('', history),
   controls: [
     categories,
-    heading,
+    shownSearch,
     view(
       { absolute: { left: 10, top: 128, right: 10, bottom: 0 } },
       results,

@@ -15,10 +15,11 @@ import {
   scroll,
   text,
   textButton,
+  pageTitle,
   touchIcon,
   view,
 } from '../pieces/elements';
-import { passwordField } from '../pieces/form';
+import { hidePassword, passwordField } from '../pieces/form';
 import { leave } from '../pieces/leave';
 import { styleOf } from '../pieces/look';
 import { packed } from '../pieces/packedPictures';
@@ -152,7 +153,7 @@ export const page: PageSource = {
       'onFirstLoad',
       modify(email, 'value', ''),
       modify(password, 'value', ''),
-      modify(password, 'secure-text-entry', true),
+      ...hidePassword(password),
       ...storeUpdateCheck,
     ),
   ],
@@ -165,7 +166,7 @@ export const page: PageSource = {
         { heightAuto: true, shrink: 1 },
         view(
           { padding: [8, 24, 0, 24] },
-          text('Hola de nuevo', { size: 28, bold: true, margin: [0, 0, 20, 0] }),
+          pageTitle('Hola de nuevo', { margin: [0, 0, 20, 0] }),
           field({
             id: email,
             hint: 'Correo',

@@ -4,7 +4,7 @@ import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { field, topBar } from '../pieces/elements';
-import { formPage, passwordField } from '../pieces/form';
+import { formPage, hidePassword, passwordField } from '../pieces/form';
 import { modify, openLoader } from '../steps';
 
 const { email, name, password, phone, send } = controls.signUp;
@@ -19,7 +19,7 @@ export const page: PageSource = {
       modify(phone, 'value', MEXICO),
       modify(email, 'value', ''),
       modify(password, 'value', ''),
-      modify(password, 'secure-text-entry', true),
+      ...hidePassword(password),
     ),
   ],
   ...formPage(

@@ -9,6 +9,7 @@ import { packed } from '../pieces/packedPictures';
 export const page: PageSource = {
   id: pages.start,
   tag: 'page',
+  label: 'Super Velmora',
   initialPage: true,
   statusBarStyle: 'light-content',
   style: pageStyle('primary.500', 'primary.500'),

@@ -6,6 +6,7 @@ import type { PageSource } from '../pageSource';
 import {
   button,
   pageStyle,
+  pageTitle,
   picture,
   pictureAbove,
   text,
@@ -34,9 +35,7 @@ export const page: PageSource = {
         { height: '100%', padding: [24, '18%'] },
         picture(packed.logo, { width: '100%', height: '100%', resizeMode: 'contain' }),
       ),
-      text('Hay una versión nueva', {
-        size: 28,
-        bold: true,
+      pageTitle('Hay una versión nueva', {
         textAlign: 'center',
         margin: [0, 0, 8, 0],
       }),

@@ -1,6 +1,14 @@
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { button, pageStyle, picture, pictureAbove, softButton, text } from '../pieces/elements';
+import {
+  button,
+  pageStyle,
+  picture,
+  pictureAbove,
+  softButton,
+  text,
+  pageTitle,
+} from '../pieces/elements';
 import { packed } from '../pieces/packedPictures';
 import { push } from '../steps';
 
@@ -13,7 +21,7 @@ export const page: PageSource = {
     ...pictureAbove(
       312,
       picture(packed.freshMarket, { width: '100%', height: '100%', radius: [0, 0, 32, 32] }),
-      text('Tu súper fresco, siempre cerca', { size: 32, bold: true }),
+      pageTitle('Tu súper fresco, siempre cerca', { size: 32 }),
       text('Elige tu sucursal, llena tu carrito y recibe en casa.', {
         color: 'black.600',
         margin: [12, 0, 28, 0],

@@ -24,12 +24,20 @@ export const row = (options: Parameters<typeof view>[0], ...children: Child[]) =
 
 export const text = (
   content: string,
-  options: Members<Text, Common | 'numberOfLines'> = {},
+  options: Members<Text, Common | 'numberOfLines' | 'heading'> = {},
 ): ControlSource => ({
   tag: 'text',
   text: content,
   ...withStyle({ size: 16, color: 'black.900', ...options }),
 });
+
+/** What a page is about: it is announced by its first heading. */
+export const pageTitle = (content: string, options: Parameters<typeof text>[1] = {}) =>
+  text(content, { size: 28, bold: true, heading: 1, ...options });
+
+/** What a part of a page is about. */
+export const heading = (content: string, options: Parameters<typeof text>[1] = {}) =>
+  text(content, { size: 20, bold: true, heading: 2, ...options });
 
 /** `size` is the glyph's, `width` and `height` make the part that takes the touch. */
 export const icon = (
@@ -115,6 +123,7 @@ type FieldMembers =
   | 'placesAutocomplete'
   | 'components'
   | 'textFieldConfig'
+  | 'hasPlaces'
   | 'disabled';
 
 interface FieldOptions extends Members<TextInput, FieldMembers> {
@@ -140,6 +149,18 @@ const enterKey = ({ next, submit, events = [] }: FieldOptions) => {
   };
 };
 
+/** A hairline, for grey on white cannot be seen in sunlight; it turns green while somebody types. */
+export const fieldLook = {
+  width: '100%',
+  height: 52,
+  radius: 16,
+  border: 1,
+  borderColor: 'black.200',
+  background: 'black.50',
+  color: 'black.900',
+  size: 16,
+} as const satisfies Look;
+
 /** A field in a box of its own, which takes `width` and `margin`. */
 export const field = (
   {
@@ -158,13 +179,9 @@ export const field = (
 ): ControlSource => {
   const height = typeof options.height === 'number' ? options.height : 52;
   const { style, ...members } = withStyle({
-    width: '100%',
+    ...fieldLook,
     height,
-    radius: 16,
-    padding: [0, 16, 0, name ? 46 : 16],
-    background: 'black.50',
-    color: 'black.900',
-    size: 16,
+    padding: [0, 15, 0, name ? 45 : 15],
     ...options,
   });
   return view(
@@ -192,7 +209,7 @@ export const field = (
 
 // ---------- larger pieces
 
-const bar = (left: ControlSource, title: string, right: Child[]) => ({
+const bar = (left: ControlSource, name: string, right: Child[]) => ({
   tag: 'topNavBar' as const,
   active: true,
   ...withStyle({
@@ -203,26 +220,23 @@ const bar = (left: ControlSource, title: string, right: Child[]) => ({
     align: 'center',
     background: 'white',
   }),
-  controls: [
-    row({}, left, text(title, { size: 20, bold: true, margin: [0, 0, 0, 4] })),
-    row({}, ...right),
-  ],
+  controls: [row({}, left, pageTitle(name, { size: 20, margin: [0, 0, 0, 4] })), row({}, ...right)],
 });
 
 /** The bar of a page that is left in a way of its own. */
 export const leavingBar = (
   leave: Steps,
-  title: string,
+  name: string,
   ...right: Child[]
 ): PageSource['topNavigationBar'] =>
-  bar(touchIcon('arrow_back', { events: [on('onPress', ...leave)] }), title, right);
+  bar(touchIcon('arrow_back', { events: [on('onPress', ...leave)] }), name, right);
 
 /** The bar of a page, with the way back. */
-export const topBar = (title: string, ...right: Child[]) => leavingBar([back()], title, ...right);
+export const topBar = (name: string, ...right: Child[]) => leavingBar([back()], name, ...right);
 
 /** The bar of a page that the side menu leads to. */
-export const menuBar = (title: string, ...right: Child[]): PageSource['topNavigationBar'] =>
-  bar(touchIcon('menu', { events: [on('onPress', toggleSideMenu)] }), title, right);
+export const menuBar = (name: string, ...right: Child[]): PageSource['topNavigationBar'] =>
+  bar(touchIcon('menu', { events: [on('onPress', toggleSideMenu)] }), name, right);
 
 /** Content that scrolls; it fills its parent unless it gets a size or a place. */
 export const scroll = (options: Look, ...children: Child[]): ControlSource => {
@@ -327,9 +341,10 @@ export const atLeast = (height: number, ...children: Child[]) =>
   );
 
 /** The bottom sheet of a page, closed until a flow opens it; content of its own has no title. */
-export const sheet = (title: string, ...children: Child[]): PageSource['bottomMenuSheet'] => ({
+export const sheet = (name: string, ...children: Child[]): PageSource['bottomMenuSheet'] => ({
   tag: 'bottomMenuSheet',
   active: true,
+  ...(name && { label: name }),
   ...withStyle({
     width: '100%',
     padding: [12, 16],
@@ -338,10 +353,10 @@ export const sheet = (title: string, ...children: Child[]): PageSource['bottomMe
     shadow: 'overlay',
   }),
   controls: present([
-    title !== '' &&
+    name !== '' &&
       view(
         { padding: [8, 40, 12, 0] },
-        text(title, { size: 20, bold: true }),
+        heading(name),
         touchIcon('close', {
           color: 'black.600',
           absolute: { top: -4, right: -12 },

@@ -1,6 +1,6 @@
 import type { ControlSource } from '../pageSource';
 
-import { foot, icon, picture, text, view } from './elements';
+import { foot, heading, icon, picture, text, view } from './elements';
 import { packed } from './packedPictures';
 
 type ViewOptions = Parameters<typeof view>[0];
@@ -27,7 +27,7 @@ export const emptyState = (
       { width: 264, height: artHeight, shrink: 1 },
       picture(packed[art], { width: '100%', height: '100%', radius: 24, resizeMode: 'contain' }),
     ),
-    text(title, { size: 24, bold: true, textAlign: 'center', margin: [28, 0, 8, 0] }),
+    heading(title, { size: 24, textAlign: 'center', margin: [28, 0, 8, 0] }),
     text(hint, { color: 'black.600', textAlign: 'center', margin: [0, 0, 24, 0] }),
     action,
   );
@@ -48,6 +48,6 @@ export const smallEmptyState = (mark: string, title: string, hint: string, optio
   view(
     { align: 'center', ...options },
     icon(mark, { size: 40, color: 'primary.500' }),
-    text(title, { size: 20, bold: true, margin: [16, 0, 4, 0] }),
+    heading(title, { margin: [16, 0, 4, 0] }),
     text(hint, { color: 'black.600', textAlign: 'center' }),
   );

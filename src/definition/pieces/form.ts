@@ -1,4 +1,5 @@
 import { control, given, on, type Steps } from '../author';
+import { shortIdOf } from '../ids';
 import type { ControlSource } from '../pageSource';
 import { modify, when } from '../steps';
 
@@ -8,6 +9,7 @@ import {
   foot,
   icon,
   pageStyle,
+  pageTitle,
   pressedByEnter,
   scroll,
   text,
@@ -52,7 +54,7 @@ export const formPage = (
           },
           icon(mark, { size: 36, color: 'primary.500' }),
         ),
-        text(title, { size: 28, bold: true, margin: [24, 0, 8, 0] }),
+        pageTitle(title, { margin: [24, 0, 8, 0] }),
         text(hint, { color: 'black.600', margin: [0, 0, 28, 0] }),
         ...fields,
       ),
@@ -66,13 +68,21 @@ export const formPage = (
 
 type FieldOptions = Parameters<typeof field>[0];
 
-const showOrHideText = (id: string) =>
+const eyeOf = (field: string) => shortIdOf(`eye of ${field}`);
+const setSecret = (field: string, isSecret: boolean): Steps => [
+  modify(field, 'secure-text-entry', isSecret),
+  modify(eyeOf(field), 'src.name', isSecret ? 'visibility' : 'visibility_off'),
+];
+
+export const hidePassword = (field: string) => setSecret(field, true);
+
+const showOrHide = (field: string) =>
   when(
-    control(id, 'secure-text-entry'),
+    control(field, 'secure-text-entry'),
     '==',
     true,
-    [modify(id, 'secure-text-entry', false)],
-    [modify(id, 'secure-text-entry', true)],
+    setSecret(field, false),
+    hidePassword(field),
   );
 
 /** `eye` is the id that others know the press on the eye by. */
@@ -87,14 +97,15 @@ export const passwordField = ({
       hint: 'Contraseña',
       icon: 'lock_outline',
       secret: true,
-      padding: [0, 52, 0, 46],
+      padding: [0, 51, 0, 45],
       margin: [12, 0, 0, 0],
       ...options,
     },
     touchIcon('visibility', {
+      id: eyeOf(id),
       absolute: { right: 4, top: 2 },
       color: 'black.500',
-      events: [on('onPress', given(eye, showOrHideText(id)))],
+      events: [on('onPress', given(eye, showOrHide(id)))],
     }),
   );
 
@@ -109,10 +120,12 @@ interface CodeField {
 export const codeField = ({ id, hintId, confirm, sendAgain }: CodeField) => [
   field({
     id,
-    height: 72,
-    radius: 20,
-    size: 32,
-    textAlign: 'center',
+    height: 64,
+    padding: 0,
+    border: 0,
+    background: 'transparent',
+    size: 28,
+    hasPlaces: true,
     label: 'Código',
     keyboardType: 'number-pad',
     autoComplete: 'one-time-code',

@@ -1,15 +1,23 @@
-import type { Steps } from '../author';
+import { custom, type Steps } from '../author';
 import { payByTerminal, payInCash } from '../cards/savedCards';
+import { when } from '../steps';
 
-import { row, softButton } from './elements';
+import { choiceTab, markTab } from './choice';
+import { row } from './elements';
 import type { Look } from './look';
 
-const half = { width: '48%', height: 44, radius: 22 } as const;
+type Ids = Record<'cash' | 'terminal', string>;
+
+/** Marks the way that the member pays, if it is one of the two. */
+export const showPayOnDelivery = ({ cash, terminal }: Ids): Steps =>
+  Object.entries({ efectivo: cash, terminal }).map(([method, tab]) =>
+    when(custom('brand'), '==', method, markTab(tab, true), markTab(tab, false)),
+  );
 
 /** The choice between the two ways to pay the driver. */
-export const payOnDelivery = (then: Steps, look: Look = {}) =>
+export const payOnDelivery = ({ cash, terminal }: Ids, then: Steps, look: Look = {}) =>
   row(
     { justify: 'between', ...look },
-    softButton('Efectivo', { ...half, onPress: [payInCash(then)] }),
-    softButton('Terminal', { ...half, onPress: [payByTerminal(then)] }),
+    choiceTab(cash, 'Efectivo', [payInCash(then)]),
+    choiceTab(terminal, 'Terminal', [payByTerminal(then)]),
   );

@@ -3,7 +3,7 @@ import type { AuthoredEvent, Steps } from '../author';
 import type { controls } from '../controlIds';
 import type { PageSource } from '../pageSource';
 
-import { field, row, view } from './elements';
+import { field, fieldLook, row, view } from './elements';
 import { formPage } from './form';
 import { styleOf } from './look';
 
@@ -48,15 +48,7 @@ export const phoneForm = (
         value: '+52',
         placeHolder: 'País',
         arrowsEnabled: true,
-        style: styleOf({
-          width: '32%',
-          height: 52,
-          padding: [0, 4, 0, 16],
-          radius: 16,
-          background: 'black.50',
-          color: 'black.900',
-          size: 16,
-        }),
+        style: styleOf({ ...fieldLook, width: '32%', padding: [0, 3, 0, 15] }),
       },
       field({
         id: number,

@@ -2,7 +2,7 @@ import { on, type AuthoredEvent, type Steps } from '../author';
 import type { GoogleMap } from '../controlRecords';
 import type { ControlSource, Source } from '../pageSource';
 
-import { atLeast, icon, text, tile, view } from './elements';
+import { atLeast, fieldLook, icon, text, tile, view } from './elements';
 import { colourOf, styleOf } from './look';
 
 /** A field that suggests places below itself, so nothing limits its height. */
@@ -17,15 +17,7 @@ export const placeField = (hint: string, id: string, onChoice: Steps): ControlSo
       components: 'country:mx',
       events: [on('onChange', ...onChoice)],
       style: {
-        ...styleOf({
-          width: '100%',
-          height: 52,
-          radius: 16,
-          padding: [0, 16, 0, 46],
-          background: 'black.50',
-          color: 'black.900',
-          size: 16,
-        }),
+        ...styleOf({ ...fieldLook, padding: [0, 15, 0, 45] }),
         placeHolderColor: colourOf('black.500'),
       },
     },

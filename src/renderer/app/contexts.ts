@@ -2,8 +2,13 @@ import { createContext, type ReactNode } from 'react';
 
 import type { ApplicationStateSlice, SideMenuContext } from '@/shell/applicationStore/types';
 
-/** The open dialogs, which the page on top draws over its content. */
-export const ApplicationOverlaysContext = createContext<ReactNode>(undefined);
+interface ApplicationOverlays {
+  /** The open dialogs, which the page on top draws over its content. */
+  dialogs?: ReactNode;
+  coverPage: boolean;
+}
+
+export const ApplicationOverlaysContext = createContext<ApplicationOverlays>({ coverPage: false });
 
 interface ApplicationMenus {
   sideMenuContext?: SideMenuContext;

@@ -16,6 +16,7 @@ import { getRenderConfig } from '@/shell/buildSettings';
 import { fetchLatePieces } from '@/shell/latePieces';
 import { useApplicationNotifications } from '@/shell/notifications/useApplicationNotifications';
 import { addBackListener } from '@/shell/platform/backButton';
+import { listenEscape } from '@/shell/platform/escapeKey';
 import { loadFonts } from '@/shell/platform/fonts';
 import { followReleases } from '@/shell/platform/newRelease';
 import { ClientAppSplashScreen } from '@/shell/previewer/ClientAppSplashScreen';
@@ -23,7 +24,7 @@ import { ClientAppSplashScreen } from '@/shell/previewer/ClientAppSplashScreen';
 import { StripePublishableKeyProvider } from './StripePublishableKeyProvider';
 import { saveSignedInMember } from './clientAppOnAuthenticated';
 import { useScreenDimentions, useWindowsDimentions } from './dimensions';
-import { goBack } from './goBack';
+import { goBack, uncoverPage } from './goBack';
 import { isAtRest } from './isAtRest';
 import { locale } from './locale';
 import { onReturn } from './onReturn';
@@ -85,6 +86,7 @@ function useDeviceListeners(processor: Processor) {
     const subscription = addBackListener(() => goBack(store, processor));
     return () => subscription.remove();
   }, [store, processor]);
+  useEffect(() => listenEscape(() => void uncoverPage(store, processor)), [store, processor]);
   useEffect(
     () =>
       onReturn((away) => {

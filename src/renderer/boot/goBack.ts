@@ -54,12 +54,17 @@ function closeMenu(store: AppStateStore, { root }: Processor) {
   return true;
 }
 
-/** Answers a press of the device's back button: whether it had something to go back from. */
-export function goBack(store: AppStateStore, processor: Processor) {
+/** Closes what lies over the page on top, and tells whether anything did. */
+export function uncoverPage(store: AppStateStore, processor: Processor) {
   // The flow under the loader reads and writes the page on top: an order would take another's sums.
   if (appStateSelectLoadingPageIsOpened(store.getState())) return true;
-  // What covers the page goes first: beneath it, the shopper would not see the page leave.
-  if (closeCamera(store) || closeDialog(processor) || closeMenu(store, processor)) return true;
+  return closeCamera(store) || closeDialog(processor) || closeMenu(store, processor);
+}
+
+/** Answers a press of the device's back button: whether it had something to go back from. */
+export function goBack(store: AppStateStore, processor: Processor) {
+  // Beneath what covers the page, the shopper would not see it leave.
+  if (uncoverPage(store, processor)) return true;
   if (appStateSelectRoutingStack(store.getState()).length === 1) return false;
   store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK });
   return true;

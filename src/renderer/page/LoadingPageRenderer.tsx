@@ -40,7 +40,7 @@ export function LoadingPageRenderer() {
   const layer = useLayerFocus({ name: NAME, leavesFields: true });
   return (
     <View
-      ref={layer}
+      {...layer}
       style={[
         StyleSheet.absoluteFill,
         styles.veil,
@@ -48,7 +48,6 @@ export function LoadingPageRenderer() {
       ]}
       accessibilityRole="progressbar"
       accessibilityLabel={NAME}
-      accessibilityViewIsModal
     >
       <View style={[styles.card, shadow]}>
         {lottieUrl ? (

@@ -1,21 +1,23 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/**
- * A page that lies beneath another one stays drawn, but takes no presses and no focus, and screen
- * readers pass it by. Each system has its own word for that.
- */
-export function PageLayer({ isOnTop, children }: PropsWithChildren<{ isOnTop: boolean }>) {
-  const browser = { inert: !isOnTop };
-  return (
-    <View
-      style={StyleSheet.absoluteFill}
-      pointerEvents={isOnTop ? 'auto' : 'none'}
-      accessibilityElementsHidden={!isOnTop}
-      importantForAccessibility={isOnTop ? 'auto' : 'no-hide-descendants'}
-      {...browser}
-    >
-      {children}
-    </View>
-  );
-}
+/** What lies beneath something else stays drawn, but keyboards and screen readers pass it by. */
+export const outOfReach = (isCovered: boolean) => ({
+  // each system has its own word for that
+  accessibilityElementsHidden: isCovered,
+  importantForAccessibility: isCovered ? ('no-hide-descendants' as const) : ('auto' as const),
+  inert: isCovered,
+  // else phones leave the view out while it says nothing, and build its content anew when it does
+  collapsable: false,
+});
+
+/** A page of the stack; one beneath another takes no presses either. */
+export const PageLayer = ({ isOnTop, children }: PropsWithChildren<{ isOnTop: boolean }>) => (
+  <View
+    style={StyleSheet.absoluteFill}
+    pointerEvents={isOnTop ? 'auto' : 'none'}
+    {...outOfReach(!isOnTop)}
+  >
+    {children}
+  </View>
+);

@@ -15,6 +15,7 @@ import {
 } from '@/shell/appState/selectors';
 
 import { LoadingPageRenderer } from './LoadingPageRenderer';
+import { PageContent } from './PageContent';
 import { PageRendererWrapper } from './PageRendererWrapper';
 import { StatusBarGround, StatusBarSigns } from './StatusBarLook';
 import { useControlPageIsFocused } from './focus';
@@ -39,7 +40,7 @@ function FullScreenLayer() {
 
 export function PageRenderer({ page }: { page: Page }) {
   const { Render } = useContext(defaultRendererContext);
-  const overlays = useContext(ApplicationOverlaysContext);
+  const { dialogs } = useContext(ApplicationOverlaysContext);
   const frame = useFrameStyle(page);
   const isFocused = useControlPageIsFocused();
   const callbacks = useControlEvents(page);
@@ -50,11 +51,13 @@ export function PageRenderer({ page }: { page: Page }) {
       {isFocused && <StatusBarSigns control={page} />}
       <StatusBarGround control={page} />
       <Render.RotationLock rotation={page.rotation} />
-      <PageRendererWrapper page={page}>
-        {controlChildrenArrayToComponent(page.controls)}
-      </PageRendererWrapper>
+      <PageContent page={page}>
+        <PageRendererWrapper page={page}>
+          {controlChildrenArrayToComponent(page.controls)}
+        </PageRendererWrapper>
+      </PageContent>
       {page.sideMenu && <SideMenuWrapperRenderer />}
-      {isFocused && overlays}
+      {isFocused && dialogs}
       {isFocused && <FullScreenLayer />}
     </Render.SafeAreaView>
   );

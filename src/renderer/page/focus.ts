@@ -4,3 +4,6 @@ import { createContext, useContext } from 'react';
 export const PageIsFocusedContext = createContext(false);
 
 export const useControlPageIsFocused = () => useContext(PageIsFocusedContext);
+
+/** Whether a menu, a question or the like lies over the page: its fields cannot be typed in. */
+export const PageIsCoveredContext = createContext(false);

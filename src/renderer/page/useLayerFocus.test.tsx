@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 
 import type { Control } from '@/definition/controlRecords';
 import { AppStateConstants } from '@/shell/appState/constants';
@@ -33,10 +33,37 @@ test('under the loader no button can be reached, but shoppers type on', async ()
 });
 
 test('a field that is asked for behind a message has the focus once that is answered', async () => {
-  const { processor, focused, field } = await drawPage();
+  const { processor, update, focused, field } = await drawPage();
   act(() => processor.root.openAlert({ isOpened: true, title: 'Revisa tu correo' }));
-  act(() => field.focus());
+  await update('field', { focus: true });
   expect(focused()).toBe('dialog');
   act(() => screen.getByText('Ok').click());
-  expect(focused()).toBe(field);
+  await waitFor(() => expect(focused()).toBe(field));
+});
+
+test('a page is read out by its name, and goes on where it was left', async () => {
+  const pages = onePage(...controls);
+  pages.page!.label = 'Inicio';
+  pages.next = { id: 'next', tag: 'page', label: 'Carrito', controls: [] };
+  const { send, processor } = await renderPages({ pages });
+  const focused = () => document.activeElement?.getAttribute('aria-label');
+  const order = screen.getByRole('button', { name: 'Pedir' });
+  expect(focused()).toBe('Inicio');
+  act(() => order.focus());
+  await send({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId: 'next' } });
+  expect(focused()).toBe('Carrito');
+  await send({ type: AppStateConstants.ROUTING_GO_BACK });
+  expect(document.activeElement).toBe(order);
+
+  // a question that leads to the next one leaves no trace of itself
+  const ask = (title: string, onOk?: () => void) =>
+    processor.root.openConfirmAlert({ isOpened: true, title, onOk });
+  act(() => ask('¿Vaciar?', () => ask('¿De verdad?')));
+  expect(order.closest('[inert]')).not.toBeNull();
+  for (const title of ['¿Vaciar?', '¿De verdad?']) {
+    expect(focused()).toBe(title);
+    act(() => screen.getByText('Aceptar').click());
+  }
+  expect(order.closest('[inert]')).toBeNull();
+  expect(document.activeElement).toBe(order);
 });

@@ -1,50 +1,121 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { View } from 'react-native';
 
-import type { UseLayerFocus } from './useLayerFocus.types';
+import type { UseLayerFocus, UsePageFocus, UseSheetFocus } from './useLayerFocus.types';
 
 interface Layer {
-  node: HTMLElement;
-  leavesFields: boolean;
-  /** What has the focus once the layer is gone. */
-  next?: Element | null;
+  node?: HTMLElement;
+  leavesFields?: boolean;
+  /** What had the focus last, and all around it: it may be gone when the shopper comes back. */
+  trail?: HTMLElement[];
 }
 
-const layers: Layer[] = [];
+/** What lies over the page on top, later ones above earlier ones. */
+const overlays: Layer[] = [];
+let page: Layer | undefined;
+const topLayer = () => overlays.at(-1) ?? page;
+
+/** Else focus follows the fingers: back in a field, a phone would bring its keyboard up again. */
+let usesKeys = false;
+document.addEventListener('keydown', () => void (usesKeys = true), true);
+document.addEventListener('pointerdown', () => void (usesKeys = false), true);
+
 const isField = (node: unknown) => node instanceof Element && node.matches('input, textarea');
-const focus = (node: Element | null | undefined) =>
-  node instanceof HTMLElement && node.focus({ preventScroll: true });
+const holds = ({ node }: Layer, part: unknown) => part instanceof Node && !!node?.contains(part);
+
+/** For a box that is no button: the next Tab goes on from there. */
+function takeFocus(box: HTMLElement) {
+  box.tabIndex = -1;
+  box.style.outline = 'none';
+}
+
+function trailOf(part: HTMLElement, { node }: Layer) {
+  const trail = [part];
+  for (let at = part; at !== node && at.parentElement;) trail.push((at = at.parentElement));
+  return trail;
+}
+
+function focus(layer: Layer) {
+  const { node, trail = [] } = layer;
+  const place = trail.find(({ isConnected }) => isConnected);
+  const target = place && (usesKeys || !isField(place)) ? place : node;
+  if (!target) return;
+  if (!target.hasAttribute('tabindex') && !isField(target)) takeFocus(target);
+  target.focus({ preventScroll: true });
+}
 
 document.addEventListener('focusin', ({ target }) => {
-  const top = layers.at(-1);
-  if (!top || top.node.contains(target as Node)) return;
-  if (isField(target)) {
-    if (top.leavesFields) return;
-    // A flow has asked for this field while its message is still up.
-    top.next = target as Element;
-  }
-  focus(top.node);
+  const top = topLayer();
+  if (!top) return;
+  if (holds(top, target)) top.trail = trailOf(target as HTMLElement, top);
+  // Option lists lie outside of all pages, and look after themselves.
+  else if (top !== page && !(top.leavesFields && isField(target))) focus(top);
 });
+
+function settle() {
+  const top = topLayer();
+  const { activeElement } = document;
+  if (top && !holds(top, activeElement) && !(top.leavesFields && isField(activeElement)))
+    focus(top);
+}
+
+/** A layer that lies on top as long as `isOnTop` says. */
+function useLayer(isOnTop: boolean, raise: (layer: Layer) => () => void) {
+  const view = useRef<View>(null);
+  const layer = useRef<Layer>({});
+  const raised = useEffectEvent(raise);
+  useEffect(() => {
+    if (!isOnTop) return undefined;
+    layer.current.node = view.current as unknown as HTMLElement;
+    takeFocus(layer.current.node);
+    const lower = raised(layer.current);
+    settle();
+    return () => {
+      lower();
+      settle();
+    };
+  }, [isOnTop]);
+  return { ref: view };
+}
 
 /**
  * The keyboard stays with the layer on top. Else a second Enter would press the covered button
  * again, and the next buttons of the page could be reached.
  */
-export const useLayerFocus: UseLayerFocus = ({ leavesFields = false }) => {
+export const useLayerFocus: UseLayerFocus = ({ name, leavesFields, isOnTop = true }) => {
+  const view = useLayer(isOnTop, (layer) => {
+    overlays.push(Object.assign(layer, { leavesFields }));
+    return () => void overlays.splice(overlays.indexOf(layer), 1);
+  });
+  return leavesFields ? view : { ...view, role: 'dialog', 'aria-modal': true, 'aria-label': name };
+};
+
+/** A new page is read out by its name, and one that the shopper comes back to goes on where it was. */
+export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
+  const view = useLayer(isOnTop && !isCovered, (layer) => {
+    page = layer;
+    return () => {
+      if (page === layer) page = undefined;
+    };
+  });
+  return { ...view, role: 'region', 'aria-label': name };
+};
+
+/** The keyboard goes to what has come up, and back to where it was once that is closed. */
+export const useSheetFocus: UseSheetFocus = (name) => {
   const view = useRef<View>(null);
   useEffect(() => {
     const node = view.current as unknown as HTMLElement;
-    const before = document.activeElement;
-    // Back in a field, a phone would bring its keyboard up again.
-    const layer: Layer = { node, leavesFields, next: isField(before) ? null : before };
-    layers.push(layer);
-    node.tabIndex = -1;
-    node.style.outline = 'none';
-    if (!isField(before) || !leavesFields) focus(node);
+    const own = page;
+    const trail = own?.trail;
+    takeFocus(node);
+    // some come up while the shopper types
+    if (!isField(document.activeElement)) node.focus({ preventScroll: true });
     return () => {
-      layers.splice(layers.indexOf(layer), 1);
-      focus(layer.next);
+      if (!own?.trail?.includes(node)) return;
+      own.trail = trail;
+      settle();
     };
-  }, [leavesFields]);
-  return view;
+  }, []);
+  return { ref: view, 'aria-label': name, role: name ? 'region' : undefined };
 };

@@ -13,6 +13,7 @@ export interface ContainerBoxProps {
   resizeMode?: ResizeMode;
   /** What a press does, where no text inside says so. */
   label?: string;
+  isChosen?: boolean;
 }
 
 type BoxProps = PropsWithChildren<ContainerBoxProps>;
@@ -77,12 +78,13 @@ export const drawPlainBox = (box: BoxProps, Render: RendererContext['Render']) =
 /** A box with the look, the picture and the presses of a container. */
 export function ContainerBox({ form, ...box }: BoxProps & { form: BoxForm }) {
   const { Render } = useContext(defaultRendererContext);
-  const { style, children, label } = box;
+  const { style, children, label, isChosen } = box;
   const presses = pressesOf(box);
   if (form.isPressable) {
     return (
       <Render.TouchableOpacity
         accessibilityLabel={label}
+        isChosen={isChosen}
         style={form.hasPicture ? omit(style, PADDINGS) : style}
         {...presses}
       >

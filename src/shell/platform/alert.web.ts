@@ -54,6 +54,15 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
   // As on phones: the page beneath stays, and only a button answers.
   const back = addBackListener(() => true);
   dialog.oncancel = (event) => event.preventDefault();
+  // Left to itself, the browser would take a second Escape for the end of the dialog.
+  dialog.onkeydown = (event) => {
+    if (event.key === 'Escape') event.preventDefault();
+  };
+  dialog.onkeyup = (event) => {
+    if (event.key !== 'Escape') return;
+    event.stopPropagation(); // what lies beneath stays open
+    row.querySelector('button')?.click(); // the quiet way out comes first
+  };
   document.body.append(dialog);
   dialog.showModal();
 };

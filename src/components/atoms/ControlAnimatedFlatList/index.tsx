@@ -7,6 +7,8 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 
+import { wantsLessMotion } from '@/shell/platform/reducedMotion';
+
 import { useDragEvents } from '../ControlScrollView/useDragEvents';
 
 import { usePageReports, type PageSelected } from './usePageReports';
@@ -50,7 +52,7 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
   useEffect(() => {
     if (!isReachable) return;
     // A list that gets its size opens at its page; only moves between pages are shown.
-    const animated = lastPageSize.current === pageSize;
+    const animated = lastPageSize.current === pageSize && !wantsLessMotion();
     lastPageSize.current = pageSize;
     list.current?.scrollToOffset({ offset: index * pageSize, animated });
   }, [index, isReachable, pageSize]);

@@ -13,8 +13,17 @@ type Props = PropsWithChildren<
   Pick<
     TextProps,
     'adjustsFontSizeToFit' | 'numberOfLines' | 'ellipsizeMode' | 'onPress' | 'onTextLayout'
-  > & { style?: AtomStyle; preserveFontFamily?: boolean }
+  > & {
+    style?: AtomStyle;
+    preserveFontFamily?: boolean;
+    /** Screen readers jump from one to the next; 1 is the page's own. */
+    heading?: 1 | 2;
+  }
 >;
+
+/** Only browsers know levels. */
+const headingRole = (level: 1 | 2) =>
+  ({ accessibilityRole: 'header', 'aria-level': level }) as const;
 
 /** Phones enlarge texts as their owners wish; beyond this they would run out of their boxes. */
 export const LARGEST_TEXT = 1.2;
@@ -32,6 +41,7 @@ export function ControlText({ style, preserveFontFamily, children, ...props }: P
   const [own, family] = useGlobalFontFamily(style);
   return (
     <Text
+      {...(props.heading && headingRole(props.heading))}
       {...(props.onPress && textButton)}
       style={preserveFontFamily ? own : withFamily(own, family)}
       maxFontSizeMultiplier={LARGEST_TEXT}

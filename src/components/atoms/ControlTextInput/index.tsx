@@ -15,7 +15,7 @@ export interface ControlTextInputHandle {
 type PassedOn =
   | ('value' | 'placeholder' | 'placeholderTextColor' | 'editable' | 'multiline' | 'maxLength')
   | ('secureTextEntry' | 'keyboardType' | 'returnKeyType' | 'blurOnSubmit')
-  | ('accessibilityLabel' | 'autoComplete')
+  | ('accessibilityLabel' | 'autoComplete' | 'caretHidden')
   | ('onChangeText' | 'onSubmitEditing' | 'onBlur' | 'onFocus');
 
 type Props = Pick<TextInputProps, PassedOn> & {
@@ -52,7 +52,10 @@ export function ControlTextInput({ style, ref, onChangeText, ...props }: Props) 
       value={props.value}
       placeholder={props.placeholder}
       placeholderTextColor={props.placeholderTextColor}
+      caretHidden={props.caretHidden}
       editable={props.editable}
+      // what cannot be changed is read where it stands
+      tabIndex={props.editable === false ? -1 : undefined}
       multiline={props.multiline}
       maxLength={props.maxLength}
       secureTextEntry={props.secureTextEntry}

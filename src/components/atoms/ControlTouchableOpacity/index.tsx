@@ -11,14 +11,23 @@ interface Props {
   style?: AtomStyle;
   /** Says what a press does where no text does. */
   accessibilityLabel?: string;
+  /** Of a button among which shoppers choose. */
+  isChosen?: boolean;
   onPress?: OnPress;
   onLongPress?: OnPress;
   onPressOut?: OnPress;
 }
 
+/** In browsers' words, and in phones'. */
+const choiceState = (isChosen: boolean) => ({
+  'aria-pressed': isChosen,
+  accessibilityState: { selected: isChosen },
+});
+
 export const ControlTouchableOpacity = (props: PropsWithChildren<Props>) => (
   <TouchableOpacity
     {...buttonRole}
+    {...(props.isChosen !== undefined && choiceState(props.isChosen))}
     accessibilityLabel={props.accessibilityLabel}
     activeOpacity={0.6}
     style={cmViewStyleToNativeViewStyle(props.style)}

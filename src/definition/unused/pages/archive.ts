@@ -33,5 +33,6 @@ const switches = [archive.pickupB, archive.pickupC].map((id): ControlSource => (
 export const page: PageSource = {
   id: pages.archive,
   tag: 'page',
+  label: 'Archivo',
   controls: [...fields, ...texts, ...boxes, ...switches],
 };

@@ -40,20 +40,17 @@ export function Dialog({ title, description, buttons, children }: PropsWithChild
   const layer = useLayerFocus({ name: [title, description].filter(Boolean).join('. ') });
   return (
     <View
-      ref={layer}
+      {...layer}
       style={[
         StyleSheet.absoluteFill,
         styles.veil,
         { backgroundColor: getColor('black', 900, 0.5) },
       ]}
-      role="dialog"
-      aria-modal
-      aria-label={title || description}
     >
       <Render.KeyboardAvoidingView style={styles.middle}>
         <View style={[styles.card, shadow]}>
           {Boolean(title) && (
-            <Render.Text style={{ ...styles.title, color: getColor('black', 900) }}>
+            <Render.Text heading={2} style={{ ...styles.title, color: getColor('black', 900) }}>
               {title}
             </Render.Text>
           )}

@@ -13,15 +13,9 @@ interface Props {
 export function ImageViewerRenderer({ imageViewerContext }: Props) {
   const { Render, functions } = useContext(defaultRendererContext);
   const close = () => functions.processor.root.openImageViewer({ isOpened: false });
-  const layer = useLayerFocus({});
+  const layer = useLayerFocus({ name: 'Fotos' });
   return (
-    <View
-      ref={layer}
-      style={[StyleSheet.absoluteFill, styles.layer]}
-      role="dialog"
-      aria-modal
-      aria-label="Fotos"
-    >
+    <View {...layer} style={[StyleSheet.absoluteFill, styles.layer]}>
       <Render.StatusBar barStyle="light-content" backgroundColor="black" />
       <Render.ImageViewer urls={imageViewerContext.urls} onClose={close} />
       <Render.SafeAreaView style={styles.corner}>

@@ -5,6 +5,7 @@ import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
 import { useFootHeight } from '@/renderer/page/foot';
 import { useOverlayShadow, usePaletteColor } from '@/renderer/style/styleHooks';
+import { announce } from '@/shell/platform/announce';
 import { listenToasts, type Toast } from '@/shell/platform/toast';
 
 const DURATIONS = { short: 2000, long: 3500 };
@@ -12,7 +13,10 @@ const EDGE = 32;
 const FILLS = { flex: 1 };
 const PLACES = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
 
-/** A short message that takes no presses and goes by itself; a new one replaces it. */
+/**
+ * A short message that takes no presses and goes by itself; a new one replaces it. Its place is
+ * always there: browsers read out what comes into one that they know.
+ */
 export function ToastRenderer() {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
@@ -22,32 +26,29 @@ export function ToastRenderer() {
   useEffect(() => listenToasts((shown) => setToast({ ...shown })), []);
   useEffect(() => {
     if (!toast) return undefined;
+    announce(toast.message);
     const timer = setTimeout(() => setToast(undefined), DURATIONS[toast.duration]);
     return () => clearTimeout(timer);
   }, [toast]);
 
-  if (!toast) return null;
   return (
-    <View
-      style={[StyleSheet.absoluteFill, styles.layer]}
-      pointerEvents="none"
-      role="status"
-      aria-live="polite"
-    >
-      <Render.SafeAreaView style={FILLS}>
-        <View
-          style={[
-            styles.room,
-            { justifyContent: PLACES[toast.gravity], marginBottom: EDGE + footHeight },
-          ]}
-        >
-          <Render.View
-            style={{ ...styles.toast, ...shadow, backgroundColor: getColor('black', 900) }}
+    <View style={[StyleSheet.absoluteFill, styles.layer]} pointerEvents="none" role="status">
+      {toast && (
+        <Render.SafeAreaView style={FILLS}>
+          <View
+            style={[
+              styles.room,
+              { justifyContent: PLACES[toast.gravity], marginBottom: EDGE + footHeight },
+            ]}
           >
-            <Render.Text style={styles.text}>{toast.message}</Render.Text>
-          </Render.View>
-        </View>
-      </Render.SafeAreaView>
+            <Render.View
+              style={{ ...styles.toast, ...shadow, backgroundColor: getColor('black', 900) }}
+            >
+              <Render.Text style={styles.text}>{toast.message}</Render.Text>
+            </Render.View>
+          </View>
+        </Render.SafeAreaView>
+      )}
     </View>
   );
 }

@@ -71,6 +71,6 @@ test('toasts go by themselves, a new one at its own time', async () => {
   act(() => jest.advanceTimersByTime(1500));
   expect(screen.getByRole('status').textContent).toBe('Sin stock');
   act(() => jest.advanceTimersByTime(1500));
-  expect(screen.queryByRole('status')).toBeNull();
+  expect(screen.getByRole('status').textContent).toBe('');
   jest.useRealTimers();
 });

@@ -27,16 +27,16 @@ export interface OverlayContexts {
 export function useOverlays(contexts: OverlayContexts) {
   const { inputDialogContext, alertContext, confirmAlertContext } = contexts;
   const { adMobInterstitialAdsContext, imageViewerContext } = contexts;
-  const isCovered = [
+  const coverPage = [
     inputDialogContext,
     alertContext,
     confirmAlertContext,
     imageViewerContext,
   ].some(({ isOpened }) => isOpened);
-  return useMemo(
-    () => (
+  return useMemo(() => {
+    const dialogs = (
       <>
-        {!isCovered && <TapShield />}
+        {!coverPage && <TapShield />}
         {inputDialogContext.isOpened && (
           <InputDialogRenderer inputDialogContext={inputDialogContext} />
         )}
@@ -51,14 +51,14 @@ export function useOverlays(contexts: OverlayContexts) {
           <ImageViewerRenderer imageViewerContext={imageViewerContext} />
         )}
       </>
-    ),
-    [
-      isCovered,
-      inputDialogContext,
-      alertContext,
-      confirmAlertContext,
-      adMobInterstitialAdsContext,
-      imageViewerContext,
-    ],
-  );
+    );
+    return { dialogs, coverPage };
+  }, [
+    coverPage,
+    inputDialogContext,
+    alertContext,
+    confirmAlertContext,
+    adMobInterstitialAdsContext,
+    imageViewerContext,
+  ]);
 }

@@ -1,9 +1,11 @@
 import { useContext, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import type { CameraPosition } from '@/components/atoms/ControlCamera/types';
 import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
 import { useAppStateDispatch } from '@/renderer/events/appStateHooks';
+import { useLayerFocus } from '@/renderer/page/useLayerFocus';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { delay } from '@/shell/async';
 
@@ -62,9 +64,10 @@ export function CameraFullScreenRenderer() {
   const { camera, isRecording, press } = useShutter(mode, callbacks);
   const close = useClose(setIsTorchOn, callbacks.onClose);
   const lit = isTorchOn ? LIT : 'white';
+  const layer = useLayerFocus({ name: 'Cámara' });
 
   return (
-    <Render.View style={styles.layer}>
+    <View {...layer} style={[StyleSheet.absoluteFill, LAYER]}>
       <Render.StatusBar barStyle="light-content" backgroundColor="black" />
       <Render.View style={styles.room}>
         <Render.CameraView
@@ -114,24 +117,15 @@ export function CameraFullScreenRenderer() {
           </Render.View>
         </Render.SafeAreaView>
       </Render.View>
-    </Render.View>
+    </View>
   );
 }
 
+const LAYER = { backgroundColor: 'black', zIndex: overlayZIndexes.fullScreenCamera };
 const WHOLE = { width: '100%', height: '100%' };
 const LOWER_EDGE = ['right', 'bottom', 'left'] as const;
 
 const styles = {
-  // By its edges: phones take the page's insets off a height in %.
-  layer: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
-    backgroundColor: 'black',
-    zIndex: overlayZIndexes.fullScreenCamera,
-  },
   room: { flex: 1, position: 'relative' },
   corner: { position: 'absolute', top: 0, right: 0 },
   close: { margin: 40 },

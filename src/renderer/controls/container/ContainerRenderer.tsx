@@ -49,6 +49,7 @@ export function ContainerRenderer({ container }: { container: Container }) {
     <ViewWithImageBackground
       containerControlStyle={style}
       label={container.label}
+      isChosen={container.isChosen}
       events={isInner ? callbacks : withoutDrags(callbacks)}
       backgroundImage={container.backgroundImage}
       resizeMode={container.resizeMode || undefined}

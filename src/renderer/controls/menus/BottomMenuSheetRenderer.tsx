@@ -1,8 +1,14 @@
 import { useContext, type PropsWithChildren } from 'react';
+import { View } from 'react-native';
 
+import {
+  cmViewStyleToNativeViewStyle,
+  type AtomStyle,
+} from '@/components/atoms/ControlView/viewStyle';
 import type { BottomMenuSheet } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
+import { useSheetFocus } from '@/renderer/page/useLayerFocus';
 import {
   useAppAtomStyleFromControlStyle,
   useOverlayShadow,
@@ -36,11 +42,12 @@ function BottomMenuSheetRendererWrapper({
   const style = useAppAtomStyleFromControlStyle()(control.style);
   // The holder on the page has the sheet's height.
   const height = style.height === undefined ? undefined : '100%';
+  const frame: AtomStyle = { ...FRAME, ...shadow, ...style, height };
   return (
-    <Render.View style={{ ...FRAME, ...shadow, ...style, height }}>
+    <View {...useSheetFocus(control.label)} style={cmViewStyleToNativeViewStyle(frame)}>
       <Render.View style={{ ...GRIP, backgroundColor: getColor('black', 200) }} />
       <Render.ScrollView style={BODY}>{children}</Render.ScrollView>
-    </Render.View>
+    </View>
   );
 }
 

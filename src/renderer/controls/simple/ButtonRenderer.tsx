@@ -25,6 +25,7 @@ export function ButtonRenderer({ button }: { button: Button }) {
   return (
     <Render.TouchableOpacity
       style={box}
+      isChosen={button.isChosen}
       onPress={callbacks.onPress}
       onLongPress={callbacks.onLongPress}
     >

@@ -66,7 +66,7 @@ export function IconRenderer({ icon }: { icon: Icon }) {
     </>
   );
   return isButton ? (
-    <Render.TouchableOpacity style={box} onPress={callbacks.onPress}>
+    <Render.TouchableOpacity style={box} isChosen={icon.isChosen} onPress={callbacks.onPress}>
       {content}
     </Render.TouchableOpacity>
   ) : (

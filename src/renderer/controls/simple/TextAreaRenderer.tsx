@@ -10,13 +10,15 @@ import { shownText } from './shownText';
 export function TextAreaRenderer({ textControl }: { textControl: Text }) {
   const { Render } = useContext(defaultRendererContext);
   const style = useAppAtomStyleFromControlStyle()(textControl.style);
+  const text = shownText(textControl.text);
   return useDrawingWithEvents(textControl, ({ onPress }) => (
     <Render.Text
       style={style}
+      heading={text ? textControl.heading : undefined}
       numberOfLines={textControl.numberOfLines || undefined}
       onPress={onPress}
     >
-      {shownText(textControl.text)}
+      {text}
     </Render.Text>
   ));
 }

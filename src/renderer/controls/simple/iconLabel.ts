@@ -11,6 +11,7 @@ const ALONE = new Map<unknown, string>([
   ['remove', 'Quitar uno'],
   ['shopping_cart', 'Carrito'],
   ['visibility', 'Mostrar la contraseña'],
+  ['visibility_off', 'Ocultar la contraseña'],
 ]);
 
 /** These stand beside a text too, which then says it all. */

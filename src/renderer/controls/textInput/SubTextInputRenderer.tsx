@@ -1,4 +1,4 @@
-import { useContext, useMemo } from 'react';
+import { useContext, useMemo, useState } from 'react';
 import type { TextInputProps } from 'react-native';
 
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
@@ -11,9 +11,11 @@ import { PlacesAutocomplete } from '../places/PlacesAutocomplete';
 import { shownText } from '../simple/shownText';
 
 import { FieldIcon } from './FieldIcon';
+import { SignPlaces } from './SignPlaces';
 import { getPlatformKeyboardType } from './getPlatformKeyboardType';
 import { inputValueApplyTextMask } from './inputValueApplyTextMask';
 import { useRequestedFocus } from './useRequestedFocus';
+import { useTypingFrame } from './useTypingFrame';
 
 interface Props {
   control: TextInput;
@@ -28,6 +30,8 @@ interface Props {
 
 /** Beside an icon the field takes what is left of the row. */
 const ROW = { flexDirection: 'row', alignItems: 'center' };
+/** Its places show the text. */
+const UNSEEN = { width: '100%', height: '100%', color: 'transparent', fontSize: 16 };
 const WHOLE = { width: '100%', height: '100%', flexShrink: 1, padding: 0 };
 
 function useFieldStyles({ style }: TextInput) {
@@ -42,9 +46,23 @@ function useFieldStyles({ style }: TextInput) {
   }, [convert, style]);
 }
 
+/** Whether the shopper types here. */
+function useIsTyping({ onFocus, onBlur }: Pick<Props, 'onFocus' | 'onBlur'>) {
+  const [isTyping, setIsTyping] = useState(false);
+  const note = (value: boolean, report: Props['onFocus']) => (event?: unknown) => {
+    setIsTyping(value);
+    report?.(event);
+  };
+  return { isTyping, onFocus: note(true, onFocus), onBlur: note(false, onBlur) };
+}
+
 export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...props }: Props) {
   const { Render, functions } = useContext(defaultRendererContext);
-  const { text: textStyle, frame, placeHolderColor } = useFieldStyles(control);
+  const { text: textStyle, frame: quietFrame, placeHolderColor } = useFieldStyles(control);
+  const { isTyping, onFocus, onBlur } = useIsTyping(props);
+  const typingFrame = useTypingFrame();
+  const frame =
+    isTyping && quietFrame.borderTopWidth ? { ...quietFrame, ...typingFrame } : quietFrame;
   const input = useRequestedFocus(control);
   const icon = { iconConfig: control.iconConfig, textStyle };
 
@@ -54,8 +72,8 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
         <FieldIcon {...icon} height={frame.height} />
         <PlacesAutocomplete
           control={control}
-          onBlur={props.onBlur}
-          onFocus={props.onFocus}
+          onBlur={onBlur}
+          onFocus={onFocus}
           inputRef={input}
           onChange={props.onChangeAddress}
         />
@@ -71,9 +89,13 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
     onChangeText(text);
     if (mask && text.length === mask.length) onMaskMatched(text);
   };
+  const text = shownText(control.value);
+  const maxLength = getNumberFromUnknownOrDefault(control.textFieldConfig?.charMax);
+  const places = control.hasPlaces ? maxLength : undefined;
   return (
     <Render.View style={frame}>
       <FieldIcon {...icon} />
+      {places && <SignPlaces count={places} {...{ text, textStyle, isTyping }} />}
       <Render.TextInput
         ref={input}
         keyboardType={getPlatformKeyboardType(
@@ -85,17 +107,18 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
         placeholder={control.placeHolder || undefined}
         placeholderTextColor={placeHolderColor}
         multiline={Boolean(control.multiline)}
-        maxLength={getNumberFromUnknownOrDefault(control.textFieldConfig?.charMax)}
-        value={shownText(control.value)}
+        maxLength={maxLength}
+        value={text}
         secureTextEntry={Boolean(control['secure-text-entry'])}
-        style={textStyle}
+        style={places ? UNSEEN : textStyle}
+        caretHidden={Boolean(places)}
         returnKeyType={
           (control.keyboardReturnKeyType || undefined) as TextInputProps['returnKeyType']
         }
         blurOnSubmit={props.blurOnSubmit}
         onSubmitEditing={props.onSubmitEditing}
-        onBlur={props.onBlur}
-        onFocus={props.onFocus}
+        onBlur={onBlur}
+        onFocus={onFocus}
         editable={!control.disabled}
         onChangeText={change}
       />

@@ -1,19 +1,24 @@
-import { useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 
 import type { ControlTextInputHandle } from '@/components/atoms/ControlTextInput';
 import type { TextInput } from '@/definition/controlRecords';
 import { useAppStateSelector } from '@/renderer/events/appStateHooks';
 import { useAppStateUpdateControlById } from '@/renderer/events/useAppStateUpdateControlById';
+import { PageIsCoveredContext } from '@/renderer/page/focus';
 import { appStateSelectRoutingStackCurrentRouteTransitionSpeed } from '@/shell/appState/selectors';
 
-/** Flows ask for the focus by a flag. The page has to come to rest first: keyboards push it. */
+/**
+ * Flows ask for the focus by a flag. The page has to come to rest first, for keyboards push it, and
+ * what lies over it has to go.
+ */
 export function useRequestedFocus(control: TextInput) {
   const input = useRef<ControlTextInputHandle>(null);
   const updateControl = useAppStateUpdateControlById();
   const transitionTime = useAppStateSelector(appStateSelectRoutingStackCurrentRouteTransitionSpeed);
   const [restsAt] = useState(() => Date.now() + (transitionTime ?? 0));
+  const isCovered = useContext(PageIsCoveredContext);
   useEffect(() => {
-    if (!control.focus) return undefined;
+    if (!control.focus || isCovered) return undefined;
     const timer = setTimeout(
       () => {
         input.current?.focus();
@@ -22,6 +27,6 @@ export function useRequestedFocus(control: TextInput) {
       Math.max(0, restsAt - Date.now()),
     );
     return () => clearTimeout(timer);
-  }, [control, restsAt, updateControl]);
+  }, [control, isCovered, restsAt, updateControl]);
   return input;
 }

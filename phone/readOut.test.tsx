@@ -1,0 +1,65 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { AccessibilityInfo, Platform } from 'react-native';
+import type { ReactTestRendererJSON } from 'react-test-renderer';
+
+import { showToast } from '@/shell/platform/toast';
+
+import { loadApp, press, see, signIn } from './app';
+
+// What the system is told: the stand-in for views hands on all that it is given.
+jest.mock('react-native/Libraries/Components/View/View', () =>
+  jest.requireActual('react-native/Libraries/Components/View/View'),
+);
+
+type Drawn = ReactTestRendererJSON | ReactTestRendererJSON[] | string | null;
+
+/** Texts still come as they are written: what they are told is the library's own work. */
+const isHidden = ({ props }: ReactTestRendererJSON) =>
+  props['aria-hidden'] ||
+  (Platform.OS === 'ios'
+    ? props.accessibilityElementsHidden
+    : props.importantForAccessibility === 'no-hide-descendants');
+
+/** The texts that a screen reader comes by. */
+function readOut(drawn: Drawn): string[] {
+  if (!drawn || typeof drawn === 'string') return drawn ? [drawn] : [];
+  if (Array.isArray(drawn)) return drawn.flatMap(readOut);
+  if (isHidden(drawn)) return [];
+  const { accessibilityLabel } = drawn.props;
+  return accessibilityLabel ? [accessibilityLabel] : (drawn.children ?? []).flatMap(readOut);
+}
+
+const heard = () => readOut(screen.toJSON());
+const announced = () =>
+  jest
+    .mocked(AccessibilityInfo.announceForAccessibilityWithOptions)
+    .mock.calls.map(([text]) => text);
+
+test('who has the app read out hears what lies on top, and nothing beneath it', async () => {
+  const app = await loadApp();
+  app.open();
+  await signIn('ana');
+  expect(heard()).toContain('Buscar productos');
+  fireEvent.press(screen.getByLabelText('Menú'));
+  await see('Escríbenos');
+  expect(heard()).toEqual([
+    ...['Cerrar el menú', 'Inicio', 'Categorías', 'Escanear código', 'Sucursales', 'Favoritos'],
+    ...['Mis pedidos', 'Mi cuenta', 'Escríbenos'],
+  ]);
+
+  await press('Sucursales');
+  await press('Velmora Norte');
+  await see('Si');
+  const question = [
+    '¿Deseas cambiar de sucursal?',
+    'Al cambiar la sucursal se vaciarán todos los productos que tengas agregados al carrito',
+  ];
+  expect(heard()).toEqual([...question, 'No', 'Si']);
+  await press('No');
+  expect(heard()).toContain('Velmora Norte');
+  expect(announced().slice(-3)).toEqual(['Menú principal', 'Sucursales', question.join('. ')]);
+
+  showToast({ message: 'Agregado al carrito', duration: 'short', gravity: 'bottom' });
+  await see('Agregado al carrito');
+  expect(announced().at(-1)).toBe('Agregado al carrito');
+});

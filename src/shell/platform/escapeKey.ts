@@ -1,0 +1,2 @@
+/** Phones have their back button instead. */
+export const listenEscape = (_close: () => void) => () => {};

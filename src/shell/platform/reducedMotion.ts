@@ -1,0 +1,11 @@
+import { AccessibilityInfo } from 'react-native';
+
+let isReduced = false;
+const note = (value: boolean) => {
+  isReduced = value;
+};
+void AccessibilityInfo.isReduceMotionEnabled().then(note);
+AccessibilityInfo.addEventListener('reduceMotionChanged', note);
+
+/** Whether the phone's owner gets dizzy from what moves. */
+export const wantsLessMotion = () => isReduced;

@@ -1,0 +1,2 @@
+export const wantsLessMotion = () =>
+  Boolean(globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches);
