@@ -14,6 +14,7 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { concat } from '../kinds';
+import { markTab } from '../pieces/choice';
 import { packed } from '../pieces/packedPictures';
 import { processes, type Bodies } from '../processes';
 import { choose, hide, ifEmpty, modify, show, when } from '../steps';
@@ -83,6 +84,12 @@ export const showMethodOnCheckout = methodText({
   own: checkout.payment,
   number: hiddenNumber('func_tBanPGVtWSkMxDyJtqU5iF', 'func_pHcQtaa27ZCSCwRY7wKXWD'),
 });
+
+/** Marks the way to pay the driver, if the member chose one of the two. */
+export const markPayOnDelivery = ({ cash, terminal }: Record<'cash' | 'terminal', string>): Steps =>
+  Object.entries({ efectivo: cash, terminal }).map(([method, tab]) =>
+    when(custom('brand'), '==', method, markTab(tab, true), markTab(tab, false)),
+  );
 
 export const showMethodPicture = (...pictures: string[]) =>
   call(

@@ -23,6 +23,7 @@ import { controls } from '../controlIds';
 import { recordId } from '../ids';
 import { setAppValue, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
+import { isSame } from '../pieces/choice';
 import { showData, showFailure } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import { conekta } from '../services/conekta';
@@ -43,7 +44,7 @@ import {
   when,
 } from '../steps';
 
-import { showMethodOnCards } from './paymentMethod';
+import { markPayOnDelivery, showMethodOnCards } from './paymentMethod';
 
 const { cards } = controls;
 
@@ -85,6 +86,8 @@ const lookForCard = (found: Record<'there' | 'gone' | 'unknown', Steps>) =>
       ],
     },
   );
+
+const showMethod: Steps = [showMethodOnCards, ...markPayOnDelivery(cards)];
 
 const LOST = 'Tu tarjeta ya no está guardada: pagarás en efectivo';
 const NOT_CHOSEN = 'No se pudo actualizar el método de pago';
@@ -133,7 +136,7 @@ const removeCard: Steps = [
         stored('customData.pago default'),
         '==',
         item('id'),
-        [payInCash([showMethodOnCards, deleteCard([replace(pages.checkout), closeLoader()])])],
+        [payInCash([...showMethod, deleteCard([replace(pages.checkout), closeLoader()])])],
         [deleteCard([run(CARDS)])],
       ),
     ],
@@ -161,7 +164,7 @@ const payAsStored = (stored: (at: string) => Value) =>
       last4: stored('customData.last4'),
     },
     NOT_CHOSEN,
-    [showMethodOnCards],
+    showMethod,
   );
 
 /** A card that her other phone has deleted pays no more: each order would be refused. */
@@ -181,7 +184,7 @@ corvane.fn.callCallback(!method || known.includes(method) ? 'known' : 'lost');`,
             stored('customData.pago default'),
             '==',
             custom('pago default'),
-            [payInCash([showMethodOnCards, toast(LOST, 'long')])],
+            [payInCash([...showMethod, toast(LOST, 'long')])],
             [payAsStored(stored)],
           ),
         ],
@@ -194,46 +197,53 @@ corvane.fn.callCallback(!method || known.includes(method) ? 'known' : 'lost');`,
 const place = { waiting: cards.list, failed: cards.failed };
 const NOT_LISTED = 'No se pudieron listar las tarjetas';
 
-const listCards = call(
-  processes.listCards,
-  { conekta_id: custom('conektaID') },
+const fill = fillList(
+  out('cards'),
   {
-    onError: [...showFailure(place), tell('Error', NOT_LISTED)],
-    onSucces: [
-      // a list that is left while it fills never tells that it is done
-      closeLoader(),
-      ...showData(place),
-      setAppValue({ key: CARDS_BEFORE }), // the shopper sees what became of it
-      ifEmpty(result(), [show(cards.empty)], [hide(cards.empty)]),
-      leaveLostCard,
-      fillList(result(), {
-        page: pages.cards,
-        list: cards.list,
-        controls: {
-          [cards.frame]: { events: [on('onLoad', frame('func_fsn6m3LhoLpkhmtHhzyoDK'))] },
-          [cards.name]: { props: { text: item('name') } },
-          [cards.number]: {
-            props: {
-              text: template('**** **** **** **** ${digits}', { digits: item('last4') }),
-            },
-          },
-          [cards.brand]: {
-            props: {
-              src: compute(
-                call(
-                  processes.paymentIcon,
-                  { Metodo: item('brand') },
-                  { onIcono: [give(result())] },
-                ),
-              ),
-            },
-          },
-          [cards.choose]: { events: [on('onPress', ...payWithCard)] },
-          [cards.remove]: { events: [on('onPress', ...removeCard)] },
+    page: pages.cards,
+    list: cards.list,
+    controls: {
+      [cards.frame]: { events: [on('onLoad', frame('func_fsn6m3LhoLpkhmtHhzyoDK'))] },
+      [cards.name]: { props: { text: item('name') } },
+      [cards.number]: {
+        props: {
+          text: template('**** **** **** **** ${digits}', { digits: item('last4') }),
         },
-      }),
-    ],
+      },
+      [cards.brand]: {
+        props: {
+          src: compute(
+            call(processes.paymentIcon, { Metodo: item('brand') }, { onIcono: [give(result())] }),
+          ),
+        },
+      },
+      [cards.choose]: {
+        props: { isChosen: isSame(item('id'), custom('pago default')) },
+        events: [on('onPress', ...payWithCard)],
+      },
+      [cards.remove]: { events: [on('onPress', ...removeCard)] },
+    },
   },
+  [show(cards.list)],
+);
+
+const listCards = as(
+  'cards',
+  call(
+    processes.listCards,
+    { conekta_id: custom('conektaID') },
+    {
+      onError: [...showFailure(place), tell('Error', NOT_LISTED)],
+      onSucces: [
+        // a list that is left while it fills never tells that it is done
+        closeLoader(),
+        ...showData(place),
+        setAppValue({ key: CARDS_BEFORE }), // the shopper sees what became of it
+        leaveLostCard,
+        ifEmpty(result(), [hide(cards.list), show(cards.empty)], [hide(cards.empty), fill]),
+      ],
+    },
+  ),
 );
 
 export const readCards = given(
@@ -243,12 +253,12 @@ export const readCards = given(
     {},
     {
       Error: [...showFailure(place), tell('Error al verificar Conekta ID', result())],
-      Exito: [call(processes.showLoader), hide(cards.failed), show(cards.list), run(CARDS)],
+      Exito: [call(processes.showLoader), hide(cards.failed), run(CARDS)],
     },
   ),
 );
 
-export const showCards: Steps = [showMethodOnCards, readCards];
+export const showCards: Steps = [...showMethod, readCards];
 
 export const handlers: Steps = [given(CARDS, listCards)];
 

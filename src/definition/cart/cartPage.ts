@@ -18,7 +18,17 @@ import { controls } from '../controlIds';
 import { confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, fillList, hide, ifEmpty, modify, replace, toast, whenOnTop } from '../steps';
+import {
+  closeLoader,
+  fillList,
+  hide,
+  ifEmpty,
+  modify,
+  replace,
+  show,
+  toast,
+  whenOnTop,
+} from '../steps';
 import { money, moneyInto, showTotals } from '../texts';
 
 import { CART } from './quantity';
@@ -69,10 +79,11 @@ const totals = askForTotals({
   show: [
     moneyInto('func_iCTXu4z8AQ3TGh6Piue7Qb', input('Envio'), cart.barShipping, 'Envio'),
     moneyInto('func_r8Y19ZPGYyrA3qV9Ks58AQ', input('Total'), cart.barTotal, 'Total', [
+      show(cart.totalsRoom),
       given('func_M6FkRtxG5Hihpw3zMWWbE', showTotals(cart.totals)),
     ]),
   ],
-  showUnknown: [hide(cart.totals)],
+  showUnknown: [hide(cart.totals), hide(cart.totalsRoom)],
 });
 
 /** Shows the lines and their sum, and again after each change of the cart. */

@@ -17,7 +17,7 @@ import {
   view,
 } from '../pieces/elements';
 import { smallFailureView } from '../pieces/pageData';
-import { payOnDelivery, showPayOnDelivery } from '../pieces/payOnDelivery';
+import { payOnDelivery } from '../pieces/payOnDelivery';
 import { back, closeLoader } from '../steps';
 
 const { cards } = controls;
@@ -58,7 +58,7 @@ export const page: PageSource = {
   id: pages.cards,
   tag: 'page',
   style: pageStyle(),
-  events: [on('onLoad', ...showPayOnDelivery(cards), ...showCards)],
+  events: [on('onLoad', ...showCards)],
   topNavigationBar: topBar('Método de pago'),
   controls: [
     view(

@@ -25,6 +25,8 @@ import { push } from '../steps';
 const { cart } = controls;
 
 const CORNER = 14;
+/** As high as the charge and the total with it. */
+const TOTALS = 76;
 
 const address = view(
   {
@@ -121,10 +123,17 @@ export const page: PageSource = {
     ),
     totalsSheet(
       amount('Subtotal', cart.subtotal),
+      // nothing moves when they come
       view(
-        { id: cart.totals, isHidden: true },
-        amount('Envío', cart.barShipping),
-        total('Total', cart.barTotal),
+        { id: cart.totalsRoom },
+        atLeast(
+          TOTALS,
+          view(
+            { id: cart.totals, isHidden: true },
+            amount('Envío', cart.barShipping),
+            total('Total', cart.barTotal),
+          ),
+        ),
       ),
       button('Continuar', { margin: [8, 0, 0, 0], onPress: [push(pages.checkout)] }),
     ),

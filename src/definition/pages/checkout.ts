@@ -1,5 +1,5 @@
 import { custom, on, run, type Steps } from '../author';
-import { showMethodOnCheckout, showMethodPicture } from '../cards/paymentMethod';
+import { markPayOnDelivery, showMethodOnCheckout, showMethodPicture } from '../cards/paymentMethod';
 import { changePickup, showSummary } from '../checkout/checkoutPage';
 import { controls } from '../controlIds';
 import { toggleBottomMenu } from '../kinds';
@@ -22,7 +22,7 @@ import {
 import { infoRow } from '../pieces/infoRow';
 import { leave } from '../pieces/leave';
 import { packed } from '../pieces/packedPictures';
-import { payOnDelivery, showPayOnDelivery } from '../pieces/payOnDelivery';
+import { payOnDelivery } from '../pieces/payOnDelivery';
 import { amount, buttonByPrice, total, totalsSheet } from '../pieces/totals';
 import { closeLoader, closeSheet, modify, push, replace } from '../steps';
 
@@ -32,7 +32,7 @@ const toAddresses: Steps = [push(pages.addresses, { cart_process: true })];
 const toCards: Steps = [push(pages.cards)];
 
 const showPayment: Steps = [
-  ...showPayOnDelivery(checkout),
+  ...markPayOnDelivery(checkout),
   showMethodOnCheckout,
   showMethodPicture(checkout.paymentPicture, checkout.sheetPaymentPicture),
 ];
