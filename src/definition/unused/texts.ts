@@ -23,8 +23,6 @@ import { arithmetic, concat, globalFormatter } from '../kinds';
 import { processes } from '../processes';
 import { ifEmpty, modify } from '../steps';
 
-/** Joined texts, conversions and sums, under the ids that others know them by. */
-
 const { confirmation } = controls;
 
 type Join = readonly [id: string, parts: readonly Value[], customName?: string];

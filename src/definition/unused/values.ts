@@ -2,8 +2,6 @@ import { answer, control, give, given, item, now, out, type Steps, type Value } 
 import { controls } from '../controlIds';
 import { setAppValue, setPageValue, uuidV1 } from '../kinds';
 
-/** Values of the page and of the app, set under the ids that others know the steps by. */
-
 type Handler = readonly [id: string, value: Value, customName?: string];
 
 const setAll =

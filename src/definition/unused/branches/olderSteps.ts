@@ -25,7 +25,6 @@ const leaveForm = given(
 
 const collection: EntryVar = { source: 'string', value: 'Direcciones' };
 
-/** What earlier address pages did, for a page that takes their place. */
 export const kept: Steps = [
   leaveForm,
   given('func_nEcf2eufDLQtcYncqbHUpj', push(pages.savedAddress, addressContext)),

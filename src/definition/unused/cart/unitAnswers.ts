@@ -6,7 +6,6 @@ import { modify, when } from '../../steps';
 
 const branchPrice = input('Data', app('selectores', 'PRECIO_PIEZA'));
 
-/** The price of a piece, for a page that shows it beside the product. */
 export const kept: Steps = [
   given(
     'func_cthssqSQxzpNE7oj3ErFDf',

@@ -150,5 +150,4 @@ const offerLabels: Steps = [
   ),
 ];
 
-/** Prices and stock as a list can show them; each list takes the form that fits its items. */
 export const kept: Steps = [...stock, ...singlePrices, ...offerLabels];

@@ -5,7 +5,6 @@ import { SEARCH } from '../../search/startSearch';
 /** Ends a computed text with what an earlier step of the same run made. */
 const gives = (id: string, from: string) => given(id, give(out(from)));
 
-/** What a search page can say of its results. */
 export const kept: Steps = [
   given(
     'func_4KRPHMKDeVnKGnv99YzvGw',
