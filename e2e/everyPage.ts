@@ -50,6 +50,10 @@ const visitorWays: Stop[][] = [
   ],
 ];
 
+const toMember: Stop = ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'];
+const toCart: Stop = ['cart', touch(controls.home.cart), 'DESPENSA BASICA'];
+const toAddresses: Stop = ['addresses', press('Calle Casa 10'), 'Ubicaciones guardadas'];
+
 const memberWays: Stop[][] = [
   [
     ['home', stay, 'Para tu mascota'],
@@ -76,46 +80,37 @@ const memberWays: Stop[][] = [
     ['productData', press('Información'), 'Información del producto'],
   ],
   [
-    ['cart', touch(controls.home.cart), 'DESPENSA BASICA'],
+    toCart,
     ['checkout', press('Continuar'), 'Tu pedido'],
     ['checkoutSheet', press('Subtotal'), 'Resumen'],
   ],
   [
-    ['cart', touch(controls.home.cart), 'DESPENSA BASICA'],
+    toCart,
     ['checkout', press('Continuar'), '$345.00'],
     ['confirmation', press('Continuar'), 'Confirma tu pedido'],
   ],
   [
-    ['cart', touch(controls.home.cart), 'DESPENSA BASICA'],
+    toCart,
     ['question', press('Vaciar'), 'Yes'],
     ['emptyCart', press('Yes'), 'Tu carrito está vacío'],
   ],
+  [toAddresses, ['savedAddress', label('Editar'), 'Editar dirección']],
   [
-    ['addresses', press('Calle Casa 10'), 'Ubicaciones guardadas'],
-    ['savedAddress', label('Editar'), 'Editar dirección'],
-  ],
-  [
-    ['addresses', press('Calle Casa 10'), 'Ubicaciones guardadas'],
+    toAddresses,
     ['addressSearch', press('Agregar dirección'), 'Elegir en el mapa'],
     ['suggestions', (page) => type(page, 'Busca tu calle o colonia', 'Parque'), 'Calle Parque 10'],
     ['addressForm', press('Calle Parque 10'), 'Seleccionar ubicación'],
     ['addressSheet', press('Seleccionar ubicación'), 'Guardar dirección'],
   ],
   [
-    ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
+    toMember,
     ['notices', press('Avisos de hoy'), 'Tu tarjeta club'],
     ['notice', press('Tu tarjeta club'), 'Ok'],
   ],
+  [toMember, ['profile', press('Ana López'), 'Cambiar teléfono']],
+  [toMember, ['cardReader', press('Ver mi tarjeta'), 'Tomar foto de la tarjeta']],
   [
-    ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
-    ['profile', press('Ana López'), 'Cambiar teléfono'],
-  ],
-  [
-    ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
-    ['cardReader', press('Ver mi tarjeta'), 'Tomar foto de la tarjeta'],
-  ],
-  [
-    ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
+    toMember,
     ['cards', press('Método de pago'), 'Tus tarjetas'],
     ['cardRegistration', press('Agregar tarjeta'), 'Número de tarjeta'],
   ],
@@ -225,10 +220,7 @@ export async function visitEveryPage(
     }
     shop.cloud.database.set(`${memberPath('ana')}/customData/tarjeta_club_code`, '0750000001018');
     await page.reload();
-    await walk(page, [
-      ['member', fromMenu('Mi cuenta'), 'Ver mi tarjeta'],
-      ['clubCard', press('Ver mi tarjeta'), 'Tu número de socio'],
-    ]);
+    await walk(page, [toMember, ['clubCard', press('Ver mi tarjeta'), 'Tu número de socio']]);
     const toRate = 'Calificaciones pendientes/demo-hecho';
     shop.cloud.database.set(dataPath(toRate), { Cliente: 'ana' });
     await page.reload();

@@ -1,9 +1,7 @@
-const listeners = new Set<() => void>();
+import { buildListeners } from './listeners';
+
+const { listen, tell } = buildListeners();
 
 /** Calls back each time that the cloud is within reach again. */
-export function onConnectionReturn(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
-
-export const reportConnectionReturn = () => listeners.forEach((listener) => listener());
+export const onConnectionReturn = listen;
+export const reportConnectionReturn = tell;

@@ -1,12 +1,12 @@
 import { startSession } from '../account/sessionStart';
-import { call, given, input, labelled, result, type Steps } from '../author';
+import { call, given, labelled, result, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { isLoggedIn } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { closeLoader, modify, replace, show } from '../steps';
 
-import { findAddressAgain, followMap, NO_ADDRESS, readPosition } from './position';
+import { findAddressAgain, followMap, NO_ADDRESS, placeOfPage, readPosition } from './position';
 
 /** Whoever has no branch yet tells a place; the nearest branch delivers there. */
 
@@ -48,20 +48,14 @@ export const followDeliveryMap = followMap(move);
 
 export const handlers: Steps = [findAddressAgain(move)];
 
-const place = {
-  direccion: input('direccion'),
-  latitude: input('latitude'),
-  longitude: input('longitude'),
-};
-
 const confirmForMember = given(
   'func_xmrfjCGQxrxT3LPmXKqaNU',
-  call(processes.updateAddress, { ...place, customData: 'ok' }, { Guardado: [startSession] }),
+  call(processes.updateAddress, { ...placeOfPage, customData: 'ok' }, { Guardado: [startSession] }),
 );
 
 const confirmForGuest = given(
   'func_nSpmRxiWs15Kmqed6Je1rv',
-  call(processes.updateAddress, place, {
+  call(processes.updateAddress, placeOfPage, {
     Guardado: [
       given(
         'func_7pav7s1DpoviPUVESnxpx5',

@@ -37,11 +37,12 @@ const IS_AT = `
 const isAt = (place, other) => ['latitude', 'longitude']
   .every((name) => Math.abs(Number((place || {})[name]) - Number(other[name])) < 0.00005);`;
 
-const pagePlace = object({
+/** The address of the page and where it lies. */
+export const placeOfPage = {
   direccion: input('direccion'),
   latitude: input('latitude'),
   longitude: input('longitude'),
-});
+};
 
 interface MapOfPage {
   page: string;
@@ -63,7 +64,7 @@ if ((shown || {}).id === args.page && isAt(region, centre) && isNews) corvane.fn
       shown: currentPage,
       region: control(map, 'region'),
       centre: object({ latitude, longitude }),
-      known: pagePlace,
+      known: object(placeOfPage),
     },
     { address: steps },
   );
@@ -79,7 +80,7 @@ export const whenAddressIsKnown = (map: string, steps: Steps) =>
     `${IS_AT}
 const { region, known } = args;
 corvane.fn.callCallback(known.direccion && isAt(region, known) ? 'known' : 'unknown');`,
-    { region: control(map, 'region'), known: pagePlace },
+    { region: control(map, 'region'), known: object(placeOfPage) },
     {
       known: steps,
       unknown: [toast('Buscando la dirección…'), run(lookUpId(map))],

@@ -23,3 +23,26 @@ export async function completeSignIn(
   await clientAppOnAuthenticated({ ...ids, processor, optionalUserValues });
   if (processor.root.isInDevelopment) await onUserLoggedInDevelopment?.({ appId: ids.appId });
 }
+
+interface SignInElsewhere {
+  signIn: (app: { appId: string }) => Promise<unknown>;
+  /** The list that a failure runs, and what it reads. */
+  refusalOf: (error: unknown) => readonly [list: string, text: string];
+  dependencies: SignInDependencies;
+}
+
+/** Signs in with the account of another service. */
+export const buildSignInElsewhere =
+  ({ signIn, refusalOf, dependencies }: SignInElsewhere) =>
+  async (args: CallableArgs) => {
+    const { callbacks, executeProcesses, functionId } = args;
+    try {
+      await signIn({ appId: appIdsOf(args).appId });
+      await completeSignIn(args, dependencies);
+    } catch (error) {
+      const [list, text] = refusalOf(error);
+      void executeProcesses(functionId, callbacks[list], text);
+      return;
+    }
+    void executeProcesses(undefined, callbacks.successProcess);
+  };

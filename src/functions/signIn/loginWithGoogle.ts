@@ -1,8 +1,6 @@
-import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
-import { appIdsOf } from './appIds';
-import { completeSignIn, type SignInDependencies } from './completeSignIn';
+import { buildSignInElsewhere, type SignInDependencies } from './completeSignIn';
 import { formatErrorToBeOutputedInCorvane } from './formatError';
 
 const types = { cancelled: 0, inProgress: 1, playServicesNotAvailable: 2, unknown: 3 };
@@ -22,21 +20,16 @@ interface Dependencies extends SignInDependencies {
   identifyState: (failure: { types: typeof types; error: UnknownRecord }) => number;
 }
 
-export const buildCallableLoginWithGoogle =
-  ({ localLoginWithGoogle, identifyState, ...dependencies }: Dependencies) =>
-  async (args: CallableArgs) => {
-    const { callbacks, executeProcesses, functionId } = args;
-    try {
-      await localLoginWithGoogle({ appId: appIdsOf(args).appId });
-      await completeSignIn(args, dependencies);
-    } catch (error) {
+export const buildCallableLoginWithGoogle = ({
+  localLoginWithGoogle,
+  identifyState,
+  ...dependencies
+}: Dependencies) =>
+  buildSignInElsewhere({
+    signIn: localLoginWithGoogle,
+    refusalOf: (error) => {
       const state = identifyState({ types, error: valueIsRecord(error) ? error : {} });
-      const [list, text] = REFUSALS[state] ?? [
-        'errorProcess',
-        formatErrorToBeOutputedInCorvane(error),
-      ];
-      void executeProcesses(functionId, callbacks[list], text);
-      return;
-    }
-    void executeProcesses(undefined, callbacks.successProcess);
-  };
+      return REFUSALS[state] ?? ['errorProcess', formatErrorToBeOutputedInCorvane(error)];
+    },
+    dependencies,
+  });

@@ -1,19 +1,16 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { buildListeners } from '@/shell/listeners';
+
 import { useControlPageIsFocused } from './focus';
 
 const feet = new Map<object, number>();
-const listeners = new Set<() => void>();
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
+const { listen, tell } = buildListeners();
 const highest = () => Math.max(0, ...feet.values());
 
 /** How much of the shown page's lower edge has to stay in sight. */
-export const useFootHeight = () => useSyncExternalStore(subscribe, highest);
+export const useFootHeight = () => useSyncExternalStore(listen, highest);
 
 /** Lies in a control that stands at the page's lower edge, and tells how high that is. */
 export function FootMeasure() {
@@ -22,7 +19,6 @@ export function FootMeasure() {
   useEffect(() => {
     if (!isFocused) return undefined;
     const foot = {};
-    const tell = () => listeners.forEach((listener) => listener());
     feet.set(foot, height);
     tell();
     return () => {

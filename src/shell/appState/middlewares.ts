@@ -38,47 +38,37 @@ function notifyListeners({ localStorage }: AppStateStoreState) {
   }
 }
 
-export const appStateBuildMiddlewareLocalStorage =
-  (storage: KeyValueStorage): AppStateMiddleware =>
-  ({ getState }) =>
+/** Reacts to each change of one part of the state. */
+const onChange =
+  <Part>(
+    select: (state: AppStateStoreState) => Part,
+    react: (part: Part, store: Parameters<AppStateMiddleware>[0]) => void,
+  ): AppStateMiddleware =>
+  (store) =>
   (next) =>
   (action) => {
-    const before = appStateSelectLocalStorageData(getState());
+    const before = select(store.getState());
     const result = next(action);
-    const state = getState();
-    const data = appStateSelectLocalStorageData(state);
-    if (data !== before) {
-      const text = data ? JSON.stringify(data) : undefined;
-      save(storage, localDataKey(appStateSelectAppId(state)), text);
-      notifyListeners(state);
-    }
+    const part = select(store.getState());
+    if (part !== before) react(part, store);
     return result;
   };
 
-export const appStateBuildMiddlewareFirebaseRealtimeDbCache =
-  (storage: KeyValueStorage): AppStateMiddleware =>
-  ({ getState }) =>
-  (next) =>
-  (action) => {
-    const before = appStateSelectFirebaseRealtimeDatabaseCache(getState());
-    const result = next(action);
-    const state = getState();
-    const cache = appStateSelectFirebaseRealtimeDatabaseCache(state);
-    if (cache !== before) {
-      save(storage, databaseCacheKey(appStateSelectAppId(state)), writeDatabaseCache(cache));
-    }
-    return result;
-  };
+export const appStateBuildMiddlewareLocalStorage = (storage: KeyValueStorage) =>
+  onChange(appStateSelectLocalStorageData, (data, { getState }) => {
+    const text = data ? JSON.stringify(data) : undefined;
+    save(storage, localDataKey(appStateSelectAppId(getState())), text);
+    notifyListeners(getState());
+  });
+
+export const appStateBuildMiddlewareFirebaseRealtimeDbCache = (storage: KeyValueStorage) =>
+  onChange(appStateSelectFirebaseRealtimeDatabaseCache, (cache, { getState }) =>
+    save(storage, databaseCacheKey(appStateSelectAppId(getState())), writeDatabaseCache(cache)),
+  );
 
 /** What a page listens to ends with the page. */
-export const appStateMiddlewareCleanListenersAfterRouteKeyChanges: AppStateMiddleware =
-  ({ getState, dispatch }) =>
-  (next) =>
-  (action) => {
-    const before = appStateSelectRoutingStackCurrentRouteKey(getState());
-    const result = next(action);
-    if (appStateSelectRoutingStackCurrentRouteKey(getState()) !== before) {
-      dispatch({ type: AppStateConstants.LOCAL_STORAGE_CLEAN_LISTENERS_AND_UPDATES });
-    }
-    return result;
-  };
+export const appStateMiddlewareCleanListenersAfterRouteKeyChanges = onChange(
+  appStateSelectRoutingStackCurrentRouteKey,
+  (_, { dispatch }) =>
+    dispatch({ type: AppStateConstants.LOCAL_STORAGE_CLEAN_LISTENERS_AND_UPDATES }),
+);

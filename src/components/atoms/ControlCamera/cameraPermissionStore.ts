@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 
 import { queuedAsyncFunction } from '@/shell/async';
+import { buildListeners } from '@/shell/listeners';
 
 import { requestCameraPermission } from './devices';
 import type { PermissionStatus } from './types';
@@ -9,7 +10,7 @@ export const cameraPermisionCannotDisplayCamera = (status: PermissionStatus) =>
   status === 'denied' || status === 'not-determined';
 
 let status: PermissionStatus = 'not-determined';
-const listeners = new Set<() => void>();
+const { listen, tell } = buildListeners();
 
 async function ask(onRejected?: () => void) {
   try {
@@ -20,16 +21,13 @@ async function ask(onRejected?: () => void) {
     return;
   }
   if (status === 'denied') onRejected?.();
-  listeners.forEach((listener) => listener());
+  tell();
 }
 
 /** One answer for all cameras: the shopper is asked once, however many a page has. */
 export const cameraPermissionStore = {
   getStatus: () => status,
-  subscribe(listener: () => void) {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  },
+  subscribe: listen,
   refresh: queuedAsyncFunction({ delayInMillis: 1, func: ask }),
 };
 

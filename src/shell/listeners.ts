@@ -1,0 +1,11 @@
+/** Those who want to hear of something, each until it calls what `listen` gives. */
+export function buildListeners<News = void>() {
+  const listeners = new Set<(news: News) => void>();
+  return {
+    listen: (listener: (news: News) => void) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    tell: (news: News) => listeners.forEach((listener) => listener(news)),
+  };
+}
