@@ -414,6 +414,9 @@ export const controls = withIds({
     inProcess: OWN,
     onRoute: OWN,
     delivered: OWN,
+    isInProcess: OWN,
+    isOnRoute: OWN,
+    isDelivered: OWN,
   },
   pickupOrder: { ...ORDER, address: OWN },
   chat: {

@@ -180,6 +180,7 @@ export const toggleBottomMenu = kind(
   'close',
   'successProcess',
 );
+export const getScreenDimention = kind('getScreenDimention', 'Get screen dimention', '', 'success');
 export const openSideMenu = kind(
   'openSideMenu',
   'Open side menu',

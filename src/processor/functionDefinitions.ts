@@ -23,6 +23,7 @@ import { callableIsCoordinateInsidePoligon } from '@/functions/geography/isCoord
 import { buildBackPage } from '@/functions/interface/backPage';
 import { callableConfirmationAlert } from '@/functions/interface/confirmationAlert';
 import { dismissKeyboard } from '@/functions/interface/dismissKeyboard';
+import { getScreenDimentionsBuilder } from '@/functions/interface/getScreenDimentions';
 import { modifyControl } from '@/functions/interface/modifyControl';
 import { callableOpenImageViewer } from '@/functions/interface/openImageViewer';
 import { callableOpenSideMenu } from '@/functions/interface/openSideMenu';
@@ -78,6 +79,7 @@ import { saveClientAppTokenInPreviewer } from '@/shell/auth/session';
 import { signInToFirebaseWithGoogle } from '@/shell/auth/signInToFirebaseWithGoogle';
 import { getRenderConfig } from '@/shell/buildSettings';
 import { httpClient } from '@/shell/httpClient';
+import { getWindowSize } from '@/shell/platform/windowSize';
 import { asyncStorageGet, asyncStorageSet } from '@/shell/storage';
 
 import { sendCloudMessage } from './adapters/cloud';
@@ -131,6 +133,7 @@ const kindsAtOnce = {
   [F.CONFIRMATION_ALERT]: callableConfirmationAlert,
   [F.SHOW_IMAGE_VIEWER]: callableOpenImageViewer,
   [F.DISMISS_KEYBOARD]: dismissKeyboard,
+  [F.GET_SCREEN_DIMENTION]: getScreenDimentionsBuilder({ getScreenDimentions: getWindowSize }),
   [F.TOAST_NOTIFICATION]: toastNotification,
 
   [F.CONDITIONAL]: conditionalBuilder(),

@@ -30,7 +30,6 @@ import { callableGeoFireSetMultipleBuilder } from '@/functions/geoIndex/geoFireS
 import { buildCallableOpenGeoMap } from '@/functions/geography/openGeoMap';
 import { watchLocationCallable } from '@/functions/geography/watchLocation';
 import { callableGenerateSwiperContent } from '@/functions/interface/generateSwiperContent';
-import { getScreenDimentionsBuilder } from '@/functions/interface/getScreenDimentions';
 import { callableInputDialog } from '@/functions/interface/inputDialog';
 import { interstitialAds } from '@/functions/interface/interstitialAds';
 import { callableSetPaletteColors } from '@/functions/interface/setPaletteColors';
@@ -80,7 +79,6 @@ import { getRenderConfig } from '@/shell/buildSettings';
 import { httpClient } from '@/shell/httpClient';
 import { copyText } from '@/shell/platform/clipboard';
 import { printDocument } from '@/shell/platform/print';
-import { getWindowSize } from '@/shell/platform/windowSize';
 
 import {
   checkIfIsLoggedIn,
@@ -114,7 +112,6 @@ export const lateKinds = {
 
   [F.GENERATE_SWIPER_CONTENT]: callableGenerateSwiperContent,
   [F.SET_PALETTE_COLORS]: callableSetPaletteColors,
-  [F.GET_SCREEN_DIMENTION]: getScreenDimentionsBuilder({ getScreenDimentions: getWindowSize }),
   [F.INPUT_DIALOG]: callableInputDialog,
   [F.INTERESTITIAL_ADS]: interstitialAds,
 

@@ -1,9 +1,9 @@
-import { app, compute, give, given, input, out, type Steps } from '../author';
+import { app, compute, give, given, input, last, out, result, type Steps } from '../author';
 import { keepChoice, openQuantity } from '../cart/openQuantity';
 import { readPiecePrice } from '../cart/quantity';
 import { controls } from '../controlIds';
-import { showImageViewer } from '../kinds';
-import { modify, set, toast, when } from '../steps';
+import { getScreenDimention, showImageViewer } from '../kinds';
+import { modify, runScript, set, toast, when } from '../steps';
 
 import { showHeart } from './favourites';
 import { rememberProduct } from './lastViewed';
@@ -11,12 +11,28 @@ import { showOnProductPage } from './openProduct';
 
 const { product } = controls;
 
+/** What a product page shows between its picture and the end of the quantity, with its bars. */
+const BELOW = 452;
+/** On low phones the picture leaves room for price and quantity. */
+const fitPicture = getScreenDimention(
+  {},
+  {
+    success: [
+      runScript(`return Math.max(120, Math.min(296, args.height - ${BELOW}));`, {
+        height: result('height'),
+      }),
+      modify(product.picture, 'style.height.value', last()),
+    ],
+  },
+);
+
 /**
  * Each time the page shows. All products share its controls, also the one that the shopper goes
  * back to, so nothing of the last one may stay.
  */
 export const showProduct: Steps = [
   keepChoice,
+  fitPicture,
   ...showOnProductPage('Data'),
   modify(product.linePrice, 'text', ''),
   modify(product.piecePrice, 'text', ''),

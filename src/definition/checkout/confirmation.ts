@@ -24,7 +24,6 @@ const showAmounts: Steps = [
     [modify(confirmation.shipping, 'text', UNKNOWN_CHARGE)],
     [moneyInto('func_6Khi3pXwRWY12sMdRQosqM', input('Envio'), confirmation.shipping, 'envio')],
   ),
-  moneyInto('func_efy8qAFZ3xNAPzQv2EfFUp', input('Total'), confirmation.total, 'total'),
   moneyInto('eovsuAjYev3qMZqnLhTJgL', input('Total'), confirmation.secondTotal, 'total to money', [
     given('func_aFJtzM9v791539vkkNJvGk', showTotals(confirmation.totals)),
     call(processes.hideLoader),

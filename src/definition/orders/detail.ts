@@ -184,13 +184,13 @@ const showWay = onMap(deliveryOrder.map, {
 
 const FULL_TIME = 'DD-MM-YYYY HH:mm:ss';
 
-const showStage = (field: string, control: string) =>
+const showStage = (field: string, time: string, reached: string) =>
   labelled(
     field,
     ifEmpty(
       delivered(field),
-      [modify(control, 'text', '-')],
-      [modify(control, 'text', timeText(delivered(field), FULL_TIME))],
+      [modify(time, 'text', '-'), hide(reached)],
+      [modify(time, 'text', timeText(delivered(field), FULL_TIME)), show(reached)],
     ),
   );
 
@@ -207,9 +207,9 @@ export const followDelivery: Steps = [
         set('Repartidor id', delivered('Repartidor id')),
         ...showUnread,
         ...showWay,
-        showStage('TimeEnProceso', deliveryOrder.inProcess),
-        showStage('TimeEnRuta', deliveryOrder.onRoute),
-        showStage('TimeConcluido', deliveryOrder.delivered),
+        showStage('TimeEnProceso', deliveryOrder.inProcess, deliveryOrder.isInProcess),
+        showStage('TimeEnRuta', deliveryOrder.onRoute, deliveryOrder.isOnRoute),
+        showStage('TimeConcluido', deliveryOrder.delivered, deliveryOrder.isDelivered),
         ...showLines(
           delivered('Productos'),
           pages.deliveryOrder,

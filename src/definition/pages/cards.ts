@@ -5,8 +5,8 @@ import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import {
+  bottomBar,
   button,
-  foot,
   heading,
   list,
   pageStyle,
@@ -78,6 +78,6 @@ export const page: PageSource = {
       smallFailureView(cards.failed, [run(readCards)]),
       list({ id: cards.list, width: '100%', height: '100%' }, savedCard),
     ),
-    foot(button('Agregar tarjeta', { onPress: openRegistration })),
+    bottomBar(button('Agregar tarjeta', { width: '100%', onPress: openRegistration })),
   ],
 };

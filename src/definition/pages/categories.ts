@@ -37,7 +37,7 @@ const grid = list(
       picture(undefined, { id: categories.picture, width: 96, height: 96, radius: 48 }),
       text('', {
         id: categories.name,
-        size: 13,
+        size: 12, // "SALCHICHONERIA" in large letters, too
         bold: true,
         textAlign: 'center',
         numberOfLines: 2,

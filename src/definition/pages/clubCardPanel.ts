@@ -29,7 +29,16 @@ export const page: PageSource = {
   controls: [
     view(
       { id: panel, isHidden: true, padding: [16, 24] },
-      picture(packed.clubCard, { id: card, width: '100%', height: 216, radius: 20 }),
+      view(
+        { padding: ['63%', 0, 0, 0] }, // a card's shape at every width
+        picture(packed.clubCard, {
+          id: card,
+          width: '100%',
+          height: '100%',
+          radius: 20,
+          absolute: { top: 0, left: 0 },
+        }),
+      ),
       text('Tu número de socio', {
         size: 14,
         color: 'black.600',

@@ -135,7 +135,6 @@ export const page: PageSource = {
           { margin: [12, 16, 16, 16], padding: [16, 16, 8, 16] },
           amount('Subtotal', confirmation.subtotal),
           amount('Envío', confirmation.shipping),
-          amount('Total', confirmation.total),
         ),
       ),
     ),

@@ -5,31 +5,56 @@ import { followDelivery } from '../orders/detail';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { icon, pageStyle, row, text, view } from '../pieces/elements';
+import type { Colour } from '../pieces/look';
 import { orderBar, orderBody } from '../pieces/order';
 
 const { deliveryOrder } = controls;
 
-const stage = (name: string, label: string, time: string, isLast = false) =>
+const MARK = 28;
+const STEP = 40;
+
+interface Stage {
+  sign: string;
+  label: string;
+  time: string;
+  /** What lies over the mark once the order has come so far; without one it has from the start. */
+  reached?: string;
+  isFirst?: boolean;
+}
+
+const mark = (sign: string, colour: Colour, background: Colour) =>
+  view(
+    { width: MARK, height: MARK, radius: MARK / 2, background, align: 'center', justify: 'center' },
+    icon(sign, { size: 16, color: colour }),
+  );
+
+/** The way from the stage before. */
+const way = (background: Colour) =>
+  view({
+    absolute: { left: MARK / 2 - 1, top: MARK - STEP },
+    width: 2,
+    height: STEP - MARK,
+    background,
+  });
+
+const stage = ({ sign, label, time, reached, isFirst }: Stage) =>
   row(
-    { height: 40, justify: 'between' },
+    { height: STEP, justify: 'between' },
     row(
       {},
       view(
-        {
-          width: 28,
-          height: 28,
-          radius: 14,
-          background: 'primary.50',
-          align: 'center',
-          justify: 'center',
-        },
-        icon(name, { size: 16, color: 'primary.500' }),
+        { width: MARK, height: MARK },
+        !isFirst && way('black.100'),
+        mark(sign, 'black.500', 'black.100'),
+        view(
+          { id: reached, isHidden: !isFirst, absolute: { left: 0, top: 0 } },
+          !isFirst && way('primary.500'),
+          mark(sign, 'white', 'primary.500'),
+        ),
       ),
       text(label, { margin: [0, 0, 0, 12] }),
     ),
     text('-', { id: time, size: 14, color: 'black.600' }),
-    !isLast &&
-      view({ absolute: { left: 13, top: 34 }, width: 2, height: 12, background: 'primary.100' }),
   );
 
 export const page: PageSource = {
@@ -48,9 +73,29 @@ export const page: PageSource = {
       color: 'primary.500',
       maxWidth: '56%',
     }),
-    stage('receipt', 'Recibido', deliveryOrder.requested),
-    stage('inventory_2', 'En proceso', deliveryOrder.inProcess),
-    stage('local_shipping', 'En ruta', deliveryOrder.onRoute),
-    stage('home', 'Entregado', deliveryOrder.delivered, true),
+    stage({
+      sign: 'receipt',
+      label: 'Recibido',
+      time: deliveryOrder.requested,
+      isFirst: true,
+    }),
+    stage({
+      sign: 'inventory_2',
+      label: 'En proceso',
+      time: deliveryOrder.inProcess,
+      reached: deliveryOrder.isInProcess,
+    }),
+    stage({
+      sign: 'local_shipping',
+      label: 'En ruta',
+      time: deliveryOrder.onRoute,
+      reached: deliveryOrder.isOnRoute,
+    }),
+    stage({
+      sign: 'home',
+      label: 'Entregado',
+      time: deliveryOrder.delivered,
+      reached: deliveryOrder.isDelivered,
+    }),
   ),
 };

@@ -121,7 +121,7 @@ const banner = (id: string, index: number) =>
 const categories = list(
   { id: home.categories, isHorizontal: true, height: 108, heightAuto: true, margin: [20, 0, 0, 0] },
   view(
-    { id: home.category, width: 106, height: 108, heightAuto: true, align: 'center' },
+    { id: home.category, width: 110, height: 108, heightAuto: true, align: 'center' },
     picture(undefined, {
       id: home.categoryPicture,
       width: 72,
@@ -129,15 +129,17 @@ const categories = list(
       radius: 36,
       background: 'black.50',
     }),
-    text('', {
-      id: home.categoryName,
-      width: 106,
-      size: 12,
-      color: 'black.700',
-      textAlign: 'center',
-      numberOfLines: 2,
-      margin: [8, 0, 0, 0],
-    }),
+    // reaches over its edges: "SALCHICHONERIA" in large letters
+    view(
+      { width: 126, margin: [8, 0, 0, 0] },
+      text('', {
+        id: home.categoryName,
+        size: 12,
+        color: 'black.700',
+        textAlign: 'center',
+        numberOfLines: 2,
+      }),
+    ),
   ),
 );
 

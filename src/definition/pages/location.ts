@@ -29,8 +29,7 @@ export const page: PageSource = {
     on('onLoad', isLoggedIn({}, { isLoggedIn: [hide(signIn)], isNotLoggedIn: [show(signIn)] })),
   ],
   controls: [
-    ...pictureAbove(
-      312,
+    pictureAbove(
       picture(packed.toYourDoor, { width: '100%', height: '100%', radius: [0, 0, 32, 32] }),
       pageTitle('¿Dónde te entregamos?'),
       text('Con tu ubicación encontramos la sucursal más cercana, con sus precios y productos.', {

@@ -148,18 +148,19 @@ const product = view(
     { id: search.itemRegular, margin: [8, 0, 0, 0] },
     text('', { id: search.itemPrice, bold: true }),
   ),
+  // the tag lies on the picture: names stand in line with those beside them
   view(
-    { id: search.itemOffer, align: 'start', margin: [6, 0, 0, 0] },
+    { id: search.itemOffer, margin: [8, 0, 0, 0] },
     view(
-      { padding: [1, 6], radius: 8, background: 'secondary.500' },
+      {
+        absolute: { left: 4, bottom: 32 },
+        padding: [1, 6],
+        radius: 8,
+        background: 'secondary.500',
+      },
       text('', { id: search.itemOfferPrice, size: 14, bold: true }),
     ),
-    text('', {
-      id: search.itemFormerPrice,
-      size: 14,
-      color: 'black.600',
-      margin: [2, 0, 0, 0],
-    }),
+    text('', { id: search.itemFormerPrice, color: 'black.600' }),
   ),
   text('', {
     id: search.itemDescription,

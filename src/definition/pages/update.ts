@@ -29,8 +29,7 @@ export const page: PageSource = {
     ),
   ],
   controls: [
-    ...pictureAbove(
-      280,
+    pictureAbove(
       view(
         { height: '100%', padding: [24, '18%'] },
         picture(packed.logo, { width: '100%', height: '100%', resizeMode: 'contain' }),

@@ -18,8 +18,7 @@ export const page: PageSource = {
   style: pageStyle('white', 'primary.500'),
   statusBarStyle: 'light-content',
   controls: [
-    ...pictureAbove(
-      312,
+    pictureAbove(
       picture(packed.freshMarket, { width: '100%', height: '100%', radius: [0, 0, 32, 32] }),
       pageTitle('Tu súper fresco, siempre cerca', { size: 32 }),
       text('Elige tu sucursal, llena tu carrito y recibe en casa.', {

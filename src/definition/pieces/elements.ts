@@ -319,18 +319,12 @@ export const foot = (...children: Child[]) =>
   view({ foot: true, absolute: { right: 24, bottom: 16, left: 24 } }, ...children);
 
 /** A picture above the words of a page; low windows and large letters leave it less room. */
-export const pictureAbove = (room: number, art: ControlSource, ...words: Child[]) => [
-  view({ absolute: { top: 0, right: 0, bottom: room, left: 0 }, justify: 'center' }, art),
+export const pictureAbove = (art: ControlSource, ...words: Child[]) =>
   view(
-    {
-      foot: true,
-      absolute: { right: 0, bottom: 0, left: 0 },
-      padding: [28, 24, 24, 24],
-      background: 'white',
-    },
-    ...words,
-  ),
-];
+    { absolute: { top: 0, right: 0, bottom: 0, left: 0 } },
+    view({ height: '100%', shrink: 1, justify: 'center' }, art),
+    view({ foot: true, padding: [28, 24, 24, 24] }, ...words),
+  );
 
 /** A box as high as its text needs, and at least as high as the strut beside it. */
 export const atLeast = (height: number, ...children: Child[]) =>

@@ -1,7 +1,9 @@
 import { answer, given, input, run, type Steps } from '../../author';
 import { CHECKED, NO_PRODUCTS } from '../../checkout/placement';
+import { controls } from '../../controlIds';
 import { sendAlert } from '../../kinds';
 import { closeLoader, ifEmpty } from '../../steps';
+import { moneyInto } from '../../texts';
 
 export const kept: Steps = [
   given(
@@ -11,6 +13,12 @@ export const kept: Steps = [
       [sendAlert({ subtitle: NO_PRODUCTS }), closeLoader()],
       [run(CHECKED), closeLoader()],
     ),
+    'total',
+  ),
+  moneyInto(
+    'func_efy8qAFZ3xNAPzQv2EfFUp',
+    input('Total'),
+    controls.confirmation.secondTotal,
     'total',
   ),
   given('func_7QDuhx7psXhonk6gsYj1E9', answer('onPrecio', '55')),
