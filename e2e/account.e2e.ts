@@ -204,14 +204,28 @@ test('the next person at the phone finds nothing of the last one', async () => {
 });
 
 test('messages reach the phone of the member who uses it now', async () => {
-  const phones = (member: string) =>
-    shop.cloud.devices.tokensOf(buildSettings.appId, member).length;
-  const page = await shop.phone();
+  const { devices } = shop.cloud;
+  const phones = (member: string) => devices.tokensOf(buildSettings.appId, member).length;
+  const page = await shop.phone({ settings: { platformOS: 'android' } });
   await signIn(page, 'ana');
   await openAccount(page);
   await until(() => phones('ana') === 1);
+
+  // one is shown, one waits for the next return to the app
+  const [phone = ''] = devices.tokensOf(buildSettings.appId, 'ana');
+  devices.send(phone, { title: 'Tu pedido va en camino', displayNotification: true });
+  await see(page, 'Tu pedido va en camino');
+  await page.evaluate(() =>
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true }),
+  );
+  devices.send(phone, { appProcessId: processes.openChat.id });
+  const isStored = (id: string) => JSON.stringify(localStorage).includes(id);
+  await page.waitForFunction(isStored, processes.openChat.id);
+
   await tap(page, 'Cerrar sesión');
   await see(page, 'Hola de nuevo');
+  assert.equal(await page.getByText('Tu pedido va en camino').count(), 0);
+  assert.equal(await page.evaluate(isStored, processes.openChat.id), false);
   await until(() => phones('ana') === 0);
 
   await type(page, 'Correo', 'bruno@velmora.test');
@@ -219,6 +233,24 @@ test('messages reach the phone of the member who uses it now', async () => {
   await tap(page, 'Iniciar sesión');
   await until(() => phones('bruno') === 1);
   assert.equal(phones('ana'), 0);
+});
+
+test('a home whose account changes in another tab becomes that of the new member', async () => {
+  const older = await shop.phone();
+  const newer = await older.context().newPage();
+  await newer.goto(shop.cloud.url);
+  await see(newer, 'Iniciar sesión');
+  await older.bringToFront();
+  await signIn(older, 'ana');
+  await see(older, 'Buscar productos', 'Ofertas de la semana');
+  await newer.bringToFront();
+  await signIn(newer, 'bruno');
+  await see(newer, 'Calle Lago 10');
+  await see(older, 'Calle Lago 10', 'Ofertas de la semana');
+  await older.bringToFront();
+  await tap(older, 'LECHE ENTERA 1 L A');
+  await see(older, 'Agregar');
+  await older.context().close();
 });
 
 test('a message of another member changes nothing in the account', async () => {

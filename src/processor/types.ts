@@ -129,6 +129,8 @@ export interface RootProcessorArgs {
   getLanguageLocale: () => string;
   environment?: unknown;
   onClearListeners?: () => void;
+  /** Another member may use the phone from now on. */
+  onShopperForgotten?: () => void;
   /** Keeps the member's data for the next start. */
   memberStorage?: KeyValueStorage;
   startProcess?: (appProcessId: string) => void;
@@ -143,7 +145,7 @@ type TimerHandle = ReturnType<typeof setInterval>;
 /** The services, values and running things that all logic of the app shares. */
 export interface RootProcessor extends Omit<
   RootProcessorArgs,
-  'store' | 'onClearListeners' | 'memberStorage' | 'startProcess'
+  'store' | 'onClearListeners' | 'onShopperForgotten' | 'memberStorage' | 'startProcess'
 > {
   userInfo?: UserInfo;
   databaseCore: DatabaseCore;

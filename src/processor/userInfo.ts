@@ -1,7 +1,11 @@
 import { ref } from 'firebase/database';
 
 import { AppStateConstants } from '@/shell/appState/constants';
-import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
+import {
+  appStateSelectAppId,
+  appStateSelectLoadingPageIsOpened,
+  appStateSelectProjectId,
+} from '@/shell/appState/selectors';
 import type { AppStateStore, KeyValueStorage } from '@/shell/appState/state';
 
 import { extractProcessorInfoFromFirebaseRef, flatAppUser, memberPath } from './appUser';
@@ -18,6 +22,7 @@ interface UserInfoServices {
   memberStorage?: KeyValueStorage;
   news: ReturnType<typeof buildMemberNews>;
   onAccountLeft: () => void;
+  onShopperForgotten?: () => void;
 }
 
 async function readUserInfo(
@@ -44,7 +49,7 @@ async function readUserInfo(
 
 /** Keeps the data of the signed-in shopper, and only of that one, in the root processor. */
 export function buildUserInfoKeeper(services: UserInfoServices) {
-  const { root, store, news, onAccountLeft } = services;
+  const { root, store, news, onAccountLeft, onShopperForgotten } = services;
   const kept = buildKeptUserInfo(services.memberStorage, appStateSelectAppId(store.getState()));
   const newest = buildNewestAnswer<UserInfo>();
   /** Whose data pages show. */
@@ -80,6 +85,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     for (const name of Object.keys(root.appParams)) delete root.appParams[name];
     store.dispatch({ type: AppStateConstants.FIREBASE_REALTIME_DATABASE_SET_CACHE, payload: [] });
     leavePages();
+    onShopperForgotten?.();
   };
 
   /** Logged out in another tab, or by a changed password: branch and cart wait for the member. */
@@ -126,11 +132,18 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
         if (member) endSession();
         return;
       }
+      // a sign-in of this tab works under the loader, and leads on by itself
+      const isOfOtherTab =
+        !!member && member !== uid && !appStateSelectLoadingPageIsOpened(store.getState());
       if (owner && owner !== uid) forgetShopper();
       owner = uid;
-      if (found?.uid !== uid || !found.userInfo) return load(uid, true);
-      show(uid, found.userInfo);
-      loadBehindPages(uid);
+      if (found?.uid === uid && found.userInfo) {
+        show(uid, found.userInfo);
+        loadBehindPages(uid);
+        return;
+      }
+      await load(uid, true);
+      if (isOfOtherTab) news.startAnew();
     },
   };
 }

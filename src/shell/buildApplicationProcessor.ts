@@ -3,6 +3,7 @@ import { buildCorvaneProcessor } from '@/processor/buildCorvaneProcessor';
 import type { AppStateStore } from './appState/state';
 import { applicationStore } from './applicationStore/store';
 import { getRenderConfig } from './buildSettings';
+import { forgetMessages } from './notifications/forgetMessages';
 import { showAlert } from './platform/alert';
 import { firebaseServices } from './platform/firebase';
 import { getLanguageLocale } from './platform/locale';
@@ -22,4 +23,5 @@ export const buildApplicationProcessor = (_appId: string, store: AppStateStore) 
     platformOS,
     getLanguageLocale,
     memberStorage: deviceStorage,
+    onShopperForgotten: forgetMessages,
   });
