@@ -1,16 +1,11 @@
 import type { BuildOrders } from '@/definition/types';
-import { evaluateVarFactoryWithProcessor } from '@/processor/evaluator/evaluator';
+import { buildProcessor } from '@/processor/buildProcessor';
 import { createEmptyFunctionOutputs } from '@/processor/evaluator/outputs';
 import { buildFunctionProcesses } from '@/processor/executor/buildFunctionProcess';
 import { executeProcessesFactory } from '@/processor/executor/executeProcessesFactory';
-import type {
-  Callable,
-  FunctionsDefinitions,
-  Processor,
-  RootProcessor,
-  RunContext,
-} from '@/processor/types';
+import type { Callable, FunctionsDefinitions, RootProcessor, RunContext } from '@/processor/types';
 import type { AppStateAction, AppStateStore, AppStateStoreState } from '@/shell/appState/state';
+import { buildListeners } from '@/shell/listeners';
 
 import { withIds, type Records } from './records';
 
@@ -40,45 +35,17 @@ function buildStore(
   reduce: Surroundings['reduce'] = (state) => state,
 ): AppStateStore {
   let state = initial;
-  const listeners = new Set<() => void>();
+  const { listen, tell } = buildListeners();
   return {
     getState: () => state,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe: listen,
     dispatch(action) {
       trace.push(action);
       state = reduce(state, action);
-      listeners.forEach((listener) => listener());
+      tell();
       return action;
     },
   };
-}
-
-function buildProcessor(
-  store: AppStateStore,
-  root: RootProcessor,
-  functionsDefinitions: FunctionsDefinitions,
-) {
-  const withEvaluator = (processor: Omit<Processor, 'evaluateVarFactory'>): Processor => ({
-    ...processor,
-    evaluateVarFactory: evaluateVarFactoryWithProcessor({
-      store,
-      rootProcessor: root,
-      processor,
-      functionsDefinitions,
-    }),
-  });
-  const base = {
-    id: 'processor',
-    root,
-    requestDevEnvVariableFromNetwork: async () => undefined,
-    destroy: () => undefined,
-    copyProcessorWithContext: (ovewritedPageParams: Record<string, unknown>) =>
-      withEvaluator({ ...base, ovewritedPageParams }),
-  };
-  return withEvaluator(base);
 }
 
 /** A store and a processor around a definition written in the test, and a way to run its lists. */
@@ -92,12 +59,12 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
     appId: 'app',
     projectId: 'project',
     buildOrders: { ...definition, functions: withIds(definition.functions) },
-    functions: { areEnabled: true, definitions: kinds },
     flattedControls: new Map(),
     routing: { stack: [{ key: 'route', pageId: 'page', params: {} }] },
     localStorage: { data: {}, listeners: {} },
     loadingPage: { isOpened: false },
     ...surroundings.state,
+    functions: { areEnabled: true, definitions: kinds },
   } as AppStateStoreState;
   const store = buildStore(state, trace, surroundings.reduce);
 
@@ -113,7 +80,12 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
     firebase: { auth: () => ({ currentUser: null }) },
     ...surroundings.root,
   } as unknown as RootProcessor;
-  const processor = buildProcessor(store, root, kinds);
+  const processor = buildProcessor(store, {
+    id: 'processor',
+    root,
+    requestDevEnvVariableFromNetwork: async () => undefined,
+    destroy: () => undefined,
+  });
 
   const contextOf = (context: Partial<RunContext> = {}): RunContext => ({
     lastFunctionsOutputs: createEmptyFunctionOutputs(),

@@ -3,12 +3,10 @@ import { appStateSelectFunctionsDefinitions } from '@/shell/appState/selectors';
 import { shortId } from '@/shell/shortId';
 
 import { RootProcessor } from './RootProcessor';
-import { evaluateVarFactoryWithProcessor } from './evaluator/evaluator';
+import { buildProcessor } from './buildProcessor';
 import type { Processor, ProcessorArgs } from './types';
 
 const ASK_AGAIN_AFTER = 2_000;
-
-type BaseProcessor = Omit<Processor, 'evaluateVarFactory'>;
 
 /** Ready once the first report of the authentication service has brought the shopper's data. */
 export const buildCorvaneProcessor = (args: ProcessorArgs) =>
@@ -26,29 +24,16 @@ export function buildBaseProcessor({
   };
   const root = RootProcessor({ ...rootArgs, startProcess });
 
-  const withEvaluator = (processor: BaseProcessor): Processor => ({
-    ...processor,
-    evaluateVarFactory: evaluateVarFactoryWithProcessor({
-      store,
-      rootProcessor: root,
-      processor,
-      functionsDefinitions: appStateSelectFunctionsDefinitions(store.getState()),
-    }),
-  });
-
-  const base: BaseProcessor = {
+  const processor = buildProcessor(store, {
     id: shortId(),
     root,
     requestDevEnvVariableFromNetwork,
-    copyProcessorWithContext: (ovewritedPageParams) =>
-      withEvaluator({ ...base, ovewritedPageParams }),
     destroy: () => {
       isWaitedFor = false;
       stopListening();
       root.destroy();
     },
-  };
-  const processor = withEvaluator(base);
+  });
 
   let isWaitedFor = true;
   const onReport = async () => {
