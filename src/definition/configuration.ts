@@ -24,7 +24,7 @@ export const configuration = {
       { page: pages.secondPhone, draft: controls.secondPhone.number },
     ],
     process: processes.sessionStart.id,
-    unseen: ['last_login'] satisfies MemberKey[],
+    unseen: ['conektaID', 'conektaPhone', 'last_login', 'stripe id'] satisfies MemberKey[],
   },
   /** Only the build of the app reads these. */
   configurations: {
