@@ -30,6 +30,7 @@ import {
   noCustomer,
   UNSURE,
 } from './rememberedPayment';
+import { unlessCardIsGone } from './savedCard';
 
 const AMOUNT = 'centavos';
 
@@ -109,28 +110,25 @@ const charge = given(
 );
 
 /** The service wants a phone of its customers. */
+const CUSTOMER = recordId('charge of a customer');
+const chargeWithPhone = ifEmpty(
+  out(CUSTOMER, 'data.phone'),
+  [
+    conekta.updateCustomer(
+      { 'Client ID': custom('conektaID'), Phone: memberPhone },
+      {
+        success: [setUserCustomData({ key: 'conektaPhone', value: true }), run(charge)],
+        error: noCustomer,
+      },
+    ),
+  ],
+  [charge],
+);
 const chargeCustomer = given(
-  recordId('charge of a customer'),
+  CUSTOMER,
   conekta.getCustomer(
     { 'Id Cliente': custom('conektaID') },
-    {
-      success: [
-        ifEmpty(
-          result('data.phone'),
-          [
-            conekta.updateCustomer(
-              { 'Client ID': custom('conektaID'), Phone: memberPhone },
-              {
-                success: [setUserCustomData({ key: 'conektaPhone', value: true }), run(charge)],
-                error: noCustomer,
-              },
-            ),
-          ],
-          [charge],
-        ),
-      ],
-      error: noCustomer,
-    },
+    { success: [unlessCardIsGone(input(ORDER), [chargeWithPhone])], error: noCustomer },
   ),
 );
 

@@ -74,6 +74,23 @@ test.each([
   expect(written).toEqual([kept]);
 });
 
+test('a card that was deleted meanwhile is named as the reason', async () => {
+  const customer = (...ids: string[]) => ({
+    'Obtener un cliente': () =>
+      [
+        'success',
+        { data: { phone: '1', payment_sources: { data: ids.map((id) => ({ id })) } } },
+      ] as const,
+    'Crear un checkout': () => ['success', { data: { id: 'ord_1' } }] as const,
+    'Crear Cargo': () => ['success', { data: { id: 'chg_1' } }] as const,
+  });
+  expect((await pay('visa', 345, { services: customer('src_2') })).noticed).toEqual([
+    'toast Tu tarjeta ya no está guardada. Elige otra forma de pago.',
+  ]);
+  const { noticed } = await pay('visa', 345, { services: customer('src_2', 'src_1') });
+  expect(noticed).toEqual(['toast visa']);
+});
+
 const refusal = { details: [{ message: 'declined' }] };
 const unsure = 'No pudimos confirmar tu pago. Inténtalo de nuevo: no se te cobrará dos veces';
 
