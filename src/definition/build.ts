@@ -29,14 +29,39 @@ function write(name: string, content: unknown) {
 const shorten = (line: string) =>
   line.replace(/^(\w+\/\w+(?: \w+)?)\S{40,}?((?:\/[^/\s]+){3}:)/, '$1 …$2');
 
+interface Outcome {
+  files: readonly string[];
+  faults: string[];
+  places: ReadonlyMap<string, string>;
+  lines: Record<string, string>;
+}
+
+/** Tells what is wrong, all of it or what was asked for, and where steps are written. */
+function tell(asked: readonly string[], { files, faults, places, lines }: Outcome) {
+  const only = asked.filter((name) => !lines[name]);
+  for (const name of only)
+    if (!files.some((file) => file.startsWith(name)))
+      faults.push(`${name}: no file and no step has this name`);
+  for (const id of asked.filter((name) => lines[name]))
+    console.error(`${lines[id]}  ${places.get(id)}`);
+
+  const lineAt = new Map([...places].map(([id, place]) => [place, lines[id]]));
+  const mine = (fault: string) => only.length === 0 || only.some((file) => fault.startsWith(file));
+  for (const fault of faults.filter(mine)) {
+    const line = lineAt.get(fault.slice(0, fault.indexOf(': ')));
+    console.error(shorten(fault) + (line ? ` (${line})` : ''));
+  }
+  return faults.some(mine);
+}
+
 async function run(asked: string[]) {
   const unread: string[] = [];
   noteSourceLines();
   const sources = await loadSources(unread);
   const { definition, kept, places, steps, faults } = buildDefinition(sources);
+  const files = Object.keys(sources.flows);
   const ownerOf = (place = '') =>
-    Object.keys(sources.flows).find((file) => new RegExp(`^${file}\\b`).test(place)) ??
-    'pages/sideMenu';
+    files.find((file) => new RegExp(`^${file}\\b`).test(place)) ?? 'pages/sideMenu';
   const lines = Object.fromEntries(
     [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, ownerOf(places.get(id)))]),
   );
@@ -46,18 +71,10 @@ async function run(asked: string[]) {
   write('sourceLines.json', lines);
 
   faults.push(...unread, ...check(definition, places, kept));
-  const only = asked.filter((name) => !lines[name]);
-  const files = [...Object.keys(sources.flows), ...unread];
-  for (const name of only)
-    if (!files.some((file) => file.startsWith(name)))
-      faults.push(`${name}: no file and no step has this name`);
-  for (const id of asked.filter((name) => lines[name]))
-    console.error(`${lines[id]}  ${places.get(id)}`);
-  const mine = (line: string) => only.length === 0 || only.some((file) => line.startsWith(file));
-  for (const line of faults.filter(mine)) console.error(shorten(line));
+  const isFaulty = tell(asked, { files: [...files, ...unread], faults, places, lines });
   const count = Object.keys(definition.functions ?? {}).length;
   console.error(`${count} records, ${faults.length} faults`);
-  process.exitCode = faults.some(mine) ? 1 : 0;
+  process.exitCode = isFaulty ? 1 : 0;
 }
 
 void run(process.argv.slice(2));
