@@ -164,7 +164,7 @@ const payAsStored = (stored: (at: string) => Value) =>
       last4: stored('customData.last4'),
     },
     NOT_CHOSEN,
-    showMethod,
+    [...showMethod, run(CARDS)],
   );
 
 /** A card that her other phone has deleted pays no more: each order would be refused. */
