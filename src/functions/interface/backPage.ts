@@ -1,6 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { executeTransition } from '@/renderer/routing/transitionSpeed';
 import { AppStateConstants } from '@/shell/appState/constants';
+import { leadsBack } from '@/shell/appState/routing';
 import { appStateSelectRoutingStack } from '@/shell/appState/selectors';
 import { valueIsUndefinedOr } from '@/shell/values';
 
@@ -11,7 +12,7 @@ export function buildBackPage({ entryVars, store }: CallableArgs) {
   const { transition: type, transitionSpeed: speed } = entryVars;
   const stack = appStateSelectRoutingStack(store.getState());
   const top = stack[stack.length - 1];
-  if (!top || stack.length < 2) return;
+  if (!top || !leadsBack(stack)) return;
   if (!valueIsUndefinedOr(valueIsTransitionType)(type)) return;
   if (!valueIsUndefinedOr(valueIsTransitionSpeed)(speed)) return;
 

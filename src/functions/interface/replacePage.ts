@@ -9,7 +9,7 @@ export const replacePage = buildRoutingFunction({
   functionName: 'replacePage',
   execute: ({ store, pageId, transition, params }) => {
     if (pageId === undefined) return;
-    const push = { pageId, transition, params };
+    const push = { pageId, transition, params, replacesOthers: true };
     store.dispatch({ type: AppStateConstants.ROUTING_PUSH, payload: push });
     // By the time the page has come in, the shopper may have opened another one.
     const payload = { key: appStateSelectRoutingStackCurrentRouteKey(store.getState()) };

@@ -1,4 +1,5 @@
 import type { Callable } from '@/processor/types';
+import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateBuildReducer } from '@/shell/appState/reducer';
 
 import { prepareDefinition } from '../../../test/runDefinition';
@@ -56,6 +57,20 @@ test('a replacing page removes all beneath it, but no page opened meanwhile', as
   expect(app.stack()).toEqual(['cart', 'product']);
   app.open(replacePage, 'home');
   expect(app.stack()).toEqual(['home']);
+});
+
+test('back does not take a replacing page away while those beneath it still stand', async () => {
+  const app = prepareApp();
+  app.open(replacePage, 'cart', { transition: 'FadeIn' });
+  app.back();
+  app.back({ transition: 'FadeOut' });
+  app.call(({ store }) => void store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK }));
+  expect(app.top()).toMatchObject({ pageId: 'cart', transition: { type: 'FadeIn' } });
+  app.open(pushPage, 'product');
+  app.back();
+  expect(app.stack()).toEqual(['home', 'cart']);
+  await app.wait(400);
+  expect(app.stack()).toEqual(['cart']);
 });
 
 test('two quick presses on back close one page, and none opened since', async () => {

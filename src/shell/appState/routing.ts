@@ -11,12 +11,10 @@ export interface RouteReference {
 
 export type NewRoute = Omit<RoutingStackEntry, 'key'>;
 
-export const makeRoute = ({ pageId, transition, params }: NewRoute): RoutingStackEntry => ({
-  key: shortId(),
-  pageId,
-  transition,
-  params,
-});
+export const makeRoute = (route: NewRoute): RoutingStackEntry => ({ ...route, key: shortId() });
+
+export const leadsBack = (stack: Stack, route = stack.at(-1)) =>
+  stack.length > 1 && !route?.replacesOthers;
 
 const placeOf = (stack: Stack, route?: RouteReference) =>
   route ? stack.findIndex(({ key }) => key === route.key) : stack.length - 1;
@@ -24,7 +22,9 @@ const placeOf = (stack: Stack, route?: RouteReference) =>
 /** Two quick presses on back mean one page each: a route that is gone takes no other with it. */
 export function removeRoute(stack: Stack, route?: RouteReference) {
   const place = placeOf(stack, route);
-  return place < 0 || stack.length < 2 ? stack : stack.filter((_, index) => index !== place);
+  return place < 0 || !leadsBack(stack, stack[place])
+    ? stack
+    : stack.filter((_, index) => index !== place);
 }
 
 export function removeRoutesBeneath(stack: Stack, route?: RouteReference) {

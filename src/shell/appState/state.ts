@@ -16,6 +16,8 @@ export interface RoutingStackEntry {
   pageId: string;
   transition?: RouteTransition;
   params?: Record<string, unknown>;
+  /** Those beneath it go as soon as it has come in: it leads back to none of them. */
+  replacesOthers?: boolean;
 }
 
 /** What was read: equal routes give equal answers. */
