@@ -5,6 +5,7 @@ import type { BrowserContextOptions, Page } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
 
+import { openPhone } from './line';
 import {
   controlOf,
   dataPath,
@@ -12,6 +13,7 @@ import {
   openMenu,
   openShopFor,
   see,
+  signIn,
   tap,
   until,
   zoneAt,
@@ -106,6 +108,42 @@ test('an order is followed live, and its chats reach the right people', async ()
       .sort(),
     ['adm-centro', 'adm-root', 'rep-luis'],
   );
+});
+
+test('a message whose chat is left at once still belongs to its order', async () => {
+  const { page, change } = await openPhone(shop);
+  await signIn(page, 'ana');
+  await openMenu(page);
+  await tap(page, 'Mis pedidos');
+  const openChat = async (order: number) => {
+    await page.getByText('Orden #').nth(order).tap();
+    await page.getByLabel('Chat', { exact: true }).last().tap();
+  };
+  await openChat(0);
+  await see(page, 'Hola Ana, recibimos tu pedido.');
+  await change({ databaseDelay: 300 });
+  await send(page, '¿Traen bolsas?');
+  await page.goBack();
+  await page.goBack();
+  await until(() => pushes().length === 2);
+  const orders = pushes().map(
+    ({ notificationParams }) =>
+      (notificationParams as Record<string, Saved>).appProcessParams?.['orden id'],
+  );
+  assert.deepEqual(orders, ['demo-entrega', 'demo-entrega']);
+
+  await openChat(0);
+  await see(page, '¿Traen bolsas?');
+  shop.cloud.faults.order({ path: dataPath('Pedidos/demo-entrega'), times: 1 });
+  await change({ databaseDelay: 3000 });
+  await send(page, 'Sin cebolla');
+  await page.goBack();
+  await see(page, 'No pudimos enviar tu mensaje', 'Sin cebolla');
+  await change({ databaseDelay: 0 });
+  await tap(page, 'Ok');
+  await page.goBack();
+  await openChat(1);
+  assert.equal(await page.getByPlaceholder('Escribe un mensaje').last().inputValue(), '');
 });
 
 test('messages that were refused come back in their order', async () => {

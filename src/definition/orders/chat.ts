@@ -32,6 +32,7 @@ import { pages } from '../pageIds';
 import { readForPage, startOver } from '../pieces/pageData';
 import type { Bodies } from '../processes';
 import {
+  buildRecord,
   fillList,
   hide,
   ifEmpty,
@@ -40,6 +41,7 @@ import {
   runScript,
   set,
   show,
+  tell,
   tryAgain,
   when,
 } from '../steps';
@@ -134,8 +136,16 @@ interface Chat {
   notify: (text: Value) => Step;
 }
 
+/** The page's values at the press: the shopper may have left it by the time the message arrives. */
+const AT_PRESS = recordId('order of a message');
+const keepOrder = given(
+  AT_PRESS,
+  buildRecord({ order: ORDER, branch: input('Negocio id'), driver: input('Repartidor id') }),
+);
+const atPress = (member: 'order' | 'branch' | 'driver') => out(AT_PRESS, member);
+
 /** What a press on the message shows in the other app. */
-const params = { 'Nombre cliente': memberName, 'orden id': ORDER };
+const params = { 'Nombre cliente': memberName, 'orden id': atPress('order') };
 
 const withStore: Chat = {
   messages: 'Chat usuario restaurante',
@@ -153,7 +163,7 @@ const withStore: Chat = {
   ),
   notify: (body) =>
     tellStaff({
-      branch: input('Negocio id'),
+      branch: atPress('branch'),
       title: 'Nuevo mensaje',
       body,
       process: buildSettings.otherProcesses.storeChat,
@@ -175,7 +185,7 @@ const withDriver: Chat = {
       title: 'Nuevo mensaje',
       body,
       androidVisibility: 'public',
-      targetUserUid: input('Repartidor id'),
+      targetUserUid: atPress('driver'),
       targetAppId: literal({
         appId: buildSettings.otherApps.driver,
         appProcessId: buildSettings.otherProcesses.driverChat,
@@ -240,7 +250,13 @@ return { all, text: [inOrder(all), rest.trim()].filter(Boolean).join(' ') };`,
   ),
   set(UNSENT, out('back', 'all')),
   modify(field, 'value', out('back', 'text')),
+  tryAgain,
 ];
+
+/** The field that shows by now may be that of another order. */
+const notSent = when(ORDER, '==', atPress('order'), giveBack, [
+  tell('No pudimos enviar tu mensaje', out('text')),
+]);
 
 /**
  * By their times. What came back may have arrived without an answer: it goes out again as the same
@@ -262,10 +278,10 @@ return { ...unsent, [last]: { ...unsent[last], Mensaje } };`,
 
 const send = ({ messages, notify }: Chat): Steps => [
   setDataDB(
-    { updates: put('Pedidos', ORDER, messages, out('sent')) },
+    { updates: put('Pedidos', atPress('order'), messages, out('sent')) },
     {
       sucessProcess: [ifEmpty(out('text'), [], [notify(out('text'))])],
-      errorProcess: [...giveBack, tryAgain],
+      errorProcess: [notSent],
     },
   ),
 ];
@@ -283,7 +299,14 @@ export const sendMessage: Steps = [
       "if (args.text || !(args.now - args.sent < 1000)) corvane.fn.callCallback('send', args.text);",
       { text: control(field, 'value'), now, sent: input(SENT) },
       {
-        send: [as('sent', messagesToSend), set(SENT, now), set(UNSENT), emptyField, inChat(send)],
+        send: [
+          keepOrder,
+          as('sent', messagesToSend),
+          set(SENT, now),
+          set(UNSENT),
+          emptyField,
+          inChat(send),
+        ],
       },
     ),
   ),
