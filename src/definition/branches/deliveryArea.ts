@@ -1,5 +1,6 @@
 import {
   answer,
+  app,
   call,
   custom,
   dbPath,
@@ -11,6 +12,8 @@ import {
   put,
   result,
   userId,
+  type Step,
+  type Steps,
 } from '../author';
 import {
   deleteDataLocal,
@@ -22,7 +25,7 @@ import {
   setDataLocal,
 } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { when } from '../steps';
+import { ifEmpty, when } from '../steps';
 
 /** The area that the last check found, by member. */
 const FOUND = 'ubicacion-en-poligono';
@@ -119,8 +122,32 @@ const keepAreas = given(
   }),
 );
 
-/** Only one branch has areas so far; those of the branch before must not price its shipping. */
-export const updateAreas = given(
-  '8bhvzwa2kcQEyG8tw3N9ny',
-  when(custom('sucursal'), '==', '7333', [keepAreas], [forgetAreas]),
-);
+/** So far. */
+const ONLY_BRANCH_WITH_AREAS = '7333';
+const ifAreas = (some: Steps, none: Steps) =>
+  when(custom('sucursal'), '==', ONLY_BRANCH_WITH_AREAS, some, none);
+
+/** The areas of the branch before must not price the shipping of this one. */
+export const updateAreas = given('8bhvzwa2kcQEyG8tw3N9ny', ifAreas([keepAreas], [forgetAreas]));
+
+/** A price does not wait for home: areas that are still on their way must not count as none. */
+export const needAreas = (price: Step, failed: Steps) =>
+  ifAreas(
+    [
+      ifEmpty(
+        app('polygons'),
+        [
+          getDataDB(
+            { pathOnDb: dbPath(['Poligonos']), orderBy: 'tienda', filter: custom('sucursal') },
+            {
+              successProcess: [setAppValue({ key: 'polygons', value: result() }), price],
+              onNoData: [price],
+              errorProcess: failed,
+            },
+          ),
+        ],
+        [price],
+      ),
+    ],
+    [price],
+  );

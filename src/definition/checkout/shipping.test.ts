@@ -14,10 +14,15 @@ const route = (meters: number): Endings => ({
 });
 
 /** What the process answers for an order from this branch. */
-async function ask(branch: BranchCode, subtotal: unknown, surroundings: Surroundings = {}) {
+async function ask(
+  branch: BranchCode,
+  subtotal: unknown,
+  surroundings: Surroundings = {},
+  areas: object | undefined = branch === '7333' ? polygons : undefined,
+) {
   const { noticed } = await runFlow(
     [
-      setAppValue({ key: 'polygons', value: literal(branch === '7333' ? polygons : undefined) }),
+      setAppValue({ key: 'polygons', value: literal(areas) }),
       call(
         processes.shippingCost,
         { 'Negocio id': branch, Subtotal: literal(subtotal) },
@@ -77,6 +82,15 @@ test('an area has its price from its minimum on, at any distance', async () => {
     ask('7333', subtotal, { member: { ...place }, endings: route(metres) });
   expect(await inArea(500, 8000)).toEqual(['50']);
   expect(await inArea(499.99, 8000)).toEqual(['75']);
+});
+
+test.each<[string, Endings['getDataDB'], string]>([
+  ['late', ['successProcess', { ...branches['7333'], ...polygons }], '50'],
+  ['not at all', ['errorProcess'], 'No pudimos calcular el envío a tu dirección'],
+])('areas that come %s do not make the price of the places around them', async (_, read, price) => {
+  const surroundings = { member: { ...place, sucursal: '7333' } };
+  const endings = { ...route(8000), getDataDB: read! };
+  expect(await ask('7333', 500, { ...surroundings, endings }, {})).toEqual([price]);
 });
 
 const broken: Endings = { getDataDB: ['errorProcess', 'refused'], getDistance: ['error', 'none'] };

@@ -15,6 +15,8 @@ import {
   type Steps,
   type Value,
 } from '../author';
+import { needAreas } from '../branches/deliveryArea';
+import { recordId } from '../ids';
 import { arithmetic, getDataDB, getDistance, globalFormatter, setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, set, when } from '../steps';
@@ -35,6 +37,7 @@ const route = (member: 'kilometers' | 'meters') => input(OWN_ROUTE, member);
 
 const cost = (charge: Value): Steps => [answer('Costo', charge)];
 const refuse = (message: Value): Steps => [answer('onError', message)];
+const unknown = refuse('No pudimos calcular el envío a tu dirección');
 
 /** Delivery areas have a price of their own from a certain purchase on. */
 const checkArea = (id: string, inside: Steps, outside: Steps) =>
@@ -123,7 +126,7 @@ const measureRoute = given(
           call(processes.shippingRule, { Cantidad: input('Subtotal') }, { onPrecio: [byRoute] }),
         ),
       ],
-      error: refuse('No pudimos calcular el envío a tu dirección'),
+      error: unknown,
     },
   ),
 );
@@ -137,19 +140,22 @@ const readBranch = getDataDB(
   },
 );
 
+const price = given(
+  recordId('price of a delivery'),
+  when(
+    app(LAST_ROUTE, 'ends'),
+    '==',
+    ends,
+    [set(OWN_ROUTE, app(LAST_ROUTE, 'route')), run(RULE_PRICE)],
+    [readBranch],
+  ),
+);
+
 export const bodies: Bodies = {
   shippingCost: [
     when(custom('recogerTienda'), '==', true, cost('0'), [
       ifEmpty(custom('latitude'), refuse('Debes agregar una dirección'), [
-        ifEmpty(input('Negocio id'), cost('0'), [
-          when(
-            app(LAST_ROUTE, 'ends'),
-            '==',
-            ends,
-            [set(OWN_ROUTE, app(LAST_ROUTE, 'route')), run(RULE_PRICE)],
-            [readBranch],
-          ),
-        ]),
+        ifEmpty(input('Negocio id'), cost('0'), [needAreas(price, unknown)]),
       ]),
     ]),
   ],
