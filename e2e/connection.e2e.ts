@@ -110,15 +110,12 @@ test('an order is placed at once after the phone has slept on the last page', as
   assert.equal(orders().length, before.length + 1);
 });
 
-test('an order that arrived without an answer is found, not placed again', async () => {
+test('an order that arrived without an answer is found', async () => {
   const before = orders();
   const { page } = await openConfirmation();
   shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
   await tap(page, 'Confirmar');
-  await see(page, 'No hay conexión a internet');
-  await tap(page, 'Ok');
-  await tap(page, 'Confirmar');
-  await see(page, 'Mis pedidos');
+  await see(page, 'Mis pedidos', 'Recibimos tu pedido');
   assert.equal(orders().length, before.length + 1);
 });
 

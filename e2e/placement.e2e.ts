@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { Page } from 'playwright-core';
+
 import { places } from '../cloud/seed/places';
 import { controls } from '../src/definition/controlIds';
 
@@ -9,13 +11,17 @@ import {
   controlOf,
   dataPath,
   fillCart,
+  leave,
   memberPath,
   newOrders,
   openShopFor,
+  PARCELS,
   see,
   signIn,
   tap,
+  toConfirmation,
   until,
+  zoneAt,
 } from './shopper';
 
 const { home } = controls;
@@ -109,4 +115,177 @@ test('an address is changed as a whole, or not at all', async () => {
     { sucursal, name, latitude, longitude },
     { sucursal: '7120', name: 'Velmora Centro', ...places.Vecino },
   );
+});
+
+// ---------- ordering a second time
+
+const charges = () =>
+  shop.cloud.log.entries.filter(
+    ({ service, path, status }) =>
+      service === 'conekta' && /charges$/.test(String(path)) && status === 200,
+  ).length;
+const livesNearby = (member: string) => {
+  for (const [key, value] of Object.entries({ direccion: 'Calle Vecino 10', ...places.Vecino }))
+    shop.cloud.database.set(`${memberPath(member)}/customData/${key}`, value);
+};
+const MIDDAY = { timezoneId: zoneAt(12) };
+
+/** The card service keeps its answer back until the returned function is called. */
+async function holdAnswers(page: Page, address: RegExp) {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  let isAsked = false;
+  await page.route(address, async (route) => {
+    isAsked = true;
+    await released;
+    await route.continue().catch(() => undefined);
+  });
+  return { release, isAsked: () => isAsked };
+}
+
+/** No timer runs out until the returned function is called. */
+async function putToSleep(page: Page) {
+  await page.evaluate(`{
+    const start = setTimeout, held = [];
+    globalThis.setTimeout = (...timer) => held.push(timer);
+    globalThis.wakeUp = () => {
+      globalThis.setTimeout = start;
+      held.forEach((timer) => start(...timer));
+    };
+  }`);
+  return () => page.evaluate('wakeUp()');
+}
+
+const openTab = async (page: Page) => {
+  const other = await page.context().newPage();
+  await other.goto(shop.cloud.url);
+  await see(other, 'Para tu mascota');
+  await toConfirmation(other, '$310.00');
+  return other;
+};
+
+test('a second tab says that the order is on its way, and places none', async () => {
+  livesNearby('beto');
+  const { page } = await openPhone(shop, MIDDAY);
+  await signIn(page, 'beto');
+  await see(page, 'Para tu mascota');
+  await fillCart(page, PARCELS);
+  await toConfirmation(page, '$310.00');
+  const paid = charges();
+  const placed = await newOrders(shop, async () => {
+    const payment = await holdAnswers(page, /conekta-api/);
+    await tap(page, 'Confirmar');
+    await until(payment.isAsked);
+    const other = await openTab(page);
+    await tap(other, 'Confirmar');
+    await see(other, 'Ya estamos enviando tu pedido');
+    await tap(other, 'Ok');
+    payment.release();
+    await see(page, 'Mis pedidos');
+    await tap(other, 'Confirmar');
+    await see(other, 'Carrito vacio', 'Tu carrito está vacío');
+  });
+  assert.deepEqual([placed.length, charges() - paid], [1, 1]);
+  await page.context().close();
+});
+
+test('a tab that the browser puts to sleep makes way, and wakes up to no second order', async () => {
+  livesNearby('beto');
+  const { page } = await openPhone(shop, MIDDAY);
+  await signIn(page, 'beto');
+  await see(page, 'Para tu mascota');
+  await fillCart(page, PARCELS);
+  await toConfirmation(page, '$310.00');
+  const paid = charges();
+  const placed = await newOrders(shop, async () => {
+    const payment = await holdAnswers(page, /conekta-api/);
+    await tap(page, 'Confirmar');
+    await until(payment.isAsked);
+    const wakeUp = await putToSleep(page);
+    const other = await openTab(page);
+    await tap(other, 'Confirmar');
+    await see(other, 'Mis pedidos');
+    await wakeUp();
+    payment.release();
+    await see(page, 'Seguiste con tu pedido en otra ventana: lo ves en Mis pedidos');
+  });
+  assert.deepEqual([placed.length, charges() - paid], [1, 1]);
+  await page.context().close();
+});
+
+test('the same things are ordered again in the evening, though the first order went unheard', async () => {
+  const { page } = await openPhone(shop, MIDDAY);
+  await signIn(page, 'ana');
+  await see(page, 'Para tu mascota');
+  await fillCart(page, PARCELS);
+  await toConfirmation(page, '$345.00');
+  const orders = () => shop.cloud.database.read(dataPath('Pedidos')) as Record<string, Entry>;
+  const before = Object.keys(orders());
+  const added = () => Object.keys(orders()).filter((id) => !before.includes(id));
+  shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
+  await tap(page, 'Confirmar');
+  await until(() => added().length === 1);
+  await page.reload();
+  const place = dataPath(`Pedidos/${added()[0]}`);
+  shop.cloud.database.set(`${place}/Time pedido`, Date.now() - 5 * 3_600_000);
+  shop.cloud.database.set(`${place}/Status`, 'Concluido');
+
+  await see(page, 'Para tu mascota');
+  await toConfirmation(page, '$345.00');
+  await tap(page, 'Confirmar');
+  await see(page, 'Ok');
+  await page.getByText(/^Tu pedido anterior sí llegó a la tienda/).waitFor();
+  await tap(page, 'Ok');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos', 'Recibimos tu pedido', 'Nuevo');
+  assert.equal(added().length, 2);
+
+  // the pages beneath still stand while this one comes in
+  await page.goBack();
+  await leave(page, 'Confirma tu pedido');
+  await see(page, 'Mis pedidos');
+  await page.context().close();
+});
+
+test('an order that the store has begun when it is sent again is no failure', async () => {
+  const { page, change } = await openPhone(shop, MIDDAY);
+  await signIn(page, 'ana');
+  await see(page, 'Para tu mascota');
+  await fillCart(page, PARCELS);
+  await toConfirmation(page, '$345.00');
+  const placed = await newOrders(shop, async () => {
+    const orders = () => shop.cloud.database.read(dataPath('Pedidos')) as Record<string, Entry>;
+    const before = Object.keys(orders());
+    const arrived = () => Object.keys(orders()).find((id) => !before.includes(id));
+    shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
+    await tap(page, 'Confirmar');
+    await until(() => !!arrived());
+    shop.cloud.database.set(dataPath(`Pedidos/${arrived()}/Status`), 'En proceso');
+    await change({ database: 'none' });
+    await change({ database: 'good' });
+    await see(page, 'Mis pedidos', 'Recibimos tu pedido');
+  });
+  assert.equal(placed.length, 1);
+  assert.ok(shop.cloud.log.entries.some(({ refused }) => refused));
+  await page.context().close();
+});
+
+test('a charge that comes late is shown before it is ordered', async () => {
+  const { page } = await openPhone(shop, MIDDAY);
+  await signIn(page, 'ana');
+  await see(page, 'Para tu mascota');
+  await fillCart(page, PARCELS);
+  await page.context().route(/distancematrix/, (route) => route.abort());
+  await toConfirmation(page, '$300.00');
+  await see(page, 'Por calcular');
+  await tap(page, 'Confirmar');
+  await see(page, 'No pudimos calcular el envío a tu dirección');
+  await tap(page, 'Ok');
+  await page.context().unroute(/distancematrix/);
+  await tap(page, 'Confirmar');
+  await see(page, 'Ya calculamos tu envío', '$345.00');
+  await tap(page, 'Ok');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  await page.context().close();
 });

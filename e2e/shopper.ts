@@ -49,7 +49,7 @@ export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Pro
       page.on('pageerror', (error) => errors.push(error));
       if (settings) {
         // a text: a function would carry the names of the tool that compiles this file
-        await page.addInitScript(`{
+        await context.addInitScript(`{
           let given = {};
           Object.defineProperty(globalThis, 'BUILD_SETTINGS', {
             get: () => ({ ...given, ...${JSON.stringify(settings)} }),

@@ -190,6 +190,7 @@ export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
       appParams,
       setAppParam: (name: string, value: unknown) => void (appParams[name] = value),
       getIsBottomMenuOpened: () => false,
+      registerTimeout: (operation: () => void, time: number) => void (time || operation()),
       getControlRunContext: () => ({ itemContext: item }),
       firebase: { auth: () => ({ currentUser: member ? { uid: 'member' } : null }) },
     } as unknown as Partial<RootProcessor>,

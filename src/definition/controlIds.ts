@@ -402,6 +402,7 @@ export const controls = withIds({
     failed: OWN,
     list: OWN,
     item: OWN,
+    isNew: OWN,
     number: OWN,
     date: OWN,
     total: OWN,

@@ -55,6 +55,7 @@ const shopThere: Steps = [
     'func_rfCZ4Qc2qojNrHq74boHpp',
     setAppValue({ key: 'sucursal nombre', value: item('sucursal') }),
   ),
+  ...holdRemembered,
   given(
     'func_tAgziQkksm4vRNBP2Hexpu',
     deleteAllDataLocal(
@@ -72,7 +73,6 @@ const shopThere: Steps = [
 
 const changeBranch: Steps = [
   given('func_wVxt6dZUjupEoCncKvofth', openLoader()),
-  ...holdRemembered,
   given(
     'func_oa89FHX3pcTko7S33yPxWb',
     setUserCustomData(

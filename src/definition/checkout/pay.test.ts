@@ -150,6 +150,16 @@ test('what a card has paid is not paid again, in cash neither', async () => {
   expect(charged).toEqual(['ord_1', 'ord_2']);
 });
 
+test('a payment that another release wrote in a form of its own is no bar, and no secret', async () => {
+  const kept = { 'pago liquidado': { member: { pagos: [{ id: 'ord_0' }] } } };
+  const { services, charged } = cardService();
+  const first = await pay('visa', 345, { services, local: kept });
+  expect(first.noticed).toEqual([expect.stringMatching(/^toast Quizá ya pagaste con tarjeta/)]);
+  expect(first.local).toMatchObject(kept);
+  const second = await pay('visa', 345, { services, local: first.local as Surroundings['local'] });
+  expect([second.noticed, charged]).toEqual([['toast visa'], ['ord_1']]);
+});
+
 test.each([
   ['a lost answer of a charge that went through', { failure: LOST }, 'visa'],
   ['a lost answer, card not charged', { failure: LOST, takesMoney: false }, unsure],

@@ -1,6 +1,8 @@
 import {
   answer,
   call,
+  compute,
+  give,
   given,
   input,
   mapValues,
@@ -11,12 +13,13 @@ import {
   userId,
   type Step,
   type Steps,
+  type Value,
 } from '../author';
 import { recordId } from '../ids';
 import { setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { choose, toast, when } from '../steps';
-import { money } from '../texts';
+import { choose, ifEmpty, runScript, toast, when } from '../steps';
+import { money, timeText } from '../texts';
 
 import { askWhetherPaid, earlier, fail, forgetPayment, ifKept, KEPT } from './rememberedPayment';
 
@@ -47,21 +50,28 @@ const pay = given(
 );
 export const handlers: Steps = [pay];
 
-/** For another total nobody pays a second time without knowing it. */
-const payOtherTotal = when(
-  earlier('avisado'),
-  '==',
-  input('Total'),
-  [run(pay)],
-  [
-    setDataLocal({ updates: put(KEPT, userId, 'avisado', input('Total')) }),
-    ...fail(
-      template(
-        'Ya pagaste ${paid} con tarjeta por un pedido que no se completó: pide su devolución en tu tienda. Si confirmas otra vez, este se paga aparte',
-        { paid: money(earlier('total')) },
-      ),
-    ),
-  ],
+/** Nobody pays a second time without knowing it: another press at the same total does. */
+const warn = (message: Value) =>
+  when(
+    earlier('avisado'),
+    '==',
+    input('Total'),
+    [run(pay)],
+    [setDataLocal({ updates: put(KEPT, userId, 'avisado', input('Total')) }), ...fail(message)],
+  );
+
+const day = compute(
+  ifEmpty(
+    earlier('desde'),
+    [give('')],
+    [give(template(' el ${day}', { day: timeText(earlier('desde'), 'DD/MM/YY') }))],
+  ),
+);
+const payOtherTotal = warn(
+  template(
+    'Ya pagaste ${paid} con tarjeta${day} por un pedido que no se completó: pide su devolución en tu tienda. Si confirmas otra vez, este se paga aparte',
+    { paid: money(earlier('total')), day },
+  ),
 );
 
 /** However the member wants to pay now: what the card has paid needs no cash. */
@@ -73,17 +83,29 @@ const usePayment = when(
   [payOtherTotal],
 );
 
+const settle = askWhetherPaid(earlier('orden'), {
+  paid: [usePayment],
+  notPaid: [run(pay)],
+  unknown: [forgetPayment, run(pay)],
+});
+
+/** Another release may have written it in a form of its own: then nobody can ask for it. */
+const readPayment = runScript(
+  `
+const { orden, metodo, total } = args.payment;
+const isReadable = typeof orden === 'string' && typeof metodo === 'string' && total > 0;
+corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
+  { payment: earlier('') },
+  {
+    readable: [settle],
+    unreadable: [
+      warn(
+        'Quizá ya pagaste con tarjeta un pedido que no se completó: pregunta en tu tienda. Si confirmas otra vez, este se paga aparte',
+      ),
+    ],
+  },
+);
+
 export const bodies: Bodies = {
-  pay: [
-    ifKept(
-      [
-        askWhetherPaid(earlier('orden'), {
-          paid: [usePayment],
-          notPaid: [run(pay)],
-          unknown: [forgetPayment, run(pay)],
-        }),
-      ],
-      [run(pay)],
-    ),
-  ],
+  pay: [ifKept([readPayment], [run(pay)])],
 };

@@ -47,28 +47,31 @@ import {
   openLoader,
   replace,
   runScript,
+  toast,
   when,
 } from '../steps';
 
 import { SUM_UP } from './confirmation';
+import { begin, end, ORDERED_ELSEWHERE, unlessTaken } from './onlyTab';
 import { orderRecord } from './orderRecord';
 import { findSent, forgetSent, keepSent } from './rememberedOrder';
 import { forgetPayment } from './rememberedPayment';
 import { chooseAddress, shownMember, type ShownKey } from './shownMember';
 
-/** Set while an order is under way: a second press of the button does nothing. */
-const UNDER_WAY = 'pedido en curso';
-const setUnderWay = (value: boolean) => setAppValue({ key: UNDER_WAY, value });
-
-const leave: Steps = [setUnderWay(false), closeLoader()];
+const leave: Steps = [end, closeLoader()];
 const stop = (subtitle: Value): Steps => [...leave, sendAlert({ subtitle })];
 
 /** Keeps the failure for the store's staff and tells the shopper. */
-const report = (code: string, message: Parameters<typeof sendAlert>[0], payload?: Value) => {
+const report = (
+  code: string,
+  failure: Value,
+  message: Parameters<typeof sendAlert>[0],
+  payload?: Value,
+) => {
   const tell = [...leave, sendAlert(message), analyticsLogEvent({ eventName: code, payload })];
   return call(
     processes.reportError,
-    { Error: code, Error_input: result() },
+    { Error: code, Error_input: failure },
     { onSuccess: tell, onError: tell },
   );
 };
@@ -87,22 +90,30 @@ const CONFIRMED = [
   'aplicoCupon',
   'cupon',
 ] as const;
-const keepValues = as(
-  'confirmed',
+const AT_PRESS = recordId('values of a confirmed order');
+export const keepValues = given(
+  AT_PRESS,
   buildRecord({
     ...Object.fromEntries(CONFIRMED.map((name) => [name, input(name)])),
     member: shownMember,
   }),
 );
-const confirmed = (name: (typeof CONFIRMED)[number]) => out('confirmed', name);
-const ofMember = (key: ShownKey) => out('confirmed', `member.${key}`);
+const confirmed = (name: (typeof CONFIRMED)[number]) => out(AT_PRESS, name);
+const ofMember = (key: ShownKey) => out(AT_PRESS, `member.${key}`);
 
-const tellStore = (order: Value) =>
-  call(processes.notifyStore, { 'Negocio id': ofMember('sucursal'), 'id pedido': order });
+/** The orders page marks it. */
+const NEW_ORDER = 'pedido recibido';
+const AFTER_ORDER = recordId('order placed');
+
+const orderArrived = (order: Value): Steps => [
+  call(processes.notifyStore, { 'Negocio id': ofMember('sucursal'), 'id pedido': order }),
+  setAppValue({ key: NEW_ORDER, value: order }),
+  run(AFTER_ORDER),
+];
 
 /** The button stays locked until the orders page has taken the place of this one. */
 const afterOrder = given(
-  recordId('order placed'),
+  AFTER_ORDER,
   deleteDataLocal(
     { updates: dbPath([CART]) },
     {
@@ -126,10 +137,11 @@ const afterOrder = given(
               onInTime: [
                 replace(
                   pages.orders,
-                  { dentro_del_horario: result() },
+                  { dentro_del_horario: result(), pedido: app(NEW_ORDER) },
                   { transition: 'FadeIn', transitionSpeed: 'Slow' },
                 ),
-                setUnderWay(false),
+                toast('Recibimos tu pedido', 'long'),
+                end,
                 askForNotifications,
               ],
             },
@@ -140,31 +152,49 @@ const afterOrder = given(
   ),
 );
 
-const writeOrder: Steps = [
-  given(ORDER, uuidV1()),
-  keepSent(out(ORDER)),
-  given(
-    WRITE,
-    setDataDB(
-      {
-        updates: update(
-          [['Pedidos', out(ORDER)]],
-          orderRecord({
-            branch: (member) => out('branch', member),
-            cart: out('cart'),
-            member: ofMember,
-            payment: out(PAYMENT),
-            sum: confirmed,
-          }),
-        ),
-      },
-      {
-        sucessProcess: [tellStore(out(ORDER)), afterOrder],
-        errorProcess: [report('Error 601', { title: 'Error ', subtitle: out(WRITE) })],
-      },
-    ),
-    'GUardar pedido',
+const notWritten = given(
+  recordId('order not written'),
+  report('Error 601', out(WRITE), { title: 'Error ', subtitle: out(WRITE) }),
+);
+
+/**
+ * A line that is lost and found sends the order twice, and the store may have begun with it by then:
+ * the database refuses what it has.
+ */
+const lookForOrder = getDataDB(
+  { pathOnDb: dbPath(['Pedidos', out(ORDER)]) },
+  {
+    successProcess: orderArrived(out(ORDER)),
+    onNoData: [notWritten],
+    errorProcess: [run(notWritten)],
+  },
+);
+
+const sendOrder = given(
+  WRITE,
+  setDataDB(
+    {
+      updates: update(
+        [['Pedidos', out(ORDER)]],
+        orderRecord({
+          branch: (member) => out('branch', member),
+          cart: out('cart'),
+          member: ofMember,
+          payment: out(PAYMENT),
+          sum: confirmed,
+        }),
+      ),
+    },
+    {
+      sucessProcess: orderArrived(out(ORDER)),
+      errorProcess: [lookForOrder],
+    },
   ),
+  'GUardar pedido',
+);
+
+const writeOrder: Steps = [
+  unlessTaken([given(ORDER, uuidV1()), keepSent(out(ORDER)), sendOrder], stop(ORDERED_ELSEWHERE)),
 ];
 
 const pay = given(
@@ -176,7 +206,10 @@ const pay = given(
       PagoID: ofMember('pago default'),
       Total: confirmed('Total'),
     },
-    { onPagoID: writeOrder, onError: [report('Error 600', { title: out(PAYMENT) }, out(PAYMENT))] },
+    {
+      onPagoID: writeOrder,
+      onError: [report('Error 600', result(), { title: out(PAYMENT) }, out(PAYMENT))],
+    },
   ),
 );
 
@@ -198,7 +231,7 @@ const readBranch = as(
           cart: out('cart'),
           total: confirmed('Total'),
           member: ofMember,
-          arrived: (order) => [tellStore(order), run(afterOrder)],
+          arrived: orderArrived,
           missing: pay,
           otherArrived: stop(EARLIER_ARRIVED),
           failed: stop(TRY_AGAIN),
@@ -216,32 +249,39 @@ const compareSum = runScript(
 const sum = Object.values(args.cart).reduce((total, line) => total + Number(line.Total), 0);
 const isSame = Math.abs(sum - args.subtotal) < 0.005;
 corvane.fn.callCallback(isSame ? 'same' : 'changed');`,
-  { cart: out('cart'), subtotal: input('Subtotal') },
+  { cart: out('cart'), subtotal: confirmed('Subtotal') },
   {
-    same: [keepValues, readBranch],
+    same: [readBranch],
     changed: [...stop(CHANGED), run(SUM_UP)],
   },
 );
 
 export const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
 
-/** The charge is also missing when the network failed: it is asked for anew. */
-const withoutCharge: Steps = [
-  ifEmpty(
-    custom('latitude'),
-    [
+const askForAddress = confirmationAlert(
+  { title: 'Debes agregar una dirección', acceptText: 'Agregar', cancelText: 'Ahora no' },
+  { onAccept: chooseAddress },
+);
+
+/** The charge is also missing when the network failed: it is asked for anew, and shown first. */
+const askForCharge = call(
+  processes.shippingCost,
+  { 'Negocio id': ofMember('sucursal'), Subtotal: confirmed('Subtotal') },
+  {
+    Costo: [
       ...leave,
-      confirmationAlert(
-        {
-          title: 'Debes agregar una dirección',
-          acceptText: 'Agregar',
-          cancelText: 'Ahora no',
-        },
-        { onAccept: chooseAddress },
-      ),
+      sendAlert({
+        title: 'Ya calculamos tu envío',
+        subtitle: 'Revisa el total y confirma tu pedido.',
+      }),
+      run(SUM_UP),
     ],
-    [...stop('No pudimos calcular el envío a tu dirección'), run(SUM_UP)],
-  ),
+    onError: stop(result()),
+  },
+);
+
+const withoutCharge: Steps = [
+  ifEmpty(custom('latitude'), [...leave, askForAddress], [askForCharge]),
 ];
 
 const readCart = as(
@@ -249,7 +289,8 @@ const readCart = as(
   getDataLocal(
     { pathOnLS: dbPath([CART]) },
     {
-      onNoData: stop('Carrito vacio'),
+      // another tab may have ordered it
+      onNoData: [...stop('Carrito vacio'), run(SUM_UP)],
       errorProcess: stop(result()),
       successProcess: [compareSum],
     },
@@ -257,7 +298,7 @@ const readCart = as(
 );
 
 /** Nobody orders at a price, or from a stock, of before. */
-const afterTotal = ifEmpty(input('Envio'), withoutCharge, [
+const afterTotal = ifEmpty(confirmed('Envio'), withoutCharge, [
   call(
     processes.validateCart,
     {},
@@ -269,15 +310,23 @@ const afterTotal = ifEmpty(input('Envio'), withoutCharge, [
   ),
 ]);
 
+/** The loader covers the page until the order has come to its end. */
+const start = given(
+  recordId('start of an order'),
+  ifEmpty(confirmed('Total'), stop(NO_PRODUCTS), [run(CHECKED)]),
+);
+
 export const confirmOrder: Steps = [
-  ifEmpty(app(UNDER_WAY), [
-    setUnderWay(true),
-    openLoader(),
-    ifEmpty(input('Total'), stop(NO_PRODUCTS), [run(CHECKED)]),
+  begin([openLoader(), keepValues], start, [
+    closeLoader(),
+    sendAlert({
+      title: 'Ya estamos enviando tu pedido',
+      subtitle: 'Lo confirmaste en otra ventana. En un momento lo verás en Mis pedidos.',
+    }),
   ]),
 ];
 
-export const handlers: Steps = [given(CHECKED, afterTotal)];
+export const handlers: Steps = [afterOrder, given(CHECKED, afterTotal)];
 
 // ---------- the store hears of the order
 

@@ -9,8 +9,10 @@ const order = {
   Productos: cart,
   Total: 345,
   Direccion: 'Calle Casa 10',
+  Status: 'Solicitud',
   'Time pedido': Date.now(),
 };
+const HOUR = 3_600_000;
 const steps = [
   findSent({
     cart: literal(cart),
@@ -38,6 +40,13 @@ test.each<[string, [string, unknown?], string, boolean]>([
     'other',
     false,
   ],
+  ['is being prepared', ['successProcess', { ...order, Status: 'En proceso' }], 'other', false],
+  [
+    'arrived hours ago',
+    ['successProcess', { ...order, 'Time pedido': Date.now() - 5 * HOUR }],
+    'other',
+    false,
+  ],
   ['arrived long ago', ['successProcess', { ...order, 'Time pedido': 1 }], 'missing', false],
   ['cannot be asked for', ['errorProcess', 'offline'], 'failed', true],
 ])('an earlier order that %s', async (_, read, heard, isUnsettled) => {
@@ -48,4 +57,13 @@ test.each<[string, [string, unknown?], string, boolean]>([
   });
   expect(noticed).toEqual([`toast ${heard}`]);
   expect(local).toEqual(isUnsettled ? unsettled : { 'pedido enviado': {}, 'pago liquidado': {} });
+});
+
+test('what another release remembers of an order in a form of its own counts as none', async () => {
+  const { noticed } = await runFlow(steps, {
+    member: {},
+    local: { 'pedido enviado': { member: { id: 'order-1', desde: 1 } } },
+    endings: { getDataDB: ['successProcess', order] },
+  });
+  expect(noticed).toEqual(['toast missing']);
 });

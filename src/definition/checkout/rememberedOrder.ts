@@ -18,7 +18,10 @@ import { runScript } from '../steps';
 import { forgetPayment } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
-/** The order on its way to the database, by member: the app can end before it hears of its end. */
+/**
+ * The id of the order on its way to the database, by member: the app can end before it hears of its
+ * end. It stays a plain text, so that an older release, put back, still reads it.
+ */
 export const SENT = 'pedido enviado';
 
 export const keepSent = (order: Value) => setDataLocal({ updates: put(SENT, userId, order) });
@@ -37,7 +40,10 @@ interface Attempt {
   failed: Steps;
 }
 
-/** What is sent today, for the same things at the same price to the same place, is one order. */
+/**
+ * A second try for the same things at the same price to the same place follows within minutes, and
+ * the store has not begun yet. Later the shopper wants them once more.
+ */
 const compareOrders = (
   { cart, total, member }: Attempt,
   lists: Record<'same' | 'other' | 'past', Steps>,
@@ -49,8 +55,9 @@ const lines = (products) => Object.keys(products || {}).sort()
   .map((key) => [key, products[key].Cantidad, products[key].Total].join(':')).join();
 const isSame = lines(order.Productos) === lines(cart)
   && Object.keys(args.fields).every((name) => String(order[name]) === String(args.fields[name]));
-const isPast = !(now - order['Time pedido'] < 86400000);
-corvane.fn.callCallback(isPast ? 'past' : isSame ? 'same' : 'other');`,
+const age = Math.abs(now - order['Time pedido']);
+const isSecondTry = isSame && order.Status === 'Solicitud' && age < 600000;
+corvane.fn.callCallback(isSecondTry ? 'same' : age < 86400000 ? 'other' : 'past');`,
     {
       order: result(),
       cart,
@@ -70,6 +77,21 @@ corvane.fn.callCallback(isPast ? 'past' : isSame ? 'same' : 'other');`,
 
 export const findSent = (attempt: Attempt) => {
   const missing = run(attempt.missing);
+  const lookForOrder = getDataDB(
+    { pathOnDb: dbPath(['Pedidos', out('sent')]) },
+    {
+      onNoData: [missing],
+      errorProcess: attempt.failed,
+      successProcess: [
+        compareOrders(attempt, {
+          same: attempt.arrived(out('sent')),
+          // what was paid went into that order
+          other: [forgetSent, forgetPayment, ...attempt.otherArrived],
+          past: [forgetSent, forgetPayment, missing],
+        }),
+      ],
+    },
+  );
   return as(
     'sent',
     getDataLocal(
@@ -78,20 +100,13 @@ export const findSent = (attempt: Attempt) => {
         onNoData: [attempt.missing],
         errorProcess: [missing],
         successProcess: [
-          getDataDB(
-            { pathOnDb: dbPath(['Pedidos', out('sent')]) },
-            {
-              onNoData: [missing],
-              errorProcess: attempt.failed,
-              successProcess: [
-                compareOrders(attempt, {
-                  same: attempt.arrived(out('sent')),
-                  // what was paid went into that order
-                  other: [forgetSent, forgetPayment, ...attempt.otherArrived],
-                  past: [forgetSent, forgetPayment, missing],
-                }),
-              ],
-            },
+          // another release may have written it in a form of its own
+          runScript(
+            `
+const isReadable = typeof args.sent === 'string';
+corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
+            { sent: result() },
+            { readable: [lookForOrder], unreadable: [missing] },
           ),
         ],
       },

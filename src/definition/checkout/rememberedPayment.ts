@@ -3,6 +3,7 @@ import {
   as,
   dbPath,
   input,
+  now,
   object,
   out,
   put,
@@ -33,7 +34,7 @@ export const keepPayment = (order: Value, then: Steps) =>
       updates: put(
         KEPT,
         userId,
-        object({ orden: order, metodo: input('MetodoPago'), total: input('total') }),
+        object({ orden: order, metodo: input('MetodoPago'), total: input('total'), desde: now }),
       ),
     },
     { successProcess: then, errorProcess: noCustomer },

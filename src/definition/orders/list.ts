@@ -1,4 +1,16 @@
-import { dbPath, given, input, item, itemId, on, result, template, userId } from '../author';
+import {
+  compute,
+  dbPath,
+  give,
+  given,
+  input,
+  item,
+  itemId,
+  on,
+  result,
+  template,
+  userId,
+} from '../author';
 import { controls } from '../controlIds';
 import { getDataDB, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
@@ -6,7 +18,7 @@ import { readForPage } from '../pieces/pageData';
 import { fillList, hide, push, show, when } from '../steps';
 import { money, timeText } from '../texts';
 
-const { date, empty, failed, item: order, list, number, total } = controls.orders;
+const { date, empty, failed, isNew, item: order, list, number, total } = controls.orders;
 
 const openOrder = when(
   item('recogerTienda'),
@@ -15,6 +27,9 @@ const openOrder = when(
   [push(pages.pickupOrder, { id: itemId })],
   [push(pages.deliveryOrder, { id: itemId })],
 );
+
+/** The page opens with the order that the shopper has just placed. */
+const isOlder = compute(when(itemId, '==', input('pedido'), [give(false)], [give(true)]));
 
 /** The newest order first. The list shows once it is filled: before that its rows are blank. */
 export const showOrders = readForPage(
@@ -34,6 +49,7 @@ export const showOrders = readForPage(
             reverse: true,
             controls: {
               [order]: { props: { isHidden: false }, events: [on('onPress', openOrder)] },
+              [isNew]: { props: { isHidden: isOlder } },
               [number]: {
                 props: {
                   text: template('Orden # ${folio}', { folio: item('Folio') }),

@@ -35,6 +35,7 @@ import {
   replace,
   set,
   show,
+  toast,
   tryAgain,
   when,
 } from '../steps';
@@ -157,6 +158,7 @@ const saveRating = setDataDB(
             modify(comment, 'value', ''),
             replace(pages.home, { reload: true }),
             closeLoader(),
+            toast('Gracias por tu calificación'),
           ],
         },
       ),

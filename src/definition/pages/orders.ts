@@ -19,13 +19,24 @@ import { emptyPage } from '../pieces/emptyStates';
 import { failureView } from '../pieces/pageData';
 import { replace } from '../steps';
 
-const { date, empty, item, list: orders, number, total } = controls.orders;
+const { date, empty, isNew, item, list: orders, number, total } = controls.orders;
 
 const order = view(
   { height: 108, heightAuto: true, padding: [12, 16, 0, 16] },
   card(
     { id: item, margin: 0, padding: [22, 16, 22, 76] },
     view({ absolute: { left: 16, top: 26 } }, tile('receipt_long')),
+    view(
+      {
+        id: isNew,
+        isHidden: true,
+        absolute: { right: 16, top: -10 },
+        padding: [3, 12],
+        radius: 12,
+        background: 'primary.500',
+      },
+      text('Nuevo', { size: 12, bold: true, color: 'white' }),
+    ),
     atLeast(
       52,
       text('', { id: number, bold: true }),

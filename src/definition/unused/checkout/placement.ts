@@ -1,5 +1,5 @@
 import { answer, given, input, run, type Steps } from '../../author';
-import { CHECKED, NO_PRODUCTS } from '../../checkout/placement';
+import { CHECKED, keepValues, NO_PRODUCTS } from '../../checkout/placement';
 import { controls } from '../../controlIds';
 import { sendAlert } from '../../kinds';
 import { closeLoader, ifEmpty } from '../../steps';
@@ -11,7 +11,7 @@ export const kept: Steps = [
     ifEmpty(
       input('Total'),
       [sendAlert({ subtitle: NO_PRODUCTS }), closeLoader()],
-      [run(CHECKED), closeLoader()],
+      [run(keepValues), run(CHECKED), closeLoader()],
     ),
     'total',
   ),
