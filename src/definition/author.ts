@@ -203,7 +203,7 @@ export interface Process<I extends string = string, A extends string = string> {
   inputs: readonly I[];
   answers: readonly A[];
   cloud?: true;
-  /** Signs in or out, changes the account, pays or orders: no message of others starts it. */
+  /** Changes the account, pays, orders or could lock the app: no message of others starts it. */
   shopperOnly?: true;
   /** For people; else the name stands there again. */
   description?: string;

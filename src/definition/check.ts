@@ -8,6 +8,7 @@ import type { BuildOrders } from './types';
 const {
   branchPrice,
   checkBranchHours,
+  chooseButton,
   defaultPicture,
   mergeLocation,
   openOrder,
@@ -21,10 +22,16 @@ const EMPTY: readonly string[] = [branchPrice, checkBranchHours, defaultPicture,
   ({ id }) => id,
 );
 
-/** No page calls these: guests give no notes, and the second card service is not connected. */
-const UNCALLED: readonly string[] = [mergeLocation, secondServiceCard, secondServiceCustomer].map(
-  ({ id }) => id,
-);
+/**
+ * No page calls these: groups of buttons mark their own, guests give no notes, and the second card
+ * service is not connected.
+ */
+const UNCALLED: readonly string[] = [
+  chooseButton,
+  mergeLocation,
+  secondServiceCard,
+  secondServiceCustomer,
+].map(({ id }) => id);
 
 interface Check extends ReturnType<typeof walker> {
   definition: BuildOrders;

@@ -26,12 +26,14 @@ export const processes = {
     name: '_AUTH_EnviarCodigoVerificacion',
     inputs: ['Telefono'],
     answers: ['onEnviado', 'onError'],
+    shopperOnly: true,
   },
   sendCodeAgain: {
     id: 'appp_hDj8vXjaN6KsMYAtB8tEBg',
     name: '__ENVIAR CODIGO _SMS',
     inputs: ['Telefono'],
     answers: [' onEnviado', ' onError'],
+    shopperOnly: true,
   },
   checkCode: {
     id: 'appp_mfovJmyDGqgHjCwYb2zj6T',
@@ -149,6 +151,7 @@ export const processes = {
     name: 'Habilitar Loader',
     inputs: [],
     answers: [],
+    shopperOnly: true,
   },
   hideLoader: {
     id: 'appp_KTAAPLERzu2cmbsfxARaD',
@@ -168,12 +171,14 @@ export const processes = {
     description: 'This process show or hide a control',
     inputs: ['Control', 'isHidden'],
     answers: [],
+    shopperOnly: true,
   },
   chooseButton: {
     id: 'appp_xaLjLuLKxJTjRGpMYTKoLF',
     name: 'Seleccionar lugar',
     inputs: ['Boton', 'Contenedor'],
     answers: [],
+    shopperOnly: true,
   },
   openProductRecord: {
     id: 'appp_9Yooz63nrxQjT3ufDksvqv',
@@ -327,6 +332,7 @@ export const processes = {
     name: 'Ocultar secciones',
     inputs: ['SEC_Productos', 'Sec_list', 'sec_length', 'sec_text'],
     answers: ['onHide', 'onShow'],
+    shopperOnly: true,
   },
   openBanner: {
     id: 'appp_b6yBWd6dQJTMVFZTzAdtMu',
@@ -429,6 +435,7 @@ export const processes = {
     name: '_BUSCAR_CodigoBarras',
     inputs: ['Lectura', 'desdeMenu'],
     answers: [],
+    shopperOnly: true,
   },
   openProductByCode: {
     id: 'appp_81aPXckWQcYSGH4AZKtoCp',
@@ -668,6 +675,7 @@ export const processes = {
     inputs: ['Contenedor', 'Valor'],
     answers: [],
     customerCloudProcessId: 'df8gNtv4QHP5rP4RMMfKfS',
+    shopperOnly: true,
   },
 } as const satisfies Record<string, Process>;
 

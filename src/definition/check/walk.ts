@@ -1,3 +1,4 @@
+import { processes } from '../processes';
 import type { BuildOrders, FunctionRecord } from '../types';
 
 import { listFaults, type Controls } from './controls';
@@ -30,6 +31,15 @@ const ACCOUNT_KINDS = [
   'signIn',
   'updateAuthInfo',
 ];
+
+const DISPLAY: readonly string[] = [processes.showControl, processes.showLoader].map(
+  ({ id }) => id,
+);
+
+/** A message could hide or cover the whole app with these. A flow that names the control does not. */
+const isOwnDisplay = ({ appProcessDetails, entryVars }: FunctionRecord) =>
+  DISPLAY.includes(appProcessDetails?.id ?? '') &&
+  !JSON.stringify(entryVars ?? {}).includes('"pageInputData"');
 
 /** Goes through lists of steps and all that they may run, and tells what is wrong there. */
 export function walker(
@@ -75,7 +85,8 @@ export function walker(
     const own = [...nameFaults(record, process), ...scriptFaults(record)];
     own.forEach((what) => fault(place, what));
     checkEnding(record, place, run);
-    if (run.byMessage && (process?.shopperOnly || ACCOUNT_KINDS.includes(record.function)))
+    const isForShopper = process?.shopperOnly && !isOwnDisplay(record);
+    if (run.byMessage && (isForShopper || ACCOUNT_KINDS.includes(record.function)))
       fault(place, 'a message of others can start this: its process needs `shopperOnly`');
     const turn = record.callback?.onIteration;
     // a turn that could end, and does not, holds the loop for half a minute

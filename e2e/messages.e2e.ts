@@ -1,0 +1,76 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Process } from '../src/definition/author';
+import { controls } from '../src/definition/controlIds';
+import { pages } from '../src/definition/pageIds';
+import { processes } from '../src/definition/processes';
+import { buildSettings } from '../src/shell/buildSettings';
+
+import { controlOf, openHome, openShop, until, type Shop } from './shopper';
+
+const { appId, projectId } = buildSettings;
+
+let shop: Shop;
+before(async () => {
+  shop = await openShop();
+});
+after(() => shop.close());
+
+const product = { CODIGO: '750000000104', DESCRIPCION: 'CAFE', UNIDAD: 'PZ', PRECIO_7120: 1 };
+/** What somebody who means harm could send; every other input gets a text that is none of its kind. */
+const VALUES: Record<string, unknown> = {
+  BannerID: 'LACTEOS',
+  Codigo: product.CODIGO,
+  Contenedor: pages.home,
+  Control: pages.home,
+  Data: product,
+  Sec_list: pages.home,
+  Tipo: 'CATEGORIA',
+  isHidden: true,
+  objectID: product.CODIGO,
+  'orden id': 'demo-entrega',
+  productos: product,
+};
+
+test('whatever a message starts, the shopper goes on from home', async () => {
+  const page = await openHome(shop, 'ana');
+  const { devices } = shop.cloud;
+  await until(() => devices.tokensOf(appId, 'ana').length > 0);
+  const [phone = ''] = devices.tokensOf(appId, 'ana');
+  const send = ({ id }: Process, appProcessParams: object) =>
+    devices.send(phone, {
+      appId,
+      projectId,
+      isOpenRemote: true,
+      appProcessId: id,
+      appProcessParams,
+    });
+
+  const answerAlert = page.getByText(/^(ok|aceptar)$/i).last();
+  const isAtHome = () =>
+    controlOf(page, controls.home.cart).evaluate((cart) => {
+      const { x, y, width, height } = cart.getBoundingClientRect();
+      return cart.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+  /** Answers alerts and goes back, as a shopper would, until the cart's button is within reach. */
+  const goHome = async (name: string) => {
+    for (let turn = 0; !(await isAtHome()); turn++) {
+      assert.ok(turn < 20, `No way home after "${name}"`);
+      if (await answerAlert.isVisible()) await answerAlert.tap();
+      else await page.goBack();
+      await page.waitForTimeout(300); // a page takes as long to leave
+    }
+  };
+
+  const started = Object.values<Process>(processes).filter((one) => !one.cloud && !one.shopperOnly);
+  for (const process of started) {
+    const { name, inputs } = process;
+    send(process, {});
+    send(process, Object.fromEntries(inputs.map((input) => [input, VALUES[input] ?? 'x'])));
+    const next = `Después de ${name}`;
+    send(processes.alert, { Mensaje: next }); // shows once no loader covers the app
+    await page.getByText(next, { exact: true }).waitFor({ timeout: 10_000 });
+    await goHome(name);
+  }
+});
