@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { existsSync } from 'node:fs';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
@@ -12,6 +13,8 @@ Starts the local cloud and the app, and prints the address to open.
   --cloud-port N   port of the local cloud (4400)
   --reset          begin anew with the demo store's data
   --help           this text
+
+Only this computer reaches them. With CLOUD_HOST=0.0.0.0 phones in the same network do, too.
 
 Demo members sign in as ana@velmora.test with the password velmora1.`;
 
@@ -39,16 +42,17 @@ const parent = process.ppid;
 setInterval(() => process.ppid === parent || end(0), 1000);
 
 /** Starts one part; when it ends, the others have no use. */
-function begin(what, name, args, env) {
+function begin(what, name, args, env, stdout = 'inherit') {
   const child = start(name, args, {
     env: { ...process.env, ...env },
-    stdio: ['ignore', 'inherit', 'inherit'],
+    stdio: ['ignore', stdout, 'inherit'],
   });
   children.push(child);
   child.on('exit', (code) => {
     console.error(`The ${what} has ended (${code}).`);
     end(1);
   });
+  return child;
 }
 
 async function until(isReady) {
@@ -60,10 +64,9 @@ const answers = (address) =>
     () => false,
   );
 
-const host = `127.0.0.1:${options['cloud-port']}`;
-const cloud = `http://${host}`;
 const address = `http://localhost:${options.port}`;
-for (const [option, place] of Object.entries({ '--port': address, '--cloud-port': cloud })) {
+const ports = { '--port': address, '--cloud-port': `http://127.0.0.1:${options['cloud-port']}` };
+for (const [option, place] of Object.entries(ports)) {
   if (await answers(place)) {
     console.error(`Something else answers at ${place}: name another port with ${option}.`);
     process.exit(1);
@@ -76,17 +79,27 @@ const watch = ['watch', '--clear-screen=false', '--include', 'src/definition/**/
 begin('build of the definition', 'tsx', [...watch, 'src/definition/build.ts']);
 await until(() => existsSync(path.join(root, 'generated/packed.json')));
 
-begin('local cloud', 'tsx', ['cloud/main.ts', ...(options.reset ? ['--reset'] : [])], {
-  CLOUD_PORT: options['cloud-port'],
-});
-await until(() => answers(cloud));
+const localCloud = begin(
+  'local cloud',
+  'tsx',
+  ['cloud/main.ts', ...(options.reset ? ['--reset'] : [])],
+  { CLOUD_PORT: options['cloud-port'] },
+  'pipe',
+);
+localCloud.stdout.pipe(process.stdout);
+// its first line is the address under which the app reaches it, from a phone too
+const [firstLine] = await once(localCloud.stdout, 'data');
+const { host, hostname, origin: cloud } = new URL(String(firstLine).trim());
 
 const settings = {
   cloud,
   hosts: { auth: host, database: host, functions: host, storage: host },
   ...JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}'),
 };
-begin('app', 'expo', ['start', '--web', '--offline', '--port', options.port], {
+// the page shows its source and its keys to whoever reaches it
+const isOpen = !['127.0.0.1', 'localhost'].includes(hostname);
+begin('app', 'expo', ['start', '--web', isOpen ? '--lan' : '--localhost', '--port', options.port], {
+  EXPO_OFFLINE: '1',
   EXPO_PUBLIC_SETTINGS: JSON.stringify(settings),
   BROWSER: 'none',
   EXPO_NO_TELEMETRY: '1',
@@ -98,4 +111,5 @@ const page = await (await fetch(address)).text();
 for (const [, script] of page.matchAll(/<script[^>]* src="([^"]+)"/g)) {
   await (await fetch(new URL(script.replaceAll('&amp;', '&'), address))).text();
 }
-console.log(`\n  Super Velmora is ready: ${address}\n`);
+const forPhones = isOpen ? `, on a phone http://${hostname}:${options.port}` : '';
+console.log(`\n  Super Velmora is ready: ${address}${forPhones}\n`);
