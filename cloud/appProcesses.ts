@@ -12,10 +12,12 @@ import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNam
 import type { Callable, FunctionsDefinitions, Processor } from '@/processor/types';
 import { appStateCreateStoreWidthoutInitialize } from '@/shell/appState/createStore';
 import type { AppStateStore } from '@/shell/appState/state';
+import { buildSettings } from '@/shell/buildSettings';
 import type { FirebaseServices } from '@/shell/platform/firebase';
 
 import type { Account } from './accounts';
 import { refuse } from './callables';
+import { isStaff } from './databaseRules';
 import { isRecord } from './databaseTree';
 import { buildProcessKinds } from './processKinds';
 import type { Cloud } from './types';
@@ -93,6 +95,14 @@ function checkCustomer(inputs: Record<string, unknown>, { root }: Processor) {
   }
 }
 
+/** What the app does not call sends e-mails and codes at the store's cost, and writes for others. */
+function checkCaller(appProcessId: string, { functions }: BuildOrders, isFromStaff: boolean) {
+  const isOfApp = Object.values(functions ?? {}).some(
+    ({ appProcessDetails }) => appProcessDetails?.id === appProcessId,
+  );
+  if (!isOfApp && !isFromStaff) throw refuse('PERMISSION_DENIED', 'The process is the staff’s');
+}
+
 /** Runs the definition's cloud processes with the app's own runtime and the rights of the store. */
 export function openProcessRunner(cloud: Cloud) {
   const app = initializeApp({ projectId: cloud.projectId }, `processes of ${cloud.address}`);
@@ -102,19 +112,16 @@ export function openProcessRunner(cloud: Cloud) {
 
   async function run(request: Record<string, unknown>, caller?: Account): Promise<Answer> {
     const { entryVars, apiBaseInputs, isDevelopment } = request;
-    const [appId, projectId, appProcessId] = [
-      request.appId,
-      request.projectId,
-      request.appProcessId,
-    ].map(String) as [string, string, string];
+    const appProcessId = String(request.appProcessId);
     const buildOrders = readDefinition(cloud.address);
     const process = buildOrders.appProcesses?.[appProcessId];
     if (!process?.runingOnCloud) throw refuse('NOT_FOUND', `No process ${appProcessId}`, 404);
+    checkCaller(appProcessId, buildOrders, isStaff(cloud.database.root, caller?.localId ?? ''));
 
     const kinds = buildProcessKinds(isRecord(apiBaseInputs) ? apiBaseInputs : {}, !!isDevelopment);
     const store = appStateCreateStoreWidthoutInitialize({
-      appId,
-      projectId,
+      appId: buildSettings.appId,
+      projectId: buildSettings.projectId,
       buildOrders,
       functions: { areEnabled: true, definitions: kinds },
       localStorage: noStorage,

@@ -1,6 +1,8 @@
+import { buildSettings } from '@/shell/buildSettings';
+
 import type { Account } from './accounts';
-import { isAllowed } from './databaseRules';
-import { isRecord, segments } from './databaseTree';
+import { isAllowed, isStaff } from './databaseRules';
+import { isRecord } from './databaseTree';
 import { bodyOf, Refusal } from './http';
 import type { Call } from './http';
 import { receivers } from './push';
@@ -18,7 +20,17 @@ function signedIn(caller: Account | undefined) {
 }
 
 const customToken = ({ localId }: Account) => JSON.stringify({ uid: localId });
-const membersPath = ({ projectId, appId }: Data) => `projects/${projectId}/apps/${appId}/members`;
+
+/** This project's apps only: what the store's rights write to is never a path that came. */
+function membersOf({ projectId, appId }: Data) {
+  const app = [buildSettings.appId, ...Object.values(buildSettings.otherApps)].find(
+    (known) => known === appId,
+  );
+  if (!app || projectId !== buildSettings.projectId) {
+    throw refuse('PERMISSION_DENIED', 'The project has no such app');
+  }
+  return ['projects', buildSettings.projectId, 'apps', app, 'members'];
+}
 
 /** An account error as the app's own answers tell it; anything else stays a failure. */
 function reasonOf(error: unknown) {
@@ -35,7 +47,7 @@ const isOfProvider = (name: unknown, account?: Account) =>
 
 /** Values that came are stored, empty ones never replace what is there. */
 function saveMember({ uid, email, name, phone, ...app }: Data, { accounts, database }: Cloud) {
-  const member = segments(`${membersPath(app)}/${String(uid)}`);
+  const member = [...membersOf(app), String(uid)];
   const kept = database.read([...member, 'name'].join('/'));
   const isNamed = !!kept && kept !== NO_NAME;
   const isTyped = name !== NO_NAME && !isOfProvider(name, accounts.byId[String(uid)]);
@@ -50,6 +62,9 @@ const callables: Record<string, Callable> = {
   }),
 
   rendererSignIn(data, cloud) {
+    if (!membersOf(data).includes(buildSettings.appId)) {
+      throw refuse('PERMISSION_DENIED', 'The staff’s apps take no new members this way');
+    }
     if (cloud.accounts.ofEmail(data.email)) return { success: true, userIsAlreadySignedIn: true };
     try {
       const { localId: uid } = cloud.accounts.create(data.email, data.password);
@@ -80,9 +95,12 @@ const callables: Record<string, Callable> = {
   },
 
   generateCloudMessage(data, { database, devices, log }, caller) {
-    signedIn(caller);
+    const { localId } = signedIn(caller);
+    if (data.sendToAll && !isStaff(database.root, localId)) {
+      throw refuse('PERMISSION_DENIED', 'Only the staff writes to everybody');
+    }
     const appId = String(data.appId);
-    const uids = receivers(database.read(membersPath(data)), data);
+    const uids = receivers(database.read(membersOf(data).join('/')), data);
     const tokens = uids.flatMap((uid) => devices.tokensOf(appId, uid));
     log.add('push', { appId, receivers: uids, devices: tokens.length, notificationParams: data });
     for (const token of tokens) devices.send(token, data);
@@ -90,9 +108,10 @@ const callables: Record<string, Callable> = {
   },
 
   saveMemberData(data, cloud, caller) {
+    const { localId } = signedIn(caller);
     const { root } = cloud.database;
-    const path = segments(`${membersPath(data)}/${String(data.uid)}`);
-    if (!isAllowed({ uid: signedIn(caller).localId, path, root, rootAfter: root })) {
+    const path = [...membersOf(data), String(data.uid)];
+    if (!isAllowed({ uid: localId, path, root, rootAfter: root })) {
       throw refuse('PERMISSION_DENIED', 'Members save their own data only');
     }
     saveMember(data, cloud);

@@ -16,6 +16,8 @@ import {
 import type { Query } from 'firebase/database';
 import { WebSocket } from 'ws';
 
+import { buildSettings } from '@/shell/buildSettings';
+
 import { testClient, testCloud } from '../test/cloudClient';
 
 /** Collects what a live listener is told, and waits for a certain value. */
@@ -92,6 +94,20 @@ test('a new first entry pushes the last one out of a limited live query', async 
   await until({ a: { orden: 2 }, e: { orden: 1 } });
 });
 
+test('who signs out hears no more of what was his', async () => {
+  const cloud = await testCloud();
+  const ana = await testClient(cloud, 'ana');
+  const phone = ana.at('Pedidos/demo-entrega/Status');
+  const told: unknown[] = [];
+  const ended = new Promise((resolve) => {
+    onValue(phone, (snapshot) => told.push(snapshot.val()), resolve);
+  });
+  await get(phone);
+  await ana.auth.signOut();
+  expect(await ended).toMatchObject({ code: 'PERMISSION_DENIED' });
+  expect(told).toEqual(['Solicitud']);
+});
+
 test('a client that started before the cloud shows its data once it is there', async () => {
   const port = 20_000 + (process.pid % 20_000);
   const early = await testClient({ port });
@@ -120,6 +136,28 @@ test.each(['no message', 'null', '{"t":"d"}'])('%s ends its own connection only'
   await ended;
   const { at } = await testClient(cloud);
   expect((await get(at('Tiendas/7120/sucursal'))).val()).toBe('Velmora Centro');
+});
+
+test.each([
+  [27, 'ok'],
+  [28, 'invalid'],
+  [4000, 'invalid'],
+])('a value of %d levels is answered with "%s"', async (levels, status) => {
+  const cloud = await testCloud();
+  const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
+  const path = `projects/${buildSettings.projectId}/data/ErroresAppCliente/1`;
+  const value = `${'{"a":'.repeat(levels)}1${'}'.repeat(levels)}`;
+  const answer = new Promise((resolve) => {
+    socket.on('open', () =>
+      socket.send(`{"t":"d","d":{"r":1,"a":"p","b":{"p":"${path}","d":${value}}}}`),
+    );
+    socket.on(
+      'message',
+      (data) => String(data).includes('"r":1') && resolve(JSON.parse(String(data))),
+    );
+  });
+  expect(await answer).toMatchObject({ d: { b: { s: status } } });
+  socket.close();
 });
 
 test('an idle client hears that the line is alive', async () => {

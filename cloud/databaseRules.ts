@@ -1,99 +1,21 @@
 import { buildSettings } from '@/shell/buildSettings';
 
+import { collections } from './databaseCollections';
 import type { Query } from './databaseQuery';
-import { readAt } from './databaseTree';
-import type { Path, Tree } from './databaseTree';
+import { applyChanges, readAt } from './databaseTree';
+import type { Change, Path, Tree } from './databaseTree';
+import type { Cloud } from './types';
 
-/** One reading or writing within a collection. */
-interface Access {
-  /** Empty for a guest; no record names the empty text as its owner. */
-  uid: string;
-  key?: string;
-  /** The way on from the entry under `key`. */
-  below: Path;
-  /** That entry, before and after a write. */
-  before: Tree;
-  after: Tree;
-  query?: Query;
-}
-type Condition = (access: Access) => boolean;
+const { store, administration, driver } = buildSettings.otherApps;
+const staffApps = [store, administration, driver];
 
-/** The entry of a coupon that tells who has used it. */
-const REDEEMED = 'CuponesCanjeados';
-
-const anyone: Condition = () => true;
-const keptByUser: Condition = ({ uid, key }) => uid !== '' && key === uid;
-const owns = (entry: Tree, owner: string, uid: string) =>
-  uid !== '' && readAt(entry, [owner]) === uid;
-const field =
-  (...names: string[]): Condition =>
-  ({ below }) =>
-    names.includes(below.at(-1) ?? '');
-
-/** Own entries; of the whole list only what a query for them finds. */
-const ownEntries =
-  (owner: string): Condition =>
-  ({ uid, key, before, query }) =>
-    key === undefined
-      ? uid !== '' && query?.i === owner && query.sp === uid && query.ep === uid
-      : before === null || owns(before, owner, uid);
-
-/** Shoppers place orders and change them until the store begins; the chats stay open. */
-const placesOrder: Condition = ({ uid, below, before, after }) =>
-  owns(after, 'Cliente id', uid) &&
-  (before === null ||
-    (owns(before, 'Cliente id', uid) &&
-      (readAt(before, ['Status']) === 'Solicitud' || !!below[0]?.startsWith('Chat usuario '))));
-
-const closesRating: Condition = ({ uid, before, after }) =>
-  (owns(before, 'Cliente', uid) || readAt(before, ['Cliente']) === false) &&
-  readAt(after, ['Cliente']) === false;
-
-/** What a coupon gives is for whoever knows its code, who redeemed it is not. */
-const readsCoupon: Condition = ({ uid, key, below, query }) =>
+const isMemberOf = (apps: readonly string[], root: Tree, project: string, uid: string) =>
   uid !== '' &&
-  key !== undefined &&
-  (below.length > 0
-    ? below[0] !== REDEEMED || below[1] === uid
-    : query?.i === '.key' && typeof query.sp === 'string' && query.sp > REDEEMED);
+  apps.some((app) => readAt(root, ['projects', project, 'apps', app, 'members', uid]) !== null);
 
-/** What shoppers and guests may do. Collections that are missing here belong to the staff alone. */
-const collections: Record<string, { read?: Condition; write?: Condition }> = {
-  BannerDivision: { read: anyone },
-  'Calificaciones pendientes': { read: ownEntries('Cliente'), write: closesRating },
-  'Categorias Update': { read: anyone },
-  Configuracion: { read: anyone },
-  Cupones: {
-    read: readsCoupon,
-    write: ({ uid, below }) => uid !== '' && below[0] === REDEEMED && below[1] === uid,
-  },
-  Direcciones: { read: keptByUser, write: keptByUser },
-  ErroresAppCliente: { write: anyone },
-  Favoritos: { read: keptByUser, write: keptByUser },
-  Notificaciones: { read: anyone, write: field('Visualizaciones') },
-  Pedidos: { read: ownEntries('Cliente id'), write: placesOrder },
-  'Pedidos Completados': {
-    read: ownEntries('Cliente id'),
-    write: (access) =>
-      owns(access.before, 'Cliente id', access.uid) &&
-      field('Cliente calificacion', 'Cliente comentarios')(access),
-  },
-  Poligonos: { read: anyone },
-  Productos: { read: anyone, write: field('imagekey') },
-  'Productos por categoria': { read: anyone, write: field('imagekey') },
-  Seccion_uno: { read: anyone },
-  Solicitud: { read: anyone },
-  Subcategorias: { read: anyone },
-  Tiendas: { read: anyone },
-};
-
-const staffApps = Object.values(buildSettings.otherApps);
-
-const isStaff = (root: Tree, project: string, uid: string) =>
-  uid !== '' &&
-  staffApps.some(
-    (app) => readAt(root, ['projects', project, 'apps', app, 'members', uid]) !== null,
-  );
+/** Those who run the store. Drivers work for it, too, but have no say in it. */
+export const isStaff = (root: Tree, uid: string, project: string = buildSettings.projectId) =>
+  isMemberOf([store, administration], root, project, uid);
 
 interface Request {
   uid: string;
@@ -106,11 +28,35 @@ interface Request {
 
 /** Members keep their own record. The staff's apps take no new members this way. */
 function mayTouchMember({ uid, path, root, rootAfter }: Request, staff: boolean) {
-  const [app, , member] = path.slice(3);
-  const staffApp = staffApps.includes(app ?? '');
-  if (rootAfter === undefined && staffApp) return uid !== '';
+  const [app = '', members, uidOfRecord] = path.slice(3);
+  const isOfStaff = staffApps.includes(app);
   if (staff) return true;
-  return uid !== '' && member === uid && (!staffApp || readAt(root, path.slice(0, 6)) !== null);
+  if (uid === '' || members !== 'members') return false;
+  if (rootAfter === undefined && isOfStaff) return true;
+  return uidOfRecord === uid && (!isOfStaff || readAt(root, path.slice(0, 6)) !== null);
+}
+
+/** What drivers work on, with the member that names the shopper: it stays as it is. */
+const driven: Record<string, string> = {
+  Pedidos: 'Cliente id',
+  'Pedidos Completados': 'Cliente id',
+  'Calificaciones pendientes': 'Cliente',
+};
+
+/** Drivers work on one order at a time, and find those that they have been given. */
+function mayDrive({ uid, path, query, root, rootAfter }: Request) {
+  const [, project = '', data = '', collection = '', id] = path;
+  const shopper = Object.hasOwn(driven, collection) ? driven[collection] : undefined;
+  if (!shopper || !isMemberOf([driver], root, project, uid)) return false;
+  if (id === undefined) {
+    const isQuery = query?.i === 'Repartidor id' && query.sp === uid && query.ep === uid;
+    return rootAfter === undefined && isQuery;
+  }
+  const customer = readAt(root, ['projects', project, data, 'Pedidos', id, 'Cliente id']);
+  return (
+    rootAfter === undefined ||
+    (customer !== null && readAt(rootAfter, [...path.slice(0, 5), shopper]) === customer)
+  );
 }
 
 function mayInCollection({ uid, path, query, root, rootAfter }: Request) {
@@ -123,19 +69,41 @@ function mayInCollection({ uid, path, query, root, rootAfter }: Request) {
   return condition?.({ uid, key, below, before, after, query }) ?? false;
 }
 
+/** Members look for whoever is near; drivers keep their own position, the staff all others. */
+function mayLocate({ uid, path, root, rootAfter }: Request) {
+  if (rootAfter === undefined) return uid !== '';
+  const key = path[path[2] === 'geoFire' ? 3 : 4];
+  return key === uid && isMemberOf([driver], root, path[1] ?? '', uid);
+}
+
 function mayInProject(request: Request) {
   const { uid, path, root } = request;
   const [project = '', part] = path.slice(1);
-  const staff = isStaff(root, project, uid);
+  const staff = isStaff(root, uid, project);
   if (part === 'apps') return mayTouchMember(request, staff);
-  if (part === 'geoFire' || part === 'geoFireGroups') return true;
-  return (part === 'data' || part === 'dataDevelopment') && (staff || mayInCollection(request));
+  if (part === 'geoFire' || part === 'geoFireGroups') return staff || mayLocate(request);
+  return (
+    (part === 'data' || part === 'dataDevelopment') &&
+    (staff || mayDrive(request) || mayInCollection(request))
+  );
 }
 
 /** The database's rules, as the store would set them for a real project. */
 export function isAllowed(request: Request): boolean {
-  const [top, key] = request.path;
+  const { uid, path, root } = request;
+  const [top, key] = path;
   if (top === 'projects') return mayInProject(request);
-  if (top === 'users') return request.uid !== '' && key === request.uid;
-  return top === 'functionLogsByApp';
+  if (top === 'users') return uid !== '' && key === uid;
+  return top === 'functionLogsByApp' && isStaff(root, uid);
+}
+
+/** All changes or none, each judged by what stands there after all of them. */
+export function areAllowed(
+  uid: string,
+  changes: readonly Change[],
+  { database, now }: Pick<Cloud, 'database' | 'now'>,
+) {
+  const { root } = database;
+  const rootAfter = applyChanges(root, changes, now());
+  return changes.every(({ path }) => isAllowed({ uid, path, root, rootAfter }));
 }

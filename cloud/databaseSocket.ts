@@ -2,8 +2,8 @@ import type { RawData, WebSocket } from 'ws';
 
 import { hashOf } from './databaseHash';
 import type { Query } from './databaseQuery';
-import { isAllowed } from './databaseRules';
-import { applyChanges, isBelow, isRecord, segments } from './databaseTree';
+import { areAllowed, isAllowed } from './databaseRules';
+import { isBelow, isRecord, segments } from './databaseTree';
 import type { Change, Tree } from './databaseTree';
 import type { Cloud } from './types';
 
@@ -52,11 +52,17 @@ function attemptAction(action: () => Reply): Reply {
   }
 }
 
+interface Listen {
+  path: string;
+  query?: Query;
+  stop: () => void;
+}
+
 /** One client of the database, for as long as its connection lasts. */
 class Connection {
   private uid = '';
   private isOwner = false;
-  private readonly listens = new Map<string, () => void>();
+  private readonly listens = new Map<string, Listen>();
   private onDisconnect: Change[] = [];
   private missing = 0;
   private pieces: string[] = [];
@@ -112,6 +118,7 @@ class Connection {
       const account = this.cloud.accounts.ofToken(cred);
       if (!account) return ['invalid_token', 'Invalid token'];
       this.uid = account.localId;
+      this.endForbidden();
       return ['ok', { auth: { uid: this.uid } }];
     },
     gauth: ({ cred }) => {
@@ -120,12 +127,13 @@ class Connection {
     },
     unauth: () => {
       this.uid = '';
+      this.endForbidden();
       return DONE;
     },
     q: (body) => this.listen(body),
     n: ({ p, q }) => {
       const key = p + JSON.stringify(q ?? {});
-      this.listens.get(key)?.();
+      this.listens.get(key)?.stop();
       this.listens.delete(key);
       this.log('unlisten', { path: p, query: q });
       return DONE;
@@ -147,36 +155,46 @@ class Connection {
     },
   };
 
+  private isReadable(path: string, query: Query | undefined) {
+    const { root } = this.cloud.database;
+    return this.isOwner || isAllowed({ uid: this.uid, path: segments(path), query, root });
+  }
+
   private mayRead(action: string, p: string, query: Query | undefined) {
-    const { database, faults } = this.cloud;
-    const path = segments(p);
-    const allowed =
-      (this.isOwner || isAllowed({ uid: this.uid, path, query, root: database.root })) &&
-      !faults.refuses([path], true);
+    const allowed = this.isReadable(p, query) && !this.cloud.faults.refuses([segments(p)], true);
     this.log(action, { path: p, query, ...(!allowed && { refused: true }) });
     return allowed;
   }
 
+  private isPermitted(changes: readonly Change[]) {
+    return this.isOwner || areAllowed(this.uid, changes, this.cloud);
+  }
+
   private mayWrite(changes: readonly Change[]) {
-    const { database, faults, now } = this.cloud;
-    const rootAfter = applyChanges(database.root, changes, now());
-    const access = { uid: this.uid, root: database.root, rootAfter };
-    return (
-      (this.isOwner || changes.every(({ path }) => isAllowed({ ...access, path }))) &&
-      !faults.refuses(
-        changes.map(({ path }) => path),
-        false,
-      )
-    );
+    const paths = changes.map(({ path }) => path);
+    return this.isPermitted(changes) && !this.cloud.faults.refuses(paths, false);
   }
 
   private listen({ p, q, t }: Body): Reply {
     if (!this.mayRead('listen', p, q)) return REFUSED;
     const key = p + JSON.stringify(q ?? {});
-    this.listens.get(key)?.();
-    const tell = (d: Tree) => this.send('d', { a: 'd', b: { p: p.replace(/^\//, ''), d, t } });
-    this.listens.set(key, this.cloud.database.listen(p, q, tell));
+    this.listens.get(key)?.stop();
+    const tell = (d: Tree) => {
+      if (!this.isReadable(p, q)) return this.endForbidden();
+      this.send('d', { a: 'd', b: { p: p.replace(/^\//, ''), d, t } });
+    };
+    this.listens.set(key, { path: p, query: q, stop: this.cloud.database.listen(p, q, tell) });
     return ['ok', {}];
+  }
+
+  /** Who has signed out, or no longer owns what he listens to, hears no more of it. */
+  private endForbidden() {
+    for (const [key, { path, query, stop }] of this.listens) {
+      if (this.isReadable(path, query)) continue;
+      stop();
+      this.listens.delete(key);
+      this.send('d', { a: 'c', b: { p: path, ...(query && { q: [query] }) } });
+    }
   }
 
   /** Listeners hear of the change before the writer's "ok"; else its page shows the old value. */
@@ -195,9 +213,11 @@ class Connection {
   }
 
   private close() {
-    for (const stop of this.listens.values()) stop();
+    for (const { stop } of this.listens.values()) stop();
     this.log('disconnect', {});
-    if (this.onDisconnect.length) this.cloud.database.write(this.onDisconnect);
+    // what was allowed when the client left it here need not be so any more
+    const changes = this.onDisconnect;
+    if (changes.length && this.isPermitted(changes)) this.cloud.database.write(changes);
   }
 }
 

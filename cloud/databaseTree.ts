@@ -36,14 +36,21 @@ function workOut(instruction: unknown, old: Tree, now: number): Tree {
   return (typeof old === 'number' ? old : 0) + step;
 }
 
-/** The form in which a value from outside is stored; `old` is what stood there before. */
-export function toTree(value: unknown, old: Tree, now: number): Tree {
+/** As deep as the real database goes; what is much deeper could not be saved. */
+const LEVELS = 32;
+
+/**
+ * The form in which a value from outside is stored, `level` keys below the top; `old` is what stood
+ * there before.
+ */
+export function toTree(value: unknown, old: Tree, now: number, level = 0): Tree {
+  if (level > LEVELS) throw new Error(`Data lie at most ${LEVELS} levels deep`);
   if (value === undefined || value === null) return null;
   if (!isRecord(value)) return value as boolean | number | string;
   if ('.sv' in value) return workOut(value['.sv'], old, now);
   const record: TreeRecord = {};
   for (const [key, member] of Object.entries(value)) {
-    const stored = toTree(member, readAt(old, [key]), now);
+    const stored = toTree(member, readAt(old, [key]), now, level + 1);
     if (stored !== null) record[key] = stored;
   }
   if ('.value' in record && !('.priority' in record)) return record['.value'] ?? null;
@@ -63,6 +70,7 @@ export function writeAt(tree: Tree, path: Path, value: Tree): Tree {
 
 export const applyChanges = (tree: Tree, changes: readonly Change[], now: number) =>
   changes.reduce(
-    (root, { path, value }) => writeAt(root, path, toTree(value, readAt(root, path), now)),
+    (root, { path, value }) =>
+      writeAt(root, path, toTree(value, readAt(root, path), now, path.length)),
     tree,
   );

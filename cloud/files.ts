@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { Refusal } from './http';
@@ -32,11 +32,6 @@ export class FileContents {
   read(id: string) {
     return this.folder ? readFileSync(join(this.folder, id)) : this.inMemory.get(id);
   }
-
-  remove(id: string) {
-    if (this.folder) rmSync(join(this.folder, id), { force: true });
-    else this.inMemory.delete(id);
-  }
 }
 
 /** The second part of a multipart upload; the first one only repeats the file's name and type. */
@@ -50,12 +45,24 @@ function filePart({ headers, body }: Call) {
   return { bytes: body.subarray(start, end), type: type ?? 'application/octet-stream' };
 }
 
+const refused = () => new Refusal(403, 'Permission denied.');
+const fileOf = (name: string, { state }: Cloud) =>
+  Object.hasOwn(state.files, name) ? state.files[name] : undefined;
+
+/** Members add files. Nobody replaces or deletes one; the same file again is a phone's second try. */
 function upload(call: Call, bucket: string, cloud: Cloud): StoredFile {
   const name = call.query.get('name');
   if (!name || call.headers['x-goog-upload-protocol'] !== 'multipart') {
     throw new Refusal(400, 'Only named uploads in one piece are served');
   }
+  const token = call.headers.authorization?.replace(/^Firebase /, '');
+  if (!cloud.accounts.ofToken(token)) throw refused();
   const { bytes, type } = filePart(call);
+  const stored = fileOf(name, cloud);
+  if (stored) {
+    if (cloud.contents.read(stored.downloadTokens)?.equals(bytes)) return stored;
+    throw refused();
+  }
   const time = new Date(cloud.now()).toISOString();
   const file = {
     name,
@@ -66,32 +73,19 @@ function upload(call: Call, bucket: string, cloud: Cloud): StoredFile {
     updated: time,
     downloadTokens: randomUUID(),
   };
-  remove(name, cloud);
   cloud.contents.save(file.downloadTokens, bytes);
   cloud.state.files[name] = file;
   cloud.changed();
   return file;
 }
 
-function remove(name: string, { contents, state, changed }: Cloud) {
-  const file = state.files[name];
-  if (!file) return;
-  contents.remove(file.downloadTokens);
-  delete state.files[name];
-  changed();
-}
-
 /** File storage: "b/BUCKET/o" for uploads, with the file's encoded name behind it for the rest. */
 export function files(call: Call, cloud: Cloud): Answer {
   const [, bucket = '', encodedName] = /^\/b\/([^/]+)\/o(?:\/(.+))?$/.exec(call.path) ?? [];
   if (call.method === 'POST') return { body: upload(call, bucket, cloud) };
-  const name = decodeURIComponent(encodedName ?? '');
-  const file = cloud.state.files[name];
+  if (call.method !== 'GET') throw refused();
+  const file = fileOf(decodeURIComponent(encodedName ?? ''), cloud);
   if (!file) throw new Refusal(404, 'Not Found.');
-  if (call.method === 'DELETE') {
-    remove(name, cloud);
-    return { status: 204 };
-  }
   if (call.query.get('alt') !== 'media') return { body: file };
   return {
     headers: { 'Content-Type': file.contentType },

@@ -160,7 +160,7 @@ describe('a process of the cloud', () => {
   };
 
   test('that checks a code takes the right one once', async () => {
-    const { call } = await testClient(await testCloud(), 'ana');
+    const { call } = await testClient(await testCloud(), 'adm-centro');
     const phone = '+52 5512345678';
     const answerTo = async ({ id }: { id: string }, entryVars: object) => {
       const request = { ...app, appProcessId: id, entryVars: { phone, ...entryVars } };
@@ -176,7 +176,7 @@ describe('a process of the cloud', () => {
 
   test('that proves an e-mail takes its code once', async () => {
     const cloud = await testCloud();
-    const { call } = await testClient(cloud, 'ana');
+    const { call } = await testClient(cloud, 'adm-centro');
     const start = ({ id: appProcessId }: { id: string }, entryVars: object) =>
       call('executeAppProcess', { ...app, appProcessId, entryVars }) as Promise<{
         callbackKey: string;
@@ -202,7 +202,7 @@ describe('a process of the cloud', () => {
 
   test('tells what the club answered when it fails', async () => {
     const cloud = await testCloud();
-    const { call } = await testClient(cloud, 'ana');
+    const { call } = await testClient(cloud, 'adm-centro');
     cloud.faults.order({ service: 'club', answer: 500, times: 1 });
     const appProcessId = processes.saveClubMember.id;
     const entryVars = { dataTarjetahabiente: { userID: 'ana', division: '7120' } };

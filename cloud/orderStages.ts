@@ -15,3 +15,9 @@ export const reachStage = ({ status, time }: Stage, division: unknown, now: numb
   INDEX_Estatus: `${String(division)}+${status}`,
   status_timestamp: `${status}${now}`,
 });
+
+/** Where an order keeps what its shopper and the other side write to each other. */
+export const CHATS = {
+  store: 'Chat usuario restaurante',
+  driver: 'Chat usuario repartidor',
+} as const;

@@ -1,7 +1,7 @@
 import { dataPath } from './dataPath';
 import { isRecord } from './databaseTree';
 import { Refusal } from './http';
-import { reachStage, stages } from './orderStages';
+import { CHATS, reachStage, stages } from './orderStages';
 import { drivers } from './seed/members';
 import type { Cloud } from './types';
 
@@ -16,7 +16,6 @@ interface Work {
   text: string;
 }
 
-const CHATS = { store: 'Chat usuario restaurante', driver: 'Chat usuario repartidor' };
 const [driverId, driver] = Object.entries(drivers)[0]!;
 
 const merge = ({ database, id }: Work, changes: Order, collection = 'Pedidos') =>

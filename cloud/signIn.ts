@@ -78,6 +78,8 @@ const others: Record<string, (accounts: Accounts, body: Body, projectId: string)
       ...(oobCode ? { emailVerified: true } : {}),
     };
     const given = Object.entries(changes).filter(([, value]) => value !== undefined);
+    if (given.some(([, value]) => typeof value === 'object')) throw refuse('INVALID_REQ_TYPE');
+    if (![undefined, account].includes(accounts.ofEmail(email))) throw refuse('EMAIL_EXISTS');
     accounts.change(account, Object.fromEntries(given));
     return { ...visible(account), ...tokensFor(account, projectId) };
   },

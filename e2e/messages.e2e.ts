@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Process } from '../src/definition/author';
 import { controls } from '../src/definition/controlIds';
@@ -7,15 +7,11 @@ import { pages } from '../src/definition/pageIds';
 import { processes } from '../src/definition/processes';
 import { buildSettings } from '../src/shell/buildSettings';
 
-import { controlOf, openHome, openShop, until, type Shop } from './shopper';
+import { controlOf, openHome, openShopFor, until } from './shopper';
 
 const { appId, projectId } = buildSettings;
 
-let shop: Shop;
-before(async () => {
-  shop = await openShop();
-});
-after(() => shop.close());
+const shop = openShopFor('all');
 
 const product = { CODIGO: '750000000104', DESCRIPCION: 'CAFE', UNIDAD: 'PZ', PRECIO_7120: 1 };
 /** What somebody who means harm could send; every other input gets a text that is none of its kind. */

@@ -1,6 +1,7 @@
 import { buildCorvaneProcessor } from '@/processor/buildCorvaneProcessor';
 import type { Callable, ProcessorArgs } from '@/processor/types';
 import type { AppStateSetup } from '@/shell/appState/state';
+import { buildSettings } from '@/shell/buildSettings';
 import type { FirebaseServices } from '@/shell/platform/firebase';
 
 import { makeStore } from './makeStore';
@@ -13,7 +14,8 @@ export function startApp(
   definitions: Record<string, Callable> = {},
 ) {
   const functions = { areEnabled: true, definitions };
-  const store = makeStore({ projectId: 'proj', buildOrders, functions });
+  const { appId, projectId } = buildSettings; // the cloud knows no other project
+  const store = makeStore({ appId, projectId, buildOrders, functions });
   const processor = buildCorvaneProcessor({
     store,
     firebase,

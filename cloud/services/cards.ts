@@ -56,7 +56,7 @@ function cardOfToken(token: unknown, state: CloudState): Card {
   if (state.usedCardTokens.includes(packed)) throw refuse(422, 'The token was used before');
   try {
     const { brand, last4, name } = JSON.parse(Buffer.from(packed, 'base64url').toString()) as Card;
-    if (!text(brand) || !/^\d{4}$/.test(last4)) throw new Error('not a card');
+    if (!text(brand) || !/^\d{4}$/.test(text(last4) ?? '')) throw new Error('not a card');
     state.usedCardTokens.push(packed);
     return { id: newId('src'), type: 'card', brand, last4, name: text(name) ?? '' };
   } catch {

@@ -1,6 +1,8 @@
 import { buildSettings } from '@/shell/buildSettings';
 
 import { dataPath } from '../dataPath';
+import { areAllowed } from '../databaseRules';
+import { segments } from '../databaseTree';
 import { bodyOf, Refusal } from '../http';
 import type { Call } from '../http';
 import { branches, positionOf } from '../seed/branches';
@@ -81,8 +83,12 @@ export function searchService(call: Call, cloud: Cloud) {
   if (!item) throw refuse(404, 'ObjectID does not exist');
   if (call.method === 'GET') return { body: item };
   if (call.method !== 'POST' || action !== 'partial') throw refuse(405, 'Not served here');
-  for (const [name, value] of Object.entries(bodyOf(call))) {
-    cloud.database.set(`${productsPath}/${id}/${name}`, value);
-  }
+  const changes = Object.entries(bodyOf(call)).map(([name, value]) => ({
+    path: segments(`${productsPath}/${id}/${name}`),
+    value,
+  }));
+  // the app's own key writes here: no more than anybody may in the database
+  if (!areAllowed('', changes, cloud)) throw refuse(403, 'Method not allowed with this API key');
+  cloud.database.write(changes);
   return { body: { objectID: id, updatedAt: new Date(cloud.now()).toISOString() } };
 }

@@ -5,6 +5,7 @@ import { goOffline, goOnline } from 'firebase/database';
 import type { BuildOrders } from '@/definition/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import type { AppStateStore } from '@/shell/appState/state';
+import { buildSettings } from '@/shell/buildSettings';
 
 import { PASSWORD, startCloudAndClient } from '../../test/cloudClient';
 import { makeMemoryStorage } from '../../test/memoryStorage';
@@ -13,7 +14,8 @@ import { startApp } from '../../test/startApp';
 
 import type { Processor, ProcessorArgs } from './types';
 
-const MEMBERS = 'projects/proj/apps/app/members';
+const { appId, projectId } = buildSettings;
+const MEMBERS = `projects/${projectId}/apps/${appId}/members`;
 const NOBODY = { name: null, email: null, phone: null, photoURL: null };
 
 let client: Awaited<ReturnType<typeof startCloudAndClient>>;
@@ -272,7 +274,7 @@ test.each([
   const onError = jest.fn();
   root.databaseCore.read({
     path: `Direcciones/${ana}`,
-    projectId: 'proj',
+    projectId,
     isDevelopment: false,
     isRealTime: true,
     listener: () => undefined,

@@ -4,6 +4,7 @@ import { ref, set } from 'firebase/database';
 import type { Callable, Processor } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import type { AppStateStore } from '@/shell/appState/state';
+import { buildSettings } from '@/shell/buildSettings';
 
 import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
@@ -17,7 +18,7 @@ import { getDataDB } from './getDataDB';
 import { setDataDBBuilder } from './setDataDB';
 import { setDataDbDirect } from './setDataDbDirect';
 
-const ROOT = 'projects/proj/data';
+const ROOT = `projects/${buildSettings.projectId}/data`;
 const installed = { isDevelopment: false };
 const kinds: Record<string, Callable> = {
   getDataDB: getDataDB(installed),

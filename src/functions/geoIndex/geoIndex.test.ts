@@ -1,7 +1,9 @@
 /** @jest-environment node */
+import { signInWithEmailAndPassword } from 'firebase/auth';
 import { off, ref } from 'firebase/database';
 
 import type { Callable, Cancelable, GeoFireListener } from '@/processor/types';
+import { buildSettings } from '@/shell/buildSettings';
 
 import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
@@ -15,19 +17,24 @@ import { callableGeoFireRemoveBuilder } from './geoFireRemove';
 import { callableGeoFireSetBuilder } from './geoFireSet';
 import { callableGeoFireSetMultipleBuilder } from './geoFireSetMultiple';
 
+const { projectId } = buildSettings;
+
 let client: Awaited<ReturnType<typeof startCloudAndClient>>;
 let started: Cancelable[] = [];
 let listeners: GeoFireListener[] = [];
 
 beforeAll(async () => {
   client = await startCloudAndClient();
+  await signInWithEmailAndPassword(client.firebase.auth(), 'adm-root@velmora.test', 'velmora1');
 });
 afterEach(() => {
   started.splice(0).forEach((one) => one.cancel());
   for (const { path, listener } of listeners.splice(0)) {
     off(ref(client.firebase.database(), path), 'value', listener);
   }
-  client.cloud.database.set('projects/proj', null);
+  for (const index of ['geoFire', 'geoFireGroups']) {
+    client.cloud.database.set(`projects/${projectId}/${index}`, null);
+  }
 });
 afterAll(() => client.close());
 
@@ -38,7 +45,7 @@ async function run(kind: Callable, entryVars: Record<string, unknown>) {
     registerGeoQuery: (subscriptions: Cancelable[]) => started.push(...subscriptions),
     registerGeoFireListener: (entry: GeoFireListener) => listeners.push(entry),
   };
-  const store = { getState: () => ({ projectId: 'proj' }) };
+  const store = { getState: () => ({ projectId }) };
   return (await runFunction(kind, entryVars, { processor: { root }, store })).ran;
 }
 
@@ -48,7 +55,7 @@ async function settled() {
   await client.answered();
 }
 
-const stored = (path: string) => client.cloud.database.read(`projects/proj/${path}`);
+const stored = (path: string) => client.cloud.database.read(`projects/${projectId}/${path}`);
 const centre = { latitude: 19.4326, longitude: -99.1332 };
 const set = (keyLocation: string, latitude: unknown, longitude: unknown, more = {}) =>
   run(callableGeoFireSetBuilder, { keyLocation, latitude, longitude, ...more });
@@ -178,7 +185,7 @@ test('one position is followed', async () => {
 });
 
 test('all groups at once, without entries that have no readable position', async () => {
-  client.cloud.database.set('projects/proj/geoFire/odd', { l: ['19', '-99'] });
+  client.cloud.database.set(`projects/${projectId}/geoFire/odd`, { l: ['19', '-99'] });
   await set('ana', 19, -99, { groupName: 'drivers', data: 1 });
   expect(await run(callableGeoFireGetAllBuilder, { groupName: 'allgroupnames' })).toEqual([
     [

@@ -9,6 +9,7 @@ import { buildCallableUploadFile } from './uploadFile';
 let client: Awaited<ReturnType<typeof startCloudAndClient>>;
 beforeAll(async () => {
   client = await startCloudAndClient();
+  await client.register('ana@correo.mx');
 });
 afterAll(() => client.close());
 

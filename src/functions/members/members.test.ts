@@ -16,8 +16,9 @@ import { callableSetOtherUserCustomData } from './setOtherUserCustomData';
 import { callableSetUserCustomData } from './setUserCustomData';
 import { callableUpdateDataFromOtherUser } from './updateDataFromOtherUser';
 
-const APPS = 'projects/proj/apps';
-const STORE_APP = buildSettings.otherApps.store;
+const { appId, projectId, otherApps } = buildSettings;
+const APPS = `projects/${projectId}/apps`;
+const STORE_APP = otherApps.store;
 
 let client: Awaited<ReturnType<typeof startCloudAndClient>>;
 let processor: Processor;
@@ -43,14 +44,14 @@ beforeEach(() => {
   client.cloud.database.set(`${APPS}/${STORE_APP}/members`, {
     [uid]: { name: 'Ana in the store', ...SECRETS }, // the staff may read and write members
   });
-  client.cloud.database.set(`${APPS}/app/members`, {
+  client.cloud.database.set(`${APPS}/${appId}/members`, {
     [uid]: { name: 'Ana', ...SECRETS },
     luis: { name: 'Luis', customData: { sucursal: '7120' }, ...SECRETS },
     ghost: 'no record',
   });
 });
 
-const member = (id: string) => client.cloud.database.read(`${APPS}/app/members/${id}`);
+const member = (id: string) => client.cloud.database.read(`${APPS}/${appId}/members/${id}`);
 const run = async (kind: Callable, entryVars: Record<string, unknown> = {}) =>
   (await runFunction(kind, entryVars, { processor, store })).ran;
 
@@ -87,19 +88,19 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
   [
     'a member by app',
     callableGetUserOtherApp,
-    { appId: 'app', userId: 'luis' },
+    { appId, userId: 'luis' },
     [['successProcess', LUIS]],
   ],
   [
     'a secret by a made-up app',
     callableGetUserOtherApp,
-    { appId: 'app/members/luis', userId: 'cloudMessagingTokens' },
+    { appId: `${appId}/members/luis`, userId: 'cloudMessagingTokens' },
     [['errorProcess', 'No user found']],
   ],
   [
     'a blank id',
     callableGetUserOtherApp,
-    { appId: 'app', userId: ' ' },
+    { appId, userId: ' ' },
     [['errorProcess', 'Empty userId']],
   ],
   [
@@ -125,7 +126,7 @@ test('own custom data is there for the next record', async () => {
 });
 
 test('several values are kept all or none, and memory follows the database', async () => {
-  const place = `${APPS}/app/members/${uid}/customData`;
+  const place = `${APPS}/${appId}/members/${uid}/customData`;
   const keep = (values: object) => run(callableSetUserCustomData, { values });
   const centro = { sucursal: '7120', direccion: 'Calle Vecino 10' };
   expect(await keep({ ...centro, last4: '4242' })).toEqual([['then']]);
@@ -136,7 +137,7 @@ test('several values are kept all or none, and memory follows the database', asy
   expect(processor.root.userInfo?.customData).toEqual({ ...centro, last4: '4242' });
 
   // what is written is written, also when the member's record cannot be read again
-  client.cloud.faults.order({ path: `${APPS}/app/members/${uid}`, reads: true });
+  client.cloud.faults.order({ path: `${APPS}/${appId}/members/${uid}`, reads: true });
   expect(await keep({ ...norte, last4: undefined })).toEqual([['then']]);
   await client.answered();
   client.cloud.faults.end();
@@ -145,7 +146,7 @@ test('several values are kept all or none, and memory follows the database', asy
 });
 
 test('of values that are only missing on this phone, those of the other one stay', async () => {
-  const customData = `${APPS}/app/members/${uid}/customData`;
+  const customData = `${APPS}/${appId}/members/${uid}/customData`;
   const keep = (values: object) => run(callableSetUserCustomData, { values, onlyMissing: true });
   client.cloud.database.set(customData, { brand: 'visa' });
   await Promise.all([

@@ -3,6 +3,7 @@ import type { User } from 'firebase/auth';
 
 import type { Callable, Processor } from '@/processor/types';
 import type { AppStateStore } from '@/shell/appState/state';
+import { buildSettings } from '@/shell/buildSettings';
 
 import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
@@ -16,6 +17,8 @@ import { buildAppLogin } from './login';
 import { buildCallableLogout } from './logout';
 import { buildCallableSignIn } from './signIn';
 import { updateAuthInfoBuilder } from './updateAuthInfo';
+
+const { appId, projectId } = buildSettings;
 
 let client: Awaited<ReturnType<typeof startCloudAndClient>>;
 beforeAll(async () => {
@@ -63,7 +66,9 @@ describe.each([
   test('a new member is registered once, with name and phone', async () => {
     expect(await run(signUp, member)).toEqual([['sucessProcess']]);
     const uid = user()?.uid;
-    expect(client.cloud.database.read(`projects/proj/apps/app/members/${uid}`)).toMatchObject({
+    expect(
+      client.cloud.database.read(`projects/${projectId}/apps/${appId}/members/${uid}`),
+    ).toMatchObject({
       name: 'Eva Mora',
       phone: '+525512',
     });
@@ -85,7 +90,7 @@ describe.each([
     ]);
     expect(await run(logout)).toEqual([['successProcess']]);
     expect(await run(isLoggedIn)).toEqual([['isNotLoggedIn']]);
-    expect(endings.at(-1)).toBe('app');
+    expect(endings.at(-1)).toBe(appId);
     await run(login, { ...member, password: 'nueva-88' });
     expect(await run(isLoggedIn)).toEqual([['isLoggedIn', user()]]);
     expect(user()?.email).toBe(member.email);

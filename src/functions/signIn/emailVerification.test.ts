@@ -1,10 +1,14 @@
 /** @jest-environment node */
+import { buildSettings } from '@/shell/buildSettings';
+
 import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
 import { startApp } from '../../../test/startApp';
 
 import { buildCallableIsCurrentUserEmailVerified } from './isCurrentUserEmailVerified';
 import { buildCallableSendEmailVerification } from './sendEmailVerification';
+
+const { appId, projectId } = buildSettings;
 
 let client: Awaited<ReturnType<typeof startCloudAndClient>>;
 beforeAll(async () => {
@@ -50,5 +54,5 @@ test('verified, not verified, and nobody there', async () => {
   expect(asked).toEqual([]);
   expect(await runBoth(true, false)).toEqual(['isNotVerified', 'successProcess']);
   expect(await runBoth(true, false, false)).toEqual(['isNotVerified', 'errorProcess']);
-  expect(asked[0]).toEqual([uid, 'ana@correo.mx', 'proj', 'app']);
+  expect(asked[0]).toEqual([uid, 'ana@correo.mx', projectId, appId]);
 });

@@ -1,4 +1,6 @@
 /** @jest-environment node */
+import { signInWithEmailAndPassword } from 'firebase/auth';
+
 import { startCloudAndClient } from '../../../test/cloudClient';
 
 import { createFunctionLogger } from './functionLogger';
@@ -6,6 +8,7 @@ import { createFunctionLogger } from './functionLogger';
 let client: Awaited<ReturnType<typeof startCloudAndClient>>;
 beforeAll(async () => {
   client = await startCloudAndClient();
+  await signInWithEmailAndPassword(client.firebase.auth(), 'adm-root@velmora.test', 'velmora1');
 });
 afterAll(() => client.close());
 

@@ -1,0 +1,157 @@
+import { isDeepStrictEqual } from 'node:util';
+
+import { compareKeys } from './databaseQuery';
+import type { Query } from './databaseQuery';
+import { readAt, segments } from './databaseTree';
+import type { Path, Tree } from './databaseTree';
+import { CHATS, stages } from './orderStages';
+
+/** One reading or writing within a collection. */
+export interface Access {
+  /** Empty for a guest; no record names the empty text as its owner. */
+  uid: string;
+  key?: string;
+  /** The way on from the entry under `key`. */
+  below: Path;
+  /** That entry, before and after a write. */
+  before: Tree;
+  after: Tree;
+  query?: Query;
+}
+type Condition = (access: Access) => boolean;
+
+const anyone: Condition = () => true;
+const keptByUser: Condition = ({ uid, key }) => uid !== '' && key === uid;
+const owns = (entry: Tree, owner: string, uid: string) =>
+  uid !== '' && readAt(entry, [owner]) === uid;
+
+/** One member, exactly there ("*" is any key), of a record that exists. */
+const member = (
+  place: string,
+  isRight: (value: Tree, old: Tree, access: Access) => boolean,
+): Condition => {
+  const names = segments(place);
+  return (access) => {
+    const { below, before, after } = access;
+    return (
+      below.length === names.length &&
+      names.every((name, depth) => name === '*' || name === below[depth]) &&
+      readAt(before, below.slice(0, -1)) !== null &&
+      isRight(readAt(after, below), readAt(before, below), access)
+    );
+  };
+};
+
+const isNumber = (value: Tree) => typeof value === 'number';
+/** The first shopper who sees a picture keeps its key; nobody gives the product another one. */
+const keepsFirst = (value: Tree, old: Tree) =>
+  typeof value === 'string' && (old === null || old === value);
+
+/** Own entries; of the whole list only what a query for them finds. */
+const ownEntries =
+  (owner: string): Condition =>
+  ({ uid, key, before, query }) =>
+    key === undefined
+      ? uid !== '' && query?.i === owner && query.sp === uid && query.ep === uid
+      : before === null || owns(before, owner, uid);
+
+/** Phones send again what they got no answer to. */
+const changesNothing: Condition = ({ before, after }) => isDeepStrictEqual(before, after);
+
+const chatNames: readonly string[] = Object.values(CHATS);
+const FIRST_STAGE = stages[0].status;
+const AT_FIRST_STAGE = new RegExp(`(^|\\+)${FIRST_STAGE}\\d*$`);
+
+/** The store and the drivers find their work by all of these. */
+const waitsForStore = (order: Tree) =>
+  readAt(order, ['Status']) === FIRST_STAGE &&
+  readAt(order, ['Repartidor id']) === null &&
+  ['INDEX_Estatus', 'status_timestamp'].every((key) =>
+    AT_FIRST_STAGE.test(String(readAt(order, [key]) ?? FIRST_STAGE)),
+  );
+
+/** Shoppers place orders and change them until the store begins. */
+const placesOrder: Condition = (access) => {
+  const { uid, before, after } = access;
+  const both = [before ?? after, after];
+  const keepsChats = chatNames.every((chat) =>
+    isDeepStrictEqual(readAt(before, [chat]), readAt(after, [chat])),
+  );
+  return (
+    both.every((order) => owns(order, 'Cliente id', uid)) &&
+    (changesNothing(access) || (both.every(waitsForStore) && keepsChats))
+  );
+};
+
+/** At any stage shoppers write messages, in nobody else's name, and mark what they have read. */
+const chats: Condition = ({ uid, below, before, after }) => {
+  const [chat = '', time = '', ...part] = below;
+  if (!owns(before, 'Cliente id', uid) || !chatNames.includes(chat) || !time) return false;
+  const messages = [before, after].map((order) => readAt(order, [chat, time]));
+  const marksRead = part.join() === 'Leido' && readAt(after, below) === true;
+  return marksRead
+    ? !messages.includes(null)
+    : messages.every((message) => [null, uid].includes(readAt(message, ['Sender']) as string));
+};
+
+/** The entry of a coupon that tells who has used it. */
+const REDEEMED = 'CuponesCanjeados';
+
+/** What a coupon gives is for whoever knows its code, who redeemed it is not. */
+const readsCoupon: Condition = ({ uid, key, below, query }) =>
+  uid !== '' &&
+  key !== undefined &&
+  (below.length > 0
+    ? below[0] !== REDEEMED || below[1] === uid
+    : query?.i === '.key' && typeof query.sp === 'string' && compareKeys(query.sp, REDEEMED) > 0);
+
+/** Nobody takes back what he has used. */
+const redeemsCoupon: Condition = ({ uid, below, before, after }) => {
+  const [used = 0, usedBefore = 0] = [after, before].map((coupon) =>
+    Number(readAt(coupon, [REDEEMED, uid, 'vecesCanjeadas'])),
+  );
+  const isOwn = uid !== '' && below[0] === REDEEMED && below[1] === uid;
+  return isOwn && before !== null && used >= usedBefore;
+};
+
+/** What shoppers and guests may do. Collections that are missing here belong to the staff alone. */
+export const collections: Record<string, { read?: Condition; write?: Condition }> = {
+  BannerDivision: { read: anyone },
+  'Calificaciones pendientes': {
+    read: ownEntries('Cliente'),
+    write: member(
+      'Cliente',
+      (value, old, { uid }) =>
+        uid !== '' && value === false && [uid, false].includes(old as string),
+    ),
+  },
+  'Categorias Update': { read: anyone },
+  Configuracion: { read: anyone },
+  Cupones: { read: readsCoupon, write: redeemsCoupon },
+  Direcciones: { read: keptByUser, write: keptByUser },
+  ErroresAppCliente: { write: (access) => access.before === null || changesNothing(access) },
+  Favoritos: { read: keptByUser, write: keptByUser },
+  Notificaciones: { read: anyone, write: member('Visualizaciones', isNumber) },
+  Pedidos: {
+    read: ownEntries('Cliente id'),
+    write: (access) => placesOrder(access) || chats(access),
+  },
+  'Pedidos Completados': {
+    read: ownEntries('Cliente id'),
+    write: (access) =>
+      owns(access.before, 'Cliente id', access.uid) &&
+      ['Cliente calificacion', 'Cliente comentarios'].some((name) =>
+        member(name, (value) => typeof value !== 'object' || value === null)(access),
+      ),
+  },
+  Poligonos: { read: anyone },
+  Productos: { read: anyone, write: member('imagekey', keepsFirst) },
+  'Productos por categoria': {
+    read: anyone,
+    write: member('Productos/*/imagekey', keepsFirst),
+  },
+  Seccion_uno: { read: anyone },
+  Solicitud: { read: anyone },
+  Subcategorias: { read: anyone },
+  Tiendas: { read: anyone },
+};
