@@ -25,8 +25,9 @@ function readOut(drawn: Drawn): string[] {
   if (!drawn || typeof drawn === 'string') return drawn ? [drawn] : [];
   if (Array.isArray(drawn)) return drawn.flatMap(readOut);
   if (isHidden(drawn)) return [];
-  const { accessibilityLabel } = drawn.props;
-  return accessibilityLabel ? [accessibilityLabel] : (drawn.children ?? []).flatMap(readOut);
+  const { accessibilityLabel, accessibilityState } = drawn.props;
+  const texts = accessibilityLabel ? [accessibilityLabel] : (drawn.children ?? []).flatMap(readOut);
+  return accessibilityState?.selected ? [`chosen: ${texts.join(' ')}`] : texts;
 }
 
 const heard = () => readOut(screen.toJSON());
@@ -48,7 +49,8 @@ test('who has the app read out hears what lies on top, and nothing beneath it', 
   ]);
 
   await press('Sucursales');
-  await press('Velmora Norte');
+  const branch = { name: 'the branch' };
+  fireEvent.press(await see('Velmora Norte'), { currentTarget: branch });
   await see('Si');
   const question = [
     '¿Deseas cambiar de sucursal?',
@@ -57,6 +59,8 @@ test('who has the app read out hears what lies on top, and nothing beneath it', 
   expect(heard()).toEqual([...question, 'No', 'Si']);
   await press('No');
   expect(heard()).toContain('Velmora Norte');
+  expect(heard()).toContainEqual(expect.stringMatching(/^chosen: Velmora Centro /));
+  expect(AccessibilityInfo.sendAccessibilityEvent).toHaveBeenLastCalledWith(branch, 'focus');
   expect(announced().slice(-3)).toEqual(['Menú principal', 'Sucursales', question.join('. ')]);
 
   showToast({ message: 'Agregado al carrito', duration: 'short', gravity: 'bottom' });

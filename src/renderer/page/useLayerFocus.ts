@@ -1,6 +1,8 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
+import type { HostInstance } from 'react-native';
 
 import { announce } from '@/shell/platform/announce';
+import { readingPlace, readOnFrom } from '@/shell/platform/readingPlace';
 
 import type { UseLayerFocus, UsePageFocus, UseSheetFocus } from './useLayerFocus.types';
 
@@ -16,8 +18,18 @@ export const useLayerFocus: UseLayerFocus = ({ name, isOnTop = true }) => {
   return { accessibilityViewIsModal: true };
 };
 
-export const usePageFocus: UsePageFocus = ({ name, isOnTop }) => {
+/** Screen readers would begin a page anew at each return to it. */
+export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
   useAnnouncement(name, isOnTop);
+  const place = useRef<HostInstance>(undefined);
+  const isReachable = isOnTop && !isCovered;
+  useEffect(() => {
+    if (!isReachable) return undefined;
+    if (place.current) readOnFrom(place.current);
+    return () => {
+      place.current = readingPlace();
+    };
+  }, [isReachable]);
   return {};
 };
 

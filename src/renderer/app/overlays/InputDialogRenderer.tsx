@@ -11,6 +11,7 @@ const FIELD = {
   height: 52,
   marginTop: 16,
   borderRadius: 16,
+  borderWidth: 1,
   paddingLeft: 16,
   paddingRight: 16,
   fontSize: 16,
@@ -37,6 +38,11 @@ export function InputDialogRenderer({ inputDialogContext }: Props) {
     typed.set(inputDialogContext, inputValueApplyTextMask({ inputValue, mask }));
     draw();
   };
+  const colors = {
+    color: getColor('black', 900),
+    backgroundColor: getColor('black', 50),
+    borderColor: getColor('black', 200),
+  };
   const submit = () => answer(text === '' ? onEmpty : () => onSubmit?.(text));
   return (
     <Dialog
@@ -50,7 +56,7 @@ export function InputDialogRenderer({ inputDialogContext }: Props) {
       <Render.TextInput
         editable
         accessibilityLabel={title || description}
-        style={{ ...FIELD, color: getColor('black', 900), backgroundColor: getColor('black', 50) }}
+        style={{ ...FIELD, ...colors }}
         value={text}
         onChangeText={change}
         onSubmitEditing={submit}
