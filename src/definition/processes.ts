@@ -38,8 +38,7 @@ export const processes = {
   checkCode: {
     id: 'appp_mfovJmyDGqgHjCwYb2zj6T',
     name: '_AUTH_VerificarCodigo',
-    /** `Correo` is that of an account to be made. */
-    inputs: ['Codigo', 'Correo', 'Telefono'],
+    inputs: ['Codigo', 'Telefono'],
     answers: ['onError', 'onVerificado'],
     shopperOnly: true,
   },

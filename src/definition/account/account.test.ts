@@ -7,7 +7,7 @@ import { openLoader } from '../steps';
 import { photographCard, readClubCard } from './clubCard';
 import { appleSignIn, askToDeleteAccount } from './logIn';
 import { askForNotifications } from './notifications';
-import { phoneCheck } from './phoneCheck';
+import { confirmPhone, phoneCheck } from './phoneCheck';
 import { saveProfile } from './profile';
 import { confirmSignUp, startSignUp } from './signUp';
 
@@ -151,12 +151,27 @@ test.each<[string, Endings, string[]]>([
   expect(loader).toBe(false);
 });
 
+const taken: Endings = { 'Verification Check': ['error', { status: 404 }] };
 test('a code that was taken once proves the phone until its page is left', async () => {
   const page = {};
   await confirmCode({ ...approved, signIn: ['errorProcess'] }, page);
-  const again: Endings = { 'Verification Check': ['error', { status: 404 }] };
-  const { noticed } = await confirmCode({ ...again, signIn: ['sucessProcess'] }, page);
+  const { noticed } = await confirmCode({ ...taken, signIn: ['sucessProcess'] }, page);
   expect(noticed).toContain('replace location');
+});
+
+test('a phone is proven once it is saved', async () => {
+  const page = { NombreCompleto: 'Gina Ruiz', Telefono: '+52 5512345678' };
+  const confirm = async (endings: Endings) => {
+    const code = { [controls.phoneCode.code]: { tag: 'ionitem', value: '123456' } };
+    return (await runFlow(confirmPhone, { member: {}, controls: code, page, endings })).noticed;
+  };
+  expect(await confirm({ ...approved, updateAuthInfo: ['error'] })).toEqual([
+    'alert Inténtelo nuevamente',
+  ]);
+  expect(await confirm({ ...taken, updateAuthInfo: ['then'] })).toEqual([
+    'verificoTelefono = ok, sucursal = not',
+    'replace location',
+  ]);
 });
 
 test.each([

@@ -1,37 +1,12 @@
-import { answer, as, given, input, last, out, result, type Steps } from '../author';
-import { isLoggedIn, setUserCustomData } from '../kinds';
+import { answer, as, given, input, last, out, result } from '../author';
 import type { Bodies } from '../processes';
 import { smsVerification } from '../services/smsVerification';
-import { buildRecord, ifEmpty, when } from '../steps';
+import { buildRecord, when } from '../steps';
 
 export const SENT = 'Código de verificación enviado con éxito';
-const VERIFIED = 'Código de verificación valido';
 export const WRONG_CODE = 'Código invalido';
 const wrongCode = answer('onError', WRONG_CODE);
 const noAnswer = answer('onError', 'Inténtelo nuevamente');
-
-/** A member who is signed in already keeps the proof at once. */
-const keepProof: Steps = [
-  isLoggedIn(
-    {},
-    {
-      isLoggedIn: [
-        setUserCustomData(
-          { key: 'verificoTelefono', value: 'ok' },
-          {
-            then: [answer('onVerificado', VERIFIED)],
-            error: [noAnswer],
-            notLoggedIn: [noAnswer],
-          },
-        ),
-      ],
-      isNotLoggedIn: [answer('onVerificado', VERIFIED)],
-    },
-  ),
-];
-
-/** Whoever is signed in while another account is made has proven nothing. */
-const approve = ifEmpty(input('Correo'), keepProof, [answer('onVerificado', VERIFIED)]);
 
 export const bodies: Bodies = {
   sendCode: [
@@ -49,7 +24,8 @@ export const bodies: Bodies = {
       { success: [answer(' onEnviado')], error: [answer(' onError')] },
     ),
   ],
-  // the service answers a wrong code with success, too
+  // the service answers a wrong code with success, too; that the phone is proven is kept with the
+  // number, or a member who is lost in between would never be asked for it again
   checkCode: [
     smsVerification.checkCode(
       { 'To Number': input('Telefono'), 'Verification Code': input('Codigo') },
@@ -59,7 +35,7 @@ export const bodies: Bodies = {
             result('data.status'),
             '==',
             'approved',
-            [approve],
+            [answer('onVerificado', 'Código de verificación valido')],
             [given('func_4eiWzm4QyaBiHNj7qWW9d7', wrongCode)],
           ),
         ],

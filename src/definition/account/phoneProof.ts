@@ -11,7 +11,6 @@ import {
   put,
   result,
   userId,
-  type Step,
   type Steps,
   type Value,
 } from '../author';
@@ -68,19 +67,11 @@ const tellRefusal = when(
   [tell(out('check'))],
 );
 
-interface CodeCheck {
-  /** For texts that cannot be a code. */
-  isFalse?: Step;
-  onError?: Step;
-  /** Of the account that is to be made. */
-  email?: Value;
-}
-
 /** The service takes a code once: whoever tries again after a failure has proven the phone already. */
 export const checkTypedCode = (
   field: string,
   onVerificado: Steps,
-  { isFalse = noCode, onError = noCode, email }: CodeCheck = {},
+  { isFalse = noCode, onError = noCode } = {},
 ): Steps => {
   const code = control(field, 'value');
   return [
@@ -94,7 +85,7 @@ export const checkTypedCode = (
               'check',
               call(
                 processes.checkCode,
-                { Codigo: code, Correo: email, Telefono: input('Telefono') },
+                { Codigo: code, Telefono: input('Telefono') },
                 { onVerificado: [set(APPROVED, code), ...onVerificado], onError: [tellRefusal] },
               ),
             ),

@@ -142,9 +142,7 @@ const createAccount = signIn(
   },
 );
 
-export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [createAccount], {
-  email: account.email,
-});
+export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [createAccount]);
 
 /** Android phones read the code from the message. */
 export const readCodeFromMessage: Steps = [
