@@ -17,6 +17,7 @@ function reset(cloud: Cloud) {
   cloud.database.set('', data);
   cloud.faults.end();
   cloud.log.entries = [];
+  cloud.openCodes.clear();
 }
 
 function log({ query }: Call, cloud: Cloud) {

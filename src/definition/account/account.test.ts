@@ -151,6 +151,25 @@ test.each<[string, Endings, string[]]>([
   expect(loader).toBe(false);
 });
 
+test.each([
+  ['has signed up before', {}, [REGISTERED]],
+  ['has lost the last answer alone', { 'teléfono probado': 'member' }, ['replace location']],
+])('whoever knows the password and %s', async (_, local, expected) => {
+  const { noticed } = await runFlow(confirmSignUp, {
+    member: { verificoTelefono: 'ok', sucursal: '7120' },
+    local,
+    controls: { [controls.signUpCode.code]: { tag: 'ionitem', value: '123456' } },
+    page: { NombreCompleto: 'Eva', Telefono: '+52 5512345678' },
+    endings: {
+      ...approved,
+      signIn: ['userAlreadySignedIn'],
+      login: ['successProcess'],
+      updateAuthInfo: ['then'],
+    },
+  });
+  expect(noticed.filter((line) => !line.startsWith('verificoTelefono'))).toEqual(expected);
+});
+
 const taken: Endings = { 'Verification Check': ['error', { status: 404 }] };
 test('a code that was taken once proves the phone until its page is left', async () => {
   const page = {};

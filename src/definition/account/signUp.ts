@@ -115,6 +115,7 @@ const openOwnAccount = login(account, {
       '==',
       'ok',
       [
+        // the member's own last answer may be the lost one; all others have signed up before
         ifProven(
           [goOn],
           [logout({}, { successProcess: isRegistered, errorProcess: isRegistered })],
