@@ -1,8 +1,10 @@
 import type { OnPress } from './types';
 
-/** A field that cannot be written into leaves its presses to what lies around it. */
-const ANSWERS_ITSELF =
-  'input:not([readonly]), textarea:not([readonly]), video, [role=slider], .leaflet-container';
+/** Fields and maps that only show something leave their presses to what lies around them. */
+const ANSWERS_ITSELF = [
+  ...['input:not([readonly])', 'textarea:not([readonly])', 'video', '[role=slider]'],
+  ...['.leaflet-touch-drag', '.leaflet-interactive'],
+].join();
 
 /** Browsers tell a press also to all that lies around its place, even around the sheet that it is in. */
 export const ownPress = (onPress?: OnPress): OnPress | undefined =>
