@@ -43,10 +43,10 @@ const pressesOf = ({ events }: Pick<ContainerBoxProps, 'events'>) => ({
  * inside: fields what is typed, lists their place. Presses and pictures that come later are added.
  */
 export function useBoxForm(box: Omit<ContainerBoxProps, 'style'>): BoxForm {
-  const [form] = useState({
-    isPressable: Object.values(pressesOf(box)).some(Boolean),
-    hasPicture: Boolean(box.backgroundImage),
-  });
+  const isPressable = Object.values(pressesOf(box)).some(Boolean);
+  const [form, setForm] = useState({ isPressable, hasPicture: Boolean(box.backgroundImage) });
+  // a touchable without presses would keep them from what lies around it
+  if (form.isPressable && !isPressable) setForm({ ...form, isPressable });
   return form;
 }
 

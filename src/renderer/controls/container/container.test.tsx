@@ -129,3 +129,25 @@ test.each<[string, Partial<Container>]>([
   await settle();
   expect(trace).toEqual(['press']);
 });
+
+test('a box that takes no presses any more leaves them to the one around it', async () => {
+  const inner = view({
+    id: 'inner',
+    events: [on('onPress', 'inner')],
+    controls: [{ id: 'text', tag: 'text', text: 'Oferta' }],
+  });
+  const { update, settle, trace } = await renderPages({
+    pages: onePage(view({ events: [on('onPress', 'outer')], controls: [inner] })),
+    functions: { inner: noting('inner'), outer: noting('outer') },
+  });
+  const press = async () => {
+    act(() => screen.getByText('Oferta').click());
+    await settle();
+  };
+  await press();
+  await update('inner', { events: [] });
+  await press();
+  await update('inner', { events: [on('onPress', 'inner')] });
+  await press();
+  expect(trace).toEqual(['inner', 'outer', 'inner']);
+});
