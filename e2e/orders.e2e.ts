@@ -268,7 +268,7 @@ test('a completed order is rated once, and only when the rating is stored', asyn
 
   await tap(page, 'Enviar');
   await page.getByText('Luis Mora').waitFor({ state: 'detached' });
-  await see(page, 'Para tu mascota');
+  await see(page, 'Para tu mascota', 'Gracias por tu calificación');
   assert.deepEqual(read('Calificaciones pendientes/demo-entrega'), { Cliente: false });
   assert.deepEqual(read('Pedidos Completados/demo-entrega'), {
     ...before,

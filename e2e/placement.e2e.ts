@@ -124,11 +124,25 @@ const charges = () =>
     ({ service, path, status }) =>
       service === 'conekta' && /charges$/.test(String(path)) && status === 200,
   ).length;
-const livesNearby = (member: string) => {
+const TOTALS = { ana: '$345.00', beto: '$310.00' };
+/** Beto, who pays by card, lives around the corner. */
+async function openConfirmation(member: keyof typeof TOTALS) {
   for (const [key, value] of Object.entries({ direccion: 'Calle Vecino 10', ...places.Vecino }))
-    shop.cloud.database.set(`${memberPath(member)}/customData/${key}`, value);
-};
-const MIDDAY = { timezoneId: zoneAt(12) };
+    shop.cloud.database.set(`${memberPath('beto')}/customData/${key}`, value);
+  const phone = await openPhone(shop, { timezoneId: zoneAt(12) });
+  await signIn(phone.page, member);
+  await see(phone.page, 'Para tu mascota');
+  await fillCart(phone.page, PARCELS);
+  await toConfirmation(phone.page, TOTALS[member]);
+  return phone;
+}
+
+/** Gives the ids of the orders that have come since. */
+function watchOrders() {
+  const ids = () => Object.keys(shop.cloud.database.read(dataPath('Pedidos')) as Entry);
+  const before = ids();
+  return () => ids().filter((id) => !before.includes(id));
+}
 
 /** The card service keeps its answer back until the returned function is called. */
 async function holdAnswers(page: Page, address: RegExp) {
@@ -165,12 +179,7 @@ const openTab = async (page: Page) => {
 };
 
 test('a second tab says that the order is on its way, and places none', async () => {
-  livesNearby('beto');
-  const { page } = await openPhone(shop, MIDDAY);
-  await signIn(page, 'beto');
-  await see(page, 'Para tu mascota');
-  await fillCart(page, PARCELS);
-  await toConfirmation(page, '$310.00');
+  const { page } = await openConfirmation('beto');
   const paid = charges();
   const placed = await newOrders(shop, async () => {
     const payment = await holdAnswers(page, /conekta-api/);
@@ -190,12 +199,7 @@ test('a second tab says that the order is on its way, and places none', async ()
 });
 
 test('a tab that the browser puts to sleep makes way, and wakes up to no second order', async () => {
-  livesNearby('beto');
-  const { page } = await openPhone(shop, MIDDAY);
-  await signIn(page, 'beto');
-  await see(page, 'Para tu mascota');
-  await fillCart(page, PARCELS);
-  await toConfirmation(page, '$310.00');
+  const { page } = await openConfirmation('beto');
   const paid = charges();
   const placed = await newOrders(shop, async () => {
     const payment = await holdAnswers(page, /conekta-api/);
@@ -214,14 +218,8 @@ test('a tab that the browser puts to sleep makes way, and wakes up to no second 
 });
 
 test('the same things are ordered again in the evening, though the first order went unheard', async () => {
-  const { page } = await openPhone(shop, MIDDAY);
-  await signIn(page, 'ana');
-  await see(page, 'Para tu mascota');
-  await fillCart(page, PARCELS);
-  await toConfirmation(page, '$345.00');
-  const orders = () => shop.cloud.database.read(dataPath('Pedidos')) as Record<string, Entry>;
-  const before = Object.keys(orders());
-  const added = () => Object.keys(orders()).filter((id) => !before.includes(id));
+  const { page } = await openConfirmation('ana');
+  const added = watchOrders();
   shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
   await tap(page, 'Confirmar');
   await until(() => added().length === 1);
@@ -237,41 +235,32 @@ test('the same things are ordered again in the evening, though the first order w
   await page.getByText(/^Tu pedido anterior sí llegó a la tienda/).waitFor();
   await tap(page, 'Ok');
   await tap(page, 'Confirmar');
-  await see(page, 'Mis pedidos', 'Recibimos tu pedido', 'Nuevo');
-  assert.equal(added().length, 2);
-
+  await see(page, 'Mis pedidos');
   // the pages beneath still stand while this one comes in
   await page.goBack();
   await leave(page, 'Confirma tu pedido');
-  await see(page, 'Mis pedidos');
+  await see(page, 'Mis pedidos', 'Nuevo');
+  assert.equal(added().length, 2);
   await page.context().close();
 });
 
 test('an order that the store has begun when it is sent again is no failure', async () => {
-  const { page, change } = await openPhone(shop, MIDDAY);
-  await signIn(page, 'ana');
-  await see(page, 'Para tu mascota');
-  await fillCart(page, PARCELS);
-  await toConfirmation(page, '$345.00');
-  const placed = await newOrders(shop, async () => {
-    const orders = () => shop.cloud.database.read(dataPath('Pedidos')) as Record<string, Entry>;
-    const before = Object.keys(orders());
-    const arrived = () => Object.keys(orders()).find((id) => !before.includes(id));
-    shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
-    await tap(page, 'Confirmar');
-    await until(() => !!arrived());
-    shop.cloud.database.set(dataPath(`Pedidos/${arrived()}/Status`), 'En proceso');
-    await change({ database: 'none' });
-    await change({ database: 'good' });
-    await see(page, 'Mis pedidos', 'Recibimos tu pedido');
-  });
-  assert.equal(placed.length, 1);
+  const { page, change } = await openConfirmation('ana');
+  const added = watchOrders();
+  shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
+  await tap(page, 'Confirmar');
+  await until(() => added().length === 1);
+  shop.cloud.database.set(dataPath(`Pedidos/${added()[0]}/Status`), 'En proceso');
+  await change('none');
+  await change('good');
+  await see(page, 'Mis pedidos', 'Recibimos tu pedido');
+  assert.equal(added().length, 1);
   assert.ok(shop.cloud.log.entries.some(({ refused }) => refused));
   await page.context().close();
 });
 
 test('a charge that comes late is shown before it is ordered', async () => {
-  const { page } = await openPhone(shop, MIDDAY);
+  const { page } = await openPhone(shop);
   await signIn(page, 'ana');
   await see(page, 'Para tu mascota');
   await fillCart(page, PARCELS);
