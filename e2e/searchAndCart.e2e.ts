@@ -118,6 +118,34 @@ test('a category narrows the search, and a failure leaves a way on', async () =>
   await see(page, 'Por todas las categorias');
 });
 
+test('results that came while a product was open are followed by all others', async () => {
+  const page = await openHome(shop, 'ana');
+  let goOn = () => {};
+  const isOpen = new Promise<void>((resolve) => (goOn = resolve));
+  await page.route(/indexes.*page=5/, (route) => isOpen.then(() => route.continue()));
+  let isLate = false;
+  void page.waitForRequest(/indexes.*page=5/).then(() => (isLate = true));
+  await tap(page, 'Buscar productos');
+  await tap(page, 'Buscar');
+  await see(page, '18 de 106 resultado(s)');
+  const scrollToEnd = async () => {
+    await controlOf(page, search.results).evaluate((list) => {
+      for (const part of list.querySelectorAll('div')) part.scrollTop = part.scrollHeight;
+    });
+    await page.waitForTimeout(300);
+  };
+  while (!isLate) await scrollToEnd();
+  await scrollToEnd();
+  await page.touchscreen.tap(200, 600);
+  await see(page, 'Agregar');
+  goOn();
+  await page.getByText('36 de 106 resultado(s)').waitFor({ state: 'attached' });
+  await page.waitForTimeout(1500); // she reads on while the list grows beneath
+  const next = page.waitForRequest(/indexes.*page=6/);
+  await page.goBack();
+  await next;
+});
+
 const scan = async (code: string, format?: 'DataMatrix') => {
   await shop.close();
   Object.assign(shop, await openShop(await showToCamera(code, format)));

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 
 import { Render } from '@/components/atoms/Render';
 import type { Control, FlatList } from '@/definition/controlRecords';
+import { AppStateConstants } from '@/shell/appState/constants';
 import { buildSettings } from '@/shell/buildSettings';
 
 import { makeProbe, noting, on, onePage, renderPages } from '../../../../test/renderPages';
@@ -26,7 +27,7 @@ async function drawList(list: Partial<FlatList>) {
   const control = { id: 'list', tag: 'flatList', ...list } as FlatList;
   const app = await renderPages(
     {
-      pages: onePage(control),
+      pages: { ...onePage(control), other: { id: 'other', tag: 'page' } },
       functions: { ended: noting('end') },
     },
     { context: { Render: { ...Render, FlatList: Probe } } },
@@ -46,6 +47,19 @@ test('a page more shows at each end, and only the last end runs the event', asyn
   }
   await settle();
   expect([counts, trace]).toEqual([[10, 19, 25, 25], ['end']]);
+});
+
+test('an end that was reached under another page counts once its own is back', async () => {
+  const { handed, trace, send, settle } = await drawList({
+    controls: items(3),
+    events: [on('onReachEnd', 'ended')],
+  });
+  await send({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId: 'other' } });
+  act(() => handed().onEndReached());
+  await settle();
+  expect(trace).toEqual([]);
+  await send({ type: AppStateConstants.ROUTING_GO_BACK });
+  expect(trace).toEqual(['end']);
 });
 
 test('more items than the end has shown add a row, for the toolkit tells each height once', async () => {

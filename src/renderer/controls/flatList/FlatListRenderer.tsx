@@ -14,6 +14,7 @@ import { ListSearchInput } from './ListSearchInput';
 import { itemEntriesOf, pageSizeOf, searchItems, type ItemEntry } from './items';
 import { useFlatListItemWrapperStyle } from './useFlatListItemWrapperStyle';
 import { useListStyle } from './useListStyle';
+import { useOnTop } from './useOnTop';
 
 const NO_ITEMS: unknown[] = [];
 const NOTHING_FOUND = { padding: 16, fontSize: 16, textAlign: 'center' };
@@ -82,11 +83,11 @@ export function FlatListRenderer({ flatListControl }: { flatListControl: FlatLis
   const wrapperStyle = useFlatListItemWrapperStyle(flatListControl, columns);
   const style = useListStyle(flatListControl);
 
-  const { onReachEnd } = callbacks;
+  const onReachEnd = useOnTop(callbacks.onReachEnd);
   const reachEnd = useCallback(
     (...args: unknown[]) => {
       showMore();
-      if (isLastRow) onReachEnd?.(args);
+      if (isLastRow) onReachEnd(args);
     },
     [isLastRow, showMore, onReachEnd],
   );
