@@ -10,9 +10,11 @@ import {
   addMilk,
   controlOf,
   dataPath,
+  LOCAL_DATA,
   localData,
   memberPath,
   newOrders,
+  openHome,
   openMenu,
   openShopFor,
   see,
@@ -171,4 +173,22 @@ test('a log-out in one tab leads the other to the sign-in page', async () => {
   await see(other, 'Hola de nuevo');
   await see(page, 'Hola de nuevo');
   await page.context().close();
+});
+
+test('data that the phone does not give yet keeps the start waiting, and the cart whole', async () => {
+  const page = await openHome(shop, 'ana');
+  await addMilk(page);
+  await page.addInitScript((key) => {
+    const { getItem } = Storage.prototype;
+    let isLocked = true;
+    Storage.prototype.getItem = function (name) {
+      if (isLocked && name === key) throw new Error('Locked');
+      return getItem.call(this, name);
+    };
+    Object.assign(globalThis, { unlock: () => (isLocked = false) });
+  }, LOCAL_DATA);
+  await page.reload();
+  await page.getByText('No pudimos leer los datos de tu teléfono').waitFor();
+  await page.evaluate('unlock()');
+  await see(page, 'Para tu mascota', '1');
 });

@@ -15,6 +15,7 @@ import { ClientAppSplashScreen } from './previewer/ClientAppSplashScreen';
 import { deviceStorage } from './storage';
 
 const { appId, projectId, buildOrders } = initialAppState;
+const UNREADABLE = 'No pudimos leer los datos de tu teléfono.\nSeguimos intentando…';
 
 const useAppStore = appStateBuildGetStoreHook({
   getInitialBO: async () => buildOrders,
@@ -25,7 +26,9 @@ const useAppStore = appStateBuildGetStoreHook({
 
 /** Starts the app that the build carries: its store, then its processor, then its pages. */
 function ProcessorAppBooter() {
-  const store = useAppStore({ appId, projectId });
+  const [isUnreadable, setUnreadable] = useState(false);
+  const onUnreadable = () => setUnreadable(true);
+  const store = useAppStore({ appId, projectId, onUnreadable });
   const [processor, setProcessor] = useState<Processor>();
 
   useEffect(() => {
@@ -46,6 +49,7 @@ function ProcessorAppBooter() {
 
   useEffect(() => keepReconnecting(firebaseServices.database()), []);
 
+  if (!store && isUnreadable) return <ClientAppSplashScreen message={UNREADABLE} />;
   if (!store || !processor || !appId || !projectId) return <ClientAppSplashScreen />;
   return (
     <AppStateStoreProvider store={store}>

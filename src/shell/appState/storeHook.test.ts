@@ -1,6 +1,7 @@
 import { renderHook, waitFor } from '@testing-library/react';
 
 import { makeMemoryStorage } from '../../../test/memoryStorage';
+import { passTime } from '../../../test/passTime';
 
 import { appStateSelectNeedsToRestart } from './selectors';
 import type { AppStateStore, KeyValueStorage } from './state';
@@ -46,12 +47,18 @@ test('gives one store, restored, and hands it and restart requests on', async ()
   expect(ended.sort()).toEqual(['store', 'subscription']);
 });
 
-test('gives nothing when the saved data cannot be read, and says so', async () => {
+test('saved data that cannot be read is asked for again: an empty start would lose the cart', async () => {
+  jest.useFakeTimers();
   const report = jest.spyOn(console, 'error').mockImplementation(() => {});
-  const { storage } = makeMemoryStorage();
-  const useStore = buildHook({ ...storage, getItem: () => Promise.reject(new Error('locked')) });
-  const { result } = renderHook(() => useStore(ids));
-  await waitFor(() => expect(report).toHaveBeenCalled());
-  expect(result.current).toBeUndefined();
+  const { storage } = makeMemoryStorage({ 'dbLocalStorage:app': '{"a":1}' });
+  const getItem = jest.fn(storage.getItem).mockRejectedValueOnce(new Error('locked'));
+  const useStore = buildHook({ ...storage, getItem });
+  const onUnreadable = jest.fn();
+  const { result } = renderHook(() => useStore({ ...ids, onUnreadable }));
+  await passTime(1999);
+  expect([result.current, onUnreadable.mock.calls.length]).toEqual([undefined, 1]);
+  await passTime(1);
+  expect(result.current?.getState().localStorage.data).toEqual({ a: 1 });
   report.mockRestore();
+  jest.useRealTimers();
 });

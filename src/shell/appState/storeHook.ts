@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import type { BuildOrders } from '@/definition/types';
 
@@ -10,6 +10,13 @@ interface AppIds {
   appId: string;
   projectId: string;
 }
+
+interface Opening extends AppIds {
+  /** The device does not give the saved data; the hook goes on asking. */
+  onUnreadable?: () => void;
+}
+
+const NEXT_TRY = 2_000;
 
 interface StoreHookConfiguration {
   getInitialBO: (ids: AppIds) => Promise<BuildOrders>;
@@ -28,21 +35,30 @@ export const appStateBuildGetStoreHook =
     functions,
     interfaces: { localStorage },
   }: StoreHookConfiguration) =>
-  ({ appId, projectId }: AppIds) => {
+  ({ appId, projectId, onUnreadable }: Opening) => {
+    const tellUnreadable = useEffectEvent(() => onUnreadable?.());
     const [store, setStore] = useState<AppStateStore>();
 
     useEffect(() => {
       let isWanted = true;
-      getInitialBO({ appId, projectId })
-        .then((buildOrders) =>
-          appStateCreateStore({ appId, projectId, buildOrders, functions, localStorage }),
-        )
-        .then((created) => {
+      let timer: ReturnType<typeof setTimeout>;
+      const create = async () => {
+        try {
+          const buildOrders = await getInitialBO({ appId, projectId });
+          const setup = { appId, projectId, buildOrders, functions, localStorage };
+          const created = await appStateCreateStore(setup);
           if (isWanted) setStore(created);
-        })
-        .catch((error: unknown) => console.error('The saved data could not be read', error));
+        } catch (error) {
+          console.error('The saved data could not be read', error);
+          if (!isWanted) return;
+          tellUnreadable();
+          timer = setTimeout(create, NEXT_TRY);
+        }
+      };
+      void create();
       return () => {
         isWanted = false;
+        clearTimeout(timer);
       };
     }, [appId, projectId]);
 

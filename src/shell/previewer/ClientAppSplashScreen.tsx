@@ -6,11 +6,11 @@ import { PreviewerPageSplash } from './PreviewerPageSplash';
 import { PreviewerPageWrapper } from './PreviewerPageWrapper';
 
 /** Shows until the app's first page can be drawn. */
-export function ClientAppSplashScreen() {
+export function ClientAppSplashScreen({ message = '' }: { message?: string }) {
   const picture = useSelector(selectPreloadedSplashScreenById);
-  return picture ? (
+  return picture && !message ? (
     <PreviewerPageWrapper backgroundSource={{ uri: picture }} />
   ) : (
-    <PreviewerPageSplash message="" backgroundColor="white" />
+    <PreviewerPageSplash message={message} backgroundColor="white" />
   );
 }
