@@ -4,10 +4,12 @@ import { test } from 'node:test';
 import { controls } from '../src/definition/controlIds';
 
 import { showToCamera } from './fakeCamera';
+import { openPhone } from './line';
 import {
   controlOf,
   dataPath,
   fillCart,
+  leave,
   memberPath,
   openHome,
   openMenu,
@@ -34,6 +36,38 @@ test('a club card is registered by its bar code, zeros in front included', async
   await see(page, 'Código agregado', CARD);
   const data = shop.cloud.database.read(`${memberPath('ana')}/customData`);
   assert.equal((data as Record<string, unknown>).tarjeta_club_code, CARD);
+});
+
+test('a card that was read without a connection leads back, and is kept the next time', async () => {
+  const { page, change } = await openPhone(shop, { permissions: ['camera'] });
+  await signIn(page, 'bruno');
+  await see(page, 'Para tu mascota');
+  await openMenu(page);
+  await tap(page, 'Mi cuenta');
+  await change('none');
+  await tap(page, 'Ver mi tarjeta');
+  await see(page, 'Inténtelo nuevamente');
+  await tap(page, 'Ok');
+  await leave(page, 'Registrar tarjeta');
+  await change('good');
+  await tap(page, 'Ver mi tarjeta');
+  await see(page, 'Código agregado', CARD);
+});
+
+test('who refuses the camera reads what helps, with nothing across the frame', async () => {
+  const page = await shop.phone({ settings: { marksControls: true } });
+  await page.addInitScript(() => {
+    navigator.permissions.query = async () => ({ state: 'denied' }) as PermissionStatus;
+    navigator.mediaDevices.getUserMedia = () =>
+      Promise.reject(new DOMException('Permission denied', 'NotAllowedError'));
+  });
+  await page.reload();
+  await signIn(page, 'ana');
+  await see(page, 'Para tu mascota');
+  await openMenu(page);
+  await tap(page, 'Escanear código');
+  await see(page, 'Activa la cámara en los ajustes de tu teléfono y vuelve a entrar aquí');
+  await controlOf(page, controls.scanner.frame).waitFor({ state: 'detached' });
 });
 
 test('a card registered on the way to an order leads back to it, with the coupon', async () => {

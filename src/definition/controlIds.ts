@@ -175,6 +175,8 @@ export const controls = withIds({
   },
   clubCard: {
     camera: OWN,
+    frame: OWN,
+    hint: OWN,
   },
   notices: {
     failed: OWN,
@@ -315,6 +317,8 @@ export const controls = withIds({
   },
   scanner: {
     camera: OWN,
+    frame: OWN,
+    hint: OWN,
   },
   cart: {
     list: OWN,

@@ -116,6 +116,7 @@ export interface Page extends ControlBase<
   'page',
   'onLoad' | 'onFirstLoad' /* onBackPress never runs */
 > {
+  unused?: true; // nothing opens it: the app does without
   initialPage?: Flag; // exactly one page; of several the smallest page id wins
   style?: Pick<
     ControlStyle,
@@ -370,6 +371,7 @@ export interface Camera extends ControlBase<
   | 'onStopRecord' /* file address */
   | 'onQRCodeRead'
   | 'onBarCodeRead' /* {data, type: 1 QR | 2 other} */
+  | 'onPermissionRejected'
 > {
   type?: 'back' | 'front';
   style: { width: Size; height: Size }; // without both it has no size

@@ -34,7 +34,8 @@ export const bodies: Bodies = {
 
 export const readAgain = set('lectura', false);
 const wrongCode: Steps = [call(processes.alert, { Mensaje: 'Código invalido' }), readAgain];
-const notStored: Steps = [tryAgain, readAgain];
+/** The camera reads on behind the notice: a card that cannot be kept would never end. */
+const notStored: Steps = [tryAgain, back()];
 
 const storeCode = setUserCustomData(
   { key: 'tarjeta_club_code', value: event('data') },
@@ -62,7 +63,7 @@ export const readClubCard: Steps = [
 const PHOTO = 'fM12e6ke8RZieLvP3RKbcT';
 const noPhoto = [
   tell('No pudimos registrar tu tarjeta', 'Favor de intebtar nuevamente este proceso'),
-  readAgain,
+  back(),
 ];
 
 const storePhoto = setUserCustomData(

@@ -13,7 +13,7 @@ export const page: PageSource = {
   topNavigationBar: topBar('Registrar tarjeta'),
   events: [on('onLoad', readAgain)],
   controls: [
-    ...codeCamera(controls.clubCard.camera, {
+    ...codeCamera(controls.clubCard, {
       hint: 'Apunta al código de barras de tu tarjeta',
       onCode: readClubCard,
       bottom: 84,

@@ -13,7 +13,7 @@ export const page: PageSource = {
   style: pageStyle('black.900'),
   events: [on('onLoad', given('func_8UXdwXfSHShp7RKFrDrALh', set('lectura', false)))],
   topNavigationBar: leavingBar([leaveScanner], 'Escanear código'),
-  controls: codeCamera(controls.scanner.camera, {
+  controls: codeCamera(controls.scanner, {
     hint: 'Apunta al código de barras del producto',
     onCode: readBarCode,
   }),

@@ -36,6 +36,7 @@ export function CameraViewRenderer({ cameraControl }: { cameraControl: Camera })
       videoResolutionWidth={getNumberFromUnknownOrDefault(videoResolutionWidth)}
       videoResolutionHeight={getNumberFromUnknownOrDefault(videoResolutionHeight)}
       onCodeReaded={onCodeReaded}
+      onPermissionRejected={callbacks.onPermissionRejected}
     />
   );
 }
