@@ -23,6 +23,12 @@ const definition: BuildOrders = {
     ...record('fourth', { moduleDefinition: { apiId: 'api', endPoint: 'unlisted' } }),
   },
   pages: {
+    later: {
+      id: 'later',
+      tag: 'page',
+      unused: true,
+      events: [{ id: 'l', type: 'onLoad', process: ['alone'] }],
+    },
     page: { id: 'page', tag: 'page', events: [{ id: 'e', type: 'onLoad', process: ['fourth'] }] },
   } as BuildOrders['pages'],
 };
@@ -31,7 +37,7 @@ test('the app gets all that its pages and processes can run, without what only p
   const { cloud, text } = packDefinition(definition);
   const packed = JSON.parse(text);
   expect(cloud).toBe(definition.cloud);
-  expect(packed.pages).toEqual(definition.pages);
+  expect(packed.pages).toEqual({ page: definition.pages?.page });
   expect(packed.appProcesses).toEqual({ process: { functions: ['first'], shopperOnly: true } });
   expect(packed.functions).toEqual({
     first: { function: 'concat', callback: { onEnd: ['third'] } },

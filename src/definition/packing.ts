@@ -46,7 +46,9 @@ const inLatin1 = (json: string) =>
   );
 
 /** Leaves out what only people, the checks and the cloud read: a quarter of what would be loaded. */
-export function packDefinition(definition: BuildOrders): PackedDefinition {
+export function packDefinition(all: BuildOrders): PackedDefinition {
+  const opened = Object.entries(all.pages ?? {}).filter(([, { unused }]) => !unused);
+  const definition: BuildOrders = { ...all, pages: Object.fromEntries(opened) };
   const processes = Object.entries(definition.appProcesses ?? {}).map(
     ([id, { functions, runingOnCloud, shopperOnly }]) => [
       id,

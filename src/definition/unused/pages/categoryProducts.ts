@@ -80,9 +80,11 @@ const product = view(
   text('', { id: categoryProducts.itemCategory, size: 12, color: 'black.500', numberOfLines: 1 }),
 );
 
+/** Nothing leads here: categories open the search. Whoever gives it a way in takes `unused` away. */
 export const page: PageSource = {
   id: pages.categoryProducts,
   tag: 'page',
+  unused: true,
   style: pageStyle(),
   events: [
     on('onLoad', ...showSubcategoriesOfPage, showCategory),
