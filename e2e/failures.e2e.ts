@@ -76,7 +76,7 @@ const pages: Record<string, PageWithData> = {
     reads: 'Categorias Update',
     isRemembered: true,
     shows: 'MASCOTAS',
-    before: 'Para tu mascota',
+    before: 'LACTEOS', // home has its own back too
   },
   Favoritos: {
     open: fromMenu('Favoritos'),
@@ -185,8 +185,9 @@ test('guests who are asked to sign in find back to the shop', async () => {
   await tap(page, 'Velmora Norte');
   await tap(page, 'Si');
   await see(page, 'Para tu mascota');
-  for (const ask of [() => controlOf(page, home.cart).tap(), () => fromMenu('Mis pedidos')(page)]) {
-    await ask();
+  const openCart = () => controlOf(page, home.cart).tap();
+  for (const ask of [openCart, fromMenu('Mis pedidos'), fromMenu('Favoritos')]) {
+    await ask(page);
     await see(page, 'Hola de nuevo');
     await page.getByLabel('Volver', { exact: true }).last().tap();
     await see(page, 'Para tu mascota', 'Velmora Norte');

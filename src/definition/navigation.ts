@@ -31,6 +31,11 @@ export const openOrders = signInGuard(pages.orders, [
   'func_sJW7wDpgBMETA3Kqd9Kvis',
 ]);
 
+export const openFavourites = isLoggedIn(
+  {},
+  { isLoggedIn: [push(pages.favourites)], isNotLoggedIn: [replace(pages.signIn)] },
+);
+
 /** Takes the sums of the checkout page along. */
 export const openConfirmation: Steps = [
   push(pages.confirmation, {

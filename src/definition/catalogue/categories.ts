@@ -29,6 +29,7 @@ export const showCategoryStrip: Steps = [
   getDataDB(
     { pathOnDb: ALL_CATEGORIES, timeToRefresh: '3600', isRealTime: false },
     {
+      successProcess: [show(home.categories)],
       errorProcess: [ifEmpty(app('categorias'), [hide(home.categories)])],
       onEnd: [
         setAppValue({ key: 'categorias', value: result() }),

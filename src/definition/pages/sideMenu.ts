@@ -1,5 +1,5 @@
 import { on, type Steps } from '../author';
-import { openMember, openOrders, writeToStore } from '../navigation';
+import { openFavourites, openMember, openOrders, writeToStore } from '../navigation';
 import { pages } from '../pageIds';
 import type { SideMenuSource } from '../pageSource';
 import { icon, picture, row, text, view } from '../pieces/elements';
@@ -33,7 +33,7 @@ export const sideMenu: SideMenuSource = {
       entry('category', 'Categorías', push(pages.categories)),
       entry('qr_code_scanner', 'Escanear código', push(pages.scanner, { desdeMenu: true })),
       entry('storefront', 'Sucursales', push(pages.branches)),
-      entry('favorite_border', 'Favoritos', push(pages.favourites)),
+      entry('favorite_border', 'Favoritos', openFavourites),
       entry('receipt_long', 'Mis pedidos', openOrders),
       entry('person_outline', 'Mi cuenta', openMember),
       entry('chat', 'Escríbenos', ...writeToStore),
