@@ -28,15 +28,17 @@ export const titleCase = (text: Value) =>
 /** A moment in milliseconds as the shopper's calendar and clock tell it. */
 export const timeText = (moment: Value, format: string) =>
   compute(
-    globalFormatter({
-      originData: moment,
-      originType: 'date',
-      originTypeDetail: TIMESTAMP,
-      targetType: 'date',
-      targetTypeDetail: format,
-      locale: 'spanish',
-    }),
-    give(last()),
+    globalFormatter(
+      {
+        originData: moment,
+        originType: 'date',
+        originTypeDetail: TIMESTAMP,
+        targetType: 'date',
+        targetTypeDetail: format,
+        locale: 'spanish',
+      },
+      { success: [give(result())], error: [give('')] },
+    ),
   );
 
 const DAY = 'DD-MM-YYYY';

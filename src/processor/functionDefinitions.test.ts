@@ -55,9 +55,16 @@ test('no kind ends a run, called with nothing at all', async () => {
   expect(trace.at(-1)).toBe('ran to its end');
   expect(errors.mock.calls.flat()).toEqual([
     'appProcess (appProcess): Error: No app process found with id undefined',
+    'Invalid update instruction when setting local data undefined',
+    'Modify control error The control to modify was not found',
     'pushCollectionDOM (pushCollectionDOM): Error: pushCollectionDOM: the list instructions are not valid',
+    'Invalid key to setPageValue undefined',
+    'Invalid key to set app param undefined',
     'dismissKeyboard (dismissKeyboard): ReferenceError: document is not defined', // here in Node
     'Aritmetic error: Invalid operator [undefined]',
+    'Invalid number Error: Cannot convert [undefined] to number',
+    'Error The url to open should be an string',
+    'Invalid key when setting user custom data undefined',
     'Error Error: Cannot convert [undefined] to number',
     'codeCompute Error Validation: Code is not a string',
     'geoFireListenItem (geoFireListenItem): Error: Segment 4 of the database path has no usable value',

@@ -1,3 +1,5 @@
+import { ToldFailure } from './textForms';
+
 export const delay = (milliseconds: number) =>
   new Promise<void>((resolve) => {
     setTimeout(resolve, milliseconds);
@@ -17,9 +19,8 @@ export const settlesWithin = (milliseconds: number, promise: Promise<unknown>) =
 /** For a request to the cloud or a service. */
 export const LONGEST_REQUEST = 30_000;
 
-/** Flows show it to shoppers. */
 export const unanswered = (cause?: unknown) =>
-  new Error('Revisa tu conexión a internet', { cause });
+  new ToldFailure('Revisa tu conexión a internet', { cause });
 
 /** Gives what the promise gives, or fails with `failure` when that takes longer. */
 export async function within<Result>(

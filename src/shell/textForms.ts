@@ -19,9 +19,17 @@ export const textOrNothing = (value: unknown) => (valueIsNullOrUndef(value) ? ''
 export const textOrJson = (value: unknown) =>
   valueIsString(value) ? value : jsonStringifyRecursive(value);
 
-/** A failure as shoppers and records read it: "Error: No connection". */
-export const failureText = (error: unknown): string =>
-  error instanceof Error ? `${error.name}: ${error.message}` : textOf(error);
+/** A failure in words for shoppers. */
+export class ToldFailure extends Error {}
+
+/** A failure as records read it: "TypeError: x is no function", or what shoppers are told. */
+export function failureText(error: unknown): string {
+  if (error instanceof ToldFailure) return error.message;
+  return error instanceof Error ? `${error.name}: ${error.message}` : textOf(error);
+}
+
+/** Flows show what went wrong as it comes; its own text is for authors. */
+export const isTechnical = (text: string) => /^\w*(Error|Exception): /.test(text);
 
 /** The message alone; "undefined" for a failure without one. */
 export const failureMessage = (error: unknown): string =>

@@ -5,7 +5,7 @@ import { processes } from '../processes';
 import { openLoader } from '../steps';
 
 import { photographCard, readClubCard } from './clubCard';
-import { appleSignIn, askToDeleteAccount } from './logIn';
+import { appleSignIn, askToDeleteAccount, googleSignIn } from './logIn';
 import { askForNotifications } from './notifications';
 import { confirmPhone, phoneCheck } from './phoneCheck';
 import { saveProfile } from './profile';
@@ -281,7 +281,7 @@ test.each([
 
 test.each<[string, Record<string, readonly [string, unknown?]>, boolean]>([
   ['is kept', { takePhoto: ['onTake', '/card.jpg'], uploadFile: ['successProcess', 'card'] }, true],
-  ['cannot be sent', { takePhoto: ['onTake', '/card.jpg'], uploadFile: ['errorProcess'] }, false],
+  ['cannot be sent', { takePhoto: ['onTake', '/card.jpg'], uploadFile: ['errorProcess'] }, true],
   ['is not taken', { takePhoto: ['onCancel'] }, false],
   ['is not allowed', { takePhoto: ['onRejectedPermissions'] }, false],
 ])('a bar code in view of the photo stays unread while it %s', async (_, endings, lectura) => {
@@ -291,14 +291,27 @@ test.each<[string, Record<string, readonly [string, unknown?]>, boolean]>([
   expect(noticed.includes('back')).toBe(lectura);
 });
 
-test.each([
+const TRY_AGAIN = 'alert Error: Inténtelo nuevamente';
+const OFFLINE = 'alert Error: Revisa tu conexión a internet';
+const BLOCKED = 'alert Error: Permite que tu navegador abra la ventana para iniciar sesión';
+test.each<[unknown, string[]]>([
   [{ code: 'ERR_REQUEST_CANCELED', message: 'The user canceled' }, []],
   [{ code: 'auth/popup-closed-by-user', message: 'Closed' }, []],
-  [{ code: 'ERR_REQUEST_FAILED', message: 'Sin respuesta' }, ['alert Error: Sin respuesta']],
-])('a sign-in with Apple that ends in %j is told as %j', async (error, expected) => {
-  const endings = { loginWithApple: ['onError', error] } as const;
-  const { noticed, loader } = await runFlow([openLoader(), ...appleSignIn], { endings });
-  expect([noticed, loader]).toEqual([expected, false]);
+  [{ code: '1000', message: 'The operation couldn’t be completed.' }, [TRY_AGAIN]],
+  ['Firebase: Error (auth/network-request-failed).', [OFFLINE]],
+  ['NETWORK_ERROR', [OFFLINE]],
+  ['Firebase: Unable to establish a connection with the popup. (auth/popup-blocked).', [BLOCKED]],
+  ['The browser did not open the sign-in window', [BLOCKED]],
+  ['DEVELOPER_ERROR', [TRY_AGAIN]],
+])('a sign-in by a provider that ends in %j is told as %j', async (error, expected) => {
+  const endings = {
+    loginWithApple: ['onError', error],
+    loginWithGoogle: ['errorProcess', error],
+  } as const;
+  for (const steps of [appleSignIn, googleSignIn]) {
+    const { noticed, loader } = await runFlow([openLoader(), ...steps], { endings });
+    expect([noticed, loader]).toEqual([expected, false]);
+  }
 });
 
 test('an order has the phone ask once for notifications', async () => {

@@ -35,7 +35,6 @@ import {
   replace,
   runScript,
   show,
-  tell,
   tryAgain,
   when,
 } from '../steps';
@@ -65,7 +64,31 @@ const markThenStart = (key: MemberKey) =>
     { then: [startSession], error: [tryAgain], notLoggedIn: [tryAgain] },
   );
 
-const tellError: Steps = [closeLoader(), sendAlert({ title: 'Error', subtitle: result() })];
+const told = (subtitle: string): Steps => [closeLoader(), sendAlert({ title: 'Error', subtitle })];
+
+/**
+ * Providers word their failures in English, each in its own way. A closed window is none; iPhones
+ * tell it by a number.
+ */
+const tellError: Steps = [
+  runScript(
+    `
+const { code, message = args.error } = args.error || {};
+const text = [code, message].join(' ');
+const reason = /cancel|closed|^1001$/i.test(code) ? 'closed'
+  : /network|internet/i.test(text) ? 'offline'
+  : /popup|window/i.test(text) ? 'blocked'
+  : 'failed';
+corvane.fn.callCallback(reason);`,
+    { error: result() },
+    {
+      closed: [closeLoader()],
+      offline: told('Revisa tu conexión a internet'),
+      blocked: told('Permite que tu navegador abra la ventana para iniciar sesión'),
+      failed: told('Inténtelo nuevamente'),
+    },
+  ),
+];
 
 const google = (onSuccess: Steps) =>
   loginWithGoogle(
@@ -89,17 +112,8 @@ export const googleSignIn: Steps = [
   when(platformOS, '==', 'ios', [google([markThenStart('loginGoogle')])], [google([startSession])]),
 ];
 
-/** A closed window is no failure; iPhones tell it by a number. */
-const tellAppleError = runScript(
-  `
-const { code, message } = args.error || {};
-corvane.fn.callCallback(/cancel|closed|^1001$/i.test(code) ? 'closed' : 'failed', message);`,
-  { error: result() },
-  { closed: [closeLoader()], failed: tellError },
-);
-
 export const appleSignIn: Steps = [
-  loginWithApple({}, { onSuccess: [markThenStart('login')], onError: [tellAppleError] }),
+  loginWithApple({}, { onSuccess: [markThenStart('login')], onError: tellError }),
 ];
 
 export const facebookSignIn: Steps = [
@@ -158,7 +172,7 @@ const cancel = (title: string, cancelText: string): Steps => [
           {},
           {
             successProcess: [startSession],
-            errorProcess: [tell(result())],
+            errorProcess: [tryAgain],
           },
         ),
       ],

@@ -1,4 +1,4 @@
-import { app, compute, give, given, input, last, out, result, type Steps } from '../author';
+import { app, compute, give, given, input, last, result, type Steps } from '../author';
 import { keepChoice, openQuantity } from '../cart/openQuantity';
 import { readPiecePrice } from '../cart/quantity';
 import { controls } from '../controlIds';
@@ -70,7 +70,7 @@ export const showPhoto = given(
   VIEWER,
   showImageViewer(
     { urls: input('Data', 'URLS512') },
-    { onError: [given('func_mrMdK2G1bwBtov8mdLGtTe', toast(out(VIEWER)))] },
+    { onError: [given('func_mrMdK2G1bwBtov8mdLGtTe', toast('Este producto no tiene foto'))] },
   ),
   'Show image viewer',
 );

@@ -12,7 +12,6 @@ import {
   input,
   item,
   labelled,
-  last,
   literal,
   memberName,
   now,
@@ -66,15 +65,17 @@ const side = compute(given('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'fle
 const sentAt = compute(
   given(
     'func_7KbnZDm6pfWcnfxoba6Sii',
-    globalFormatter({
-      originData: item('Time'),
-      originType: 'date',
-      originTypeDetail: 'x',
-      targetType: 'date',
-      targetTypeDetail: 'HH:mm',
-    }),
+    globalFormatter(
+      {
+        originData: item('Time'),
+        originType: 'date',
+        originTypeDetail: 'x',
+        targetType: 'date',
+        targetTypeDetail: 'HH:mm',
+      },
+      { success: [given('func_3uLCvUoDCEdZkYsP92fHzm', give(result()))], error: [give('')] },
+    ),
   ),
-  given('func_3uLCvUoDCEdZkYsP92fHzm', give(last())),
 );
 
 const showMessages = (ground: EntryVar) =>

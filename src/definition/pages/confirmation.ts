@@ -98,6 +98,7 @@ export const page: PageSource = {
           field({
             id: confirmation.coupon,
             hint: 'Cupón',
+            textFieldConfig: { charMax: 40 },
             icon: 'local_offer',
             width: '64%',
             autoComplete: 'off',

@@ -1,3 +1,4 @@
+import { alertFault } from '@/functions/logic/alertInDevelopment';
 import type { CallableArgs } from '@/processor/types';
 import { textOf } from '@/shell/textForms';
 import { valueIsArray } from '@/shell/values';
@@ -10,7 +11,8 @@ export function localStorageSetData(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor, store } = args;
   const joined = valueIsArray(entryVars.updates) && joinUpdateInstructions(entryVars.updates);
   if (!joined || joined.wrongPaths.length > 0) {
-    processor.root.alert(
+    alertFault(
+      processor,
       'Invalid update instruction when setting local data',
       textOf(entryVars.updates),
     );

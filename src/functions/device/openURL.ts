@@ -1,5 +1,8 @@
+import { alertFault } from '@/functions/logic/alertInDevelopment';
 import type { CallableArgs } from '@/processor/types';
 import { valueIsString } from '@/shell/values';
+
+const NOT_OPENED = 'No pudimos abrir el enlace';
 
 interface Services {
   openOnPlatform: (address: string) => Promise<unknown>;
@@ -8,10 +11,11 @@ interface Services {
 /** Opens a web page or another app. */
 export const buildCollableOpenUrl =
   ({ openOnPlatform }: Services) =>
-  ({ entryVars: { url }, processor: { root } }: CallableArgs) => {
+  ({ entryVars: { url }, processor }: CallableArgs) => {
+    const refuse = (reason: string) => alertFault(processor, 'Error', reason, [NOT_OPENED]);
     if (!valueIsString(url)) {
-      root.alert('Error', 'The url to open should be an string');
+      refuse('The url to open should be an string');
       return;
     }
-    openOnPlatform(url).catch(() => root.alert('Error', "The supplied url can't be open"));
+    openOnPlatform(url).catch(() => refuse("The supplied url can't be open"));
   };

@@ -13,7 +13,10 @@ import { share } from './share';
 
 /** Runs a kind over a service that refuses what holds "refused". */
 async function run(kind: unknown, entryVars: Record<string, unknown>, platformOS = 'web') {
-  const { processor, trace } = prepareDefinition({}, { root: { platformOS } });
+  const { processor, trace } = prepareDefinition(
+    {},
+    { root: { platformOS, isInDevelopment: true } },
+  );
   const { ran } = await runFunction(kind as Callable, entryVars, { processor });
   await Promise.resolve();
   return [...ran, ...trace];

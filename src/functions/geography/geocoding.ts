@@ -13,10 +13,15 @@ import {
   type UnknownRecord,
 } from '@/shell/values';
 
+const WRONG_DETAILS = 'Details doesn`t have correct format';
 const SUBLOCALITIES = ['sublocality', 'sublocality_level_1'];
 
-/** What the shopper reads as it stands, unlike failures of a request or of a conversion. */
+/** An answer that is no address; records read its text as it stands. */
 class Refusal extends Error {}
+
+/** At sea, say. */
+const NO_ADDRESS = ['No encontramos una dirección aquí', 'Elige otro punto del mapa'] as const;
+class NoAddress extends Refusal {}
 
 const isSublocality = (component: unknown): component is UnknownRecord => {
   if (!valueIsRecord(component)) return false;
@@ -30,9 +35,10 @@ function readAddress(body: unknown) {
   if (!valueIsArray(body.results)) {
     throw new Refusal('Geocoding results are not in response format');
   }
+  if (body.results.length === 0) throw new NoAddress(WRONG_DETAILS);
   const [details] = body.results;
   if (!valueIsRecord(details) || !valueIsRecord(details.geometry)) {
-    throw new Refusal('Details doesn`t have correct format');
+    throw new Refusal(WRONG_DETAILS);
   }
   const { address_components: components = [] } = details;
   if (!valueIsArray(components)) throw new Refusal('Address components is not an array');
@@ -67,8 +73,8 @@ export const buildCallableGeocoding =
       void executeProcesses(functionId, callbacks.success, address);
     } catch (error) {
       const reason = error instanceof Refusal ? error.message : failureText(error);
-      if (error instanceof Refusal) processor.root.alert('Error', reason);
-      else alertFault(processor, 'Error', reason);
+      const told = error instanceof NoAddress ? NO_ADDRESS : undefined;
+      alertFault(processor, 'Error', reason, told);
       void executeProcesses(functionId, callbacks.error, reason);
     }
   };

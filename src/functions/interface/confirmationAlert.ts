@@ -1,3 +1,4 @@
+import { alertFault } from '@/functions/logic/alertInDevelopment';
 import type { CallableArgs } from '@/processor/types';
 import { textOrJson } from '@/shell/textForms';
 import { valueIsString, valueIsUndefined, valueIsUndefinedOr } from '@/shell/values';
@@ -11,8 +12,10 @@ export function callableConfirmationAlert(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, processor } = args;
   const { root } = processor;
   const { acceptText, cancelText } = entryVars;
-  if (!isButtonText(acceptText)) return root.alert('Error', 'The acceptText should be an string');
-  if (!isButtonText(cancelText)) return root.alert('Error', 'The cancelText should be an string');
+  if (!isButtonText(acceptText))
+    return alertFault(processor, 'Error', 'The acceptText should be an string');
+  if (!isButtonText(cancelText))
+    return alertFault(processor, 'Error', 'The cancelText should be an string');
 
   const answerWith = (list: string) => () => {
     const texts = { title: '', description: '', onOkText: '', onCancelText: '' };

@@ -15,6 +15,7 @@ async function show(kind: Callable, entryVars: Record<string, unknown>) {
   const dialogs: Dialog[] = [];
   const open = (dialog: Dialog) => void dialogs.push(dialog);
   const root = {
+    isInDevelopment: true,
     alert: (...texts: unknown[]) => void alerts.push(texts),
     openAlert: open,
     openInputDialog: open,

@@ -21,7 +21,7 @@ function preparePage() {
   const app = prepareDefinition(undefined, {
     state: reducer(undefined, { type: -1 }),
     reduce: reducer,
-    root: { setControlExtraData: (change) => void extraData.push(change) },
+    root: { isInDevelopment: true, setControlExtraData: (change) => void extraData.push(change) },
   });
   return {
     ...app,

@@ -1,4 +1,5 @@
 import type { ControlRecord } from '@/definition/controlRecords';
+import { alertFault } from '@/functions/logic/alertInDevelopment';
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectFC } from '@/shell/appState/selectors';
@@ -31,7 +32,8 @@ export function withProperty<T extends ControlRecord>(
 export function modifyControl({ entryVars, processor, store }: CallableArgs) {
   const { element, property, data } = entryVars;
   const { root } = processor;
-  const refuse = () => root.alert('Modify control error', 'The control to modify was not found');
+  const refuse = () =>
+    alertFault(processor, 'Modify control error', 'The control to modify was not found');
   if (!valueIsString(element) && (typeof element !== 'object' || element === null)) return refuse();
   if (!valueIsString(property) || !PROPERTY_PATH.test(property)) {
     throw new Error('Your property is not a valid path');

@@ -15,7 +15,7 @@ function prepareStore(state = {}) {
 test('a process sets its own input, a page its value', async () => {
   const { store, sent } = prepareStore();
   const alerts: unknown[][] = [];
-  const root = { alert: (...texts: unknown[]) => alerts.push(texts) };
+  const root = { isInDevelopment: true, alert: (...texts: unknown[]) => alerts.push(texts) };
   const inputs = { Total: 1 };
   const ofProcess = { store, processor: { root, ovewritedPageParams: inputs } };
   await runFunction(setPageValue, { key: 'Total', value: 2 }, ofProcess);

@@ -21,6 +21,7 @@ function prepareApp() {
   const app = prepareDefinition(undefined, {
     state: reducer(undefined, { type: -1 }),
     reduce: reducer,
+    root: { isInDevelopment: true },
   });
   const call = (kind: Callable, entryVars = {}) => kind({ ...app, entryVars } as never);
   return {

@@ -1,3 +1,4 @@
+import { alertFault } from '@/functions/logic/alertInDevelopment';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectBOPageById } from '@/shell/appState/selectors';
 import type { AppStateStore, RouteTransition } from '@/shell/appState/state';
@@ -53,12 +54,12 @@ export const buildRoutingFunction =
     ];
     const refused = checks.find(([, value, test]) => value !== undefined && !test(value));
     if (refused) {
-      processor.root.alert(`[${functionName}] ${refused[0]}`, textOrJson(refused[1]));
+      alertFault(processor, `[${functionName}] ${refused[0]}`, textOrJson(refused[1]));
       return undefined;
     }
     const page = pageTransition as PageTransition | undefined;
     if (page && !appStateSelectBOPageById(page.pageId)(store.getState())) {
-      processor.root.alert(`[${functionName}] INVALID TARGET PAGE`, page.pageId);
+      alertFault(processor, `[${functionName}] INVALID TARGET PAGE`, page.pageId);
       return undefined;
     }
     return execute({

@@ -1,3 +1,4 @@
+import { forShoppers } from '@/functions/logic/alertInDevelopment';
 import type { CallableArgs } from '@/processor/types';
 import { textOf } from '@/shell/textForms';
 import {
@@ -15,8 +16,8 @@ const messageOf = (value: unknown) => {
 /** Shows a message; with a picture in the app's own dialog, else in the system's. */
 export function callableSendAlert({ entryVars, processor }: CallableArgs) {
   const { root } = processor;
-  const title = messageOf(entryVars.title);
-  const description = messageOf(entryVars.subtitle);
+  const title = forShoppers(processor, messageOf(entryVars.title));
+  const description = forShoppers(processor, messageOf(entryVars.subtitle));
   const { imageSrc } = entryVars;
   if (!valueIsString(imageSrc)) {
     root.alert(title, description, [{ text: 'Ok' }]);

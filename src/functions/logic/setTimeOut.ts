@@ -2,6 +2,8 @@ import type { CallableArgs } from '@/processor/types';
 import { failureText } from '@/shell/textForms';
 import { getIntegerFromUnknown } from '@/shell/values';
 
+import { alertFault } from './alertInDevelopment';
+
 const MOST_SECONDS = 20;
 
 /** Runs a list once, after some seconds, also when its page has been left by then. */
@@ -12,12 +14,12 @@ export function setTimeOutBuilder(args: CallableArgs) {
   try {
     seconds = getIntegerFromUnknown(entryVars.delay);
   } catch (error) {
-    root.alert('Invalid number', failureText(error));
+    alertFault(processor, 'Invalid number', failureText(error));
     return;
   }
   if (seconds > MOST_SECONDS) {
     const reason = `Your delay ${seconds} must be less than or equal to ${MOST_SECONDS} seconds`;
-    root.alert('Invalid delay', reason);
+    alertFault(processor, 'Invalid delay', reason);
     return;
   }
   root.registerTimeout(() => void executeProcesses(functionId, callbacks.onDone), seconds * 1_000);

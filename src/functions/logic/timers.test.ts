@@ -13,6 +13,7 @@ afterEach(() => jest.useRealTimers());
 function prepare() {
   const alerts: unknown[][] = [];
   const root = {
+    isInDevelopment: true,
     alert: (...texts) => void alerts.push(texts),
     arrayTimers: [] as RootProcessor['arrayTimers'],
     registerTimer: ({ timer }) => void root.arrayTimers?.push(timer),

@@ -1,5 +1,6 @@
 import { child, type DatabaseReference } from 'firebase/database';
 
+import { alertFault } from '@/functions/logic/alertInDevelopment';
 import { validateValueToInsertOnFirebase } from '@/processor/database/cleanValue';
 import { setMissing, update } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
@@ -39,7 +40,7 @@ export async function callableSetUserCustomData(args: CallableArgs) {
   const keys: unknown[] = valueIsRecord(values) ? Object.keys(values) : [key];
   if (!keys.every(isCustomDataKey)) {
     const wrong = keys.find((name) => !isCustomDataKey(name));
-    processor.root.alert(INVALID_KEY, textOf(wrong));
+    alertFault(processor, INVALID_KEY, textOf(wrong));
     return fail(wrongKey(wrong));
   }
   const user = processor.root.firebase.auth().currentUser;

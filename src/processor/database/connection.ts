@@ -3,12 +3,13 @@ import { child, onValue, type Database, type DatabaseReference } from 'firebase/
 import { settlesWithin } from '@/shell/async';
 import { startOver } from '@/shell/platform/reconnecting';
 import { showToast } from '@/shell/platform/toast';
+import { ToldFailure } from '@/shell/textForms';
 
 const LONGEST_WAIT = 5_000;
 const SHORT_WAIT = 2_000;
 const REMEMBERED_FOR = 30_000;
 
-export class NoConnectionError extends Error {
+export class NoConnectionError extends ToldFailure {
   override message = 'No hay conexión a internet';
 }
 

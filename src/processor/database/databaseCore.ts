@@ -31,10 +31,6 @@ interface LiveRead {
   hasFailed: boolean;
 }
 
-/** Shoppers read it. */
-const reasonOf = (error: unknown) =>
-  error instanceof NoConnectionError ? error.message : failureText(error);
-
 /** Reads, writes and deletes the app's data. Refusals are told, never thrown. */
 export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): DatabaseCore {
   replaceDeadLinesOf(database);
@@ -67,7 +63,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
   };
 
   const read = (request: ReadRequest) => {
-    const refuse = (error: unknown) => request.onError?.(reasonOf(error));
+    const refuse = (error: unknown) => request.onError?.(failureText(error));
     let built: ReturnType<typeof buildReadQuery>;
     try {
       built = buildReadQuery(database, request);
@@ -112,7 +108,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
       try {
         await store(database, pathBelowRoot(request, path), value);
       } catch (error) {
-        request.listener(reasonOf(error));
+        request.listener(failureText(error));
         return;
       }
       if (request.shouldUpdateDbCache) {
@@ -121,7 +117,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
     };
     const writeAll = () => Promise.all(Object.entries(request.updates).map(writeMember));
     // One refusal for all members.
-    const refuse = (error: unknown) => request.listener(reasonOf(error));
+    const refuse = (error: unknown) => request.listener(failureText(error));
     await needConnection(ref(database)).then(writeAll, refuse);
     request.listener();
   };
