@@ -150,6 +150,16 @@ test('what a card has paid is not paid again, in cash neither', async () => {
   expect(charged).toEqual(['ord_1', 'ord_2']);
 });
 
+test('a charge that may still be on its way is not paid in cash as well', async () => {
+  const { services } = cardService({ failure: LOST, takesMoney: false });
+  const { local } = await pay('visa', 345, { services });
+  const inCash = async (kept: object) =>
+    (await pay('efectivo', 345, { services, local: kept as Surroundings['local'] })).noticed;
+  expect(await inCash(local as object)).toEqual([`toast ${unsure}`]);
+  const payment = { orden: 'ord_1', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
+  expect(await inCash({ 'pago liquidado': { member: payment } })).toEqual(['toast efectivo']);
+});
+
 test('a payment that another release wrote in a form of its own is no bar, and no secret', async () => {
   const kept = { 'pago liquidado': { member: { pagos: [{ id: 'ord_0' }] } } };
   const { services, charged } = cardService();

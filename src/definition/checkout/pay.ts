@@ -6,6 +6,7 @@ import {
   given,
   input,
   mapValues,
+  now,
   put,
   result,
   run,
@@ -21,7 +22,15 @@ import { processes, type Bodies } from '../processes';
 import { choose, ifEmpty, runScript, toast, when } from '../steps';
 import { money, timeText } from '../texts';
 
-import { askWhetherPaid, earlier, fail, forgetPayment, ifKept, KEPT } from './rememberedPayment';
+import {
+  askWhetherPaid,
+  earlier,
+  fail,
+  forgetPayment,
+  ifKept,
+  KEPT,
+  UNSURE,
+} from './rememberedPayment';
 
 const payByCard = given(
   recordId('payment by card'),
@@ -83,9 +92,23 @@ const usePayment = when(
   [payOtherTotal],
 );
 
+/**
+ * The bank can take a while after the app has stopped waiting. The same payment is made once, however
+ * often it is asked for; any other would come on top.
+ */
+const payUnlessUnderWay = runScript(
+  `
+const { earlier, method, total, now } = args;
+const isSame = earlier.metodo === method && Number(earlier.total) === Number(total);
+const isUnderWay = Math.abs(now - earlier.desde) < 60000;
+corvane.fn.callCallback(isUnderWay && !isSame ? 'unsure' : 'pay');`,
+  { earlier: earlier(''), method: input('MetodoPago'), total: input('Total'), now },
+  { pay: [run(pay)], unsure: UNSURE },
+);
+
 const settle = askWhetherPaid(earlier('orden'), {
   paid: [usePayment],
-  notPaid: [run(pay)],
+  notPaid: [payUnlessUnderWay],
   unknown: [forgetPayment, run(pay)],
 });
 
