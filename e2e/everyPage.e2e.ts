@@ -11,9 +11,17 @@ const axe = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
 const shop = openShopFor('all');
 
+/** The tool takes our pages for dialogs, and asks them for no heading. */
+function lacksHeading() {
+  const isInReach = (selector: string) =>
+    [...document.querySelectorAll(selector)].some((node) => !node.closest('[inert]'));
+  return isInReach('[role="region"]') && !isInReach('h1');
+}
+
 test('every page can be read out, and used without seeing or touching it', async () => {
   const found: string[] = [];
   await visitEveryPage(shop, async (page, name) => {
+    if (await page.evaluate(lacksHeading)) found.push(`${name}: no heading of its own`);
     await page.evaluate(axe);
     const { violations } = (await page.evaluate('axe.run()')) as AxeResults;
     for (const { id, nodes } of violations) {

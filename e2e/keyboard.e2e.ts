@@ -1,15 +1,11 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { newOrders, openHome, openShop, see, zoneAt, type Shop } from './shopper';
+import { newOrders, openHome, openShopFor, see, zoneAt } from './shopper';
 
-let shop: Shop;
-before(async () => {
-  shop = await openShop();
-});
-after(() => shop.close());
+const shop = openShopFor('all');
 
 /** Branches are open. */
 const atNoon = { timezoneId: zoneAt(12) };
@@ -167,4 +163,20 @@ test('an order is placed by keyboard alone, and each way back leads to where it 
     await isAt('Mis pedidos');
   });
   assert.equal(orders.length, 1);
+});
+
+test('a member signs in by keyboard, and hears what the eye in the password field does', async () => {
+  const page = await shop.phone();
+  const { isAt, press, reach } = await listen(page);
+  await press('Iniciar sesión');
+  await isAt('Hola de nuevo');
+  await reach('Correo');
+  await page.keyboard.type('ana@velmora.test');
+  await page.keyboard.press('Enter');
+  await isAt('Contraseña');
+  await page.keyboard.type('velmora1');
+  await press('Mostrar la contraseña');
+  await isAt('Ocultar la contraseña');
+  await press('Iniciar sesión');
+  await isAt('Inicio');
 });

@@ -11,10 +11,10 @@ import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import {
   card,
-  heading,
   icon,
   list,
   pageStyle,
+  pageTitle,
   picture,
   row,
   scroll,
@@ -160,7 +160,7 @@ const offer = (ids: typeof homeSection1) =>
   );
 
 const section = (ids: typeof homeSection1, top = 24): ControlSource[] => [
-  heading('', { id: ids.title, margin: [top, 16, 12, 16] }),
+  pageTitle('', { id: ids.title, size: 20, margin: [top, 16, 12, 16] }),
   productRow(ids, { side: 148, height: 248, offer: offer(ids) }),
 ];
 

@@ -13,6 +13,7 @@ export const page: PageSource = {
       {
         art: 'logo',
         title: 'Tu cuenta está cerrada',
+        isPageTitle: true,
         hint: 'Si quieres volver a comprar con nosotros, crea una cuenta con otro correo.',
       },
       button('Ir al inicio', { onPress: [replace(pages.signIn)] }),

@@ -10,6 +10,8 @@ interface EmptyState extends ViewOptions {
   /** Pictures with a ground of their own need theirs, or they show no round corners. */
   artHeight?: number;
   title: string;
+  /** On a page without a bar it is the page's own. */
+  isPageTitle?: boolean;
   hint: string;
   /** Room above the picture. */
   top?: number;
@@ -17,7 +19,7 @@ interface EmptyState extends ViewOptions {
 
 /** What a page shows in place of its content. In a low window the picture makes room. */
 export const emptyState = (
-  { art, artHeight = 220, title, hint, top = 96, ...options }: EmptyState,
+  { art, artHeight = 220, title, isPageTitle, hint, top = 96, ...options }: EmptyState,
   action?: ControlSource,
 ) =>
   view(
@@ -27,7 +29,12 @@ export const emptyState = (
       { width: 264, height: artHeight, shrink: 1 },
       picture(packed[art], { width: '100%', height: '100%', radius: 24, resizeMode: 'contain' }),
     ),
-    heading(title, { size: 24, textAlign: 'center', margin: [28, 0, 8, 0] }),
+    heading(title, {
+      size: 24,
+      ...(isPageTitle && { heading: 1 }),
+      textAlign: 'center',
+      margin: [28, 0, 8, 0],
+    }),
     text(hint, { color: 'black.600', textAlign: 'center', margin: [0, 0, 24, 0] }),
     action,
   );
