@@ -4,7 +4,7 @@ import { call, result, type Step, type Value } from './author';
 import { sendAlert } from './kinds';
 import { openConfirmation, openOrders } from './navigation';
 import { processes } from './processes';
-import { money } from './texts';
+import { money, timeText } from './texts';
 
 const tell = [sendAlert({ title: result() })];
 const noon = new Date(2026, 2, 10, 12).getTime();
@@ -33,6 +33,7 @@ test.each<[string, Step, string[]]>([
     call(processes.currentDay, { date: noon }, { onCurrentDay: tell, onCurrentDayTimestamp: tell }),
     ['alert 10-03-2026', `alert ${new Date(2026, 2, 10).getTime()}`],
   ],
+  ['a moment that cannot be told', sendAlert({ title: timeText('x', 'HH:mm') }), ['alert ']],
   [
     'a message with a title',
     call(processes.alert, { Title: 'Error', Mensaje: 'Sin stock' }),

@@ -54,6 +54,13 @@ test.each([
   expect(startAnew).toHaveBeenCalledTimes(times);
 });
 
+test('a host that answers with its page for a file that is gone', async () => {
+  serve('/new.js');
+  dispatchEvent(new ErrorEvent('error', { error: new SyntaxError("Unexpected token '<'") }));
+  await passTime(1000);
+  expect(startAnew).toHaveBeenCalledTimes(1);
+});
+
 test('a host that goes on giving the old page does not keep the shop starting', async () => {
   serve('/new.js');
   for (let time = 0; time < 3; time += 1) {
