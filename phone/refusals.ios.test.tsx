@@ -17,7 +17,7 @@ test('who refuses a sign-in and the position still finds a way into the shop', a
   await press('Continuar con Apple');
   jest.mocked(appleAuth.performRequest).mockRejectedValueOnce(refusal('1000'));
   await press('Continuar con Apple');
-  await app.alerted('Error The operation couldn’t be completed. (error 1000.)');
+  await app.alerted('Error Inténtelo nuevamente');
   expect(app.alerts()).toHaveLength(1); // closing the sheet was no failure
 
   await press('Continuar como invitado');
