@@ -80,8 +80,9 @@ test('a search that lacks a file of the last release starts the shop anew, with 
 
 test('what an order needs is there before the next release comes', async () => {
   const page = await openHome(shop, 'ana', { timezoneId: zoneAt(12) });
+  // the text of a page's file is gone with the page, which starts anew below
   const isRequestClient = async (answer: Response) =>
-    answer.url().endsWith('.js') && (await answer.text()).includes('AxiosError');
+    answer.url().endsWith('.js') && (await answer.text().catch(() => '')).includes('AxiosError');
   const lateFiles = [page.waitForResponse(isRequestClient), page.waitForResponse(/lateCode/)];
   await fillCart(page, PARCELS);
   await Promise.all(lateFiles);
