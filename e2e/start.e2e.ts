@@ -18,6 +18,7 @@ import {
   openMenu,
   openShopFor,
   see,
+  shown,
   signIn,
   tap,
 } from './shopper';
@@ -81,6 +82,27 @@ test('a shop that rested for days sells at the prices of today', async () => {
   await page.goBack();
   await controlOf(page, controls.home.cart).tap();
   await see(page, 'Tu carrito cambió', 'Cambió el precio: LECHE ENTERA 1 L A');
+  await tap(page, 'Ok');
+  changePrice('LECHE ENTERA 1 L A', 42);
+  await sleep(24 * 60);
+  await see(page, 'Tu carrito cambió', '$42.00');
+  await page.context().close();
+});
+
+test('guests see the prices of today, too, and stay where they were', async () => {
+  const { page, sleep } = await openPhone(shop, { settings: { platformOS: 'ios' } });
+  await tap(page, 'Iniciar sesión');
+  await tap(page, 'Continuar como invitado');
+  await tap(page, 'Elegir sucursal');
+  await tap(page, 'Velmora Centro');
+  await tap(page, 'Si');
+  await see(page, 'Para tu mascota', 'LECHE ENTERA 1 L A');
+  await shown(page, 'Para tu mascota').scrollIntoViewIfNeeded();
+  const place = await shown(page, 'Para tu mascota').boundingBox();
+  changePrice('LECHE ENTERA 1 L A', 43);
+  await sleep(3 * 24 * 60);
+  await see(page, '$43.00');
+  assert.deepEqual(await shown(page, 'Para tu mascota').boundingBox(), place);
   await page.context().close();
 });
 

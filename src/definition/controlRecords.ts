@@ -139,6 +139,7 @@ export interface Page extends ControlBase<
   bottomMenuSheet?: BottomMenuSheet;
   sideMenu?: Flag; // the app's side menu may open over this page
   drawnFirst?: true; // shown once before it first loads; it must begin without anybody's data
+  showsPrices?: true; // loads again in front of a shopper who is back after hours
   label?: string; // read out when the page opens; its first heading when it is left out
 }
 export interface BottomMenuSheet extends ControlBase<'bottomMenuSheet', never> {

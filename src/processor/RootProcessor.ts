@@ -121,7 +121,7 @@ export function RootProcessor(args: RootProcessorArgs): Root {
     },
     loadFirebaseUserInfo: () => userInfoKeeper.loadFirebaseUserInfo(),
     changeUserInfo: (uid, change) => userInfoKeeper.changeUserInfo(uid, change),
-    askForMemberNews: (wasLongAway) => userInfoKeeper.askForMemberNews(wasLongAway),
+    askForMemberNews: () => userInfoKeeper.askForMemberNews(),
     forgetShopper: () => userInfoKeeper.forgetShopper(),
 
     getAPIInformationById: (apiId) =>

@@ -183,21 +183,6 @@ test('away from home all goes on by what the pages show, and what is written the
   expect(startAnew).toHaveBeenCalledTimes(1);
 });
 
-test('after a long absence pages are built anew, though nothing of the member has changed', async () => {
-  const { again } = await startAgain();
-  processor = await again();
-  await reported();
-  pushPage('address');
-  processor.root.askForMemberNews(true);
-  await reported();
-  expect(startAnew).not.toHaveBeenCalled();
-  store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK });
-  await reported();
-  processor.root.askForMemberNews();
-  await reported();
-  expect(startAnew).toHaveBeenCalledTimes(1);
-});
-
 test('what the member has finished on another phone reaches the page that waits for it', async () => {
   const { again } = await startAgain();
   processor = await again();

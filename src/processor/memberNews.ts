@@ -26,11 +26,8 @@ const allOf = ({ customData, ...userInfo }: UserInfo) => ({ ...customData, ...us
 export function buildMemberNews({ store, startProcess }: Services) {
   const settings = appStateSelectBO(store.getState())?.memberNews;
   let waiting: (() => void) | undefined;
-  /** After a long absence they show prices and offers of then. */
-  let arePagesOld = false;
 
   const startAnew = () => {
-    arePagesOld = false;
     if (settings) startProcess?.(settings.process);
   };
   const isAtRest = () => {
@@ -54,14 +51,10 @@ export function buildMemberNews({ store, startProcess }: Services) {
     forget: () => {
       waiting = undefined;
     },
-    /** The next answer brings new pages, whatever it says. */
-    outdatePages: () => {
-      arePagesOld = true;
-    },
     /** Takes the newer data over, at once where no page shows what has changed. */
     receive: (shown: UserInfo, read: UserInfo, takeOver: () => void) => {
       const changed = changedMembers(allOf(shown), allOf(read));
-      const isSeen = arePagesOld || changed.some((name) => !settings?.unseen.includes(name));
+      const isSeen = changed.some((name) => !settings?.unseen.includes(name));
       waiting = settings && isSeen ? takeOver : undefined;
       if (waiting) tell();
       else takeOver();

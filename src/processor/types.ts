@@ -200,11 +200,8 @@ export interface RootProcessor extends Omit<
   loadFirebaseUserInfo(): Promise<void>;
   /** After a write: what this member has changed holds at once, and nobody is asked. */
   changeUserInfo(uid: string, change: ChangeUserInfo): void;
-  /**
-   * Looks whether the member has changed something elsewhere. Nothing waits for it. After a long
-   * absence the pages are built anew in any case.
-   */
-  askForMemberNews(wasLongAway?: boolean): void;
+  /** Looks whether the member has changed something elsewhere. Nothing waits for it. */
+  askForMemberNews(): void;
   /** Deletes all that pages and flows have in memory of whoever used the app. */
   forgetShopper(): void;
 }

@@ -115,9 +115,8 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
       newest.change(change);
       show(uid, change(root.userInfo ?? NOBODY));
     },
-    /** Her other phone may have changed something, and after a long absence the shop has. */
-    askForMemberNews: (wasLongAway = false) => {
-      if (wasLongAway) news.outdatePages();
+    /** Her other phone may have changed something. */
+    askForMemberNews: () => {
       if (member) loadBehindPages(member);
     },
     /** Ends once there is something to show: at a start what the phone has kept, else the answer. */

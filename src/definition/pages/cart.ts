@@ -91,6 +91,7 @@ const line = view(
 export const page: PageSource = {
   id: pages.cart,
   tag: 'page',
+  showsPrices: true,
   style: pageStyle('black.50'),
   events: [
     on(

@@ -205,6 +205,7 @@ export const page: PageSource = {
   id: pages.home,
   tag: 'page',
   drawnFirst: true,
+  showsPrices: true,
   label: 'Inicio',
   sideMenu: true,
   style: pageStyle('white', 'primary.500'),

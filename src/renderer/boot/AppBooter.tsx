@@ -40,8 +40,6 @@ interface App {
 const LONGEST_WAIT = 3_000;
 const PAGE_COMES_FIRST = 1_000;
 const LONGEST_NAP = 60_000;
-/** Home still shows the prices of before. */
-const LONGEST_PAUSE = 60 * 60_000;
 
 /** Behind the pages: most shoppers start signed out, and nobody waits for the cloud. */
 async function noteSignedInMember(app: App) {
@@ -91,7 +89,7 @@ function useDeviceListeners(processor: Processor) {
     () =>
       onReturn((away) => {
         if (away > LONGEST_NAP) renewLine();
-        processor.root.askForMemberNews(away > LONGEST_PAUSE);
+        processor.root.askForMemberNews();
         void runStoredMessage({ store, processor });
       }),
     [store, processor],

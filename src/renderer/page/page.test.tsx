@@ -61,6 +61,39 @@ test('pages load from the inside out, and only their own load event runs at a re
   expect(trace.slice(4)).toEqual(['page']);
 });
 
+test.each([
+  ['a while', 30, 'second', []],
+  ['hours', 120, 'second', ['second']],
+  ['hours on another page', 120, 'third', []],
+])('prices load again in front of a shopper who was away for %s', async (...given) => {
+  const [, minutes, onTop, loaded] = given;
+  const events = [on('onLoad', 'second')];
+  const { trace, send, settle } = await renderPages({
+    pages: {
+      ...pages,
+      second: { id: 'second', tag: 'page', showsPrices: true, events },
+      third: { id: 'third', tag: 'page', events },
+    },
+    functions: { ...functions, second: noting('second') },
+  });
+  await send(push('second'));
+  if (onTop !== 'second') await send(push(onTop));
+  trace.length = 0;
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  const clock = jest.spyOn(Date, 'now');
+  const turn = (state: DocumentVisibilityState) => {
+    visibility.mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  turn('hidden');
+  clock.mockReturnValue(Date.now() + minutes * 60_000);
+  turn('visible');
+  clock.mockRestore();
+  visibility.mockRestore();
+  await settle();
+  expect(trace).toEqual(loaded);
+});
+
 test('only a page that is as the shopper left it is drawn before it loads', async () => {
   const { trace, store, send, settle } = await renderPages({
     pages: { ...pages, second: { ...pages.second!, events: [on('onLoad', 'second')] } },

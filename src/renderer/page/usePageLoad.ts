@@ -1,10 +1,13 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import type { Page } from '@/definition/controlRecords';
+import { onReturn } from '@/renderer/boot/onReturn';
 import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
 
 /** Out of sight there are no frames: work that waits for one goes on without. */
 const LONGEST_FRAME = 100;
+/** Prices of before are still right. */
+const LONGEST_PAUSE = 60 * 60_000;
 
 function afterFrame(work: () => void) {
   let timer = setTimeout(work, LONGEST_FRAME);
@@ -44,4 +47,11 @@ export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocu
     // New callbacks are no new loading.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [page.id, isFocused]);
+
+  const loadAgain = useEffectEvent(() => callbacks.onLoad?.());
+  const isWatching = isFocused && page.showsPrices;
+  useEffect(
+    () => (isWatching ? onReturn((away) => away > LONGEST_PAUSE && loadAgain()) : undefined),
+    [isWatching],
+  );
 }
