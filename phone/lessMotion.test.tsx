@@ -1,0 +1,19 @@
+import { render } from '@testing-library/react-native';
+import { AccessibilityInfo, Animated } from 'react-native';
+
+import { TransitionRenderer } from '@/renderer/routing/TransitionRenderer';
+
+test('pages stand still for owners who asked for less motion', () => {
+  const timing = jest.spyOn(Animated, 'timing');
+  const listeners = jest.mocked(AccessibilityInfo.addEventListener).mock.calls as unknown as [
+    event: string,
+    note: (isReduced: boolean) => void,
+  ][];
+  const slide = (speed: string) => {
+    render(<TransitionRenderer transition={{ type: 'SlideTop', speed }} />);
+    return timing.mock.lastCall?.[1].duration;
+  };
+  expect(slide('Slow')).toBe(800);
+  Object.fromEntries(listeners).reduceMotionChanged!(true);
+  expect(slide('Slow')).toBe(0);
+});
