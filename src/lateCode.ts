@@ -5,4 +5,5 @@ export { Gallery } from './components/atoms/ControlImageViewer/Gallery';
 export { DeviceSlider } from './components/atoms/ControlSlider/DeviceSlider';
 export { dateText } from './functions/logic/dateText';
 export { lateKinds } from './processor/lateKinds';
+export { CameraFullScreenRenderer } from './renderer/controls/camera/CameraFullScreenRenderer';
 export * as lateControls from './renderer/controls/lateControls';

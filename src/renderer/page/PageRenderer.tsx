@@ -1,10 +1,10 @@
 import { useContext, useMemo } from 'react';
 
+import { loadWhenDrawn } from '@/components/atoms/loadWhenDrawn';
 import type { Page } from '@/definition/controlRecords';
 import { ApplicationOverlaysContext } from '@/renderer/app/contexts';
 import { defaultRendererContext } from '@/renderer/context';
 import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
-import { CameraFullScreenRenderer } from '@/renderer/controls/camera/CameraFullScreenRenderer';
 import { SideMenuWrapperRenderer } from '@/renderer/controls/menus/SideMenuWrapperRenderer';
 import { useAppStateSelector } from '@/renderer/events/appStateHooks';
 import { useControlEvents } from '@/renderer/events/useControlEvents';
@@ -30,12 +30,16 @@ function useFrameStyle({ style }: Page) {
   }, [background]);
 }
 
+const CameraFullScreen = loadWhenDrawn<object>(
+  async () => (await import('@/lateCode')).CameraFullScreenRenderer,
+);
+
 /** What covers the whole page; the loader hides the camera. */
 function FullScreenLayer() {
   const isLoading = useAppStateSelector(appStateSelectLoadingPageIsOpened);
   const isCameraOpened = useAppStateSelector(appStateSelectFullScreenCameraIsOpened);
   if (isLoading) return <LoadingPageRenderer />;
-  return isCameraOpened ? <CameraFullScreenRenderer /> : null;
+  return isCameraOpened ? <CameraFullScreen /> : null;
 }
 
 export function PageRenderer({ page }: { page: Page }) {
