@@ -8,6 +8,7 @@ const record = (id: string, members: Partial<FunctionRecord> = {}) => ({
 const definition: BuildOrders = {
   cloud: 'http://127.0.0.1:4400',
   appProcesses: {
+    cloud: { name: 'Codes', functions: ['alone'], runingOnCloud: true },
     process: {
       name: 'Total',
       inputData: { a: { type: 'string' } },
@@ -38,7 +39,10 @@ test('the app gets all that its pages and processes can run, without what only p
   const packed = JSON.parse(text);
   expect(cloud).toBe(definition.cloud);
   expect(packed.pages).toEqual({ page: definition.pages?.page });
-  expect(packed.appProcesses).toEqual({ process: { functions: ['first'], shopperOnly: true } });
+  expect(packed.appProcesses).toEqual({
+    cloud: { runingOnCloud: true },
+    process: { functions: ['first'], shopperOnly: true },
+  });
   expect(packed.functions).toEqual({
     first: { function: 'concat', callback: { onEnd: ['third'] } },
     second: { function: 'concat', moduleDefinition: { apiId: 'api', moduleId: 'module' } },

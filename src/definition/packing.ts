@@ -46,19 +46,22 @@ const inLatin1 = (json: string) =>
   );
 
 /** Leaves out what only people, the checks and the cloud read: a quarter of what would be loaded. */
-export function packDefinition(all: BuildOrders): PackedDefinition {
-  const opened = Object.entries(all.pages ?? {}).filter(([, { unused }]) => !unused);
-  const definition: BuildOrders = { ...all, pages: Object.fromEntries(opened) };
+export function packDefinition(definition: BuildOrders): PackedDefinition {
+  const opened = Object.entries(definition.pages ?? {}).filter(([, { unused }]) => !unused);
   const processes = Object.entries(definition.appProcesses ?? {}).map(
     ([id, { functions, runingOnCloud, shopperOnly }]) => [
       id,
-      { functions, runingOnCloud, shopperOnly },
+      runingOnCloud ? { runingOnCloud, shopperOnly } : { functions, shopperOnly },
     ],
   );
-  const packed = {
+  const needed: BuildOrders = {
     ...definition,
+    pages: Object.fromEntries(opened),
     appProcesses: Object.fromEntries(processes),
-    functions: Object.fromEntries(namedRecords(definition).map(withoutTexts)),
+  };
+  const packed = {
+    ...needed,
+    functions: Object.fromEntries(namedRecords(needed).map(withoutTexts)),
   };
   return { cloud: String(definition.cloud), text: inLatin1(JSON.stringify(packed)) };
 }
