@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { after, test } from 'node:test';
 
-import type { Page, Response } from 'playwright-core';
+import type { Page } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
 
@@ -80,12 +80,15 @@ test('a search that lacks a file of the last release starts the shop anew, with 
 
 test('what an order needs is there before the next release comes', async () => {
   const page = await openHome(shop, 'ana', { timezoneId: zoneAt(12) });
-  // the text of a page's file is gone with the page, which starts anew below
-  const isRequestClient = async (answer: Response) =>
-    answer.url().endsWith('.js') && (await answer.text().catch(() => '')).includes('AxiosError');
-  const lateFiles = [page.waitForResponse(isRequestClient), page.waitForResponse(/lateCode/)];
   await fillCart(page, PARCELS);
-  await Promise.all(lateFiles);
+  // all late files, one after the other
+  await page.waitForFunction(() => {
+    const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    const scripts = files.filter(({ name }) => name.endsWith('.js'));
+    const last = Math.max(...scripts.map(({ responseEnd }) => responseEnd));
+    const haveBegun = scripts.some(({ name }) => name.includes('lateCode'));
+    return haveBegun && performance.now() > last + 2000;
+  });
   await release('third');
   const orders = await newOrders(shop, async () => {
     await toConfirmation(page, '$345.00');
