@@ -2,6 +2,8 @@
 export { MonthCalendar } from './components/atoms/ControlCalendar/MonthCalendar';
 export { DatePick } from './components/atoms/ControlDatePicker/DatePick';
 export { Gallery } from './components/atoms/ControlImageViewer/Gallery';
+export { ControlModal } from './components/atoms/ControlModal/ControlModal';
+export { ControlPicker } from './components/atoms/ControlPicker/ControlPicker';
 export { DeviceSlider } from './components/atoms/ControlSlider/DeviceSlider';
 export { dateText } from './functions/logic/dateText';
 export { lateKinds } from './processor/lateKinds';

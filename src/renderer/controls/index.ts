@@ -1,5 +1,6 @@
 import { createElement, type ComponentType } from 'react';
 
+import { ControlPicker } from '@/components/atoms/ControlPicker';
 import { loadWhenDrawn } from '@/components/atoms/loadWhenDrawn';
 import { LoadingPlaceholder } from '@/renderer/control/LoadingPlaceholder';
 import { rendererByTag, type RenderControl } from '@/renderer/control/rendererByTag';
@@ -63,7 +64,9 @@ const renderers: Record<DrawnTag, RenderControl> = {
   [ControlTag.switch]: draw(SwitchRenderer, 'switchControl'),
   [ControlTag.checkbox]: drawLate('CheckboxRender', 'checkbox'),
   [ControlTag.radio]: drawLate('RadioButtonRender', 'radioControl'),
-  [ControlTag.Picker]: draw(PickerRenderer, 'pickerControl'),
+  [ControlTag.Picker]: Object.assign(draw(PickerRenderer, 'pickerControl'), {
+    loadFirst: ControlPicker.loadFirst,
+  }),
   [ControlTag.slider]: drawLate('SliderRenderer', 'slider'),
   [ControlTag.calendar]: drawLate('CalendarRenderer', 'calendarControl'),
   [ControlTag.webView]: draw(WebViewRenderer, 'webViewControl'),

@@ -1,9 +1,7 @@
-import { Modal, type ModalProps } from 'react-native';
+import { loadWhenDrawn } from '../loadWhenDrawn';
 
-type Props = Pick<ModalProps, 'animationType' | 'transparent' | 'visible' | 'children'>;
+import type { ControlModalProps } from './ControlModal';
 
-export const ControlModal = ({ animationType, transparent, visible, children }: Props) => (
-  <Modal animationType={animationType} transparent={transparent} visible={visible}>
-    {children}
-  </Modal>
+export const ControlModal = loadWhenDrawn<ControlModalProps>(
+  async () => (await import('@/lateCode')).ControlModal,
 );

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 
 import { ControlCheckbox } from '../ControlCheckbox';
-import { ControlModal } from '../ControlModal';
+import { ControlModal } from '../ControlModal/ControlModal';
 import { ControlSwitch } from '../ControlSwitch';
 import { ControlTextInput } from '../ControlTextInput';
 
