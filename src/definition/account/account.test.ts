@@ -213,6 +213,7 @@ const { profile } = controls;
 test.each([
   [{ phone: '66' }, [['phone', '66']]],
   [{ phone: '' }, [['phone', '0']]],
+  [{ phone: '  ' }, [['phone', '0']]],
   [{ name: 'Ana Ruiz' }, [['name', 'Ana Ruiz']]],
   [{}, []],
   [{ name: '  ', phone: '66' }, []],

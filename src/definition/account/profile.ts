@@ -11,7 +11,7 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { concat, regexTest2, updateAuthInfo } from '../kinds';
-import { back, closeLoader, ifEmpty, modify, tell, tryAgain, when } from '../steps';
+import { back, closeLoader, modify, tell, tryAgain, when } from '../steps';
 
 import { PHONE } from './phoneProof';
 
@@ -32,6 +32,8 @@ export const showProfile: Steps = [
   when(memberPhone, '==', '0', [modify(phone, 'value', '')], [modify(phone, 'value', memberPhone)]),
 ];
 
+const NOT_BLANK = String.raw`\S`;
+
 const nameToSave = compute(given('func_drRgzNoHvteQnUiRsrULhb', give(typedName)));
 const wrongName = [tell('Nombre completo invalido')];
 
@@ -39,7 +41,7 @@ const wrongName = [tell('Nombre completo invalido')];
 const saveName = (then: Steps) =>
   // orders and payments need one
   regexTest2(
-    { regex: String.raw`\S`, stringToEvalue: typedName },
+    { regex: NOT_BLANK, stringToEvalue: typedName },
     {
       isTrue: [when(typedName, '==', memberName, then, [saveAuthInfo('name', nameToSave, then)])],
       isFalse: wrongName,
@@ -47,7 +49,13 @@ const saveName = (then: Steps) =>
     },
   );
 
-const phoneOrNone = compute(ifEmpty(typedPhone, [give('0')], [give(typedPhone)]));
+const noPhone = [give('0')];
+const phoneOrNone = compute(
+  regexTest2(
+    { regex: NOT_BLANK, stringToEvalue: typedPhone },
+    { isTrue: [give(typedPhone)], isFalse: noPhone, onError: noPhone },
+  ),
+);
 const leave: Steps = [closeLoader(), back()];
 
 export const saveProfile: Steps = [
