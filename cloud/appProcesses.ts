@@ -63,7 +63,8 @@ function authOf(caller: Account | undefined) {
     report(currentUser);
     return () => undefined;
   };
-  return { currentUser, onAuthStateChanged };
+  const beforeAuthStateChanged = () => () => undefined;
+  return { currentUser, onAuthStateChanged, beforeAuthStateChanged };
 }
 
 /** The first answer that a process gives; nothing from one that never does. */

@@ -235,23 +235,31 @@ test('messages reach the phone of the member who uses it now', async () => {
   assert.equal(phones('ana'), 0);
 });
 
-test('a home whose account changes in another tab becomes that of the new member', async () => {
-  const older = await shop.phone();
-  const newer = await older.context().newPage();
-  await newer.goto(shop.cloud.url);
-  await see(newer, 'Iniciar sesión');
-  await older.bringToFront();
-  await signIn(older, 'ana');
-  await see(older, 'Buscar productos', 'Ofertas de la semana');
-  await newer.bringToFront();
-  await signIn(newer, 'bruno');
-  await see(newer, 'Calle Lago 10');
-  await see(older, 'Calle Lago 10', 'Ofertas de la semana');
-  await older.bringToFront();
-  await tap(older, 'LECHE ENTERA 1 L A');
-  await see(older, 'Agregar');
-  await older.context().close();
-});
+for (const isSaving of [false, true])
+  test(`a shop whose account changes in another tab ${isSaving ? 'while it saves' : 'at rest'} becomes that of the new member`, async () => {
+    const older = await shop.phone();
+    const newer = await older.context().newPage();
+    await newer.goto(shop.cloud.url);
+    await see(newer, 'Iniciar sesión');
+    await older.bringToFront();
+    await signIn(older, 'ana');
+    await see(older, 'Buscar productos', 'Ofertas de la semana');
+    if (isSaving) {
+      await openAccount(older);
+      await tap(older, memberOf('ana@velmora.test')!.name);
+      await type(older, 'Teléfono', '5512345678');
+      shop.cloud.faults.order({ path: memberPath('ana/phone'), answer: 'silence', times: 1 });
+      await tap(older, 'Guardar');
+    }
+    await newer.bringToFront();
+    await signIn(newer, 'bruno');
+    await see(newer, 'Calle Lago 10');
+    await see(older, 'Calle Lago 10', 'Ofertas de la semana');
+    await older.bringToFront();
+    await tap(older, 'LECHE ENTERA 1 L A');
+    await see(older, 'Agregar');
+    await older.context().close();
+  });
 
 test('a message of another member changes nothing in the account', async () => {
   const ask = async (path: string, body: object, token = '') => {

@@ -38,6 +38,7 @@ const nobody = {
     report(null);
     return () => {};
   },
+  beforeAuthStateChanged: () => () => {},
 };
 
 const PHONE = { width: 400, height: 800 };

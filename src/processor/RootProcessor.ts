@@ -168,6 +168,7 @@ export function RootProcessor(args: RootProcessorArgs): Root {
       root.arrayOfTimeouts.length = 0;
       root.cleanListeners();
       stopWatchingRoutes();
+      userInfoKeeper.stopWatchingSignIns();
     },
   };
   const news = buildMemberNews({ store, startProcess });

@@ -1,11 +1,7 @@
 import { ref } from 'firebase/database';
 
 import { AppStateConstants } from '@/shell/appState/constants';
-import {
-  appStateSelectAppId,
-  appStateSelectLoadingPageIsOpened,
-  appStateSelectProjectId,
-} from '@/shell/appState/selectors';
+import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
 import type { AppStateStore, KeyValueStorage } from '@/shell/appState/state';
 
 import { extractProcessorInfoFromFirebaseRef, flatAppUser, memberPath } from './appUser';
@@ -61,6 +57,12 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     return found;
   });
 
+  let signedInHere: string | undefined;
+  // not told of what other tabs do
+  const stopWatchingSignIns = root.firebase.auth().beforeAuthStateChanged((user) => {
+    signedInHere = user?.uid;
+  });
+
   const currentUid = () => root.firebase.auth().currentUser?.uid;
 
   const show = (uid: string, userInfo: UserInfo) => {
@@ -108,6 +110,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   const loadBehindPages = (uid: string) => void load(uid, false).catch(() => undefined); // the next load tries again
 
   return {
+    stopWatchingSignIns,
     forgetShopper,
     /** The member has written this: it holds at once, and nobody is asked. */
     changeUserInfo: (uid: string, change: ChangeUserInfo) => {
@@ -131,9 +134,8 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
         if (member) endSession();
         return;
       }
-      // a sign-in of this tab works under the loader, and leads on by itself
-      const isOfOtherTab =
-        !!member && member !== uid && !appStateSelectLoadingPageIsOpened(store.getState());
+      // a sign-in of this tab leads on by itself
+      const isOfOtherTab = !!member && member !== uid && signedInHere !== uid;
       if (owner && owner !== uid) forgetShopper();
       owner = uid;
       if (found?.uid === uid && found.userInfo) {
