@@ -18,6 +18,7 @@ import {
   see,
   shown,
   tap,
+  until,
 } from './shopper';
 import {
   livesAt,
@@ -259,6 +260,6 @@ test('cards belong to the member, whichever phone she takes', async () => {
   // deleted where nobody has heard that it pays now
   shop.cloud.database.set(`${memberData('ana')}/pago default`, String(first));
   await controlOf(page, controls.cards.remove).tap();
+  await until(() => member()['pago default'] === 'efectivo');
   await seeSums(page, '$45.00', '$345.00');
-  assert.equal(member()['pago default'], 'efectivo');
 });
