@@ -77,6 +77,7 @@ test('a shop that rested for days sells at the prices of today', async () => {
   changePrice('LECHE ENTERA 1 L A', 41);
   await sleep(3 * 24 * 60);
   await see(page, '$41.00');
+  await controlOf(page, controls.home.lastViewedPrice).getByText('$41.00').waitFor();
   await tap(page, 'Visto recientemente');
   await see(page, 'Agregar', '$41.00');
   await page.goBack();

@@ -1,8 +1,22 @@
-import { call, control, dbPath, given, input, object, result, update, type Steps } from '../author';
+import {
+  as,
+  call,
+  control,
+  dbPath,
+  given,
+  input,
+  object,
+  out,
+  result,
+  update,
+  type Steps,
+  type Value,
+} from '../author';
 import { controls } from '../controlIds';
-import { getDataLocal, setDataLocal } from '../kinds';
+import { getDataDB, getDataLocal, setDataLocal } from '../kinds';
+import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { hide, modify, set, show, when } from '../steps';
+import { hide, modify, runScript, set, show, when, whenOnTop } from '../steps';
 import { money } from '../texts';
 
 import { inputProduct } from './branchColumns';
@@ -14,9 +28,9 @@ const { home } = controls;
 const PLACE = ['Producto Reciente', '0'] as const;
 
 /** The device remembers one product, the last that was opened. */
-export const rememberProduct: Steps = [
-  setDataLocal({ updates: update([PLACE], { Producto: input('Data') }) }),
-];
+const remember = (record: Value) =>
+  setDataLocal({ updates: update([PLACE], { Producto: record }) });
+export const rememberProduct: Steps = [remember(input('Data'))];
 
 const product = inputProduct('Producto');
 
@@ -60,6 +74,50 @@ const showPrices: Steps = [
   setHidden('func_pJb8GGcHStWoec215pfg9T', home.lastViewed, false),
 ];
 
+const showCard: Steps = [
+  modify(home.lastViewedPicture, 'src', product.at('URLS512')),
+  modify(home.lastViewedName, 'text', product.at('DESCRIPCION')),
+  show(home.lastViewed), // its prices take a while: the page must not move then
+  when(
+    product.inBranch('EXISTENCIA'),
+    '>',
+    '0',
+    [
+      when(product.inBranch('PRECIO'), '>', '0', showPrices, [
+        setHidden('8rRXJQP4EXuiZ7sc94cLj1', home.lastViewed, true),
+      ]),
+    ],
+    [
+      modify(home.lastViewedPrice, 'text', 'SIN STOCK'),
+      ...plainPrice,
+      setHidden('func_7pTXJUSvN1H6nfstnsrAmi', home.lastViewed, false),
+    ],
+  ),
+];
+
+/** The device remembers the prices of the day on which it was opened. */
+const showPricesOfNow = as(
+  'read',
+  getDataDB(
+    { pathOnDb: dbPath(['Productos', product.at('CODIGO')]), timeToRefresh: '900' },
+    {
+      successProcess: [
+        whenOnTop(pages.home, [
+          runScript(
+            `
+const { shown, read } = args;
+const now = Object.assign({}, shown, read);
+const isSame = read.CODIGO === shown.CODIGO; // the shopper may have opened another one meanwhile
+if (isSame && JSON.stringify(now) !== JSON.stringify(shown)) corvane.fn.callCallback('changed', now);`,
+            { shown: input('Producto'), read: out('read') },
+            { changed: [remember(result()), set('Producto', result()), ...showCard] },
+          ),
+        ]),
+      ],
+    },
+  ),
+);
+
 /** Its card on the home page, with the prices of the chosen branch. */
 export const showLastViewed: Steps = [
   given(
@@ -69,27 +127,7 @@ export const showLastViewed: Steps = [
       {
         onNoData: [hideCard],
         errorProcess: [hideCard],
-        successProcess: [
-          set('Producto', result('Producto')),
-          modify(home.lastViewedPicture, 'src', product.at('URLS512')),
-          modify(home.lastViewedName, 'text', product.at('DESCRIPCION')),
-          show(home.lastViewed), // its prices take a while: the page must not move then
-          when(
-            product.inBranch('EXISTENCIA'),
-            '>',
-            '0',
-            [
-              when(product.inBranch('PRECIO'), '>', '0', showPrices, [
-                setHidden('8rRXJQP4EXuiZ7sc94cLj1', home.lastViewed, true),
-              ]),
-            ],
-            [
-              modify(home.lastViewedPrice, 'text', 'SIN STOCK'),
-              ...plainPrice,
-              setHidden('func_7pTXJUSvN1H6nfstnsrAmi', home.lastViewed, false),
-            ],
-          ),
-        ],
+        successProcess: [set('Producto', result('Producto')), ...showCard, showPricesOfNow],
       },
     ),
   ),
