@@ -11,6 +11,7 @@ import {
   controlOf,
   dataPath,
   fillCart,
+  fromMenu,
   leave,
   memberPath,
   newOrders,
@@ -18,7 +19,9 @@ import {
   PARCELS,
   see,
   signIn,
+  signInAgain,
   tap,
+  tapQuickly,
   toConfirmation,
   until,
   zoneAt,
@@ -157,19 +160,6 @@ async function holdAnswers(page: Page, address: RegExp) {
   return { release, isAsked: () => isAsked };
 }
 
-/** No timer runs out until the returned function is called. */
-async function putToSleep(page: Page) {
-  await page.evaluate(`{
-    const start = setTimeout, held = [];
-    globalThis.setTimeout = (...timer) => held.push(timer);
-    globalThis.wakeUp = () => {
-      globalThis.setTimeout = start;
-      held.forEach((timer) => start(...timer));
-    };
-  }`);
-  return () => page.evaluate('wakeUp()');
-}
-
 const openTab = async (page: Page) => {
   const other = await page.context().newPage();
   await other.goto(shop.cloud.url);
@@ -198,23 +188,58 @@ test('a second tab says that the order is on its way, and places none', async ()
   await page.context().close();
 });
 
-test('a tab that the browser puts to sleep makes way, and wakes up to no second order', async () => {
+test('two tabs that confirm at the same moment place one order', async () => {
   const { page } = await openConfirmation('beto');
+  const other = await openTab(page);
   const paid = charges();
   const placed = await newOrders(shop, async () => {
-    const payment = await holdAnswers(page, /conekta-api/);
-    await tap(page, 'Confirmar');
-    await until(payment.isAsked);
-    const wakeUp = await putToSleep(page);
-    const other = await openTab(page);
-    await tap(other, 'Confirmar');
-    await see(other, 'Mis pedidos');
-    await wakeUp();
-    payment.release();
-    await see(page, 'Seguiste con tu pedido en otra ventana: lo ves en Mis pedidos');
+    const told = [page, other].map(async (tab) => {
+      await tapQuickly(tab, 'Confirmar', 1);
+      return tab
+        .getByText(/^(Ok|Mis pedidos)$/)
+        .last()
+        .innerText();
+    });
+    assert.deepEqual((await Promise.all(told)).sort(), ['Mis pedidos', 'Ok']);
   });
   assert.deepEqual([placed.length, charges() - paid], [1, 1]);
   await page.context().close();
+});
+
+test('nobody else gets an order whose member was signed out in another tab', async () => {
+  const { page } = await openConfirmation('beto');
+  const placed = await newOrders(shop, async () => {
+    const payment = await holdAnswers(page, /charges$/);
+    await tap(page, 'Confirmar');
+    await until(payment.isAsked);
+    const other = await page.context().newPage();
+    await other.goto(shop.cloud.url);
+    await fromMenu('Mi cuenta')(other);
+    await tap(other, 'Cerrar sesión');
+    await see(other, 'Hola de nuevo');
+    await signInAgain(other, 'ana');
+    await see(other, 'Para tu mascota');
+    payment.release();
+    await see(page, 'Tu pedido no se hizo: tu sesión se cerró en otra ventana');
+  });
+  assert.equal(placed.length, 0);
+  await page.context().close();
+});
+
+test('a tab that was closed in the middle of an order keeps no other from it', async () => {
+  const { page } = await openConfirmation('beto');
+  const other = await openTab(page);
+  const paid = charges();
+  const placed = await newOrders(shop, async () => {
+    await page.route(/charges$/, (route) => route.fetch()); // its answer never comes
+    await tap(page, 'Confirmar');
+    await until(() => charges() > paid);
+    await page.close();
+    await tap(other, 'Confirmar');
+    await see(other, 'Mis pedidos');
+  });
+  assert.deepEqual([placed.length, charges() - paid], [1, 1]);
+  await other.context().close();
 });
 
 test('the same things are ordered again in the evening, though the first order went unheard', async () => {

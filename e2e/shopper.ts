@@ -81,12 +81,16 @@ export { dataPath };
 export const memberPath = (uid: string) =>
   `projects/${buildSettings.projectId}/apps/${buildSettings.appId}/members/${uid}`;
 
-/** From the welcome page to the first page of a demo member. */
+/** From the sign-in page to the first page of a demo member. */
+export async function signInAgain(page: Page, member: string) {
+  await page.getByPlaceholder('Correo').last().fill(`${member}@velmora.test`);
+  await page.getByPlaceholder('Contraseña').last().fill('velmora1');
+  await page.getByText('Iniciar sesión').last().tap();
+}
+/** The same from the welcome page. */
 export async function signIn(page: Page, member: string) {
   await page.getByText('Iniciar sesión').tap();
-  await page.getByPlaceholder('Correo').fill(`${member}@velmora.test`);
-  await page.getByPlaceholder('Contraseña').fill('velmora1');
-  await page.getByText('Iniciar sesión').last().tap();
+  await signInAgain(page, member);
 }
 
 /** The home page of a demo member, with all controls marked. */

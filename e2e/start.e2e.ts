@@ -20,6 +20,7 @@ import {
   see,
   shown,
   signIn,
+  signInAgain,
   tap,
 } from './shopper';
 
@@ -166,19 +167,15 @@ test('after a refused session the cart waits for its member, and for nobody else
     await page.reload();
     await see(page, 'Hola de nuevo');
   };
-  const signInAgain = async (member: string) => {
-    await page.getByPlaceholder('Correo').last().fill(`${member}@velmora.test`);
-    await page.getByPlaceholder('Contraseña').last().fill('velmora1');
-    await tap(page, 'Iniciar sesión');
-    await see(page, 'Para tu mascota');
-  };
   const cart = async () => Object.keys((await localData(page)).CARRITO ?? {}).length;
 
   await startRefused();
-  await signInAgain('ana');
+  await signInAgain(page, 'ana');
+  await see(page, 'Para tu mascota');
   assert.equal(await cart(), 1);
   await startRefused();
-  await signInAgain('bruno');
+  await signInAgain(page, 'bruno');
+  await see(page, 'Para tu mascota');
   assert.equal(await cart(), 0);
   await page.context().close();
 });

@@ -79,6 +79,9 @@ export const regexTest2 = kind(
   'isTrue isFalse onError',
 );
 export const debounce = kind('debounce', 'debounce', 'timeMilliSeconds', 'onActivated onError');
+/** Until `endAlone`, no other press begins the same, in this tab or in another one. */
+export const startAlone = kind('startAlone', 'Start alone', 'name', 'onAlone onTaken');
+export const endAlone = kind('endAlone', 'End alone', 'name');
 export const setTimeOut = kind('setTimeOut', 'setTimeOut', 'delay', 'onDone');
 export const basedOnCurrentOs = kind(
   'basedOnCurrentOs',

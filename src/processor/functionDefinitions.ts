@@ -38,6 +38,7 @@ import { toastNotification } from '@/functions/interface/toastNotification';
 import { callableToggleBottomMenu } from '@/functions/interface/toggleBottomMenu';
 import { callableTogglePageLoader } from '@/functions/interface/togglePageLoader';
 import { callableTriggerEvent } from '@/functions/interface/triggerEvent';
+import { endAlone, startAlone } from '@/functions/logic/alone';
 import { arithmeticOperation } from '@/functions/logic/arithmetic';
 import { buildCallableCollectionFilter } from '@/functions/logic/collectionFilter';
 import { concatBuilder } from '@/functions/logic/concat';
@@ -150,6 +151,8 @@ const kindsAtOnce = {
   [F.COLLECTION_FILTER]: buildCallableCollectionFilter(catalogue),
   [F.SET_TIMEOUT]: setTimeOutBuilder,
   [F.DEBOUNCE]: debounceBuilder(),
+  [F.START_ALONE]: startAlone,
+  [F.END_ALONE]: endAlone,
   [F.GLOBAL_FORMATER]: callableGlobalFormatterBuilder(dateText),
   [F.REGEX_TEST]: regexTestBuilder(true),
   [F.REGEX_TEST_2]: regexTestBuilder(),

@@ -20,7 +20,6 @@ import type { Bodies } from '../processes';
 import { conekta } from '../services/conekta';
 import { ifEmpty, readMember, set, when } from '../steps';
 
-import { ORDERED_ELSEWHERE, unlessTaken } from './onlyTab';
 import {
   askWhetherPaid,
   earlier,
@@ -49,34 +48,29 @@ const ORDER = 'orden';
 
 const chargeOrder = given(
   recordId('charge of an order'),
-  unlessTaken(
-    [
-      keepPayment(input(ORDER), [
-        as(
-          'charge',
-          conekta.createCharge(
-            { 'Id Orden': input(ORDER), 'Id Tarjeta': input('PagoID'), Total: out(AMOUNT) },
-            {
-              success: [answer('onSuccess', result('data.id'))],
-              error: [
-                askWhetherPaid(input(ORDER), {
-                  paid: [answer('onSuccess', result('data.charges.data.0.id'))],
-                  notPaid: [
-                    ifEmpty(out('charge', 'details'), UNSURE, [
-                      forgetPayment,
-                      ...fail('Error, no se pudo crear el cargo de tu compra'),
-                    ]),
-                  ],
-                  unknown: UNSURE,
-                }),
+  keepPayment(input(ORDER), [
+    as(
+      'charge',
+      conekta.createCharge(
+        { 'Id Orden': input(ORDER), 'Id Tarjeta': input('PagoID'), Total: out(AMOUNT) },
+        {
+          success: [answer('onSuccess', result('data.id'))],
+          error: [
+            askWhetherPaid(input(ORDER), {
+              paid: [answer('onSuccess', result('data.charges.data.0.id'))],
+              notPaid: [
+                ifEmpty(out('charge', 'details'), UNSURE, [
+                  forgetPayment,
+                  ...fail('Error, no se pudo crear el cargo de tu compra'),
+                ]),
               ],
-            },
-          ),
-        ),
-      ]),
-    ],
-    fail(ORDERED_ELSEWHERE),
-  ),
+              unknown: UNSURE,
+            }),
+          ],
+        },
+      ),
+    ),
+  ]),
 );
 
 const createOrder = conekta.createCheckout(

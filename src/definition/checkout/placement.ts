@@ -16,6 +16,7 @@ import {
   result,
   run,
   update,
+  userId,
   type Steps,
   type Value,
 } from '../author';
@@ -27,12 +28,14 @@ import {
   concat,
   confirmationAlert,
   deleteDataLocal,
+  endAlone,
   getDataDB,
   getDataLocal,
   randomNumber,
   sendAlert,
   setAppValue,
   setDataDB,
+  startAlone,
   uuidV1,
 } from '../kinds';
 import { tellStaff } from '../orders/storeStaff';
@@ -52,12 +55,14 @@ import {
 } from '../steps';
 
 import { SUM_UP } from './confirmation';
-import { begin, end, ORDERED_ELSEWHERE, unlessTaken } from './onlyTab';
 import { orderRecord } from './orderRecord';
 import { findSent, forgetSent, keepSent } from './rememberedOrder';
 import { forgetPayment } from './rememberedPayment';
 import { chooseAddress, shownMember, type ShownKey } from './shownMember';
 
+/** A second press does nothing, and another tab tells that the order is on its way. */
+const UNDER_WAY = 'pedido en curso';
+const end = endAlone({ name: UNDER_WAY });
 const leave: Steps = [end, closeLoader()];
 const stop = (subtitle: Value): Steps => [...leave, sendAlert({ subtitle })];
 
@@ -96,6 +101,7 @@ export const keepValues = given(
   buildRecord({
     ...Object.fromEntries(CONFIRMED.map((name) => [name, input(name)])),
     member: shownMember,
+    account: userId,
   }),
 );
 const confirmed = (name: (typeof CONFIRMED)[number]) => out(AT_PRESS, name);
@@ -193,8 +199,15 @@ const sendOrder = given(
   'GUardar pedido',
 );
 
+/** Another tab can have signed her out, or somebody else in. What was paid waits for her next order. */
 const writeOrder: Steps = [
-  unlessTaken([given(ORDER, uuidV1()), keepSent(out(ORDER)), sendOrder], stop(ORDERED_ELSEWHERE)),
+  when(
+    userId,
+    '==',
+    out(AT_PRESS, 'account'),
+    [given(ORDER, uuidV1()), keepSent(out(ORDER)), sendOrder],
+    stop('Tu pedido no se hizo: tu sesión se cerró en otra ventana'),
+  ),
 ];
 
 const pay = given(
@@ -317,13 +330,20 @@ const start = given(
 );
 
 export const confirmOrder: Steps = [
-  begin([openLoader(), keepValues], start, [
-    closeLoader(),
-    sendAlert({
-      title: 'Ya estamos enviando tu pedido',
-      subtitle: 'Lo confirmaste en otra ventana. En un momento lo verás en Mis pedidos.',
-    }),
-  ]),
+  keepValues,
+  startAlone(
+    { name: UNDER_WAY },
+    {
+      onAlone: [openLoader(), start],
+      onTaken: [
+        sendAlert({
+          title: 'Ya estamos enviando tu pedido',
+          subtitle:
+            'Lo confirmaste en otra ventana: en un momento lo verás en Mis pedidos. Si no llega, ciérrala y confirma aquí.',
+        }),
+      ],
+    },
+  ),
 ];
 
 export const handlers: Steps = [afterOrder, given(CHECKED, afterTotal)];

@@ -2,12 +2,11 @@ import { dbPath, given, out, put, run, type Steps } from '../author';
 import { recordId } from '../ids';
 import { getDataLocal, setDataLocal } from '../kinds';
 
-import { UNDER_WAY } from './onlyTab';
 import { SENT } from './rememberedOrder';
 import { KEPT } from './rememberedPayment';
 
 /** By its place in the device's data the record that reads it. */
-const remembered = [KEPT, SENT, UNDER_WAY].map((place) => ({
+const remembered = [KEPT, SENT].map((place) => ({
   place,
   id: recordId(`all of ${place}`),
 }));
