@@ -65,8 +65,8 @@ test('no kind ends a run, called with nothing at all', async () => {
     'Invalid number Error: Cannot convert [undefined] to number',
     'Error The url to open should be an string',
     'Invalid key when setting user custom data undefined',
-    'Error Error: Cannot convert [undefined] to number',
     'codeCompute Error Validation: Code is not a string',
+    'Error Error: Cannot convert [undefined] to number',
     'geoFireListenItem (geoFireListenItem): Error: Segment 4 of the database path has no usable value',
   ]);
 });

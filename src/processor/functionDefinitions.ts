@@ -14,12 +14,6 @@ import { buildCollableOpenUrl } from '@/functions/device/openURL';
 import { buildCollableOpenWhatsApp } from '@/functions/device/openWhatsApp';
 import { buildCallablePushNotificationRequestPermission } from '@/functions/device/pushNotificationRequestPermission';
 import { readSMSAndroid } from '@/functions/device/readSMSAndroid';
-import { buildCallableGeocoding } from '@/functions/geography/geocoding';
-import { getLocation as onGetLocation } from '@/functions/geography/geolocation';
-import { buildCallableGetDistance } from '@/functions/geography/getDistance';
-import { getGoogleDistanceMatrix } from '@/functions/geography/getGoogleDistanceMatrix';
-import { buildCallableGetLocation } from '@/functions/geography/getLocation';
-import { callableIsCoordinateInsidePoligon } from '@/functions/geography/isCoordinateInsidePoligon';
 import { buildBackPage } from '@/functions/interface/backPage';
 import { callableConfirmationAlert } from '@/functions/interface/confirmationAlert';
 import { dismissKeyboard } from '@/functions/interface/dismissKeyboard';
@@ -55,9 +49,6 @@ import { setTimeOutBuilder } from '@/functions/logic/setTimeOut';
 import { callableStringInterpolation } from '@/functions/logic/stringInterpolation';
 import { switchBuilder } from '@/functions/logic/switch';
 import { uuidV1Builder } from '@/functions/logic/uuidV1';
-import { fileGetInfo } from '@/functions/media/fileGetInfo';
-import { callableTakePhoto } from '@/functions/media/takePhoto';
-import { buildCallableUploadFile } from '@/functions/media/uploadFile';
 import { callableGetAppUsers } from '@/functions/members/getAppUsers';
 import { callableSetUserCustomData } from '@/functions/members/setUserCustomData';
 import { getApiBaseInputs, setApiBaseInputs } from '@/functions/processes/apiBaseInputs';
@@ -85,7 +76,6 @@ import { asyncStorageGet, asyncStorageSet } from '@/shell/storage';
 
 import { sendCloudMessage } from './adapters/cloud';
 import { deviceGetters } from './adapters/device';
-import { checkPermissions } from './adapters/downloads';
 import { getToken, requestPermission } from './adapters/notifications';
 import { onLoggedOut } from './adapters/onLoggedOut';
 import { openOnPlatform, openWhatsApp } from './adapters/openers';
@@ -170,9 +160,6 @@ const kindsAtOnce = {
   [F.LAUNCH_APP_UPDATE]: launchAppUpdate,
   [F.READ_SMS_ANDROID]: readSMSAndroid,
 
-  [F.TAKE_PHOTO]: callableTakePhoto,
-  [F.UPLOAD_FILE]: buildCallableUploadFile({ checkPermissions, getFileInfo: fileGetInfo }),
-
   [F.LOGIN]: buildAppLogin(session),
   [F.SIGN_IN]: buildCallableSignIn(session),
   [F.FORGET_PASSWORD]: callableForgetPassword,
@@ -193,13 +180,6 @@ const kindsAtOnce = {
 
   [F.GET_APP_USERS]: callableGetAppUsers,
   [F.SET_USER_CUSTOM_DATA]: callableSetUserCustomData,
-
-  [F.IS_COORDINATE_INSIDE_POLIGON]: callableIsCoordinateInsidePoligon,
-  [F.GET_DISTANCE]: buildCallableGetDistance({
-    getGoogleDistanceMatrix: getGoogleDistanceMatrix(httpClient),
-  }),
-  [F.GEOCODING]: buildCallableGeocoding(httpClient),
-  [F.GET_LOCATION]: buildCallableGetLocation({ onGetLocation }),
 
   [F.CODE_COMPUTE]: callableBuildCodeCompute(),
 } satisfies Partial<Record<BuiltInKind, Callable>>;

@@ -27,6 +27,12 @@ import { callableGeoFireQueryAllBuilder } from '@/functions/geoIndex/geoFireQuer
 import { callableGeoFireRemoveBuilder } from '@/functions/geoIndex/geoFireRemove';
 import { callableGeoFireSetBuilder } from '@/functions/geoIndex/geoFireSet';
 import { callableGeoFireSetMultipleBuilder } from '@/functions/geoIndex/geoFireSetMultiple';
+import { buildCallableGeocoding } from '@/functions/geography/geocoding';
+import { getLocation as onGetLocation } from '@/functions/geography/geolocation';
+import { buildCallableGetDistance } from '@/functions/geography/getDistance';
+import { getGoogleDistanceMatrix } from '@/functions/geography/getGoogleDistanceMatrix';
+import { buildCallableGetLocation } from '@/functions/geography/getLocation';
+import { callableIsCoordinateInsidePoligon } from '@/functions/geography/isCoordinateInsidePoligon';
 import { buildCallableOpenGeoMap } from '@/functions/geography/openGeoMap';
 import { watchLocationCallable } from '@/functions/geography/watchLocation';
 import { callableGenerateSwiperContent } from '@/functions/interface/generateSwiperContent';
@@ -50,6 +56,7 @@ import { callableUnknownToJsonString } from '@/functions/logic/unknownToJsonStri
 import { audioGetTrackList } from '@/functions/media/audioGetTrackList';
 import { audioStackPushCallable } from '@/functions/media/audioStackPush';
 import { buildCallableDownloadFile } from '@/functions/media/downloadFile';
+import { fileGetInfo } from '@/functions/media/fileGetInfo';
 import { fileSystemDownloadFromUrlToTemporalCallable } from '@/functions/media/fileSystemDownloadFromUrlToTemporal';
 import { imageGetSizeByUriCallable } from '@/functions/media/imageGetSizeByUri';
 import { imageResizerCallable } from '@/functions/media/imageResizer';
@@ -61,7 +68,9 @@ import { buildCallableResizeImage } from '@/functions/media/resizeImage';
 import { setAudioTime } from '@/functions/media/setAudioTime';
 import { startPlayingAudio } from '@/functions/media/startPlayingAudio';
 import { stopPlayingAudio } from '@/functions/media/stopPlayingAudio';
+import { callableTakePhoto } from '@/functions/media/takePhoto';
 import { callableTakeVideo } from '@/functions/media/takeVideo';
+import { buildCallableUploadFile } from '@/functions/media/uploadFile';
 import { callableGetAllUsers } from '@/functions/members/getAllUsers';
 import { getDataFromOtherUserBuilder } from '@/functions/members/getDataFromOtherUser';
 import { callableGetUserOtherApp } from '@/functions/members/getUserOtherApp';
@@ -88,14 +97,14 @@ import {
   sendEmailToValidateEmail,
 } from './adapters/accounts';
 import { sendCloudMessage, setFirebaseDatabase } from './adapters/cloud';
-import { onDownloadFile } from './adapters/downloads';
+import { checkPermissions, onDownloadFile } from './adapters/downloads';
 import { openGeoMap, openUrl } from './adapters/openers';
 import { resizeImage } from './adapters/resizeImage';
 import { BUILT_IN_KINDS as F } from './definitionKeys';
 import type { LateKind } from './functionDefinitions';
 import type { Callable } from './types';
 
-/** Built-in functions that no flow of the shop uses now: they come after the first page. */
+/** Built-in functions that the first page does without: they come after it. */
 export const lateKinds = {
   [F.CREATE_FORM_DATA]: createFormDataCallable,
   [F.OPEN_REMOTE]: buildCallableOpenRemote(sendCloudMessage),
@@ -149,6 +158,8 @@ export const lateKinds = {
   [F.STRIPE_CREATE_CARD_TOKEN]: callableStripeCreateCardToken,
   [F.SHOW_FILE_BROWSER]: callableShowFileBrowser,
 
+  [F.TAKE_PHOTO]: callableTakePhoto,
+  [F.UPLOAD_FILE]: buildCallableUploadFile({ checkPermissions, getFileInfo: fileGetInfo }),
   [F.TAKE_VIDEO]: callableTakeVideo,
   [F.READ_QR_CODE]: callableReadQRCode,
   [F.READ_BARCODE]: callableReadBarCode,
@@ -186,6 +197,12 @@ export const lateKinds = {
   [F.SET_OTHER_USER_CUSTOM_DATA]: callableSetOtherUserCustomData,
   [F.UDPATE_DATA_FROM_OTHER_USER]: callableUpdateDataFromOtherUser,
 
+  [F.IS_COORDINATE_INSIDE_POLIGON]: callableIsCoordinateInsidePoligon,
+  [F.GET_DISTANCE]: buildCallableGetDistance({
+    getGoogleDistanceMatrix: getGoogleDistanceMatrix(httpClient),
+  }),
+  [F.GEOCODING]: buildCallableGeocoding(httpClient),
+  [F.GET_LOCATION]: buildCallableGetLocation({ onGetLocation }),
   [F.OPEN_GEOMAP]: buildCallableOpenGeoMap({ openGeoMap }),
   [F.WATCH_LOCATION]: watchLocationCallable,
 
