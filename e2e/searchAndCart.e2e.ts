@@ -7,6 +7,7 @@ import { controls } from '../src/definition/controlIds';
 import { buildSettings } from '../src/shell/buildSettings';
 
 import { showToCamera } from './fakeCamera';
+import { openPhone } from './line';
 import {
   controlOf,
   dataPath,
@@ -17,8 +18,10 @@ import {
   openMenu,
   openShop,
   openShopFor,
+  PARCELS,
   see,
   shown,
+  signIn,
   tap,
   tapQuickly,
 } from './shopper';
@@ -357,6 +360,23 @@ test('late answers leave alone what the shopper has done meanwhile', async () =>
   await tap(page, 'Agregar');
   await see(page, 'Agregado al carrito');
   assert.equal((await storedAt(page, 'CARRITO'))['750000000102WEKO']?.Total, 40);
+});
+
+test('a line of the cart that cannot be opened says why', async () => {
+  const { page, change } = await openPhone(shop);
+  await signIn(page, 'ana');
+  await see(page, 'Para tu mascota');
+  await fillCart(page, PARCELS);
+  await controlOf(page, home.cart).tap();
+  await see(page, 'Mi carrito', '$300.00');
+  await change({ requests: 'none' });
+  await tap(page, 'DESPENSA BASICA');
+  await see(page, 'No pudimos buscar el producto', 'Revisa tu conexión a internet');
+  await tap(page, 'Ok');
+  await change({ requests: 'good' });
+  shop.cloud.database.set(dataPath('Productos/750000000111'), null);
+  await tap(page, 'DESPENSA BASICA');
+  await see(page, 'Producto no encontrado');
 });
 
 test('a row of quick taps opens one page, not an order', async () => {

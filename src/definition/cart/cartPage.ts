@@ -36,7 +36,7 @@ import { addUpLines } from './subtotal';
 
 const { cart } = controls;
 
-const openLine = openByCode(item('Codigo'), { quantity: item('CantidadGRPZ') });
+const openLine = openByCode(item('Codigo'), item('CantidadGRPZ'));
 
 const removeLine: Steps = [
   deleteDataLocal(

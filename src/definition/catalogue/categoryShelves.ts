@@ -7,7 +7,7 @@ import { processes } from '../processes';
 import { fillList, hide, show } from '../steps';
 
 import { singlePrice } from './itemPrices';
-import { notFound, openByCode } from './openProduct';
+import { openByCode } from './openProduct';
 
 const { breakfastShelf, dairyShelf, drinkShelf, householdShelf, petShelf } = controls;
 
@@ -35,7 +35,7 @@ const smallPicture = (category: string) =>
     ),
   );
 
-const open = openByCode(itemId, { failed: notFound });
+const open = openByCode(itemId);
 
 /** Read anew at each opening: pictures that were made smaller since are not asked for again. */
 export const fillShelves = SHELVES.map(({ category, ids }) =>

@@ -21,7 +21,7 @@ import { processes, type Bodies } from '../processes';
 import { closeLoader, fillList, hide, modify, openLoader, show, toast, when } from '../steps';
 import { titleCase } from '../texts';
 
-import { notFound, openByCode } from './openProduct';
+import { openByCode } from './openProduct';
 
 const { favourites, product } = controls;
 
@@ -127,14 +127,7 @@ export const showFavourites = readForPage(
             [favourites.itemName]: { props: { text: titleCase(item('DESCRIPCION')) } },
             [favourites.itemCategory]: { props: { text: item('CATEGORIAAPP') } },
             [favourites.item]: {
-              events: [
-                on(
-                  'onPress',
-                  ...openByCode(item('CODIGO'), {
-                    failed: notFound,
-                  }),
-                ),
-              ],
+              events: [on('onPress', ...openByCode(item('CODIGO')))],
             },
             [favourites.remove]: {
               events: [

@@ -20,7 +20,7 @@ import { hide, modify, runScript, set, show, when, whenOnTop } from '../steps';
 import { money } from '../texts';
 
 import { inputProduct } from './branchColumns';
-import { notFound, openByCode } from './openProduct';
+import { openByCode } from './openProduct';
 import { writeOffer } from './productCard';
 
 const { home } = controls;
@@ -133,4 +133,4 @@ export const showLastViewed: Steps = [
   ),
 ];
 
-export const openLastViewed = openByCode(product.at('CODIGO'), { failed: notFound });
+export const openLastViewed = openByCode(product.at('CODIGO'));

@@ -15,11 +15,10 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { sendAlert } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { closeLoader, modify, openLoader, push, toast, when } from '../steps';
+import { closeLoader, ifEmpty, modify, openLoader, push, tell, toast, when } from '../steps';
 
 import { itemProduct } from './branchColumns';
 
@@ -78,17 +77,20 @@ export const openItemInStock = given(
   ),
 );
 
-interface Opening {
-  /** The quantity of a cart line, in grams or pieces. */
-  quantity?: Value;
-  /** What the shopper is told when the product is gone. */
-  failed?: Steps;
-}
+export const NOT_FOUND = 'Producto no encontrado';
+/** Without an answer of the index nobody knows whether it has the product. */
+export const tellNotFound = (answer: Value) =>
+  ifEmpty(
+    answer,
+    [tell('No pudimos buscar el producto', 'Revisa tu conexión a internet')],
+    [tell(NOT_FOUND)],
+  );
 
-export const notFound: Steps = [sendAlert({ title: 'Producto no encontrado' })];
-
-/** Opens a product that a list remembers, with the prices of now, if the branch sells it. */
-export const openByCode = (code: Value, { quantity, failed = [] }: Opening = {}): Steps => [
+/**
+ * Opens a product that a list remembers, with the prices of now, if the branch sells it. `quantity`
+ * is that of a cart line, in grams or pieces.
+ */
+export const openByCode = (code: Value, quantity?: Value): Steps => [
   openLoader(),
   as(
     'found',
@@ -112,7 +114,7 @@ export const openByCode = (code: Value, { quantity, failed = [] }: Opening = {})
             },
           ),
         ],
-        error: [closeLoader(), ...failed],
+        error: [tellNotFound(out('found'))],
       },
     ),
   ),
@@ -132,7 +134,7 @@ export const openOrderLine: Steps = [
         }),
         closeLoader(),
       ],
-      error: [closeLoader()],
+      error: [tellNotFound(result())],
     },
   ),
 ];

@@ -1,15 +1,13 @@
 import { buildSettings } from '@/shell/buildSettings';
 
 import { app, as, call, event, given, input, out, result, template, type Steps } from '../author';
-import { sendAlert } from '../kinds';
+import { NOT_FOUND, tellNotFound } from '../catalogue/openProduct';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
 import { back, closeLoader, ifEmpty, replaceTop, set, toast, when } from '../steps';
 
 import { filterText } from './filters';
-
-const NOT_FOUND = 'Producto no encontrado';
 
 /** What the camera of the scanner page does with a code; it takes one at a time. */
 export const readBarCode: Steps = [
@@ -42,7 +40,7 @@ export const bodies: Bodies = {
           }),
         },
         {
-          error: [call(processes.hideLoader), sendAlert({ title: NOT_FOUND })],
+          error: [tellNotFound(out('found'))],
           success: [
             when(
               result('result.hits.length'),
@@ -76,7 +74,7 @@ export const bodies: Bodies = {
           call(processes.openProduct, { objectID: input('Codigo'), productos: result('data') }),
           closeLoader(),
         ],
-        error: [sendAlert({ title: NOT_FOUND }), closeLoader()],
+        error: [tellNotFound(result())],
       },
     ),
   ],
