@@ -11,16 +11,18 @@ const orderAgain = (Carrito: unknown, CARRITO?: object) =>
 
 const rice = (CantidadGRPZ: number) => ({ Unidad: 'PZ', CantidadGRPZ });
 const weighed = { Unidad: 'KG', CantidadGRPZ: 500 };
+const ADDED = 'Agregado al carrito';
+const THERE = 'Ya está en tu carrito';
 
 test.each([
-  ['into an empty cart', undefined, { a: rice(2) }],
-  ['beside other products', { b: rice(1) }, { a: rice(2), b: rice(1) }],
-  ['over fewer of the same', { a: rice(1) }, { a: rice(2) }],
-  ['and takes none away', { a: rice(6) }, { a: rice(6) }],
-  ['and leaves what is weighed', { a: weighed }, { a: weighed }],
-])('an order of two comes %s', async (_, cart, expected) => {
+  ['into an empty cart', undefined, { a: rice(2) }, ADDED],
+  ['beside other products', { b: rice(1) }, { a: rice(2), b: rice(1) }, ADDED],
+  ['over fewer of the same', { a: rice(1) }, { a: rice(2) }, ADDED],
+  ['and takes none away', { a: rice(6) }, { a: rice(6) }, THERE],
+  ['and leaves what is weighed', { a: weighed }, { a: weighed }, THERE],
+])('an order of two comes %s', async (_, cart, expected, told) => {
   const { noticed, local } = await orderAgain({ a: rice(2) }, cart);
-  expect([noticed, local]).toEqual([['toast Agregado al carrito'], { CARRITO: expected }]);
+  expect([noticed, local]).toEqual([[`toast ${told}`], { CARRITO: expected }]);
 });
 
 test('an order without products changes nothing', async () => {

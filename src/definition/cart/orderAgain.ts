@@ -18,10 +18,12 @@ const added = {};
 Object.keys(lines).forEach((key) => {
   if (!hasEnough(cart[key], lines[key])) added[key] = lines[key];
 });
-corvane.fn.callCallback('added', Object.assign({}, cart, added));`,
+const isNew = Object.keys(added).length > 0;
+corvane.fn.callCallback(isNew ? 'added' : 'there', Object.assign({}, cart, added));`,
   { cart: result(), lines: input('Carrito') },
   {
     failed,
+    there: [toast('Ya está en tu carrito'), answer('onOk')],
     added: [
       setDataLocal(
         { updates: put(CART, result()) },
