@@ -363,7 +363,6 @@ export const controls = withIds({
   confirmation: {
     subtotal: 'iutYUfEuvWezQiJTzws68X',
     shipping: 'u1gM3oXpKKtcUn6AnXswLx',
-    total: 'wqZQ5xWXNexKYCGaVD3nVa',
     secondTotal: 'wZbwoSA1BEu9evhDuToNar',
     totals: 'kSiEY9fCqEMxbf2F4EfBhs',
     address: 'oQbVbQE1Cy48uJZJojqJ3n',

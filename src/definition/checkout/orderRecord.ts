@@ -1,9 +1,11 @@
 import {
+  answer,
   call,
   compute,
   control,
   custom,
   give,
+  last,
   memberName,
   memberPhone,
   now,
@@ -14,7 +16,8 @@ import {
   type Values,
 } from '../author';
 import { controls } from '../controlIds';
-import { processes } from '../processes';
+import { concat, randomNumber } from '../kinds';
+import { processes, type Bodies } from '../processes';
 
 import type { ShownKey } from './shownMember';
 
@@ -82,3 +85,15 @@ export const orderRecord = ({ branch, cart, member, payment, sum }: Sources): Va
   INDEX_Estatus: template('${branch}+${stage}', { branch: member('sucursal'), stage: STAGE }),
   status_timestamp: template('${stage}${now}', { stage: STAGE, now }),
 });
+
+export const bodies: Bodies = {
+  folio: [
+    randomNumber(
+      { min: '100', max: '999' },
+      {
+        success: [concat({ value1: now, value2: result() }), answer('onFolio', last())],
+        onError: [answer('onFolio', now)],
+      },
+    ),
+  ],
+};

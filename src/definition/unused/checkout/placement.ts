@@ -1,5 +1,6 @@
 import { answer, given, input, run, type Steps } from '../../author';
-import { CHECKED, keepValues, NO_PRODUCTS } from '../../checkout/placement';
+import { keepValues } from '../../checkout/confirmedOrder';
+import { CHECKED, NO_PRODUCTS } from '../../checkout/placement';
 import { controls } from '../../controlIds';
 import { sendAlert } from '../../kinds';
 import { closeLoader, ifEmpty } from '../../steps';
