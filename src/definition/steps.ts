@@ -5,6 +5,7 @@ import {
   currentPage,
   entryVar,
   entryVars,
+  given,
   labelled,
   mapValues,
   object,
@@ -20,6 +21,7 @@ import {
   type Values,
   userId,
 } from './author';
+import { recordId } from './ids';
 import {
   backSreen,
   conditional,
@@ -45,6 +47,15 @@ import type { EntryVar } from './types';
 
 /** Returns a record of these members. */
 export const buildRecord = (members: Values) => objectBuild({ k: pairs(members) });
+/**
+ * What a press needs of the page later on: by the time an answer comes, another page can be on top.
+ * Gives the step that the press begins with, and what all later ones read.
+ */
+export function takeAlong<Name extends string>(name: string, values: Record<Name, Value>) {
+  const id = recordId(name);
+  const kept = (at: Name | `${Name}.${string}`) => out(id, at);
+  return [given(id, buildRecord(values)), kept] as const;
+}
 /** Returns the text that a `template` gives. */
 export const buildText = (text: EntryVar) => stringInterpolation({ j: text });
 /** Fetches an address; `then` reads the whole response. */

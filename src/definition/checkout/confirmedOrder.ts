@@ -1,35 +1,26 @@
-import { given, input, out, userId, type Step, type Steps, type Value } from '../author';
-import { recordId } from '../ids';
+import { input, userId, type Step, type Steps, type Value } from '../author';
 import { endAlone, sendAlert, startAlone } from '../kinds';
-import { buildRecord, closeLoader, openLoader, when } from '../steps';
+import { closeLoader, openLoader, takeAlong, when } from '../steps';
 
 import { shownMember, type ShownKey } from './shownMember';
 
-/** The page's values as the shopper confirms them: by the end of the payment it may be left. */
-const CONFIRMED = [
-  'Subtotal',
-  'IVA',
-  'Servicio',
-  'Envio',
-  'Total',
-  'aplicoCupon',
-  'cupon',
-] as const;
-const AT_PRESS = recordId('values of a confirmed order');
-export const keepValues = given(
-  AT_PRESS,
-  buildRecord({
-    ...Object.fromEntries(CONFIRMED.map((name) => [name, input(name)])),
-    member: shownMember,
-    account: userId,
-  }),
-);
-export const confirmed = (name: (typeof CONFIRMED)[number]) => out(AT_PRESS, name);
-export const ofMember = (key: ShownKey) => out(AT_PRESS, `member.${key}`);
+/** What the page shows to whoever confirms it. */
+export const [keepValues, confirmed] = takeAlong('values of a confirmed order', {
+  Subtotal: input('Subtotal'),
+  IVA: input('IVA'),
+  Servicio: input('Servicio'),
+  Envio: input('Envio'),
+  Total: input('Total'),
+  aplicoCupon: input('aplicoCupon'),
+  cupon: input('cupon'),
+  member: shownMember,
+  account: userId,
+});
+export const ofMember = (key: ShownKey) => confirmed(`member.${key}`);
 
 /** Another tab can have signed her out, or somebody else in. */
 export const ifSameMember = (then: Steps, otherwise: Steps) =>
-  when(userId, '==', out(AT_PRESS, 'account'), then, otherwise);
+  when(userId, '==', confirmed('account'), then, otherwise);
 
 /** A second press does nothing, and another tab tells that the order is on its way. */
 const UNDER_WAY = 'pedido en curso';

@@ -2,15 +2,12 @@ import { buildSettings } from '@/shell/buildSettings';
 
 import {
   as,
-  colour,
   compute,
   control,
   dbPath,
   entryVars,
-  give,
   given,
   input,
-  item,
   labelled,
   literal,
   memberName,
@@ -18,7 +15,6 @@ import {
   out,
   put,
   result,
-  update,
   userId,
   type Step,
   type Steps,
@@ -26,13 +22,11 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
-import { forEach, getDataDB, globalFormatter, sendPush, setDataDB } from '../kinds';
+import { getDataDB, sendPush, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage, startOver } from '../pieces/pageData';
 import type { Bodies } from '../processes';
 import {
-  buildRecord,
-  fillList,
   hide,
   ifEmpty,
   modify,
@@ -40,91 +34,20 @@ import {
   runScript,
   set,
   show,
+  takeAlong,
   tell,
   tryAgain,
   when,
 } from '../steps';
 import type { EntryVar } from '../types';
 
+import { dark, light, markRead, ownOr, showMessages } from './messages';
 import { tellStaff } from './storeStaff';
 
-const { bubble, empty, field, header, list, mark, message, row, text, time, title, waiting } =
-  controls.chat;
+const { empty, field, header, list, mark, title, waiting } = controls.chat;
 const ORDER = input('id orden');
 
 export const emptyField = given('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', ''));
-
-// ---------- messages
-
-export const ownOr = (own: Value, other: Value) =>
-  when(item('Sender'), '==', userId, [give(own)], [give(other)]);
-export const light = colour('palette:primary:400');
-const dark = colour('palette:primary:700');
-
-const side = compute(given('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'flex-start')));
-const sentAt = compute(
-  given(
-    'func_7KbnZDm6pfWcnfxoba6Sii',
-    globalFormatter(
-      {
-        originData: item('Time'),
-        originType: 'date',
-        originTypeDetail: 'x',
-        targetType: 'date',
-        targetTypeDetail: 'HH:mm',
-      },
-      { success: [given('func_3uLCvUoDCEdZkYsP92fHzm', give(result()))], error: [give('')] },
-    ),
-  ),
-);
-
-const showMessages = (ground: EntryVar) =>
-  fillList(
-    result(),
-    {
-      page: pages.chat,
-      list,
-      orderBy: 'Time',
-      reverse: true,
-      inverted: true,
-      controls: {
-        [message]: { props: { 'style|alignItems': side } },
-        [row]: { props: { 'style|alignItems': side } },
-        [bubble]: { props: { 'style|background': ground } },
-        [text]: { props: { text: item('Mensaje') } },
-        [time]: { props: { text: sentAt } },
-      },
-    },
-    [show(list)],
-  );
-
-/** Our own messages stay unread until the other side has seen them. */
-const markRead = (chat: string) =>
-  as(
-    'message',
-    forEach(
-      { collection: result() },
-      {
-        onIteration: [
-          when(out('message', 'item.Sender'), '!=', userId, [
-            when(out('message', 'item.Leido'), '==', false, [
-              setDataDB({
-                updates: update(
-                  [
-                    ['Pedidos', ORDER],
-                    [chat, out('message', 'key')],
-                  ],
-                  { Leido: true },
-                ),
-              }),
-            ]),
-          ]),
-        ],
-      },
-    ),
-  );
-
-// ---------- the two chats of an order
 
 interface Chat {
   /** The collection of its messages in the order. */
@@ -137,13 +60,11 @@ interface Chat {
   notify: (text: Value) => Step;
 }
 
-/** The page's values at the press: the shopper may have left it by the time the message arrives. */
-const AT_PRESS = recordId('order of a message');
-const keepOrder = given(
-  AT_PRESS,
-  buildRecord({ order: ORDER, branch: input('Negocio id'), driver: input('Repartidor id') }),
-);
-const atPress = (member: 'order' | 'branch' | 'driver') => out(AT_PRESS, member);
+const [keepOrder, atPress] = takeAlong('order of a message', {
+  order: ORDER,
+  branch: input('Negocio id'),
+  driver: input('Repartidor id'),
+});
 
 /** What a press on the message shows in the other app. */
 const params = { 'Nombre cliente': memberName, 'orden id': atPress('order') };
