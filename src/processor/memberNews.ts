@@ -30,7 +30,7 @@ export function buildMemberNews({ store, startProcess }: Services) {
   const startAnew = () => {
     if (settings) startProcess?.(settings.process);
   };
-  const isAtRest = () => {
+  const mayStartAnew = () => {
     const state = store.getState();
     const [first, ...others] = appStateSelectRoutingStack(state);
     const place = settings?.places.find(({ page }) => page === first?.pageId);
@@ -38,7 +38,7 @@ export function buildMemberNews({ store, startProcess }: Services) {
     return !place.draft || !valueOf(appStateSelectFC(state).get(place.draft)?.control);
   };
   const tell = () => {
-    if (!waiting || !isAtRest()) return;
+    if (!waiting || !mayStartAnew()) return;
     const takeOver = waiting;
     waiting = undefined; // first: new pages lead back here
     takeOver();

@@ -15,6 +15,7 @@ import { saveClientAppTokenInPreviewer } from '@/shell/auth/session';
 import { getRenderConfig } from '@/shell/buildSettings';
 import { fetchLatePieces } from '@/shell/latePieces';
 import { useApplicationNotifications } from '@/shell/notifications/useApplicationNotifications';
+import { onReturn } from '@/shell/onReturn';
 import { addBackListener } from '@/shell/platform/backButton';
 import { listenEscape } from '@/shell/platform/escapeKey';
 import { loadFonts } from '@/shell/platform/fonts';
@@ -27,7 +28,6 @@ import { useScreenDimentions, useWindowsDimentions } from './dimensions';
 import { goBack, uncoverPage } from './goBack';
 import { isAtRest } from './isAtRest';
 import { locale } from './locale';
-import { onReturn } from './onReturn';
 import { renderControl } from './renderControl';
 import { runStoredMessage } from './runStoredMessage';
 

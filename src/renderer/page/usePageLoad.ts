@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import type { Page } from '@/definition/controlRecords';
-import { onReturn } from '@/renderer/boot/onReturn';
 import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
+import { onReturn } from '@/shell/onReturn';
 
 /** Out of sight there are no frames: work that waits for one goes on without. */
 const LONGEST_FRAME = 100;

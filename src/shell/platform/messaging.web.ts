@@ -1,4 +1,5 @@
 import { buildSettings } from '@/shell/buildSettings';
+import { buildListeners } from '@/shell/listeners';
 import { shortId } from '@/shell/shortId';
 
 import { MessagingPermission, type Messaging, type RemoteMessage } from './messaging.types';
@@ -19,13 +20,13 @@ function ownToken() {
   return fresh;
 }
 
-const foreground = new Set<(message: RemoteMessage) => unknown>();
+const foreground = buildListeners<RemoteMessage>();
 let background: ((message: RemoteMessage) => Promise<unknown>) | undefined;
 let socket: WebSocket | undefined;
 
 const deliver = (message: RemoteMessage) => {
   if (document.visibilityState === 'hidden') void background?.(message);
-  else foreground.forEach((handler) => handler(message));
+  else foreground.tell(message);
 };
 
 /** Browsers get their messages from the local cloud; a real project has none for them. */
@@ -58,8 +59,7 @@ export const messaging: Messaging = {
   registerDeviceForRemoteMessages: async () => {},
   onMessage(handler) {
     connect();
-    foreground.add(handler);
-    return () => void foreground.delete(handler);
+    return foreground.listen(handler);
   },
   setBackgroundMessageHandler(handler) {
     connect();
