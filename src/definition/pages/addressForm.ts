@@ -8,7 +8,6 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import {
   button,
-  field,
   icon,
   pageStyle,
   pressedByEnter,
@@ -18,6 +17,7 @@ import {
   topBar,
   view,
 } from '../pieces/elements';
+import { field } from '../pieces/field';
 import { placeMap } from '../pieces/place';
 import { closeSheet, ifEmpty, modify, openLoader, set, when } from '../steps';
 

@@ -6,7 +6,6 @@ import type { PageSource } from '../pageSource';
 import {
   bottomBar,
   button,
-  field,
   icon,
   list,
   pageStyle,
@@ -17,6 +16,7 @@ import {
   view,
 } from '../pieces/elements';
 import { smallEmptyState } from '../pieces/emptyStates';
+import { field } from '../pieces/field';
 import { withStyle } from '../pieces/look';
 import { failureView, waitingView } from '../pieces/pageData';
 import { back } from '../steps';

@@ -9,7 +9,6 @@ import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import {
   card,
-  field,
   icon,
   leavingBar,
   pageStyle,
@@ -21,6 +20,7 @@ import {
   text,
   view,
 } from '../pieces/elements';
+import { field } from '../pieces/field';
 import { leave } from '../pieces/leave';
 import { packed } from '../pieces/packedPictures';
 import { amount, priceBar } from '../pieces/totals';

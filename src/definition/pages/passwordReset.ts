@@ -3,7 +3,8 @@ import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { field, topBar } from '../pieces/elements';
+import { topBar } from '../pieces/elements';
+import { field } from '../pieces/field';
 import { formPage } from '../pieces/form';
 import { modify, openLoader } from '../steps';
 

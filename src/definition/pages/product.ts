@@ -19,7 +19,6 @@ import type { ControlSource, PageSource } from '../pageSource';
 import { choiceTab } from '../pieces/choice';
 import {
   button,
-  field,
   icon,
   pageStyle,
   picture,
@@ -32,6 +31,7 @@ import {
   touchIcon,
   view,
 } from '../pieces/elements';
+import { field } from '../pieces/field';
 import { styleOf } from '../pieces/look';
 import { priceBar } from '../pieces/totals';
 import { closeSheet } from '../steps';

@@ -3,7 +3,8 @@ import { sheetSections, showFirstSheet, showSheet } from '../catalogue/productSh
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { fieldLook, pageStyle, topBar, view } from '../pieces/elements';
+import { pageStyle, topBar, view } from '../pieces/elements';
+import { fieldLook } from '../pieces/field';
 import { styleOf } from '../pieces/look';
 
 const { section, sheet } = controls.productData;

@@ -6,7 +6,6 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import {
   button,
-  field,
   foot,
   pageStyle,
   pressedByEnter,
@@ -17,6 +16,7 @@ import {
   topBar,
   view,
 } from '../pieces/elements';
+import { field } from '../pieces/field';
 import { openLoader } from '../steps';
 
 const { name, phone, save } = controls.profile;

@@ -6,7 +6,6 @@ import type { PageSource } from '../pageSource';
 import {
   bottomBar,
   button,
-  field,
   heading,
   icon,
   pageStyle,
@@ -18,6 +17,7 @@ import {
   touchIcon,
   view,
 } from '../pieces/elements';
+import { field } from '../pieces/field';
 import { packed } from '../pieces/packedPictures';
 
 const { comment, driver, driverBox, stars } = controls.rating;

@@ -6,7 +6,6 @@ import type { PageSource } from '../pageSource';
 import {
   bottomBar,
   button,
-  field,
   icon,
   pageStyle,
   pressedByEnter,
@@ -16,6 +15,7 @@ import {
   topBar,
   view,
 } from '../pieces/elements';
+import { field } from '../pieces/field';
 import { placeMap } from '../pieces/place';
 import { openLoader } from '../steps';
 

@@ -4,7 +4,6 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { chips } from '../pieces/chips';
 import {
-  field,
   heading,
   icon,
   list,
@@ -19,6 +18,7 @@ import {
   view,
 } from '../pieces/elements';
 import { emptyState, smallEmptyState } from '../pieces/emptyStates';
+import { field } from '../pieces/field';
 import { withStyle } from '../pieces/look';
 import { processes } from '../processes';
 import { searchAllCategories } from '../search/categoryChips';

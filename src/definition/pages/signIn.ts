@@ -6,7 +6,6 @@ import { pages } from '../pageIds';
 import type { ControlSource, PageSource } from '../pageSource';
 import {
   button,
-  field,
   icon,
   pageStyle,
   picture,
@@ -19,6 +18,7 @@ import {
   touchIcon,
   view,
 } from '../pieces/elements';
+import { field } from '../pieces/field';
 import { hidePassword, passwordField } from '../pieces/form';
 import { leave } from '../pieces/leave';
 import { styleOf } from '../pieces/look';

@@ -1,14 +1,14 @@
 import { on, type Steps } from '../author';
-import type { Container, FlatList, Icon, Image, Page, Text, TextInput } from '../controlRecords';
+import type { Container, FlatList, Icon, Image, Page, Text } from '../controlRecords';
 import type { ControlSource, PageSource, Source } from '../pageSource';
 import { back, closeSheet, modify, toggleSideMenu } from '../steps';
 
 import { colourOf, withStyle, type Colour, type Look } from './look';
 
 /** Members of a control that pages give beside its look. */
-type Members<C, K extends keyof Source<C>> = Look & Pick<Source<C>, K>;
-type Common = 'id' | 'label' | 'events' | 'isHidden' | 'isDynamicLoadingEnabled';
-type Child = ControlSource | false | undefined;
+export type Members<C, K extends keyof Source<C>> = Look & Pick<Source<C>, K>;
+export type Common = 'id' | 'label' | 'events' | 'isHidden' | 'isDynamicLoadingEnabled';
+export type Child = ControlSource | false | undefined;
 
 const present = (children: readonly Child[]) => children.filter((child) => !!child);
 
@@ -109,103 +109,6 @@ export const pressedByEnter = (id: string, onPress: Steps) => ({
   id,
   onPress: [modify(id, 'triggeredEvent', ''), ...onPress],
 });
-
-// ---------- fields
-
-type FieldMembers =
-  | Common
-  | 'value'
-  | 'inputMask'
-  | 'keyboardType'
-  | 'keyboardReturnKeyType'
-  | 'autoComplete'
-  | 'multiline'
-  | 'placesAutocomplete'
-  | 'components'
-  | 'textFieldConfig'
-  | 'hasPlaces'
-  | 'disabled';
-
-interface FieldOptions extends Members<TextInput, FieldMembers> {
-  hint?: string;
-  /** Lies over the field: its own icon would take the size and colour of the text. */
-  icon?: string;
-  onIcon?: Steps;
-  secret?: boolean;
-  /** The field that Enter goes to. */
-  next?: string;
-  /** The button that Enter presses. */
-  submit?: string;
-}
-
-const enterKey = ({ next, submit, events = [] }: FieldOptions) => {
-  const step = next
-    ? modify(next, 'focus', true)
-    : submit && modify(submit, 'triggeredEvent', 'onPress');
-  return {
-    ...(next && { keyboardReturnKeyType: 'next', blurOnSubmit: true }), // the keyboard stays up
-    ...(submit && { keyboardReturnKeyType: 'go' }),
-    ...(step && { events: [...events, on('onSubmitEditing', step)] }),
-  };
-};
-
-/** A hairline, for grey on white cannot be seen in sunlight; it turns green while somebody types. */
-export const fieldLook = {
-  width: '100%',
-  height: 52,
-  radius: 16,
-  border: 1,
-  borderColor: 'black.200',
-  background: 'black.50',
-  color: 'black.900',
-  size: 16,
-} as const satisfies Look;
-
-/** A field in a box of its own, which takes `width` and `margin`. */
-export const field = (
-  {
-    hint,
-    icon: name,
-    onIcon,
-    secret,
-    next,
-    submit,
-    width,
-    margin,
-    absolute,
-    ...options
-  }: FieldOptions,
-  ...over: Child[]
-): ControlSource => {
-  const height = typeof options.height === 'number' ? options.height : 52;
-  const { style, ...members } = withStyle({
-    ...fieldLook,
-    height,
-    padding: [0, 15, 0, name ? 45 : 15],
-    ...options,
-  });
-  return view(
-    { height, ...(width && { width }), ...(margin && { margin }), ...(absolute && { absolute }) },
-    {
-      tag: 'ionitem',
-      placeHolder: hint,
-      ...(secret && { 'secure-text-entry': true }),
-      ...members,
-      ...enterKey({ next, submit, events: options.events }),
-      style: { ...style, placeHolderColor: colourOf('black.500') },
-    },
-    !!name &&
-      icon(name, {
-        size: 20,
-        width: 52,
-        height: 52,
-        color: 'black.500',
-        absolute: { left: 0, top: (height - 52) / 2 },
-        ...(onIcon && { label: hint, events: [on('onPress', ...onIcon)] }),
-      }),
-    ...over,
-  );
-};
 
 // ---------- larger pieces
 

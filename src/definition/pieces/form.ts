@@ -5,7 +5,6 @@ import { modify, when } from '../steps';
 
 import {
   button,
-  field,
   foot,
   icon,
   pageStyle,
@@ -17,6 +16,7 @@ import {
   touchIcon,
   view,
 } from './elements';
+import { field } from './field';
 
 interface Form {
   mark: string;

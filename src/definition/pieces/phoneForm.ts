@@ -3,7 +3,8 @@ import type { AuthoredEvent, Steps } from '../author';
 import type { controls } from '../controlIds';
 import type { PageSource } from '../pageSource';
 
-import { field, fieldLook, row, view } from './elements';
+import { row, view } from './elements';
+import { field, fieldLook } from './field';
 import { formPage } from './form';
 import { styleOf } from './look';
 

@@ -2,7 +2,8 @@ import { on, type AuthoredEvent, type Steps } from '../author';
 import type { GoogleMap } from '../controlRecords';
 import type { ControlSource, Source } from '../pageSource';
 
-import { atLeast, fieldLook, icon, text, tile, view } from './elements';
+import { atLeast, icon, text, tile, view } from './elements';
+import { fieldLook } from './field';
 import { colourOf, styleOf } from './look';
 
 /** A field that suggests places below itself, so nothing limits its height. */

@@ -1,7 +1,8 @@
 import { controls } from '../../controlIds';
 import { pages } from '../../pageIds';
 import type { ControlSource, PageSource } from '../../pageSource';
-import { field, text, view } from '../../pieces/elements';
+import { text, view } from '../../pieces/elements';
+import { field } from '../../pieces/field';
 
 const { archive } = controls;
 

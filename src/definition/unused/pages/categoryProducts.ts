@@ -3,8 +3,9 @@ import { controls } from '../../controlIds';
 import { pages } from '../../pageIds';
 import type { PageSource } from '../../pageSource';
 import { chips } from '../../pieces/chips';
-import { field, list, pageStyle, text, topBar, view } from '../../pieces/elements';
+import { list, pageStyle, text, topBar, view } from '../../pieces/elements';
 import { emptyState } from '../../pieces/emptyStates';
+import { field } from '../../pieces/field';
 import { hide, modify } from '../../steps';
 import {
   searchInCategory,
