@@ -2,24 +2,26 @@ import type { CallableArgs } from '@/processor/types';
 import { beginAlone } from '@/shell/platform/aloneInBrowser';
 import { textOf } from '@/shell/textForms';
 
+/** Not among the values of the app: those go with the member, who may be signed out in another tab. */
+const underWay = new Map<string, (() => void) | undefined>();
+
 /**
  * Begins what only one may do at a time, until `endAlone`. While this window is at it already,
  * nothing happens; while another one is, `onTaken` runs.
  */
 export async function startAlone(args: CallableArgs) {
-  const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
-  const { root } = processor;
+  const { functionId, entryVars, callbacks, executeProcesses } = args;
   const name = textOf(entryVars.name);
-  if (root.appParams[name]) return;
-  root.setAppParam(name, true);
+  if (underWay.has(name)) return;
+  underWay.set(name, undefined);
   const end = await beginAlone(name);
-  root.setAppParam(name, end);
+  if (end) underWay.set(name, end);
+  else underWay.delete(name);
   void executeProcesses(functionId, end ? callbacks.onAlone : callbacks.onTaken);
 }
 
-export function endAlone({ entryVars, processor: { root } }: CallableArgs) {
+export function endAlone({ entryVars }: CallableArgs) {
   const name = textOf(entryVars.name);
-  const end = root.appParams[name];
-  root.setAppParam(name, undefined);
-  if (typeof end === 'function') end();
+  underWay.get(name)?.();
+  underWay.delete(name);
 }

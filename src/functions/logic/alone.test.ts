@@ -1,0 +1,35 @@
+import { runFunction } from '../../../test/runFunction';
+
+import { endAlone, startAlone } from './alone';
+
+/** The browser's own locks: one window holds a name until its work has ended. */
+function browserLocks() {
+  const held = new Set<string>();
+  const request = async (name: string, _: object, hold: (lock: object | null) => unknown) => {
+    if (held.has(name)) return hold(null);
+    held.add(name);
+    await hold({});
+    return held.delete(name);
+  };
+  return { held, request };
+}
+
+test('what ends after its member has left keeps nobody from the next', async () => {
+  const locks = browserLocks();
+  Object.assign(navigator, { locks });
+  const appParams: Record<string, unknown> = {};
+  const setAppParam = (name: string, value: unknown) => void (appParams[name] = value);
+  const surroundings = { processor: { root: { appParams, setAppParam } } };
+  const run = async (kind: typeof startAlone | typeof endAlone) =>
+    (await runFunction(kind, { name: 'order' }, surroundings)).ran;
+
+  expect(await run(startAlone)).toEqual([['onAlone']]);
+  expect(await run(startAlone)).toEqual([]);
+  for (const name of Object.keys(appParams)) delete appParams[name]; // signed out in another tab
+  await run(endAlone);
+  expect(await run(startAlone)).toEqual([['onAlone']]);
+  await run(endAlone);
+
+  locks.held.add('order'); // by another window
+  expect(await run(startAlone)).toEqual([['onTaken']]);
+});
