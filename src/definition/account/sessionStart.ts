@@ -10,7 +10,7 @@ import { ifProven, toBranchChoice } from './phoneProof';
 const open = (page: string, data?: Values): Steps => [replace(page, data), closeLoader()];
 
 /** Without a way to pay the first order would be refused. */
-export const payInCash = ifEmpty(custom('pago default'), [
+export const payInCashAtFirst = ifEmpty(custom('pago default'), [
   keepMissing({ brand: 'efectivo', 'pago default': 'efectivo' }, [], []), // else at the next start
 ]);
 
@@ -24,7 +24,7 @@ const home = (data?: Values): Steps => [
       [
         setAppValue({ key: 'sucursal', value: custom('sucursal') }),
         setAppValue({ key: 'sucursal nombre', value: custom('sucursal nombre') }),
-        payInCash,
+        payInCashAtFirst,
         ...open(pages.home, data),
       ],
       open(pages.location),

@@ -1,5 +1,5 @@
 import { ownPhone } from '../account/ownPhone';
-import { payInCash } from '../account/sessionStart';
+import { payInCashAtFirst } from '../account/sessionStart';
 import {
   call,
   colour,
@@ -78,7 +78,7 @@ const changeBranch: Steps = [
     setUserCustomData(
       { values: object({ sucursal: item('division'), 'sucursal nombre': item('sucursal') }) },
       {
-        then: [payInCash, ...shopThere, ownPhone],
+        then: [payInCashAtFirst, ...shopThere, ownPhone],
         error: [tryAgain],
         notLoggedIn: shopThere.map((step) => run(step)),
       },

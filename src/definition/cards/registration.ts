@@ -40,6 +40,7 @@ import {
 } from '../steps';
 
 import { dateOnCard, withoutBlanks } from './cardFields';
+import { NOT_CHOSEN, setMethod } from './chooseMethod';
 import { phoneOrContact } from './contactPhone';
 import { CARDS_BEFORE } from './savedCards';
 
@@ -130,20 +131,13 @@ export const registerCard: Steps = [
 const NOT_CREATED = 'Error al crear la tarjeta';
 
 const payWith = (card: (member: string) => Value) =>
-  call(
-    processes.setPaymentMethod,
-    { brand: card('brand'), 'id pago': card('id'), last4: card('last4') },
-    {
-      Error: [tell('No se pudo actualizar el método de pago', result())],
-      Exito: [
-        setAppValue({ key: CARDS_BEFORE }),
-        ...clearForm,
-        toast(result(), 'long'),
-        call(processes.hideLoader),
-        back(),
-      ],
-    },
-  );
+  setMethod({ brand: card('brand'), 'id pago': card('id'), last4: card('last4') }, NOT_CHOSEN, [
+    setAppValue({ key: CARDS_BEFORE }),
+    ...clearForm,
+    toast(result(), 'long'),
+    call(processes.hideLoader),
+    back(),
+  ]);
 
 const notCreated = tell('Error', NOT_CREATED);
 

@@ -7,9 +7,7 @@ import {
   custom,
   give,
   given,
-  input,
   item,
-  object,
   on,
   out,
   result,
@@ -21,7 +19,7 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
-import { setAppValue, setUserCustomData } from '../kinds';
+import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { isSame } from '../pieces/choice';
 import { showData, showFailure } from '../pieces/pageData';
@@ -44,24 +42,10 @@ import {
   when,
 } from '../steps';
 
+import { NOT_CHOSEN, payInCash, setMethod } from './chooseMethod';
 import { markPayOnDelivery, showMethodOnCards } from './paymentMethod';
 
 const { cards } = controls;
-
-// ---------- the method that pays the next order
-
-type Method = Partial<Record<'brand' | 'id pago' | 'last4', Value>>;
-
-const setMethod = (method: Method, failure: string, then: Steps) =>
-  call(processes.setPaymentMethod, method, { Error: [tell(failure, result())], Exito: then });
-
-const withoutCard = (method: string, then: Steps) =>
-  setMethod({ brand: method, 'id pago': method }, 'Error al actualizar método de pago', then);
-
-export const payInCash = (then: Steps) => withoutCard('efectivo', then);
-export const payByTerminal = (then: Steps) => withoutCard('terminal', then);
-
-// ---------- the member's cards
 
 const CARDS = recordId('saved cards');
 /** The cards before a new one was sent whose answer never came; empty when there is none. */
@@ -90,7 +74,6 @@ const lookForCard = (found: Record<'there' | 'gone' | 'unknown', Steps>) =>
 const showMethod: Steps = [showMethodOnCards, ...markPayOnDelivery(cards)];
 
 const LOST = 'Tu tarjeta ya no está guardada: pagarás en efectivo';
-const NOT_CHOSEN = 'No se pudo actualizar el método de pago';
 
 const payWithCard: Steps = [
   openLoader(),
@@ -271,30 +254,6 @@ export const bodies: Bodies = {
       {
         success: [answer('onSucces', result('list'))],
         error: [answer('onError', NOT_LISTED)],
-      },
-    ),
-  ],
-
-  setPaymentMethod: [
-    openLoader(),
-    // of cash and terminal `last4` is empty, which takes it away
-    setUserCustomData(
-      {
-        values: object({
-          'pago default': input('id pago'),
-          brand: input('brand'),
-          last4: input('last4'),
-        }),
-      },
-      {
-        then: [answer('Exito', 'Método de pago actualizado')],
-        error: [
-          given(
-            'func_sbBxDFnEJMKsrCg1v5J9wB',
-            answer('Error', 'No se pudo agregar  brand custom data'),
-          ),
-        ],
-        notLoggedIn: [given('func_5bLNowRCuYDebKEuvctbJV', answer('Error', 'Usuario no logueado'))],
       },
     ),
   ],

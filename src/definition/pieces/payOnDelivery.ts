@@ -1,5 +1,5 @@
 import type { Steps } from '../author';
-import { payByTerminal, payInCash } from '../cards/savedCards';
+import { payByTerminal, payInCash } from '../cards/chooseMethod';
 
 import { choiceTab } from './choice';
 import { row } from './elements';
