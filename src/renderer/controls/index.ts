@@ -22,14 +22,15 @@ import { WebViewRenderer } from './simple/WebViewRenderer';
 import { SwiperRender } from './swiper/SwiperRender';
 import { TextInputRenderer } from './textInput/TextInputRenderer';
 
-/** Each renderer receives its control under a property of its own. */
+/** Each renderer receives its control under a property of its own; `late` comes after the first page. */
 function draw<Property extends string, Control>(
   Renderer: ComponentType<Record<Property, Control>>,
   property: Property,
+  late?: Pick<RenderControl, 'loadFirst'>,
 ): RenderControl {
-  return function drawControl(control) {
-    return createElement(Renderer, { [property]: control } as Record<Property, Control>);
-  };
+  const drawControl = (control: unknown) =>
+    createElement(Renderer, { [property]: control } as Record<Property, Control>);
+  return Object.assign(drawControl, { loadFirst: late?.loadFirst });
 }
 
 type Late = typeof import('./lateControls');
@@ -39,7 +40,7 @@ function drawLate(name: keyof Late, property: string): RenderControl {
     async () => (await import('@/lateCode')).lateControls[name] as ComponentType<any>,
     (props) => createElement(LoadingPlaceholder, { control: props[property] }),
   );
-  return Object.assign(draw(Renderer, property), { loadFirst: Renderer.loadFirst });
+  return draw(Renderer, property, Renderer);
 }
 
 /** Cards and video calls are drawn by nothing here. */
@@ -64,9 +65,7 @@ const renderers: Record<DrawnTag, RenderControl> = {
   [ControlTag.switch]: draw(SwitchRenderer, 'switchControl'),
   [ControlTag.checkbox]: drawLate('CheckboxRender', 'checkbox'),
   [ControlTag.radio]: drawLate('RadioButtonRender', 'radioControl'),
-  [ControlTag.Picker]: Object.assign(draw(PickerRenderer, 'pickerControl'), {
-    loadFirst: ControlPicker.loadFirst,
-  }),
+  [ControlTag.Picker]: draw(PickerRenderer, 'pickerControl', ControlPicker),
   [ControlTag.slider]: drawLate('SliderRenderer', 'slider'),
   [ControlTag.calendar]: drawLate('CalendarRenderer', 'calendarControl'),
   [ControlTag.webView]: draw(WebViewRenderer, 'webViewControl'),
