@@ -1,9 +1,14 @@
 /** @jest-environment node */
-import { initialAppState } from '@/shell/initialAppState';
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
+
+import type { BuildOrders } from '@/definition/types';
 
 import { buildProcessKinds } from './processKinds';
 
-const { functions = {}, appProcesses = {} } = initialAppState.buildOrders;
+const written = path.join(__dirname, '../generated/buildOrders.json');
+const definition = JSON.parse(readFileSync(written, 'utf8')) as BuildOrders;
+const { functions = {}, appProcesses = {} } = definition;
 
 /** All records that a record can lead to: whatever it names between quotes. */
 function reachable(start: readonly string[]) {

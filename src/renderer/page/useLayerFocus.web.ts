@@ -17,8 +17,6 @@ const topLayer = () => overlays.at(-1) ?? page;
 
 /** Else focus follows the fingers: back in a field, a phone would bring its keyboard up again. */
 let usesKeys = false;
-document.addEventListener('keydown', () => void (usesKeys = true), true);
-document.addEventListener('pointerdown', () => void (usesKeys = false), true);
 
 const isField = (node: unknown) => node instanceof Element && node.matches('input, textarea');
 const holds = ({ node }: Layer, part: unknown) => part instanceof Node && !!node?.contains(part);
@@ -44,13 +42,22 @@ function focus(layer: Layer) {
   target.focus({ preventScroll: true });
 }
 
-document.addEventListener('focusin', ({ target }) => {
+function noteFocus({ target }: FocusEvent) {
   const top = topLayer();
   if (!top) return;
   if (holds(top, target)) top.trail = trailOf(target as HTMLElement, top);
   // Option lists lie outside of all pages, and look after themselves.
   else if (top !== page && !(top.leavesFields && isField(target))) focus(top);
-});
+}
+
+let isListening = false;
+function listen() {
+  if (isListening) return;
+  isListening = true;
+  document.addEventListener('keydown', () => void (usesKeys = true), true);
+  document.addEventListener('pointerdown', () => void (usesKeys = false), true);
+  document.addEventListener('focusin', noteFocus);
+}
 
 function settle() {
   const top = topLayer();
@@ -66,6 +73,7 @@ function useLayer(isOnTop: boolean, raise: (layer: Layer) => () => void) {
   const raised = useEffectEvent(raise);
   useEffect(() => {
     if (!isOnTop) return undefined;
+    listen();
     layer.current.node = view.current as unknown as HTMLElement;
     takeFocus(layer.current.node);
     const lower = raised(layer.current);
