@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { Page } from 'playwright-core';
+
 import { places } from '../cloud/seed/places';
 import { controls } from '../src/definition/controlIds';
 
@@ -12,6 +14,7 @@ import {
   openShopFor,
   PARCELS,
   see,
+  shown,
   tap,
   tapQuickly,
   until,
@@ -66,6 +69,24 @@ test('delivery costs by distance, pickup costs nothing', async () => {
   await until(() => answered === 2);
   await page.waitForTimeout(200);
   await seeSums(page, '$0.00', '$300.00');
+});
+
+/** As screen readers do: they find the button before the page has loaded again. */
+const pressOnReturn = (page: Page, text: string) =>
+  shown(page, text).evaluate((button: HTMLElement) => {
+    const layer = button.closest('[inert]')!;
+    const press = () => !layer.hasAttribute('inert') && button.click();
+    new MutationObserver(press).observe(layer, { attributeFilter: ['inert'] });
+  });
+
+test('another address has its own charge, however soon the shopper goes on', async () => {
+  const page = await openCheckout(shop, 'ana');
+  await seeSums(page, '$45.00', '$345.00');
+  await tap(page, 'Calle Casa 10');
+  await see(page, 'Calle Rancho 10');
+  await pressOnReturn(page, 'Continuar');
+  await tap(page, 'Calle Rancho 10');
+  await see(page, 'Confirma tu pedido', '$78.00', '$378.00');
 });
 
 test('a place without a road gets no order', async () => {

@@ -1,6 +1,7 @@
 import { custom, on, run, type Steps } from '../author';
 import { markPayOnDelivery, showMethodOnCheckout, showMethodPicture } from '../cards/paymentMethod';
 import { changePickup, showSummary } from '../checkout/checkoutPage';
+import { chooseAddress } from '../checkout/shownMember';
 import { controls } from '../controlIds';
 import { toggleBottomMenu } from '../kinds';
 import { openConfirmation } from '../navigation';
@@ -28,7 +29,6 @@ import { closeLoader, closeSheet, modify, push, replace } from '../steps';
 
 const { checkout } = controls;
 
-const toAddresses: Steps = [push(pages.addresses, { cart_process: true })];
 const toCards: Steps = [push(pages.cards)];
 
 const showPayment: Steps = [
@@ -82,7 +82,7 @@ export const page: PageSource = {
             lead: tile('place'),
             caption: 'Entregar en',
             id: checkout.address,
-            onPress: toAddresses,
+            onPress: chooseAddress,
           }),
           infoRow({ lead: tile('schedule'), id: checkout.deliveryTime, line: true }),
         ),
@@ -121,7 +121,7 @@ export const page: PageSource = {
         lead: tile('place'),
         caption: 'Tu dirección',
         id: checkout.sheetAddress,
-        onPress: [closeSheet, ...toAddresses],
+        onPress: [closeSheet, ...chooseAddress],
       }),
       infoRow({
         lead: methodPicture(checkout.sheetPaymentPicture),
