@@ -7,155 +7,9 @@ import { processes } from '../src/definition/processes';
 import { buildSettings } from '../src/shell/buildSettings';
 
 import { dataPath, memberPath, openMenu, openShopFor, see, signIn, tap, until } from './shopper';
-import { fillSignUp, membersOf, type, typeCode } from './signUp';
+import { memberOf, type } from './signUp';
 
 const shop = openShopFor('all');
-
-const members = () => membersOf(shop);
-const memberOf = (email: string) => members().find((member) => member.email === email);
-const setData = (member: string, data: object) =>
-  shop.cloud.database.set(`${memberPath(member)}/customData`, data as never);
-
-test('a sign-up whose last write was refused leads on where it stopped', async () => {
-  const page = await shop.phone();
-  await fillSignUp(page, 'lola@correo.mx');
-  shop.cloud.faults.order({ path: memberPath(''), times: 1 });
-  await typeCode(page, '123456');
-  await see(page, 'Inténtelo nuevamente');
-  await page.reload();
-  await see(page, '¿Dónde te entregamos?');
-  await page.context().close();
-});
-
-test('a sign-up is nobody else’s, and takes an e-mail that was corrected meanwhile', async () => {
-  const page = await shop.phone();
-  const ana = () => memberOf('ana@velmora.test');
-  const before = ana();
-  // the sign-in service knows the member, and what follows fails
-  const fails = async (steps: Promise<unknown>) => {
-    shop.cloud.faults.order({ service: 'functions', answer: 500 });
-    await steps;
-    await see(page, 'Inténtelo nuevamente');
-    shop.cloud.faults.end();
-    await tap(page, 'Ok');
-  };
-
-  await fails(signIn(page, 'ana'));
-  await fillSignUp(page, 'olga@corre.mx');
-  await fails(typeCode(page, '123456'));
-  await page.goBack();
-  await type(page, 'Correo', 'olga@correo.mx');
-  await tap(page, 'Continuar');
-  await typeCode(page, '123456');
-  await see(page, '¿Dónde te entregamos?');
-  const { name, phone } = memberOf('olga@correo.mx') ?? {};
-  assert.deepEqual([name, phone], ['Eva Mora Ruiz', '+52 5512345678']);
-  assert.deepEqual(ana(), before);
-  await page.context().close();
-});
-
-test('an account exists once its phone is proven', async () => {
-  const page = await shop.phone();
-  shop.cloud.faults.order({ service: 'twilio', answer: 500, times: 1 });
-  await fillSignUp(page, 'eva@correo.mx');
-  await see(page, 'Ocurrió un problema al enviar el código de verificación');
-  await tap(page, 'Ok');
-  await tap(page, 'Continuar');
-
-  await typeCode(page, '000000');
-  await see(page, 'Código invalido');
-  assert.equal(memberOf('eva@correo.mx'), undefined);
-  await tap(page, 'Ok');
-  await typeCode(page, '123456');
-  await see(page, '¿Dónde te entregamos?');
-
-  assert.deepEqual(memberOf('eva@correo.mx'), {
-    name: 'Eva Mora Ruiz',
-    phone: '+52 5512345678',
-    email: 'eva@correo.mx',
-    customData: { verificoTelefono: 'ok', sucursal: 'not' },
-  });
-  const { origins } = await page.context().storageState();
-  assert.doesNotMatch(JSON.stringify([origins, shop.cloud.log.entries]), /secreta88/);
-});
-
-test('an e-mail serves one account', async () => {
-  const page = await shop.phone();
-  const before = members();
-  await fillSignUp(page, 'ana@velmora.test');
-  await typeCode(page, '123456');
-  await see(page, 'Usuario previamente registrado');
-  assert.deepEqual(members(), before);
-});
-
-const proven = { verificoTelefono: 'ok' };
-const landings: [string, object, string][] = [
-  ['a deleted account', { ...proven, suspendido: 1 }, 'Tu cuenta está cerrada'],
-  ['an unproven phone', { suspendido: 0 }, 'Tu teléfono'],
-  ['no branch', { ...proven, sucursal: 'not' }, '¿Dónde te entregamos?'],
-  [
-    'a branch',
-    { ...proven, sucursal: '7125', 'sucursal nombre': 'Velmora Norte' },
-    'Velmora Norte',
-  ],
-];
-for (const [name, data, place] of landings)
-  test(`a member with ${name} lands on "${place}"`, async () => {
-    setData('nuevo', data);
-    const page = await shop.phone();
-    await signIn(page, 'nuevo');
-    await see(page, place);
-    await page.reload();
-    await see(page, name === 'a deleted account' ? 'Crear cuenta' : place);
-    await page.context().close();
-  });
-
-/** On an iPhone they do so on a page of its own. */
-for (const platformOS of ['android', 'ios'])
-  test(`whoever comes with Google on ${platformOS} proves a phone, too`, async () => {
-    const page = await shop.phone({ settings: { platformOS } });
-    const email = `gina@${platformOS}.mx`;
-    await tap(page, 'Iniciar sesión');
-    const choose = async () => {
-      const opened = page.waitForEvent('popup');
-      await tap(page, 'Continuar con Google');
-      return opened;
-    };
-    await (await choose()).close();
-    const accounts = await choose();
-    const ofProvider = platformOS === 'ios' ? '' : 'Gina 2';
-    await accounts.getByPlaceholder('Nombre').fill(ofProvider);
-    await accounts.getByPlaceholder('Correo').fill(email);
-    // the window closes itself, at times before the click is known to have worked
-    const chosen = accounts.waitForEvent('close');
-    await accounts
-      .getByText('Continuar')
-      .click()
-      .catch(() => undefined);
-    await chosen;
-
-    await type(page, 'Teléfono', '5587654321');
-    await tap(page, 'Enviar código');
-    await see(page, 'Nombre completo invalido');
-    await tap(page, 'Ok');
-    assert.equal(await page.getByPlaceholder('Nombre completo').inputValue(), ofProvider);
-    await type(page, 'Nombre completo', 'Gina Google');
-    await tap(page, 'Enviar código');
-    await tap(page, 'Enviar de nuevo');
-    await see(page, 'Código de verificación enviado con éxito');
-    await typeCode(page, '123456');
-    await see(page, '¿Dónde te entregamos?');
-
-    const told = () =>
-      shop.cloud.log.entries.filter(({ path }) => String(path).endsWith('/saveMemberData')).length;
-    const before = told();
-    await page.reload();
-    await until(() => told() > before);
-    const { name, phone, customData } = memberOf(email)!;
-    assert.deepEqual([name, phone], ['Gina Google', '+52 5587654321']);
-    assert.equal(customData.verificoTelefono, 'ok');
-    assert.equal(customData.loginGoogle, platformOS === 'ios' ? 'Apple' : undefined);
-  });
 
 async function openAccount(page: Page) {
   await see(page, 'Buscar productos', 'Ofertas de la semana');
@@ -183,7 +37,7 @@ test('the next person at the phone finds nothing of the last one', async () => {
   await type(page, 'Teléfono', '');
   await tap(page, 'Guardar');
   await see(page, 'Ana López Ruiz', 'ana@velmora.test');
-  assert.equal(memberOf('ana@velmora.test')?.phone, '0');
+  assert.equal(memberOf(shop, 'ana@velmora.test')?.phone, '0');
 
   await tap(page, 'Cerrar sesión');
   await see(page, 'Hola de nuevo');
@@ -246,7 +100,7 @@ for (const isSaving of [false, true])
     await see(older, 'Buscar productos', 'Ofertas de la semana');
     if (isSaving) {
       await openAccount(older);
-      await tap(older, memberOf('ana@velmora.test')!.name);
+      await tap(older, memberOf(shop, 'ana@velmora.test')!.name);
       await type(older, 'Teléfono', '5512345678');
       shop.cloud.faults.order({ path: memberPath('ana/phone'), answer: 'silence', times: 1 });
       await tap(older, 'Guardar');
@@ -281,7 +135,7 @@ test('a message of another member changes nothing in the account', async () => {
   await signIn(page, 'ana');
   await see(page, 'Buscar productos', 'Ofertas de la semana');
   await until(() => shop.cloud.devices.tokensOf(appId, 'ana').length > 0);
-  const before = memberOf('ana@velmora.test');
+  const before = memberOf(shop, 'ana@velmora.test');
   const place = { latitude: 21.0922, longitude: -100.9952, direccion: 'Calle Trampa 1' };
   await send(processes.updateAddress, { ...place, customData: 'ok' });
   await send(processes.setPaymentMethod, { brand: 'visa', 'id pago': 'src_beto' });
@@ -290,7 +144,7 @@ test('a message of another member changes nothing in the account', async () => {
 
   await page.getByPlaceholder('Escribe un mensaje').waitFor();
   await page.waitForTimeout(1000); // long enough for what the others would have done
-  assert.deepEqual(memberOf('ana@velmora.test'), before);
+  assert.deepEqual(memberOf(shop, 'ana@velmora.test'), before);
   await page.goBack();
   await openAccount(page);
   await see(page, before?.name ?? '');

@@ -7,9 +7,9 @@ import { addressId } from '../cloud/seed/members';
 
 import {
   addMilk,
+  customDataPath,
   dataPath,
   leave,
-  memberPath,
   openHome,
   openShopFor,
   see,
@@ -22,7 +22,7 @@ import {
 const shop = openShopFor('each');
 
 const memberData = (member: string) =>
-  shop.cloud.database.read(`${memberPath(member)}/customData`) as Record<string, unknown>;
+  shop.cloud.database.read(customDataPath(member)) as Record<string, unknown>;
 const savedAddresses = (member: string) =>
   (shop.cloud.database.read(dataPath(`Direcciones/${member}/Direcciones`)) ?? {}) as Record<
     string,
@@ -39,7 +39,7 @@ test('another branch has its own prices and begins with an empty cart', async ()
     await tap(page, answer);
   };
 
-  shop.cloud.faults.order({ path: `${memberPath('ana')}/customData/sucursal`, times: 1 });
+  shop.cloud.faults.order({ path: `${customDataPath('ana')}/sucursal`, times: 1 });
   await change('Si');
   await see(page, 'Inténtelo nuevamente');
   await tap(page, 'Ok');

@@ -9,26 +9,21 @@ import { buildSettings } from '../src/shell/buildSettings';
 
 import {
   controlOf,
+  customDataPath,
   dataPath,
   leave,
   localData,
   memberPath,
   openShopFor,
   PARCELS,
+  placedOrders,
   see,
   shown,
   tap,
   until,
-} from './shopper';
-import {
-  livesAt,
-  memberData,
-  openCheckout,
-  placedOrders,
-  seeSums,
-  toCheckout,
   type Entry,
-} from './toCheckout';
+} from './shopper';
+import { chargesOf, livesAt, openCheckout, seeSums, toCheckout } from './toCheckout';
 
 const { checkout } = controls;
 
@@ -38,11 +33,6 @@ const conekta = async (path: string) => {
   const answer = await fetch(`${shop.cloud.url}/conekta-api/${path}`);
   return (await answer.json()) as Entry;
 };
-/** What the card service was asked to take, in centavos. */
-const charges = () =>
-  shop.cloud.log.entries
-    .filter(({ service, path }) => service === 'conekta' && String(path).endsWith('/charges'))
-    .map(({ body, status }) => [(body as Entry).amount, status]);
 
 const register = async (page: Page, number: string, expiry = '12/40') => {
   await tap(page, 'Agregar tarjeta');
@@ -63,7 +53,7 @@ test('a new card pays, and one that is refused orders nothing', async () => {
   await page.getByPlaceholder('MM/AA').fill('12/40');
   await tap(page, 'Guardar tarjeta');
   await see(page, 'Método de pago actualizado', '**** **** **** **** 4242', 'Ana "Nena" Ruiz');
-  const { brand, last4 } = shop.cloud.database.read(memberData('ana')) as Entry;
+  const { brand, last4 } = shop.cloud.database.read(customDataPath('ana')) as Entry;
   assert.deepEqual([brand, last4], ['visa', '4242']);
 
   await register(page, '4000000000000002');
@@ -94,7 +84,7 @@ test('a new card pays, and one that is refused orders nothing', async () => {
   await tap(page, 'Continuar');
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos');
-  assert.deepEqual(charges(), [
+  assert.deepEqual(chargesOf(shop), [
     [34500, 402],
     [34500, 402],
     [34500, 200],
@@ -109,7 +99,7 @@ test('a member without address and phone pays by card', async () => {
   await tap(page, 'Confirmar');
   await tap(page, 'Agregar');
   await see(page, 'Agregar dirección');
-  assert.deepEqual([charges(), placedOrders(shop)], [[], []]);
+  assert.deepEqual([chargesOf(shop), placedOrders(shop)], [[], []]);
 
   livesAt(shop, 'beto', 'Vecino');
   await page.reload();
@@ -130,7 +120,7 @@ test('a member without address and phone pays by card', async () => {
   await tap(page, 'Continuar');
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos');
-  assert.deepEqual(charges(), [[31000, 200]]);
+  assert.deepEqual(chargesOf(shop), [[31000, 200]]);
   const [[, order] = ['', {} as Entry]] = placedOrders(shop);
   assert.deepEqual([order.Pago, order['Payment intent'], order.Total], ['visa', 'visa', 310]);
   const phone = `+${buildSettings.storePhone}`;
@@ -225,7 +215,7 @@ test('the default card goes, and cash takes its place', async () => {
     brand,
     last4,
     'pago default': method,
-  } = shop.cloud.database.read(memberData('beto')) as Entry;
+  } = shop.cloud.database.read(customDataPath('beto')) as Entry;
   assert.deepEqual([brand, method, last4], ['efectivo', 'efectivo', undefined]);
   // the page opened in place of all others, and still leads on
   await controlOf(page, checkout.pickup).waitFor();
@@ -243,7 +233,7 @@ test('cards belong to the member, whichever phone she takes', async () => {
   await see(other, '**** **** **** **** 4242');
   await other.context().close();
 
-  const member = () => shop.cloud.database.read(memberData('ana')) as Entry;
+  const member = () => shop.cloud.database.read(customDataPath('ana')) as Entry;
   const { conektaID, 'pago default': first } = member();
 
   // chosen from an old list
@@ -258,7 +248,7 @@ test('cards belong to the member, whichever phone she takes', async () => {
   assert.equal(member()['pago default'], 'efectivo');
 
   // deleted where nobody has heard that it pays now
-  shop.cloud.database.set(`${memberData('ana')}/pago default`, String(first));
+  shop.cloud.database.set(`${customDataPath('ana')}/pago default`, String(first));
   await controlOf(page, controls.cards.remove).tap();
   await until(() => member()['pago default'] === 'efectivo');
   await seeSums(page, '$45.00', '$345.00');

@@ -8,26 +8,21 @@ import { controls } from '../src/definition/controlIds';
 
 import {
   controlOf,
+  customDataPath,
   dataPath,
   LOCAL_DATA,
   localData,
   openShopFor,
   PARCELS,
+  placedOrders,
   see,
   shown,
   tap,
   tapQuickly,
   until,
-} from './shopper';
-import {
-  livesAt,
-  memberData,
-  openCheckout,
-  placedOrders,
-  seeSums,
-  toCheckout,
   type Entry,
-} from './toCheckout';
+} from './shopper';
+import { livesAt, openCheckout, seeSums, toCheckout } from './toCheckout';
 
 const { checkout, home } = controls;
 
@@ -41,10 +36,10 @@ test('delivery costs by distance, pickup costs nothing', async () => {
   await controlOf(page, checkout.pickup).tap();
   await see(page, 'Recoge en', 'Velmora Centro');
   await seeSums(page, '$0.00', '$300.00');
-  assert.equal(shop.cloud.database.read(`${memberData('ana')}/recogerTienda`), true);
+  assert.equal(shop.cloud.database.read(`${customDataPath('ana')}/recogerTienda`), true);
 
   // a refused change leaves the choice, and the price, as they were
-  shop.cloud.faults.order({ path: `${memberData('ana')}/recogerTienda`, times: 1 });
+  shop.cloud.faults.order({ path: `${customDataPath('ana')}/recogerTienda`, times: 1 });
   await controlOf(page, checkout.pickup).tap();
   await see(page, 'Inténtelo nuevamente');
   await tap(page, 'Ok');

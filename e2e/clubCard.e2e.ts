@@ -7,10 +7,10 @@ import { showToCamera } from './fakeCamera';
 import { openPhone } from './line';
 import {
   controlOf,
+  customDataPath,
   dataPath,
   fillCart,
   leave,
-  memberPath,
   openHome,
   openMenu,
   openShop,
@@ -34,7 +34,7 @@ test('a club card is registered by its bar code, zeros in front included', async
   await tap(page, 'Mi cuenta');
   await tap(page, 'Ver mi tarjeta');
   await see(page, 'Código agregado', CARD);
-  const data = shop.cloud.database.read(`${memberPath('ana')}/customData`);
+  const data = shop.cloud.database.read(customDataPath('ana'));
   assert.equal((data as Record<string, unknown>).tarjeta_club_code, CARD);
 });
 

@@ -7,8 +7,8 @@ import { openPhone } from './line';
 import {
   addMilk,
   controlOf,
+  customDataPath,
   dataPath,
-  memberPath,
   openMenu,
   openShopFor,
   see,
@@ -16,6 +16,7 @@ import {
   tap,
   toConfirmation,
   until,
+  watchOrders,
 } from './shopper';
 
 const shop = openShopFor('all');
@@ -65,11 +66,10 @@ test('a branch chosen without a connection says so, and the one before stays', a
   await change('good');
   await page.reload();
   await see(page, 'Velmora Centro', 'Para tu mascota', '1');
-  const branch = shop.cloud.database.read(`${memberPath('ana')}/customData/sucursal`);
+  const branch = shop.cloud.database.read(`${customDataPath('ana')}/sucursal`);
   assert.equal(branch, '7120');
 });
 
-const orders = () => Object.keys(shop.cloud.database.read(dataPath('Pedidos')) as object);
 const openConfirmation = async () => {
   const phone = await openPhone(shop);
   const { page } = phone;
@@ -81,7 +81,7 @@ const openConfirmation = async () => {
 
 for (const line of ['none', 'silent'] as const) {
   test(`an order confirmed on a line of quality "${line}" is placed once it is good`, async () => {
-    const before = orders();
+    const added = watchOrders(shop);
     const { page, change } = await openConfirmation();
     await change(line);
     const confirmInVain = async () => {
@@ -93,30 +93,30 @@ for (const line of ['none', 'silent'] as const) {
     await confirmInVain();
     await change('good');
     await page.waitForTimeout(1000); // time for whatever is still under way
-    assert.deepEqual(orders(), before);
+    assert.deepEqual(added(), []);
 
     await tap(page, 'Confirmar');
     await see(page, 'Mis pedidos');
-    assert.equal(orders().length, before.length + 1);
+    assert.equal(added().length, 1);
   });
 }
 
 test('an order is placed at once after the phone has slept on the last page', async () => {
-  const before = orders();
+  const added = watchOrders(shop);
   const { page, sleep } = await openConfirmation();
   await sleep();
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos');
-  assert.equal(orders().length, before.length + 1);
+  assert.equal(added().length, 1);
 });
 
 test('an order that arrived without an answer is found', async () => {
-  const before = orders();
+  const added = watchOrders(shop);
   const { page } = await openConfirmation();
   shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos', 'Recibimos tu pedido');
-  assert.equal(orders().length, before.length + 1);
+  assert.equal(added().length, 1);
 });
 
 test('an address that was saved without an answer is saved once', async () => {

@@ -9,7 +9,6 @@ import { isCutBefore, openPhone } from './line';
 import {
   fillCart,
   localData,
-  memberPath,
   newOrders,
   openShopFor,
   PARCELS,
@@ -19,14 +18,9 @@ import {
   toConfirmation,
   zoneAt,
 } from './shopper';
+import { livesAt, timesPaid } from './toCheckout';
 
 const shop = openShopFor('all');
-
-const charges = () =>
-  shop.cloud.log.entries.filter(
-    ({ service, path, status }) =>
-      service === 'conekta' && /charges$/.test(String(path)) && status === 200,
-  );
 
 /** The app may have to be told once more; after a new start only while the cart is still there. */
 async function goOn(page: Page, isAppClosed: boolean) {
@@ -55,9 +49,7 @@ for (const { isHeard, isAppClosed } of CUTS) {
   const cut = `the line goes ${isHeard ? 'after' : 'before'} the cloud hears`;
   const then = isAppClosed ? 'starts the app anew' : 'waits';
   test(`${cut}, the shopper ${then}: one order, one charge, as confirmed`, async () => {
-    for (const [key, value] of Object.entries({ direccion: 'Calle Vecino 10', ...places.Vecino })) {
-      shop.cloud.database.set(`${memberPath('beto')}/customData/${key}`, value);
-    }
+    livesAt(shop, 'beto', 'Vecino');
     const phone = await openPhone(shop, { timezoneId: zoneAt(12) });
     const { page, change } = phone;
     await signIn(page, 'beto');
@@ -67,7 +59,7 @@ for (const { isHeard, isAppClosed } of CUTS) {
     let wasCut: boolean;
     do {
       question += 1;
-      const paid = charges().length;
+      const paid = timesPaid(shop);
       const placed = await newOrders(shop, async () => {
         await fillCart(page, PARCELS);
         await toConfirmation(page, '$310.00');
@@ -80,7 +72,7 @@ for (const { isHeard, isAppClosed } of CUTS) {
       });
       const { Direccion, latitude, sucursal, Pago, Total } = placed[0] ?? {};
       assert.deepEqual(
-        [placed.length, charges().length - paid, Direccion, latitude, sucursal, Pago, Total],
+        [placed.length, timesPaid(shop) - paid, Direccion, latitude, sucursal, Pago, Total],
         [1, 1, 'Calle Vecino 10', places.Vecino.latitude, 'Velmora Centro', 'visa', 310],
         `cut at question ${question}`,
       );

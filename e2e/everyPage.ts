@@ -4,10 +4,10 @@ import { controls } from '../src/definition/controlIds';
 
 import {
   controlOf,
+  customDataPath,
   dataPath,
   fillCart,
   fromMenu,
-  memberPath,
   openMenu,
   PARCELS,
   see,
@@ -218,7 +218,7 @@ export async function visitEveryPage(
       await fillCart(page, PARCELS);
       await walk(page, stops);
     }
-    shop.cloud.database.set(`${memberPath('ana')}/customData/tarjeta_club_code`, '0750000001018');
+    shop.cloud.database.set(`${customDataPath('ana')}/tarjeta_club_code`, '0750000001018');
     await page.reload();
     await walk(page, [toMember, ['clubCard', press('Ver mi tarjeta'), 'Tu número de socio']]);
     const toRate = 'Calificaciones pendientes/demo-hecho';
@@ -228,7 +228,7 @@ export async function visitEveryPage(
   };
   const newcomer = async () => {
     for (const [name, kept, shown, ...more] of landings) {
-      shop.cloud.database.set(`${memberPath('nuevo')}/customData`, kept as never);
+      shop.cloud.database.set(customDataPath('nuevo'), kept as never);
       const page = await open();
       await signIn(page, 'nuevo');
       await walk(page, [[name, stay, shown], ...more]);

@@ -80,6 +80,8 @@ export function openShopFor(tests: 'all' | 'each', open: () => Promise<Shop> = o
 export { dataPath };
 export const memberPath = (uid: string) =>
   `projects/${buildSettings.projectId}/apps/${buildSettings.appId}/members/${uid}`;
+/** Her branch, address and way to pay, among others. */
+export const customDataPath = (uid: string) => `${memberPath(uid)}/customData`;
 
 /** From the sign-in page to the first page of a demo member. */
 export async function signInAgain(page: Page, member: string) {
@@ -131,6 +133,7 @@ export const localData = (page: Page) =>
   page.evaluate((key) => JSON.parse(localStorage.getItem(key) ?? '{}'), LOCAL_DATA) as Promise<
     Record<string, Record<string, Record<string, unknown>> | undefined>
   >;
+export const storedAt = async (page: Page, place: string) => (await localData(page))[place] ?? {};
 /** A cart with two food parcels at 150 pesos. */
 export const PARCELS = {
   '750000000111WEKO': {
@@ -170,13 +173,22 @@ export async function toConfirmation(page: Page, total: string) {
   await see(page, 'Confirma tu pedido', total);
 }
 
+export type Entry = Record<string, unknown>;
+/** Orders that were not there on the first day, with their ids. */
+export const placedOrders = ({ cloud }: Shop) =>
+  Object.entries((cloud.database.read(dataPath('Pedidos')) ?? {}) as Record<string, Entry>).filter(
+    ([id]) => !id.startsWith('demo-'),
+  );
+/** Gives those that have come since. */
+export function watchOrders(shop: Shop) {
+  const before = placedOrders(shop).map(([id]) => id);
+  return () => placedOrders(shop).filter(([id]) => !before.includes(id));
+}
 /** The orders that come while the steps run. */
 export async function newOrders(shop: Shop, steps: () => Promise<unknown>) {
-  const orders = () =>
-    shop.cloud.database.read(dataPath('Pedidos')) as Record<string, Record<string, unknown>>;
-  const before = orders();
+  const added = watchOrders(shop);
   await steps();
-  return Object.entries(orders()).flatMap(([id, order]) => (id in before ? [] : [order]));
+  return added().map(([, order]) => order);
 }
 
 /** Where the clocks show this hour. */

@@ -12,6 +12,8 @@ export const membersOf = ({ cloud }: Shop) =>
   Object.values(
     cloud.database.read(memberPath('').slice(0, -1)) as unknown as Record<string, Member>,
   );
+export const memberOf = (shop: Shop, email: string) =>
+  membersOf(shop).find((member) => member.email === email);
 
 export const type = (page: Page, hint: string, text: string) =>
   page.getByPlaceholder(hint, { exact: true }).last().fill(text);

@@ -9,10 +9,10 @@ import { openPhone } from './line';
 import {
   addMilk,
   controlOf,
+  customDataPath,
   dataPath,
   LOCAL_DATA,
   localData,
-  memberPath,
   newOrders,
   openHome,
   openMenu,
@@ -26,12 +26,11 @@ import {
 
 const shop = openShopFor('all');
 
-const customData = (member: string) => `${memberPath(member)}/customData`;
 const NORTE = { sucursal: '7125', 'sucursal nombre': 'Velmora Norte' };
 const changeElsewhere = (member: string, changes: object) => {
   const { database } = shop.cloud;
-  const before = database.read(customData(member)) as object;
-  database.set(customData(member), { ...before, ...changes });
+  const before = database.read(customDataPath(member)) as object;
+  database.set(customDataPath(member), { ...before, ...changes });
 };
 
 const comeBack = (page: Page) =>
@@ -109,7 +108,7 @@ test('guests see the prices of today, too, and stay where they were', async () =
 });
 
 test('what a new member answers on another phone is asked no more on this one', async () => {
-  shop.cloud.database.set(`${customData('nuevo')}/verificoTelefono`, null);
+  shop.cloud.database.set(`${customDataPath('nuevo')}/verificoTelefono`, null);
   const page = await shop.phone();
   await signIn(page, 'nuevo');
   await see(page, 'Tu teléfono');

@@ -1,17 +1,17 @@
 import type { BrowserContextOptions, Page } from 'playwright-core';
 
-import { places, type PlaceName } from '../cloud/seed/places';
+import { addressOfPlace, places, type PlaceName } from '../cloud/seed/places';
 import { controls } from '../src/definition/controlIds';
 
 import {
   controlOf,
-  dataPath,
+  customDataPath,
   fillCart,
-  memberPath,
   openHome,
   PARCELS,
   see,
   tap,
+  type Entry,
   type Shop,
 } from './shopper';
 
@@ -38,16 +38,18 @@ export async function seeSums(page: Page, shipping: string, total: string) {
   await controlOf(page, checkout.shipping).getByText(shipping, { exact: true }).waitFor();
 }
 
-export const memberData = (member: string) => `${memberPath(member)}/customData`;
+/** With the address and its place on the map. */
 export function livesAt(shop: Shop, member: string, name: PlaceName) {
-  for (const [key, value] of Object.entries(places[name])) {
-    shop.cloud.database.set(`${memberData(member)}/${key}`, value);
+  const home = { direccion: addressOfPlace(name), ...places[name] };
+  for (const [key, value] of Object.entries(home)) {
+    shop.cloud.database.set(`${customDataPath(member)}/${key}`, value);
   }
 }
 
-export type Entry = Record<string, unknown>;
-/** Orders that were not there on the first day. */
-export function placedOrders(shop: Shop) {
-  const orders = (shop.cloud.database.read(dataPath('Pedidos')) ?? {}) as Record<string, Entry>;
-  return Object.entries(orders).filter(([id]) => !id.startsWith('demo-'));
-}
+/** What the card service was asked to take, in centavos, and its answers. */
+export const chargesOf = ({ cloud }: Shop) =>
+  cloud.log.entries
+    .filter(({ service, path }) => service === 'conekta' && String(path).endsWith('/charges'))
+    .map(({ body, status }) => [(body as Entry).amount, status]);
+export const timesPaid = (shop: Shop) =>
+  chargesOf(shop).filter(([, status]) => status === 200).length;

@@ -4,33 +4,27 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
-import { buildSettings } from '../src/shell/buildSettings';
 
-import { showToCamera } from './fakeCamera';
 import { openPhone } from './line';
 import {
+  addMilk,
   controlOf,
   dataPath,
   fillCart,
-  leave,
-  localData,
   openHome,
-  openMenu,
-  openShop,
   openShopFor,
   PARCELS,
   see,
-  shown,
   signIn,
+  storedAt,
   tap,
   tapQuickly,
 } from './shopper';
 
-const { cart, home, product, search } = controls;
+const { cart, home, product } = controls;
 
 const shop = openShopFor('each');
 
-const storedAt = async (page: Page, place: string) => (await localData(page))[place] ?? {};
 /** The last round button of a stepper is its plus. */
 const press = async (page: Page, box: string, button: 'less' | 'more', times = 1) => {
   const buttons = controlOf(page, box).getByRole('button');
@@ -38,147 +32,9 @@ const press = async (page: Page, box: string, button: 'less' | 'more', times = 1
 };
 const linePrice = (page: Page) => controlOf(page, product.linePrice);
 
-// ---------- search
-
-const searches = () =>
-  shop.cloud.log.entries
-    .filter(({ path }) => String(path).endsWith(`/indexes/${buildSettings.productIndex}`))
-    .map(({ query }) => query as Record<string, string>);
-const type = async (page: Page, text: string) => {
-  await page.getByPlaceholder('Buscar productos').fill(text);
-  await page.keyboard.press('Enter');
-};
-
-test('a search brings all pages in order, and remembers what found something', async () => {
-  const page = await openHome(shop, 'ana');
-  await tap(page, 'Buscar productos');
-  await see(page, 'Por todas las categorias', '¿Qué se te antoja hoy?');
-  // nothing lies over a new page, so one step leads home
-  await page.goBack();
-  await tap(page, 'Buscar productos');
-  await type(page, 'leche');
-  await see(page, '13 de 13 resultado(s)');
-  const names = await controlOf(page, search.results)
-    .getByText(/^LECHE/)
-    .allTextContents();
-  assert.deepEqual(names, [
-    'LECHE DESLACTOSADA 1/2 L.',
-    ...[...'ABCDEFGHIJKL'].map((brand) => `LECHE ENTERA 1 L ${brand}`),
-  ]);
-  assert.deepEqual(
-    searches().map(({ page: number, query }) => [number, query]),
-    [
-      [undefined, 'leche'],
-      ['1', 'leche'],
-      ['2', 'leche'],
-    ],
-  );
-
-  // back from a product: nothing is asked again, and the place is the same
-  const last = shown(page, 'LECHE ENTERA 1 L L');
-  await last.scrollIntoViewIfNeeded();
-  const place = await last.boundingBox();
-  await last.tap();
-  await see(page, 'Agregar');
-  await page.goBack();
-  await leave(page, 'Agregar');
-  assert.deepEqual([await last.boundingBox(), searches().length], [place, 3]);
-
-  await type(page, 'nada');
-  await see(page, 'No encontramos productos', '0 de 0 resultado(s)');
-  await page.goBack();
-  await tap(page, 'Buscar productos');
-  await see(page, 'Búsquedas recientes');
-  await page.goBack();
-  await leave(page, 'Búsquedas recientes');
-  await see(page, '¿Qué se te antoja hoy?');
-  await page.goBack();
-  await tap(page, 'Buscar productos');
-  await tap(page, 'leche');
-  await see(page, '13 de 13 resultado(s)');
-  const history = Object.values(await storedAt(page, 'Busquedas recientes'));
-  assert.deepEqual(history, [{ DESCRIPCION: 'leche' }]);
-});
-
-test('a category narrows the search, and a failure leaves a way on', async () => {
-  const page = await openHome(shop, 'ana');
-  await tap(page, "BEBE'S");
-  await see(page, 'JABON NEUTRO', '1 de 1 resultado(s)');
-  assert.match(searches()[0]?.filters ?? '', /AND CATEGORIA:'BEBE\\'S'$/);
-  await page.goBack();
-
-  await page.route(/indexes.*page=1/, (route) => route.abort(), { times: 1 });
-  await tap(page, 'LACTEOS');
-  await see(page, '6 de 14 resultado(s)');
-  await tap(page, 'No pudimos cargar más. Reintentar');
-  await see(page, '14 de 14 resultado(s)');
-  shop.cloud.faults.order({ service: 'algolia', answer: 500, times: 1 });
-  await type(page, 'queso');
-  await see(page, 'No encontramos productos');
-  await tap(page, 'Buscar');
-  await see(page, 'QUESO OAXACA', '1 de 1 resultado(s)');
-  await controlOf(page, search.allCategories).tap();
-  await see(page, 'Por todas las categorias');
-});
-
-test('results that came while a product was open are followed by all others', async () => {
-  const page = await openHome(shop, 'ana');
-  let goOn = () => {};
-  const isOpen = new Promise<void>((resolve) => (goOn = resolve));
-  await page.route(/indexes.*page=5/, (route) => isOpen.then(() => route.continue()));
-  let isLate = false;
-  void page.waitForRequest(/indexes.*page=5/).then(() => (isLate = true));
-  await tap(page, 'Buscar productos');
-  await tap(page, 'Buscar');
-  await see(page, '18 de 106 resultado(s)');
-  const scrollToEnd = async () => {
-    await controlOf(page, search.results).evaluate((list) => {
-      for (const part of list.querySelectorAll('div')) part.scrollTop = part.scrollHeight;
-    });
-    await page.waitForTimeout(300);
-  };
-  while (!isLate) await scrollToEnd();
-  await scrollToEnd();
-  await page.touchscreen.tap(200, 600);
-  await see(page, 'Agregar');
-  goOn();
-  await page.getByText('36 de 106 resultado(s)').waitFor({ state: 'attached' });
-  await page.waitForTimeout(1500); // she reads on while the list grows beneath
-  const next = page.waitForRequest(/indexes.*page=6/);
-  await page.goBack();
-  await next;
-});
-
-const scan = async (code: string, format?: 'DataMatrix') => {
-  await shop.close();
-  Object.assign(shop, await openShop(await showToCamera(code, format)));
-  const page = await openHome(shop, 'ana');
-  await openMenu(page);
-  await tap(page, 'Escanear código');
-  return page;
-};
-
-test('the scanner opens the product that it reads', async () => {
-  const page = await scan('750000000104');
-  await see(page, 'CAFE MOLIDO 400 G', 'Promoción en tu sucursal');
-  assert.match(searches()[0]?.filters ?? '', /AND CODIGO:'750000000104'$/);
-  const history = Object.values(await storedAt(page, 'Busquedas recientes'));
-  assert.deepEqual(history, [{ DESCRIPCION: 'CAFE MOLIDO 400 G' }]);
-});
-
-test('a code cannot change what is searched for, and the scanner stays ready', async () => {
-  const page = await scan("x' OR CODIGO:'750000000104", 'DataMatrix');
-  await see(page, 'Producto no encontrado', 'Escanear código');
-  await page.waitForRequest(/indexes/);
-});
-
-// ---------- cart
-
 test('what was chosen of a product survives a look at the cart', async () => {
   const page = await openHome(shop, 'ana');
-  await tap(page, 'LECHE ENTERA 1 L A');
-  await tap(page, 'Agregar');
-  await see(page, 'Agregado al carrito', 'Para tu mascota');
+  await addMilk(page);
   await tap(page, 'QUESO OAXACA');
   await see(page, '$75.00');
   await press(page, product.weightBox, 'more', 6);
