@@ -1,4 +1,4 @@
-import { alertFault } from '@/functions/logic/alertInDevelopment';
+import { alertFault } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { textOf } from '@/shell/textForms';
 import { valueIsArray } from '@/shell/values';

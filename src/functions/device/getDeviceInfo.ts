@@ -1,4 +1,4 @@
-import { alertInDevelopment } from '@/functions/logic/alertInDevelopment';
+import { alertInDevelopment } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { textOf } from '@/shell/textForms';
 

@@ -1,6 +1,6 @@
 import type { AxiosInstance } from 'axios';
 
-import { alertFault } from '@/functions/logic/alertInDevelopment';
+import { alertFault } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectBOGoogleApiKey } from '@/shell/appState/selectors';
 import { addressOf, buildSettings } from '@/shell/buildSettings';

@@ -1,4 +1,4 @@
-import { alertFault } from '@/functions/logic/alertInDevelopment';
+import { alertFault } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { textOrJson } from '@/shell/textForms';
 import { valueIsString, valueIsUndefined, valueIsUndefinedOr } from '@/shell/values';

@@ -1,5 +1,5 @@
 import type { ControlRecord } from '@/definition/controlRecords';
-import { alertFault } from '@/functions/logic/alertInDevelopment';
+import { alertFault } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectFC } from '@/shell/appState/selectors';

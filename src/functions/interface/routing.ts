@@ -1,4 +1,4 @@
-import { alertFault } from '@/functions/logic/alertInDevelopment';
+import { alertFault } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectBOPageById } from '@/shell/appState/selectors';
 import type { AppStateStore, RouteTransition } from '@/shell/appState/state';

@@ -1,4 +1,4 @@
-import { forShoppers } from '@/functions/logic/alertInDevelopment';
+import { forShoppers } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { textOf } from '@/shell/textForms';
 import {

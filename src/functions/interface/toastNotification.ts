@@ -1,4 +1,4 @@
-import { forShoppers } from '@/functions/logic/alertInDevelopment';
+import { forShoppers } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { showToast } from '@/shell/platform/toast';
 import { textOrJson } from '@/shell/textForms';

@@ -2,7 +2,7 @@ import type { CallableArgs } from '@/processor/types';
 import { failureMessage, textOf } from '@/shell/textForms';
 import { getNumberFromUnknown, valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
-import { alertFault } from './alertInDevelopment';
+import { alertFault } from './faults';
 
 const numberOrZero = (value: unknown) => (value ? getNumberFromUnknown(value) : 0);
 const isGiven = (value: unknown) => value === 0 || !!value;

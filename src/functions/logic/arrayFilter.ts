@@ -1,7 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { valueIsArray } from '@/shell/values';
 
-import { alertInDevelopment } from './alertInDevelopment';
+import { alertInDevelopment } from './faults';
 import { filterByPredicate } from './objectFilter';
 
 /** The elements of the list `E` that the function `G` keeps. */

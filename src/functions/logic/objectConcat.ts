@@ -1,7 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord } from '@/shell/values';
 
-import { alertInDevelopment } from './alertInDevelopment';
+import { alertInDevelopment } from './faults';
 
 /** The members of `K`, then those of `L`, which win. */
 export function callableObjectConcat({ entryVars, processor }: CallableArgs) {

@@ -1,7 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord, valueIsString } from '@/shell/values';
 
-import { alertInDevelopment } from './alertInDevelopment';
+import { alertInDevelopment } from './faults';
 
 const refusal = (object: unknown, name: unknown) => {
   if (!valueIsRecord(object)) return 'The object is not valid';

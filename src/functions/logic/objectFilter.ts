@@ -3,7 +3,7 @@ import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNam
 import type { Callable, CallableArgs, FunctionsDefinitions, Outputs } from '@/processor/types';
 import { valueIsRecord } from '@/shell/values';
 
-import { alertInDevelopment } from './alertInDevelopment';
+import { alertInDevelopment } from './faults';
 import { collectionOf, itemRecordsOf, type ItemRecord } from './itemRecords';
 
 const TIME_LIMIT = 5_000;

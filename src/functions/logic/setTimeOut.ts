@@ -2,7 +2,7 @@ import type { CallableArgs } from '@/processor/types';
 import { failureText } from '@/shell/textForms';
 import { getIntegerFromUnknown } from '@/shell/values';
 
-import { alertFault } from './alertInDevelopment';
+import { alertFault } from './faults';
 
 const MOST_SECONDS = 20;
 

@@ -1,7 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { jsonStringifyRecursive, valueIsBoolean, valueIsUndefinedOr } from '@/shell/values';
 
-import { alertInDevelopment } from './alertInDevelopment';
+import { alertInDevelopment } from './faults';
 
 const TITLE = 'Error unknownToJsonString';
 

@@ -1,6 +1,6 @@
 import { child, type DatabaseReference } from 'firebase/database';
 
-import { alertFault } from '@/functions/logic/alertInDevelopment';
+import { alertFault } from '@/functions/logic/faults';
 import { validateValueToInsertOnFirebase } from '@/processor/database/cleanValue';
 import { setMissing, update } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';

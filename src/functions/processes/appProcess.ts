@@ -1,5 +1,5 @@
 import type { AppProcessRecord } from '@/definition/types';
-import { alertInDevelopment } from '@/functions/logic/alertInDevelopment';
+import { alertInDevelopment } from '@/functions/logic/faults';
 import type { CallableArgs, FunctionsDefinitions } from '@/processor/types';
 import type { AppStateStore } from '@/shell/appState/state';
 import { failureMessage, failureText } from '@/shell/textForms';

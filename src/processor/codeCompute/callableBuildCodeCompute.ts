@@ -1,4 +1,4 @@
-import { alertFault } from '@/functions/logic/alertInDevelopment';
+import { alertFault } from '@/functions/logic/faults';
 import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { failureMessage } from '@/shell/textForms';
