@@ -110,6 +110,11 @@ test('nobody else gets an order whose member was signed out in another tab', asy
     await see(other, 'Hola de nuevo');
     await signInAgain(other, 'ana');
     await see(other, 'Para tu mascota');
+    // this tab hears of it a moment later, of both changes or of the last one
+    await page
+      .getByText(/^(Hola de nuevo|Calle Casa 10)$/)
+      .last()
+      .waitFor();
     payment.release();
     await see(page, 'Tu pedido no se hizo: tu sesión se cerró en otra ventana');
   });
