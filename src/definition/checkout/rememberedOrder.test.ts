@@ -1,8 +1,8 @@
 import { runFlow } from '../../../test/runFlow';
-import { given, literal } from '../author';
+import { given, last, literal } from '../author';
 import { toast } from '../steps';
 
-import { findSent } from './rememberedOrder';
+import { findSent, forgetSent, idFor, keepSent } from './rememberedOrder';
 
 const cart = { a: { Cantidad: 2, Total: 300 } };
 const order = {
@@ -66,4 +66,20 @@ test('what another release remembers of an order in a form of its own counts as 
     endings: { getDataDB: ['successProcess', order] },
   });
   expect(noticed).toEqual(['toast missing']);
+});
+
+test('an order that is tried again keeps its id, for what was given up may still arrive', async () => {
+  const tellId = (Total: number) => [idFor(literal({ Total })), toast(last())];
+  const { noticed } = await runFlow(
+    [
+      ...keepSent('order-1', literal({ Total: 345 })),
+      ...tellId(345),
+      ...tellId(400),
+      forgetSent,
+      ...tellId(345),
+    ],
+    { member: {} },
+  );
+  const another = expect.not.stringMatching('order-1');
+  expect(noticed).toEqual(['toast order-1', another, another]);
 });

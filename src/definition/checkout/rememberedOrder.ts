@@ -1,6 +1,10 @@
 import {
+  app,
   as,
+  compute,
   dbPath,
+  give,
+  newUuid,
   now,
   object,
   out,
@@ -12,7 +16,7 @@ import {
   type Steps,
   type Value,
 } from '../author';
-import { deleteDataLocal, getDataDB, getDataLocal, setDataLocal } from '../kinds';
+import { deleteDataLocal, getDataDB, getDataLocal, setAppValue, setDataLocal } from '../kinds';
 import { runScript } from '../steps';
 
 import { forgetPayment } from './rememberedPayment';
@@ -24,8 +28,37 @@ import type { ShownKey } from './shownMember';
  */
 export const SENT = 'pedido enviado';
 
-export const keepSent = (order: Value) => setDataLocal({ updates: put(SENT, userId, order) });
-export const forgetSent = deleteDataLocal({ updates: dbPath([SENT, userId]) });
+const place = dbPath([SENT, userId]);
+/** What it holds, as long as the app runs. */
+const CONTENT = 'contenido del pedido enviado';
+
+export const keepSent = (order: Value, content: Value): Steps => [
+  setDataLocal({ updates: put(SENT, userId, order) }),
+  setAppValue({ key: CONTENT, value: content }),
+];
+export const forgetSent = deleteDataLocal({ updates: place });
+
+/**
+ * A write that was given up can still arrive, once the phone has left the tunnel. So an order that is
+ * tried again keeps its id, and stays one.
+ */
+export const idFor = (content: Value) =>
+  runScript(
+    `
+const { sent, before, content, id } = args;
+return typeof sent === 'string' && JSON.stringify(before) === JSON.stringify(content) ? sent : id;`,
+    {
+      sent: compute(
+        getDataLocal(
+          { pathOnLS: place },
+          { successProcess: [give(result())], onNoData: [give()], errorProcess: [give()] },
+        ),
+      ),
+      before: app(CONTENT),
+      content,
+      id: newUuid,
+    },
+  );
 
 interface Attempt {
   cart: Value;
@@ -95,7 +128,7 @@ export const findSent = (attempt: Attempt) => {
   return as(
     'sent',
     getDataLocal(
-      { pathOnLS: dbPath([SENT, userId]) },
+      { pathOnLS: place },
       {
         onNoData: [attempt.missing],
         errorProcess: [missing],

@@ -8,6 +8,7 @@ import {
   given,
   input,
   now,
+  object,
   out,
   result,
   run,
@@ -25,7 +26,6 @@ import {
   sendAlert,
   setAppValue,
   setDataDB,
-  uuidV1,
 } from '../kinds';
 import { tellStaff } from '../orders/storeStaff';
 import { pages } from '../pageIds';
@@ -34,7 +34,7 @@ import { closeLoader, closeSheet, modify, replace, toast, when } from '../steps'
 
 import { confirmed, endOrder, ifSameMember, leave, ofMember, stop } from './confirmedOrder';
 import { orderRecord } from './orderRecord';
-import { forgetSent, keepSent } from './rememberedOrder';
+import { forgetSent, idFor, keepSent } from './rememberedOrder';
 import { forgetPayment } from './rememberedPayment';
 
 const ORDER = 'func_9LrwaNR5cSf8LkSz925udT';
@@ -148,10 +148,16 @@ const sendOrder = given(
   'GUardar pedido',
 );
 
+const CONTENT = object({
+  cart: out('cart'),
+  total: confirmed('Total'),
+  member: confirmed('member'),
+});
+
 /** What was paid waits for the member's next order. */
 const writeOrder: Steps = [
   ifSameMember(
-    [given(ORDER, uuidV1()), keepSent(out(ORDER)), sendOrder],
+    [given(ORDER, idFor(CONTENT)), ...keepSent(out(ORDER), CONTENT), sendOrder],
     stop('Tu pedido no se hizo: tu sesión se cerró en otra ventana'),
   ),
 ];
