@@ -59,6 +59,7 @@ export function followReleases(isAtRest: () => boolean, startAnew = () => locati
   }
 
   const shopper = watchShopper();
+  let isWanted = true;
   let isLooking = false;
   let timer: ReturnType<typeof setInterval> | undefined;
   const startWhenAtRest = () => {
@@ -71,11 +72,13 @@ export function followReleases(isAtRest: () => boolean, startAnew = () => locati
     if (isLooking || timer || !isMissingScript(event)) return;
     if (Date.now() < startedAt + ONCE_IN) return;
     isLooking = true;
-    if (await hasNewRelease().catch(() => false)) timer = setInterval(startWhenAtRest, LOOK_AGAIN);
+    const isBehind = await hasNewRelease().catch(() => false);
+    if (isBehind && isWanted) timer = setInterval(startWhenAtRest, LOOK_AGAIN);
     isLooking = false;
   };
   addEventListener('error', look, true); // a script's own error does not rise
   return () => {
+    isWanted = false;
     shopper.stop();
     clearInterval(timer);
     removeEventListener('error', look, true);
