@@ -1,4 +1,15 @@
-import { app, dbPath, item, last, on, result, type Steps, type Value } from '../author';
+import {
+  app,
+  compute,
+  dbPath,
+  give,
+  item,
+  last,
+  on,
+  result,
+  type Steps,
+  type Value,
+} from '../author';
 import { controls } from '../controlIds';
 import { getDataDB, setAppValue } from '../kinds';
 import { pages } from '../pageIds';
@@ -24,6 +35,13 @@ const categoryCard = (card: { item: string; picture: string; name: string }) => 
 
 const ALL_CATEGORIES = dbPath(['Categorias Update']);
 
+/** Names of several words would reach over their neighbours' in one line. */
+const inTwoLines = (name: Value) =>
+  compute(
+    runScript("return (args.name || '').replace(/ (\\S+)$/, '\\n$1');", { name }),
+    give(last()),
+  );
+
 /** The strip of the home page, which fills once all pages know the categories. */
 export const showCategoryStrip: Steps = [
   getDataDB(
@@ -37,11 +55,14 @@ export const showCategoryStrip: Steps = [
           page: pages.home,
           list: home.categories,
           horizontal: true,
-          controls: categoryCard({
-            item: home.category,
-            picture: home.categoryPicture,
-            name: home.categoryName,
-          }),
+          controls: {
+            ...categoryCard({
+              item: home.category,
+              picture: home.categoryPicture,
+              name: home.categoryName,
+            }),
+            [home.categoryName]: { props: { text: inTwoLines(item('Nombre')) } },
+          },
         }),
       ],
     },

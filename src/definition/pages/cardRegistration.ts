@@ -16,11 +16,9 @@ import {
   topBar,
   view,
 } from '../pieces/elements';
-import { field } from '../pieces/field';
+import { field, fieldName } from '../pieces/field';
 
 const { cardRegistration } = controls;
-
-const label = (content: string) => text(content, { bold: true, margin: [16, 0, 8, 0] });
 
 export const page: PageSource = {
   id: pages.cardRegistration,
@@ -34,7 +32,7 @@ export const page: PageSource = {
       { absolute: { left: 0, top: 0, right: 0, bottom: 84 } },
       view(
         { padding: [0, 24, 16, 24] },
-        label('Nombre del titular'),
+        fieldName('Nombre del titular', 16),
         field({
           id: cardRegistration.name,
           hint: 'Como en la tarjeta',
@@ -42,7 +40,7 @@ export const page: PageSource = {
           autoComplete: 'cc-name',
           next: cardRegistration.number,
         }),
-        label('Número de tarjeta'),
+        fieldName('Número de tarjeta', 16),
         field({
           id: cardRegistration.number,
           hint: '0000 0000 0000 0000',
@@ -56,7 +54,7 @@ export const page: PageSource = {
           { justify: 'between' },
           view(
             { width: '48%' },
-            label('Vencimiento'),
+            fieldName('Vencimiento', 16),
             field({
               id: cardRegistration.expiry,
               hint: 'MM/AA',
@@ -68,7 +66,7 @@ export const page: PageSource = {
           ),
           view(
             { width: '48%' },
-            label('CVV'),
+            fieldName('CVV', 16),
             field({
               id: cardRegistration.cvv,
               hint: '123',

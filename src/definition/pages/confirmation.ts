@@ -20,7 +20,7 @@ import {
   text,
   view,
 } from '../pieces/elements';
-import { field } from '../pieces/field';
+import { field, fieldName } from '../pieces/field';
 import { leave } from '../pieces/leave';
 import { packed } from '../pieces/packedPictures';
 import { amount, priceBar } from '../pieces/totals';
@@ -34,8 +34,6 @@ const fact = (lead: ControlSource, id: string, look: Parameters<typeof view>[0] 
     view({ absolute: { left: 16, top: 12 } }, lead),
     text('', { id, numberOfLines: 2 }),
   );
-
-const label = (content: string) => text(content, { bold: true, margin: [0, 0, 8, 0] });
 
 export const page: PageSource = {
   id: pages.confirmation,
@@ -79,7 +77,7 @@ export const page: PageSource = {
         { padding: 16 },
         view(
           { id: confirmation.changeBox },
-          label('¿Con cuánto pagas?'),
+          fieldName('¿Con cuánto pagas?'),
           field({
             id: confirmation.change,
             hint: 'Ej. $500',
@@ -88,7 +86,7 @@ export const page: PageSource = {
             margin: [0, 0, 16, 0],
           }),
         ),
-        label('Notas para tu pedido'),
+        fieldName('Notas para tu pedido'),
         field({ id: confirmation.notes, hint: 'Ej. tocar el timbre', icon: 'edit' }),
       ),
       card(

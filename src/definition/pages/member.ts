@@ -38,6 +38,7 @@ const entry = (mark: string, label: string, ...steps: Steps) =>
 
 const head = card(
   {
+    margin: [16, 16, 0, 16],
     height: 96,
     padding: [0, 60, 0, 96],
     justify: 'center',

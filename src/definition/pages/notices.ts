@@ -25,7 +25,7 @@ export const page: PageSource = {
     }),
     failureView(controls.notices.failed, showNotices.map(run)),
     list(
-      { id: notices, width: '100%', height: '100%' },
+      { id: notices, width: '100%', height: '100%', padding: [4, 0] },
       view(
         { width: '100%', height: 108, padding: [12, 16, 0, 16] },
         view(

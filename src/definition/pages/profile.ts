@@ -11,18 +11,14 @@ import {
   pressedByEnter,
   row,
   scroll,
-  text,
   textButton,
   topBar,
   view,
 } from '../pieces/elements';
-import { field } from '../pieces/field';
+import { field, fieldName } from '../pieces/field';
 import { openLoader } from '../steps';
 
 const { name, phone, save } = controls.profile;
-
-const label = (content: string, top = 0) =>
-  text(content, { size: 14, color: 'black.600', margin: [top, 0, 8, 0] });
 
 export const page: PageSource = {
   id: pages.profile,
@@ -36,7 +32,7 @@ export const page: PageSource = {
       { absolute: { top: 0, right: 0, bottom: 132, left: 0 } },
       view(
         { padding: [16, 24] },
-        label('Nombre completo'),
+        fieldName('Nombre completo'),
         field({
           id: name,
           hint: 'Nombre completo',
@@ -44,7 +40,7 @@ export const page: PageSource = {
           autoComplete: 'name',
           next: phone,
         }),
-        label('Teléfono', 20),
+        fieldName('Teléfono', 16),
         field({
           id: phone,
           hint: 'Teléfono',

@@ -17,7 +17,7 @@ import {
   touchIcon,
   view,
 } from '../pieces/elements';
-import { field } from '../pieces/field';
+import { field, fieldName } from '../pieces/field';
 import { packed } from '../pieces/packedPictures';
 
 const { comment, driver, driverBox, stars } = controls.rating;
@@ -53,7 +53,7 @@ export const page: PageSource = {
             }),
           ),
         ),
-        text('Cuéntanos más', { bold: true, margin: [0, 0, 8, 0] }),
+        fieldName('Cuéntanos más'),
         field({ id: comment, hint: 'Comentario (opcional)', icon: 'edit' }),
       ),
     ),

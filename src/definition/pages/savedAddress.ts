@@ -15,7 +15,7 @@ import {
   topBar,
   view,
 } from '../pieces/elements';
-import { field } from '../pieces/field';
+import { field, fieldName } from '../pieces/field';
 import { placeMap } from '../pieces/place';
 import { openLoader } from '../steps';
 
@@ -60,11 +60,11 @@ export const page: PageSource = {
           icon('place', { color: 'primary.500' }),
           text('', { id: address, bold: true, margin: [2, 24, 0, 8] }),
         ),
-        text('Nombre', { bold: true, margin: [20, 0, 8, 0] }),
+        fieldName('Nombre', 20),
         field({ id: label, hint: 'Ej. Casa', icon: 'bookmark_border', next: notes }),
-        text('Notas para la entrega', { bold: true, margin: [16, 0, 8, 0] }),
+        fieldName('Notas para la entrega', 16),
         field({ id: notes, hint: 'Ej. tocar el timbre', icon: 'edit', next: references }),
-        text('Referencias', { bold: true, margin: [16, 0, 8, 0] }),
+        fieldName('Referencias', 16),
         field({
           id: references,
           hint: 'Ej. portón azul, entre calles',

@@ -153,14 +153,14 @@ const product = view(
     { id: search.itemOffer, margin: [8, 0, 0, 0] },
     view(
       {
-        absolute: { left: 4, bottom: 32 },
-        padding: [1, 6],
+        absolute: { left: 2, bottom: 32 },
+        padding: [1, 4],
         radius: 8,
         background: 'secondary.500',
       },
-      text('', { id: search.itemOfferPrice, size: 14, bold: true }),
+      text('', { id: search.itemOfferPrice, size: 13, bold: true }),
     ),
-    text('', { id: search.itemFormerPrice, color: 'black.600' }),
+    text('', { id: search.itemFormerPrice, bold: true }),
   ),
   text('', {
     id: search.itemDescription,

@@ -3,7 +3,7 @@ import type { TextInput } from '../controlRecords';
 import type { ControlSource } from '../pageSource';
 import { modify } from '../steps';
 
-import { icon, view, type Child, type Common, type Members } from './elements';
+import { icon, text, view, type Child, type Common, type Members } from './elements';
 import { colourOf, withStyle, type Look } from './look';
 
 type FieldMembers =
@@ -42,6 +42,10 @@ const enterKey = ({ next, submit, events = [] }: FieldOptions) => {
     ...(step && { events: [...events, on('onSubmitEditing', step)] }),
   };
 };
+
+/** Names the field below it. */
+export const fieldName = (content: string, top = 0) =>
+  text(content, { bold: true, margin: [top, 0, 8, 0] });
 
 /** A hairline, for grey on white cannot be seen in sunlight; it turns green while somebody types. */
 export const fieldLook = {

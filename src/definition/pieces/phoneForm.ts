@@ -49,7 +49,7 @@ export const phoneForm = (
         value: '+52',
         placeHolder: 'País',
         arrowsEnabled: true,
-        style: styleOf({ ...fieldLook, width: '32%', padding: [0, 3, 0, 15] }),
+        style: styleOf({ ...fieldLook, width: '36%', padding: [0, 0, 0, 11] }),
       },
       field({
         id: number,
@@ -57,7 +57,7 @@ export const phoneForm = (
         keyboardType: 'phone-pad',
         autoComplete: 'tel-national', // the country stands beside it
         submit: send,
-        width: '65%',
+        width: '61%',
       }),
     ),
   ),

@@ -3,13 +3,13 @@ import type { AlertButton, ShowAlert } from '@/processor/types';
 import { addBackListener } from './backButton';
 
 const STYLE = `
-.app-alert { width: 318px; max-width: calc(100vw - 32px); box-sizing: border-box; padding: 24px;
-  border: 0; border-radius: 24px; color: #1d2421; font: 16px/1.45 Lato, sans-serif; }
+.app-alert { width: 318px; max-width: 92%; box-sizing: border-box; padding: 24px;
+  border: 0; border-radius: 24px; color: #1d2421; font: 16px/1.2 Lato, sans-serif; }
 .app-alert::backdrop { background: rgba(29, 36, 33, 0.5); }
-.app-alert h2 { margin: 0 0 8px; font-size: 20px; line-height: 1.3; }
+.app-alert h2 { margin: 0 0 8px; font-size: 20px; }
 .app-alert p { margin: 0; color: #535956; white-space: pre-line; overflow-wrap: anywhere; }
 .app-alert div { display: flex; gap: 12px; margin-top: 24px; }
-.app-alert button { flex: 1; min-height: 48px; border: 0; border-radius: 24px; cursor: pointer;
+.app-alert button { flex: 1; min-height: 52px; border: 0; border-radius: 26px; cursor: pointer;
   background: #ebf2f0; color: #0a5f3f; font: bold 16px Lato, sans-serif; }
 .app-alert button:last-child { background: #0a5f3f; color: #fff; }`;
 
