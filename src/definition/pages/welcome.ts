@@ -20,7 +20,7 @@ export const page: PageSource = {
   controls: [
     pictureAbove(
       picture(packed.freshMarket, { width: '100%', height: '100%', radius: [0, 0, 32, 32] }),
-      pageTitle('Tu súper fresco, siempre cerca', { size: 32 }),
+      pageTitle('Tu súper fresco,\nsiempre cerca', { size: 32 }),
       text('Elige tu sucursal, llena tu carrito y recibe en casa.', {
         color: 'black.600',
         margin: [12, 0, 28, 0],

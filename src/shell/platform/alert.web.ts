@@ -7,7 +7,8 @@ const STYLE = `
   border: 0; border-radius: 24px; color: #1d2421; font: 16px/1.2 Lato, sans-serif; }
 .app-alert::backdrop { background: rgba(29, 36, 33, 0.5); }
 .app-alert h2 { margin: 0 0 8px; font-size: 20px; }
-.app-alert p { margin: 0; color: #535956; white-space: pre-line; overflow-wrap: anywhere; }
+.app-alert p { margin: 0; max-height: 50vh; overflow-y: auto; color: #535956;
+  white-space: pre-line; overflow-wrap: anywhere; }
 .app-alert div { display: flex; gap: 12px; margin-top: 24px; }
 .app-alert button { flex: 1; min-height: 52px; border: 0; border-radius: 26px; cursor: pointer;
   background: #ebf2f0; color: #0a5f3f; font: bold 16px Lato, sans-serif; }
@@ -40,6 +41,7 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
   const row = document.createElement('div');
   for (const { text, onPress } of shown) {
     const button = element('button', text);
+    button.autofocus = !row.hasChildNodes(); // else a message that scrolls would get the focus
     button.onclick = () => {
       // not on the dialog's own event, which comes late: the next "back" is the page's
       back.remove();
