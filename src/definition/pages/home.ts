@@ -119,9 +119,9 @@ const banner = (id: string, index: number) =>
   });
 
 const categories = list(
-  { id: home.categories, isHorizontal: true, height: 108, heightAuto: true, margin: [20, 0, 0, 0] },
+  { id: home.categories, isHorizontal: true, height: 116, margin: [20, 0, 0, 0] },
   view(
-    { id: home.category, width: 110, height: 108, heightAuto: true, align: 'center' },
+    { id: home.category, width: 110, height: 116, align: 'center' },
     picture(undefined, {
       id: home.categoryPicture,
       width: 72,
@@ -225,7 +225,7 @@ export const page: PageSource = {
       ),
       categories,
       tryAgain,
-      ...section(homeSection1, 20),
+      ...section(homeSection1, 12),
       lastViewed,
       ...section(homeSection2),
       ...section(homeSection3),
