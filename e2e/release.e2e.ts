@@ -100,3 +100,12 @@ test('what an order needs is there before the next release comes', async () => {
     [345],
   );
 });
+
+test('a page that the host has before its files starts once they are there', async () => {
+  const scripts = path.join(folder, '_expo/static/js', current);
+  await rename(scripts, `${scripts}-later`);
+  const page = await shop.phone();
+  await page.waitForLoadState();
+  await rename(`${scripts}-later`, scripts);
+  await see(page, 'Crear cuenta');
+});

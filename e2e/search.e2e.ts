@@ -60,7 +60,7 @@ test('a search brings all pages in order, and remembers what found something', a
 
   // back from a product: nothing is asked again, and the place is the same
   const last = shown(page, 'LECHE ENTERA 1 L L');
-  await last.scrollIntoViewIfNeeded();
+  await last.tap({ trial: true }); // scrolls until it can be pressed
   const place = await last.boundingBox();
   await last.tap();
   await see(page, 'Agregar');

@@ -33,3 +33,15 @@ test.each([
   expect(noticed).toEqual(told);
   expect(local).toEqual({ CARRITO: cart });
 });
+
+test.each([
+  ['an empty cart', {}, 'alert Debes de tener productos'],
+  [
+    'sums on their way',
+    { CARRITO: { coffee } },
+    'alert Aún calculamos tu total. Revísalo y confirma tu pedido.',
+  ],
+])('without a total nothing is ordered: %s', async (_, local, told) => {
+  const { noticed } = await runFlow(confirmOrder, { member: {}, page: {}, local });
+  expect(noticed[0]).toBe(told);
+});

@@ -108,9 +108,22 @@ const afterTotal = ifEmpty(confirmed('Envio'), withoutCharge, [
   ),
 ]);
 
+/** A slow line may still bring what the sums need. */
+const withoutTotal = getDataLocal(
+  { pathOnLS: dbPath([CART]) },
+  {
+    onNoData: stop(NO_PRODUCTS),
+    errorProcess: stop(NO_PRODUCTS),
+    successProcess: [
+      ...stop('Aún calculamos tu total. Revísalo y confirma tu pedido.'),
+      run(SUM_UP),
+    ],
+  },
+);
+
 const start = given(
   recordId('start of an order'),
-  ifEmpty(confirmed('Total'), stop(NO_PRODUCTS), [run(CHECKED)]),
+  ifEmpty(confirmed('Total'), [withoutTotal], [run(CHECKED)]),
 );
 
 export const confirmOrder: Steps = [keepValues, beginOrder(start)];
