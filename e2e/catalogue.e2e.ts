@@ -175,6 +175,8 @@ test('a product tells what its maker wrote, or that there is nothing', async () 
   await tap(page, 'Información');
   await page.frameLocator('iframe').getByText('product information').waitFor();
   await tap(page, 'Información del producto');
+  // until the list has come in, the maker's page beneath it gets the touches
+  await page.getByRole('dialog').locator(':focus').waitFor();
   await tap(page, 'Ingredientes');
   const sheet = page.frameLocator('iframe').getByText('ingredients');
   await sheet.waitFor();

@@ -116,8 +116,8 @@ test('a chosen address closes the list of suggestions, and is not searched for a
   const field = page.getByPlaceholder('Calle');
   await field.fill('Casa');
   await page.getByText('Calle Casa 10').tap();
+  await page.waitForFunction(() => document.querySelector('input')?.value === 'Calle Casa 10');
   await page.getByText('Calle Casa 10').waitFor({ state: 'detached' });
-  assert.equal(await field.inputValue(), 'Calle Casa 10');
   await field.fill('Oficina');
   await page.getByText('Calle Oficina 10').waitFor();
   assert.equal(searches.length, 2);
