@@ -6,7 +6,18 @@ import type { Page } from 'playwright-core';
 import { processes } from '../src/definition/processes';
 import { buildSettings } from '../src/shell/buildSettings';
 
-import { dataPath, memberPath, openMenu, openShopFor, see, signIn, tap, until } from './shopper';
+import {
+  dataPath,
+  memberPath,
+  openMenu,
+  openShopFor,
+  see,
+  signIn,
+  signInAgain,
+  startRefused,
+  tap,
+  until,
+} from './shopper';
 import { memberOf, type } from './signUp';
 
 const shop = openShopFor('all');
@@ -87,6 +98,12 @@ test('messages reach the phone of the member who uses it now', async () => {
   await tap(page, 'Iniciar sesión');
   await until(() => phones('bruno') === 1);
   assert.equal(phones('ana'), 0);
+
+  // nor do they reach whoever comes after a session that ended by itself
+  await startRefused(page);
+  await signInAgain(page, 'nuevo');
+  await see(page, '¿Dónde te entregamos?');
+  await until(() => phones('bruno') === 0);
 });
 
 for (const isSaving of [false, true])

@@ -94,6 +94,13 @@ export async function signIn(page: Page, member: string) {
   await page.getByText('Iniciar sesión').tap();
   await signInAgain(page, member);
 }
+/** A start at which the sign-in service has ended the session. */
+export async function startRefused(page: Page) {
+  const refused = { status: 400, json: { error: { code: 400, message: 'TOKEN_EXPIRED' } } };
+  await page.route(/accounts:lookup/, (route) => route.fulfill(refused), { times: 1 });
+  await page.reload();
+  await see(page, 'Hola de nuevo');
+}
 
 /** The home page of a demo member, with all controls marked. */
 export async function openHome(shop: Shop, member: string, options: BrowserContextOptions = {}) {

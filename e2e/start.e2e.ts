@@ -21,6 +21,7 @@ import {
   shown,
   signIn,
   signInAgain,
+  startRefused,
   tap,
 } from './shopper';
 
@@ -160,19 +161,13 @@ test('after a refused session the cart waits for its member, and for nobody else
   const { page } = await openPhone(shop);
   await signIn(page, 'ana');
   await addMilk(page);
-  const refused = { status: 400, json: { error: { code: 400, message: 'TOKEN_EXPIRED' } } };
-  const startRefused = async () => {
-    await page.route(/accounts:lookup/, (route) => route.fulfill(refused), { times: 1 });
-    await page.reload();
-    await see(page, 'Hola de nuevo');
-  };
   const cart = async () => Object.keys((await localData(page)).CARRITO ?? {}).length;
 
-  await startRefused();
+  await startRefused(page);
   await signInAgain(page, 'ana');
   await see(page, 'Para tu mascota');
   assert.equal(await cart(), 1);
-  await startRefused();
+  await startRefused(page);
   await signInAgain(page, 'bruno');
   await see(page, 'Para tu mascota');
   assert.equal(await cart(), 0);

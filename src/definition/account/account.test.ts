@@ -8,6 +8,7 @@ import { photographCard, readClubCard } from './clubCard';
 import { appleSignIn, askToDeleteAccount, googleSignIn } from './logIn';
 import { askForNotifications } from './notifications';
 import { confirmPhone, phoneCheck } from './phoneCheck';
+import { toBranchChoice } from './phoneProof';
 import { saveProfile } from './profile';
 import { confirmSignUp, startSignUp } from './signUp';
 
@@ -52,6 +53,11 @@ test.each([
   const member = { verificoTelefono: 'ok', sucursal: '7120', 'pago default': 'efectivo' };
   const run = await runFlow([call(processes.sessionStart)], { member, local });
   expect(run.local).toEqual(expected);
+});
+
+test('a newcomer does not find the cart of a member whose session ended by itself', async () => {
+  const run = await runFlow(toBranchChoice, { member: {}, local: { ...cart, socio: 'luis' } });
+  expect(run.local).toEqual({ socio: 'member' });
 });
 
 test('a sign-up whose last write was refused goes on without another code', async () => {

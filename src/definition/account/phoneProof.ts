@@ -29,6 +29,7 @@ import {
 } from '../steps';
 
 import { SENT, WRONG_CODE } from './codes';
+import { claimPhone } from './ownPhone';
 
 /** What a new member and one who came through a provider share: both prove their phone by a code. */
 
@@ -106,6 +107,7 @@ export const toBranchChoice: Steps = [
   setDataLocal({ updates: put(PROVEN, userId) }),
   keepMissing({ verificoTelefono: 'ok', sucursal: 'not' }, [
     deleteDataLocal({ updates: dbPath([PROVEN]) }),
+    claimPhone, // a session that ended by itself may have left a cart
     replace(pages.location),
     closeLoader(),
   ]),

@@ -1,14 +1,8 @@
 import { removeAppToken } from '@/shell/auth/session';
-import { firebaseServices } from '@/shell/platform/firebase';
 import { facebookKit, googleKit } from '@/shell/platform/signInKits';
 
 /** Ends the sessions of the kits too, so that the next sign-in asks for an account again. */
 export async function onLoggedOut(appId: string) {
-  // Whoever uses the phone next must not hear of this member's orders.
-  firebaseServices
-    .messaging()
-    .deleteToken()
-    .catch(() => undefined);
   if (await googleKit.isSignedIn()) {
     googleKit.configure(); // the account may be left from an earlier start of the app
     await googleKit.signOut();
