@@ -151,8 +151,7 @@ function buildKinds(course: Course, surroundings: Surroundings) {
 
 /** The shop as it is written; a file that cannot be read fails its tests. */
 async function readShop() {
-  const unread: string[] = [];
-  const sources = await loadSources(unread);
+  const { sources, unread } = await loadSources();
   if (unread.length > 0) throw new Error(unread.join('\n'));
   return buildDefinition(sources).definition;
 }

@@ -55,9 +55,8 @@ function tell(asked: readonly string[], { files, faults, places, lines }: Outcom
 }
 
 async function run(asked: string[]) {
-  const unread: string[] = [];
   noteSourceLines();
-  const sources = await loadSources(unread);
+  const { sources, unread } = await loadSources();
   const { definition, kept, places, steps, faults } = buildDefinition(sources);
   const files = Object.keys(sources.flows);
   const ownerOf = (place = '') =>
@@ -70,8 +69,14 @@ async function run(asked: string[]) {
   write('packed.json', packDefinition(written));
   write('sourceLines.json', lines);
 
-  faults.push(...unread, ...check(definition, places, kept));
-  const isFaulty = tell(asked, { files: [...files, ...unread], faults, places, lines });
+  if (unread.length > 0) {
+    // whatever leans on these files would look wrong, too
+    unread.forEach((fault) => console.error(fault));
+    process.exitCode = 1;
+    return;
+  }
+  faults.push(...check(definition, places, kept));
+  const isFaulty = tell(asked, { files, faults, places, lines });
   const count = Object.keys(definition.functions ?? {}).length;
   console.error(`${count} records, ${faults.length} faults`);
   process.exitCode = isFaulty ? 1 : 0;

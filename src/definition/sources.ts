@@ -25,9 +25,21 @@ const filesIn = (folder: string) =>
     .map((name) => `${folder}/${name.slice(0, -3).replaceAll('\\', '/')}`)
     .sort();
 
-/** All flows and pages; those that cannot be read are told among the faults. */
-export async function loadSources(faults: string[]): Promise<Sources> {
+const LINE = /src\/definition\/[\w/]+\.ts:\d+/g;
+const IN_FLOW = /definition\/\w+\//;
+
+/** What is wrong and where: files that import each other all fail with the same line. */
+function readingFault(file: string, error: unknown) {
+  const { message, stack = '' } = error instanceof Error ? error : new Error(String(error));
+  const lines = stack.match(LINE) ?? [];
+  const line = lines.find((place) => IN_FLOW.test(place)) ?? lines[0] ?? file;
+  return `${line}: ${message.split('ERROR: ').at(-1)}`;
+}
+
+/** All flows and pages, and what keeps some of them from being read. */
+export async function loadSources() {
   const sources: Sources = { flows: {}, pages: {} };
+  const unread = new Set<string>();
   for (const file of [...FILES, ...FOLDERS.flatMap(filesIn)])
     try {
       const exported = (await import(join(__dirname, file))) as Flow & {
@@ -38,7 +50,7 @@ export async function loadSources(faults: string[]): Promise<Sources> {
       if (exported.page) sources.pages[file] = exported.page;
       if (exported.sideMenu) sources.sideMenu = exported.sideMenu;
     } catch (error) {
-      faults.push(`${file}: ${error instanceof Error ? error.message : String(error)}`);
+      unread.add(readingFault(file, error));
     }
-  return sources;
+  return { sources, unread: [...unread] };
 }
