@@ -23,14 +23,17 @@ function lineOf(call: NodeJS.CallSite) {
   return entry && 'originalLine' in entry ? entry.originalLine + 1 : line;
 }
 
-/** File and line of the step: in the file that runs it, or in one that helps. */
+const placeOf = ({ call, file }: { call: NodeJS.CallSite; file: string }) =>
+  `src/definition/${file}:${lineOf(call)}`;
+
+/** File and line of the step: in the file that runs it, and in the one that helps. */
 export function sourceLineOf(calls: Calls = [], owner: string) {
   const files = calls
     .map((call) => ({ call, file: relative(__dirname, call.getFileName() ?? '') }))
     .filter(({ file }) => !file.startsWith('..'));
-  const written =
-    files.find(({ file }) => file === `${owner}.ts`) ??
-    files.find(({ file }) => /^(?!services)\w+\//.test(file)) ??
-    files.at(-1);
-  return `src/definition/${written ? `${written.file}:${lineOf(written.call)}` : `${owner}.ts`}`;
+  const written = files.find(({ file }) => /^(?!services)\w+\//.test(file)) ?? files.at(-1);
+  const running = files.find(({ file }) => file === `${owner}.ts`) ?? written;
+  if (!written || !running) return `src/definition/${owner}.ts`;
+  if (written.file === running.file) return placeOf(running);
+  return `${placeOf(running)}, from ${placeOf(written)}`;
 }
