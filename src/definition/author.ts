@@ -1,5 +1,6 @@
 import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
 
+import type { ControlProperty } from './controlRecords';
 import { callsSoFar } from './sourceLines';
 import type { EntryVar, FunctionRecord } from './types';
 
@@ -115,7 +116,7 @@ export const newUuid: EntryVar = { source: 'uuidv1' };
 export const platformOS: EntryVar = { source: 'platformOS' };
 
 /** A control of any page, or one of its properties. */
-export const control = (id: string, property?: string): EntryVar => ({
+export const control = (id: string, property?: ControlProperty): EntryVar => ({
   source: 'elements',
   subPath: id,
   ...(property && { property }),

@@ -10,6 +10,7 @@ import {
   on,
   result,
   run,
+  template,
   type Steps,
 } from './author';
 import { check } from './check';
@@ -71,6 +72,12 @@ test.each<[string, Steps, string | undefined]>([
   ],
   ['a value that no page gives', [sendAlert({ title: input('a') })], 'no value of the page "a"'],
   ['a value that the page sets', [set('a', 1), sendAlert({ title: input('a') })], undefined],
+  ['a value that no page reads', [set('a', 1)], 'nothing reads the value "a"'],
+  [
+    'a text without one of its values',
+    [sendAlert({ title: template('${a} ${b}', { a: 1 }) })],
+    'the text gets no value "b"',
+  ],
   ['a value that nothing keeps', [sendAlert({ title: app('a') })], 'no value of the app "a"'],
   ['an answer outside a process', [answer('onMoneda')], 'nobody hears the answer "onMoneda" here'],
 ])('%s', (_, steps, fault) => {

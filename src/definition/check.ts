@@ -1,7 +1,7 @@
 import { collectControls, eventsOf } from './check/controls';
 import { namesOf } from './check/names';
+import { unmatchedValues } from './check/unmatchedValues';
 import { walker } from './check/walk';
-import { unwrittenValues } from './check/writtenValues';
 import { processes } from './processes';
 import type { BuildOrders } from './types';
 
@@ -92,7 +92,7 @@ export function check(
     if (walked.has(id)) fault(places.get(id) ?? id, 'this runs: it belongs to its flow');
   for (const id of kept) walk([id], places.get(id) ?? id, { unbound: true });
   findUnstarted(parts);
-  unwrittenValues(definition, controls, (id, what) => {
+  unmatchedValues(definition, controls, (id, what) => {
     const place = places.get(id) ?? id;
     if (!place.startsWith('unused/')) fault(place, what);
   });

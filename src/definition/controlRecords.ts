@@ -21,7 +21,6 @@ export type ColorSpec =
         alpha?: number | null;
       };
     };
-export type ColorText = string; // "palette:primary:500[:0.5]" | "custom:#1a2b3c": only function records write it; pages hold ColorSpec
 export type FontSize = Num | ComplexUnit; // number or px = absolute, "%" = share of the definition's fontSize (16 when it has none)
 export interface Route {
   origin?: Partial<LatLng>;
@@ -477,13 +476,13 @@ export type Control =
   | Nothing;
 export type ControlRecord = Control | Page | BottomMenuSheet | SideMenu; // all that flattedControls holds
 
-// ---------- the members of the definition that the renderers read ----------
-export interface DefinitionForRenderers {
-  pages: Record<string /* = page.id, "page_" + 22 */, Page>;
-  palette?: { shadeBases: { primary: string; secondary: string; black: string } }; // absent: every colour is "magenta"
-  menus?: { sideMenu?: SideMenu };
-  googleApis?: { googleApiKey?: string }; // absent: a notice in place of maps and address fields
-  fontFamily?: string;
-  fontSize?: number;
-  configurations?: { customFontUrl?: string };
-}
+type KeysOf<C> = C extends unknown ? Extract<keyof C, string> : never;
+type OwnProperty = Exclude<KeysOf<Control>, 'style'>;
+/** What steps read and write of a control. */
+export type ControlProperty =
+  | OwnProperty
+  | `${OwnProperty}.${string}`
+  | `style.${keyof ControlStyle}`
+  | `style.${keyof ControlStyle}.value`;
+/** What a list fill writes of the controls in its template. */
+export type ItemProperty = OwnProperty | `style|${keyof ControlStyle}`;

@@ -21,6 +21,7 @@ import {
   type Values,
   userId,
 } from './author';
+import type { ControlProperty, ItemProperty } from './controlRecords';
 import { recordId } from './ids';
 import {
   backSreen,
@@ -156,8 +157,8 @@ export const closeSheet = labelled('Close bottom menu sheet', toggleBottomMenu({
 export const toggleSideMenu = openSideMenu({ animationSpeed: 'Fast' });
 
 /** Writes one property of a control, such as "text" or "style.background". */
-export const modify = (target: string | EntryVar, property: string, data?: Value) =>
-  modifyDOM({ element: typeof target === 'string' ? control(target) : target, property, data });
+export const modify = (target: string | EntryVar, property: ControlProperty, data?: Value) =>
+  modifyDOM({ element: typeof target === 'object' ? target : control(target), property, data });
 export const show = (target: string | EntryVar = self) => modify(target, 'isHidden', false);
 export const hide = (target: string | EntryVar = self) => modify(target, 'isHidden', true);
 
@@ -202,8 +203,7 @@ export const readMember = (then: (stored: (at: string) => Value) => Steps, other
 
 /** What one control of the item template becomes in each item. */
 export interface ItemControl {
-  /** By property; members of the style as "style|textDecoration". */
-  props?: Values;
+  props?: Partial<Record<ItemProperty, Value>>;
   /** They take the place of the template's own events. */
   events?: readonly AuthoredEvent[];
 }

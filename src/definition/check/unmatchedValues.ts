@@ -22,13 +22,17 @@ class Values {
   }
 }
 
-/** Finds the steps that read a value which nobody writes: a misspelt name gives nothing, silently. */
-export function unwrittenValues(
+/**
+ * Finds the steps that read a value which nobody writes, or set one which nobody reads: a misspelt
+ * name gives nothing, silently.
+ */
+export function unmatchedValues(
   { functions = {}, appProcesses = {} }: BuildOrders,
   controls: Controls,
   fault: (step: string, what: string) => void,
 ) {
   const ofApp = new Values();
+  const setOnPages = new Map<string, string>();
   const ofPages = new Map<string, Values>();
   const ofPage = (id: string) => {
     const values = ofPages.get(id) ?? new Values(NEVER_GIVEN[id]);
@@ -38,7 +42,10 @@ export function unwrittenValues(
 
   const note = (record: FunctionRecord, values: Values) => {
     const key = String(record.entryVars?.key?.value);
-    if (record.function === 'setPageValue') values.written.add(key);
+    if (record.function === 'setPageValue') {
+      values.written.add(key);
+      setOnPages.set(key, record.id);
+    }
     if (record.function === 'setAppValue') ofApp.written.add(key);
     const found = referencesIn(record.entryVars);
     found.inputs.forEach((name) => values.read.set(name, record.id));
@@ -73,6 +80,9 @@ export function unwrittenValues(
     values.read.forEach((step, name) => {
       if (!values.written.has(name)) fault(step, `no ${kind} "${name}" is ever written`);
     });
+  const all = [...ofProcesses, ...ofPages.values()];
+  for (const [name, step] of setOnPages)
+    if (!all.some(({ read }) => read.has(name))) fault(step, `nothing reads the value "${name}"`);
   tell('value of the app')(ofApp);
   ofProcesses.forEach(tell('input'));
   ofPages.forEach(tell('value of the page'));

@@ -11,6 +11,8 @@ export interface References {
   /** The names of values of the page or process, and of the app. */
   inputs: string[];
   appValues: string[];
+  /** Placeholders of texts that nothing replaces. */
+  placeholders: string[];
   fills: ListInstructions[];
   events: ControlEvent[];
 }
@@ -30,6 +32,11 @@ export interface ListInstructions {
 const nameIn = ({ subPath }: EntryVar) =>
   typeof subPath === 'string' ? subPath : (subPath as { value: string }).value;
 
+interface Template {
+  g: string;
+  h: [name: string, value: EntryVar][];
+}
+
 const READERS: Record<string, (value: EntryVar, found: References) => void> = {
   outVar: ({ subPath }, found) =>
     found.outputs.push((subPath as { functionId: string }).functionId),
@@ -37,6 +44,12 @@ const READERS: Record<string, (value: EntryVar, found: References) => void> = {
   elements: ({ subPath }, found) => found.controls.push(subPath as string),
   pageInputData: (value, found) => found.inputs.push(nameIn(value)),
   appRuntimeData: (value, found) => found.appValues.push(nameIn(value)),
+  c: (value, found) => {
+    const { g: text, h: members } = value as unknown as Template;
+    const given = members.map(([name]) => name);
+    for (const [, name = ''] of text.matchAll(/\$\{([^}]*)\}/g))
+      if (!given.includes(name)) found.placeholders.push(name);
+  },
   pageTransition: ({ subPath }, found) => {
     const transition = subPath as Transition;
     found.transitions.push(transition);
@@ -59,6 +72,7 @@ export function referencesIn(value: unknown): References {
     transitions: [],
     inputs: [],
     appValues: [],
+    placeholders: [],
     fills: [],
     events: [],
   };

@@ -56,6 +56,7 @@ export function walker(
     for (const id of found.outputs)
       if (!functions[id] && !run.unbound) fault(place, `no record ${id} to read from`);
     for (const id of found.pages) if (!pages[id]) fault(place, `no page ${id}`);
+    for (const name of found.placeholders) fault(place, `the text gets no value "${name}"`);
     const lists = found.fills.map(({ listControlId }) => listControlId);
     for (const id of [...found.controls, ...lists])
       if (!controls.has(id)) fault(place, `no control ${id}`);

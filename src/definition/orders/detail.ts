@@ -20,6 +20,7 @@ import {
 } from '../author';
 import { openOrderLine } from '../catalogue/openProduct';
 import { controls } from '../controlIds';
+import type { ControlProperty } from '../controlRecords';
 import { recordId } from '../ids';
 import { arithmetic, forEach, getDataDB, globalFormatter } from '../kinds';
 import { pages } from '../pageIds';
@@ -85,7 +86,9 @@ const showLines = (lines: Value, page: string, ids: OrderPage, name: Value): Ste
 ];
 
 const onMap = (map: string, values: Record<string, Value>): Steps =>
-  Object.entries(values).map(([property, value]) => modify(map, property, value));
+  Object.entries(values).map(([property, value]) =>
+    modify(map, property as ControlProperty, value),
+  );
 
 const marker = (key: string, picture: string, title: string, place: [Value, Value]) => ({
   [`markers.${key}.latitude`]: place[0],

@@ -16,6 +16,7 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
+import type { ControlProperty } from '../controlRecords';
 import { iterateChildren } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
@@ -81,7 +82,7 @@ export const bodies: Bodies = {
 type Handler = readonly [id: string, control: string, value?: Value, customName?: string];
 
 /** Handlers that each write one property of one control. */
-const write = (property: string, handlers: readonly Handler[]): Steps =>
+const write = (property: ControlProperty, handlers: readonly Handler[]): Steps =>
   handlers.map(([id, target, value, customName]) =>
     given(id, modify(target, property, value), customName),
   );
