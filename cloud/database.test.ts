@@ -73,6 +73,12 @@ test('transactions of two clients at once all count', async () => {
   expect((await get(devices[0]!.at('Favoritos/ana/visitas'))).val()).toBe(10);
 });
 
+test('a transaction tells nothing of what its client may not read', async () => {
+  const bruno = await testClient(await testCloud(), 'bruno');
+  const guess = runTransaction(bruno.at('Pedidos/demo-entrega/Total'), () => 1);
+  await expect(guess).rejects.toThrow(/permission.denied/i);
+});
+
 test('a transaction on a record with numbers, texts and lists starts from the same hash', async () => {
   const cloud = await testCloud();
   const ana = await testClient(cloud, 'ana');
@@ -128,7 +134,13 @@ test('what a client left to do is done when its connection ends', async () => {
   expect(Math.abs(seen - Date.now())).toBeLessThan(5000);
 });
 
-test.each(['no message', 'null', '{"t":"d"}'])('%s ends its own connection only', async (text) => {
+const endless = '['.repeat(20_000) + ']'.repeat(20_000);
+test.each([
+  ['no message', 'hello'],
+  ['nothing', 'null'],
+  ['half a message', '{"t":"d"}'],
+  ['an endless number', `{"t":"d","d":{"r":${endless},"a":"s","b":{}}}`],
+])('%s ends its own connection only', async (_name, text) => {
   const cloud = await testCloud();
   const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
   const ended = new Promise((resolve) => socket.on('close', resolve));

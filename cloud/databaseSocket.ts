@@ -34,13 +34,10 @@ const changesOf = ({ p, d }: Body): Change[] =>
   }));
 const changeOf = ({ p, d }: Body): Change[] => [{ path: segments(p), value: d }];
 
-function readMessage(text: string): Message | undefined {
-  try {
-    const message: unknown = JSON.parse(text);
-    return isRecord(message) && isRecord(message.d) ? (message as unknown as Message) : undefined;
-  } catch {
-    return undefined;
-  }
+function readMessage(text: string) {
+  const message: unknown = JSON.parse(text);
+  if (!isRecord(message) || !isRecord(message.d)) throw new Error('No message of a client');
+  return message as unknown as Message;
 }
 
 /** A request that makes no sense must not end the cloud for everyone. */
@@ -73,7 +70,13 @@ class Connection {
     private readonly id: string,
     host: string,
   ) {
-    socket.on('message', (data) => this.receive(data));
+    socket.on('message', (data) => {
+      try {
+        this.receive(data);
+      } catch {
+        socket.terminate(); // whatever it was, the others go on
+      }
+    });
     socket.on('close', () => this.close());
     this.send('c', { t: 'h', d: { ts: cloud.now(), v: '5', h: host, s: id } });
     this.log('connect', {});
@@ -98,9 +101,7 @@ class Connection {
     if (this.missing > 0 && --this.missing > 0) return;
     const message = readMessage(this.pieces.join(''));
     this.pieces = [];
-    if (!message) this.socket.terminate();
-    else if (message.t === 'd')
-      this.request(message.d as unknown as { r: number; a: string; b: Body });
+    if (message.t === 'd') this.request(message.d as unknown as { r: number; a: string; b: Body });
     // Clients that get no answer to this think that the line is dead.
     else if (message.d.t === 'p') this.send('c', { t: 'o', d: {} });
   }
@@ -142,7 +143,10 @@ class Connection {
     p: (body) => {
       const start = this.cloud.database.read(body.p);
       if (body.h !== undefined && body.h !== hashOf(start)) {
-        return ['datastale', 'Transaction hash does not match'];
+        // guesses at what stands there are for those who may read it
+        return this.isReadable(body.p, undefined)
+          ? ['datastale', 'Transaction hash does not match']
+          : REFUSED;
       }
       return this.write('set', body, changeOf(body));
     },

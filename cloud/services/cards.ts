@@ -90,7 +90,7 @@ function oneCustomer(
   body: Body,
   state: CloudState,
 ) {
-  const customer = state.cardCustomers[id];
+  const customer = Object.hasOwn(state.cardCustomers, id) ? state.cardCustomers[id] : undefined;
   if (!customer) throw refuse(404, `No customer ${id}`);
   if (part === undefined) {
     if (method === 'PUT') {

@@ -80,6 +80,14 @@ describe('cards', () => {
     expect((await charge((await order(34500)).data.id, 34500)).status).toBe(402);
   });
 
+  test('nobody writes into what is no customer', async () => {
+    const address = `${(await testCloud()).url}/conekta-api/customers/__proto__`;
+    expect(await ask(address, { method: 'PUT', body: { name: 'X' } })).toMatchObject({
+      status: 404,
+    });
+    expect({}).not.toHaveProperty('name');
+  });
+
   test('a token works once; a deleted card is gone', async () => {
     const { base, customer, card, sources, body } = await customerWithCard('4242');
     expect((await ask(sources, { body })).status).toBe(422);
