@@ -1,7 +1,7 @@
 import { buildSettings } from '@/shell/buildSettings';
 
 import type { Account } from './accounts';
-import { isAllowed, isStaff } from './databaseRules';
+import { isAllowed, isStaff, worksForStore } from './databaseRules';
 import { isRecord } from './databaseTree';
 import { bodyOf, Refusal } from './http';
 import type { Call } from './http';
@@ -98,6 +98,9 @@ const callables: Record<string, Callable> = {
     const { localId } = signedIn(caller);
     if (data.sendToAll && !isStaff(database.root, localId)) {
       throw refuse('PERMISSION_DENIED', 'Only the staff writes to everybody');
+    }
+    if (data.appId === buildSettings.appId && !worksForStore(database.root, localId)) {
+      throw refuse('PERMISSION_DENIED', 'Shoppers write to the store and its drivers only');
     }
     const appId = String(data.appId);
     const uids = receivers(database.read(membersOf(data).join('/')), data);

@@ -17,6 +17,9 @@ const isMemberOf = (apps: readonly string[], root: Tree, project: string, uid: s
 export const isStaff = (root: Tree, uid: string, project: string = buildSettings.projectId) =>
   isMemberOf([store, administration], root, project, uid);
 
+export const worksForStore = (root: Tree, uid: string) =>
+  isMemberOf(staffApps, root, buildSettings.projectId, uid);
+
 interface Request {
   uid: string;
   path: Path;
@@ -26,13 +29,16 @@ interface Request {
   rootAfter?: Tree;
 }
 
-/** Members keep their own record. The staff's apps take no new members this way. */
+/**
+ * Members keep their own record, and look up whom of the store they write to. The staff's apps take
+ * no new members this way.
+ */
 function mayTouchMember({ uid, path, root, rootAfter }: Request, staff: boolean) {
   const [app = '', members, uidOfRecord] = path.slice(3);
   const isOfStaff = staffApps.includes(app);
   if (staff) return true;
   if (uid === '' || members !== 'members') return false;
-  if (rootAfter === undefined && isOfStaff) return true;
+  if (rootAfter === undefined && app === store) return true;
   return uidOfRecord === uid && (!isOfStaff || readAt(root, path.slice(0, 6)) !== null);
 }
 

@@ -132,15 +132,15 @@ for (const isSaving of [false, true])
     await older.context().close();
   });
 
-test('a message of another member changes nothing in the account', async () => {
+test('a message changes nothing in the account', async () => {
   const ask = async (path: string, body: object, token = '') => {
     const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
     const request = { method: 'POST', headers, body: JSON.stringify(body) };
     return (await fetch(`${shop.cloud.url}/${path}`, request)).json();
   };
   const signInPath = 'identitytoolkit.googleapis.com/v1/accounts:signInWithPassword';
-  const bruno = { email: 'bruno@velmora.test', password: 'velmora1' };
-  const { idToken } = await ask(signInPath, bruno);
+  const password = 'velmora1';
+  const { idToken } = await ask(signInPath, { email: 'rep-luis@velmora.test', password });
   const { appId, projectId } = buildSettings;
   const send = ({ id }: { id: string }, appProcessParams: object) => {
     const target = { projectId, appId, targetUserEmail: 'ana@velmora.test' };
@@ -156,7 +156,7 @@ test('a message of another member changes nothing in the account', async () => {
   const place = { latitude: 21.0922, longitude: -100.9952, direccion: 'Calle Trampa 1' };
   await send(processes.updateAddress, { ...place, customData: 'ok' });
   await send(processes.setPaymentMethod, { brand: 'visa', 'id pago': 'src_beto' });
-  await send(processes.logIn, { Email: bruno.email, Contraseña: bruno.password });
+  await send(processes.logIn, { Email: 'bruno@velmora.test', Contraseña: password });
   await send(processes.openChat, { 'Negocio id': '7120', 'orden id': 'demo-entrega' });
 
   await page.getByPlaceholder('Escribe un mensaje').waitFor();

@@ -23,7 +23,7 @@ interface MessageProcess {
 }
 
 /**
- * Runs what a message asks for. Any member can send one, so what only the shopper may do never
+ * Runs what a message asks for. Drivers can send one, too, so what only the shopper may do never
  * starts this way. A flow that works under the loader reads and writes the page on top, so no
  * message opens another one until it is done. Settles once the process has started.
  */
