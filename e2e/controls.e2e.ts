@@ -123,6 +123,25 @@ test('a chosen address closes the list of suggestions, and is not searched for a
   assert.equal(searches.length, 2);
 });
 
+test('an address is chosen among the suggestions by keyboard too', async () => {
+  const page = await shop.phone();
+  await draw(page, { id: 'where', tag: 'ionitem', placesAutocomplete: true, placeHolder: 'Calle' });
+  const field = page.getByPlaceholder('Calle');
+  const suggestion = page.getByText('Calle Casa 10');
+  const search = async () => {
+    await field.fill('Casa');
+    await suggestion.waitFor();
+    await page.keyboard.press('Tab');
+  };
+  await search();
+  await page.keyboard.press('Tab'); // past the last one
+  await suggestion.waitFor({ state: 'detached' });
+  await search();
+  await page.keyboard.press('Enter');
+  await page.waitForFunction(() => document.querySelector('input')?.value === 'Calle Casa 10');
+  await suggestion.waitFor({ state: 'detached' });
+});
+
 const box = { width: share(100), height: { value: 120 } };
 
 test('in a card that takes presses a map and a slider answer alone', async () => {

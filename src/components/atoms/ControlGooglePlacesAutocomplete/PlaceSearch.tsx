@@ -1,5 +1,5 @@
 import type { ComponentProps, Ref } from 'react';
-import { View } from 'react-native';
+import { View, type BlurEvent } from 'react-native';
 import {
   GooglePlacesAutocomplete,
   type GooglePlacesAutocompleteRef,
@@ -14,6 +14,7 @@ import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import { PLAIN_FIELD } from '../ControlTextInput';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
+type FocusMove = BlurEvent & { relatedTarget?: unknown };
 type Search = ComponentProps<typeof GooglePlacesAutocomplete>;
 
 type PassedOn =
@@ -38,6 +39,10 @@ const keepsFocus = {
   },
 };
 
+/** The keyboard leaves the field for the suggestions below it: they have to wait for it. */
+const goesToSuggestion = ({ relatedTarget }: FocusMove) =>
+  Boolean((relatedTarget as Element | null)?.closest?.('#result-list-id'));
+
 const tellFailure = () =>
   showToast({ message: unanswered().message, duration: 'long', gravity: 'bottom' });
 
@@ -45,6 +50,9 @@ export function PlaceSearch(props: PlaceSearchProps) {
   const { inputRef, onBlur, onFocus, onChangeText, styles = {}, ...search } = props;
   const [, fontFamily] = useGlobalFontFamily();
   const { placeholderTextColor, ...textInput } = styles.textInput ?? {};
+  const leave = (event: FocusMove) => {
+    if (!goesToSuggestion(event)) onBlur?.();
+  };
   return (
     <View {...keepsFocus} style={{ width: '100%', flexShrink: 1 }}>
       <GooglePlacesAutocomplete
@@ -64,8 +72,9 @@ export function PlaceSearch(props: PlaceSearchProps) {
           textInput: enlarge({ ...PLAIN_FIELD, fontFamily, ...textInput }),
           description: enlarge({ fontFamily, ...styles.description }),
         }}
+        {...{ onBlur: leave }} // what it does not know itself it hands to its list
         textInputProps={{
-          onBlur,
+          onBlur: leave,
           onFocus,
           onChangeText,
           placeholderTextColor,

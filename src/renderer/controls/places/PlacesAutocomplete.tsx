@@ -155,6 +155,7 @@ export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChang
       onChangeText={search.type}
       onPress={(suggestion, details) => {
         const address = addressFrom(suggestion, details);
+        setIsListShown(false);
         search.end(address.description);
         onChange(address);
       }}
