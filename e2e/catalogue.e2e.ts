@@ -178,12 +178,15 @@ test('a product tells what its maker wrote, or that there is nothing', async () 
   // until the list has come in, the maker's page beneath it gets the touches
   await page.getByRole('dialog').locator(':focus').waitFor();
   await tap(page, 'Ingredientes');
-  const sheet = page.frameLocator('iframe').getByText('ingredients');
-  await sheet.waitFor();
+  await page.frameLocator('iframe').getByText('ingredients').waitFor();
   await page.goBack();
+  const opened: (string | undefined)[] = [];
+  page.on('request', (request) => {
+    if (request.isNavigationRequest()) opened.push(request.url().split('/').at(-1));
+  });
   await tap(page, 'Información');
-  await see(page, 'Información del producto');
-  assert.equal(await sheet.count(), 0, 'another product may follow');
+  await page.frameLocator('iframe').getByText('product information').waitFor();
+  assert.deepEqual(opened, ['product-information'], 'another product may follow');
 });
 
 test('the page of a maker gets neither camera nor place nor the window of the app', async () => {

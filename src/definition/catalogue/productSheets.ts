@@ -3,6 +3,7 @@ import { addressOf, buildSettings } from '@/shell/buildSettings';
 import {
   answer,
   call,
+  control,
   event,
   given,
   input,
@@ -64,6 +65,7 @@ const gallery: Steps = [
   ),
 ];
 
+/** The page opens for products that have this one. */
 const FIRST_SECTION = 'Información del producto';
 /** What shoppers can read about a product; the texts stand in the page's chooser. */
 const SECTIONS: Record<string, Steps> = {
@@ -118,7 +120,12 @@ const openSheetPage = given(
     result('data.exists'),
     '==',
     true,
-    [push(pages.productData, { gtin: out(GTIN) }, { transition: 'SlideTop' })],
+    [
+      // the page still holds what was read last, maybe about another product
+      modify(controls.productData.sheet, 'href', ''),
+      modify(controls.productData.section, 'value', FIRST_SECTION),
+      push(pages.productData, { gtin: out(GTIN) }, { transition: 'SlideTop' }),
+    ],
     [given('func_vkoFY7HuXsS4Wk1veHwj8r', nothingFound)],
   ),
   'data.exists == true',
@@ -151,12 +158,8 @@ const showSection = (section: Value): Steps => [
 /** The choice of a section on the page of the product's data. */
 export const showSheet: Steps = [ifEmpty(event(), undefined, showSection(event()))];
 
-/** The page opens for products that have this one; the last product's sheet is none of theirs. */
-export const showFirstSheet: Steps = [
-  modify(controls.productData.sheet, 'href', ''),
-  modify(controls.productData.section, 'value', FIRST_SECTION),
-  ...showSection(FIRST_SECTION),
-];
+/** What the chooser stands at when the page opens. */
+export const showFirstSheet = showSection(control(controls.productData.section, 'value'));
 
 /** The gallery button of the product's page. */
 export const openGallery: Steps = [
