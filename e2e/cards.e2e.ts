@@ -36,10 +36,10 @@ const conekta = async (path: string) => {
 
 const register = async (page: Page, number: string, expiry = '12/40') => {
   await tap(page, 'Agregar tarjeta');
-  await page.getByPlaceholder('Como en la tarjeta').fill('Ana "Nena" Ruiz');
-  await page.getByPlaceholder('0000 0000 0000 0000').fill(number);
-  await page.getByPlaceholder('MM/AA').fill(expiry);
-  await page.getByPlaceholder('123').fill('123');
+  await page.getByLabel('Nombre del titular').fill('Ana "Nena" Ruiz');
+  await page.getByLabel('Número de tarjeta').fill(number);
+  await page.getByLabel('Vencimiento').fill(expiry);
+  await page.getByLabel('CVV').fill('123');
   await tap(page, 'Guardar tarjeta');
 };
 
@@ -50,7 +50,7 @@ test('a new card pays, and one that is refused orders nothing', async () => {
   await register(page, '4242 4242 4242 4242', '12/20');
   await see(page, 'No se pudo tokenizar la tarjeta');
   await tap(page, 'Ok');
-  await page.getByPlaceholder('MM/AA').fill('12/40');
+  await page.getByLabel('Vencimiento').fill('12/40');
   await tap(page, 'Guardar tarjeta');
   await see(page, 'Método de pago actualizado', '**** **** **** **** 4242', 'Ana "Nena" Ruiz');
   const { brand, last4 } = shop.cloud.database.read(customDataPath('ana')) as Entry;

@@ -16,7 +16,7 @@ import {
   topBar,
   view,
 } from '../pieces/elements';
-import { field, fieldName } from '../pieces/field';
+import { namedField } from '../pieces/field';
 
 const { cardRegistration } = controls;
 
@@ -32,16 +32,16 @@ export const page: PageSource = {
       { absolute: { left: 0, top: 0, right: 0, bottom: 84 } },
       view(
         { padding: [0, 24, 16, 24] },
-        fieldName('Nombre del titular', 16),
-        field({
+        ...namedField('Nombre del titular', {
+          top: 16,
           id: cardRegistration.name,
           hint: 'Como en la tarjeta',
           icon: 'person_outline',
           autoComplete: 'cc-name',
           next: cardRegistration.number,
         }),
-        fieldName('Número de tarjeta', 16),
-        field({
+        ...namedField('Número de tarjeta', {
+          top: 16,
           id: cardRegistration.number,
           hint: '0000 0000 0000 0000',
           icon: 'credit_card',
@@ -54,8 +54,8 @@ export const page: PageSource = {
           { justify: 'between' },
           view(
             { width: '48%' },
-            fieldName('Vencimiento', 16),
-            field({
+            ...namedField('Vencimiento', {
+              top: 16,
               id: cardRegistration.expiry,
               hint: 'MM/AA',
               keyboardType: 'number-pad',
@@ -66,8 +66,8 @@ export const page: PageSource = {
           ),
           view(
             { width: '48%' },
-            fieldName('CVV', 16),
-            field({
+            ...namedField('CVV', {
+              top: 16,
               id: cardRegistration.cvv,
               hint: '123',
               keyboardType: 'number-pad',

@@ -20,7 +20,7 @@ import {
   text,
   view,
 } from '../pieces/elements';
-import { field, fieldName } from '../pieces/field';
+import { field, namedField } from '../pieces/field';
 import { leave } from '../pieces/leave';
 import { packed } from '../pieces/packedPictures';
 import { amount, priceBar } from '../pieces/totals';
@@ -77,8 +77,7 @@ export const page: PageSource = {
         { padding: 16 },
         view(
           { id: confirmation.changeBox },
-          fieldName('¿Con cuánto pagas?'),
-          field({
+          ...namedField('¿Con cuánto pagas?', {
             id: confirmation.change,
             hint: 'Ej. $500',
             icon: 'payments',
@@ -86,8 +85,11 @@ export const page: PageSource = {
             margin: [0, 0, 16, 0],
           }),
         ),
-        fieldName('Notas para tu pedido'),
-        field({ id: confirmation.notes, hint: 'Ej. tocar el timbre', icon: 'edit' }),
+        ...namedField('Notas para tu pedido', {
+          id: confirmation.notes,
+          hint: 'Ej. tocar el timbre',
+          icon: 'edit',
+        }),
       ),
       card(
         { padding: 16 },

@@ -15,7 +15,7 @@ import {
   topBar,
   view,
 } from '../pieces/elements';
-import { field, fieldName } from '../pieces/field';
+import { namedField } from '../pieces/field';
 import { openLoader } from '../steps';
 
 const { name, phone, save } = controls.profile;
@@ -32,16 +32,15 @@ export const page: PageSource = {
       { absolute: { top: 0, right: 0, bottom: 132, left: 0 } },
       view(
         { padding: [16, 24] },
-        fieldName('Nombre completo'),
-        field({
+        ...namedField('Nombre completo', {
           id: name,
           hint: 'Nombre completo',
           icon: 'person_outline',
           autoComplete: 'name',
           next: phone,
         }),
-        fieldName('Teléfono', 16),
-        field({
+        ...namedField('Teléfono', {
+          top: 16,
           id: phone,
           hint: 'Teléfono',
           icon: 'phone',

@@ -17,7 +17,7 @@ import {
   touchIcon,
   view,
 } from '../pieces/elements';
-import { field, fieldName } from '../pieces/field';
+import { namedField } from '../pieces/field';
 import { packed } from '../pieces/packedPictures';
 
 const { comment, driver, driverBox, stars } = controls.rating;
@@ -53,8 +53,11 @@ export const page: PageSource = {
             }),
           ),
         ),
-        fieldName('Cuéntanos más'),
-        field({ id: comment, hint: 'Comentario (opcional)', icon: 'edit' }),
+        ...namedField('Cuéntanos más', {
+          id: comment,
+          hint: 'Comentario (opcional)',
+          icon: 'edit',
+        }),
       ),
     ),
     bottomBar(button('Enviar', { width: '100%', onPress: sendRating })),

@@ -15,7 +15,7 @@ import {
   topBar,
   view,
 } from '../pieces/elements';
-import { field, fieldName } from '../pieces/field';
+import { namedField } from '../pieces/field';
 import { placeMap } from '../pieces/place';
 import { openLoader } from '../steps';
 
@@ -60,12 +60,22 @@ export const page: PageSource = {
           icon('place', { color: 'primary.500' }),
           text('', { id: address, bold: true, margin: [2, 24, 0, 8] }),
         ),
-        fieldName('Nombre', 20),
-        field({ id: label, hint: 'Ej. Casa', icon: 'bookmark_border', next: notes }),
-        fieldName('Notas para la entrega', 16),
-        field({ id: notes, hint: 'Ej. tocar el timbre', icon: 'edit', next: references }),
-        fieldName('Referencias', 16),
-        field({
+        ...namedField('Nombre', {
+          top: 20,
+          id: label,
+          hint: 'Ej. Casa',
+          icon: 'bookmark_border',
+          next: notes,
+        }),
+        ...namedField('Notas para la entrega', {
+          top: 16,
+          id: notes,
+          hint: 'Ej. tocar el timbre',
+          icon: 'edit',
+          next: references,
+        }),
+        ...namedField('Referencias', {
+          top: 16,
           id: references,
           hint: 'Ej. portón azul, entre calles',
           icon: 'explore',

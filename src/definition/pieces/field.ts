@@ -43,10 +43,6 @@ const enterKey = ({ next, submit, events = [] }: FieldOptions) => {
   };
 };
 
-/** Names the field below it. */
-export const fieldName = (content: string, top = 0) =>
-  text(content, { bold: true, margin: [top, 0, 8, 0] });
-
 /** A hairline, for grey on white cannot be seen in sunlight; it turns green while somebody types. */
 export const fieldLook = {
   width: '100%',
@@ -104,3 +100,9 @@ export const field = (
     ...over,
   );
 };
+
+/** Its name stands above it and is read out: the hint is but an example, and goes with the first letter. */
+export const namedField = (
+  name: string,
+  { top = 0, ...options }: FieldOptions & { top?: number },
+) => [text(name, { bold: true, margin: [top, 0, 8, 0] }), field({ label: name, ...options })];
