@@ -8,12 +8,11 @@ import type { BuildOrders } from './types';
 const {
   branchPrice,
   checkBranchHours,
-  chooseButton,
   defaultPicture,
-  mergeLocation,
+  openChat,
   openOrder,
-  secondServiceCard,
-  secondServiceCustomer,
+  pendingRatings,
+  saveCustomerSummaries,
   showLoader,
 } = processes;
 
@@ -22,16 +21,10 @@ const EMPTY: readonly string[] = [branchPrice, checkBranchHours, defaultPicture,
   ({ id }) => id,
 );
 
-/**
- * No page calls these: groups of buttons mark their own, guests give no notes, and the second card
- * service is not connected.
- */
-const UNCALLED: readonly string[] = [
-  chooseButton,
-  mergeLocation,
-  secondServiceCard,
-  secondServiceCustomer,
-].map(({ id }) => id);
+/** Messages start these, and nothing in the app does. */
+const BY_MESSAGE: readonly string[] = [openChat, pendingRatings, saveCustomerSummaries].map(
+  ({ id }) => id,
+);
 
 interface Check extends ReturnType<typeof walker> {
   definition: BuildOrders;
@@ -49,13 +42,18 @@ function walkProcesses({ definition, fault, walk }: Check) {
   }
 }
 
-/** Processes that no message can start either. */
-function findUncalled({ definition, fault, walked }: Check) {
+/** What runs nowhere would be found by each search among what does. */
+function findUncalled({ definition, places, fault, walked }: Check) {
   const { functions, appProcesses = {} } = definition;
-  const called = new Set([...walked].map((id) => functions?.[id]?.appProcessDetails?.id));
-  for (const [id, { name, shopperOnly, runingOnCloud }] of Object.entries(appProcesses))
-    if (shopperOnly && !runingOnCloud && !called.has(id) && !UNCALLED.includes(id))
-      fault(`process ${name}`, 'nothing starts it');
+  const isUnused = (id = '') => !!places.get(id)?.startsWith('unused/');
+  const running = [...walked].filter((id) => !isUnused(id));
+  const called = running.map((id) => functions?.[id]?.appProcessDetails?.id);
+  const started = new Set([...called, ...BY_MESSAGE]);
+  for (const [id, { name, functions: steps, runingOnCloud }] of Object.entries(appProcesses)) {
+    const isOurs = steps && !runingOnCloud && !isUnused(steps[0]);
+    if (isOurs && !started.has(id))
+      fault(`process ${name}`, 'nothing starts it: call it, or keep it in `unused`');
+  }
 }
 
 function findUnstarted({ definition, places, fault, walk, walked }: Check) {

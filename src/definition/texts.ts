@@ -11,7 +11,7 @@ import {
   type Steps,
   type Value,
 } from './author';
-import { concat, globalFormatter } from './kinds';
+import { globalFormatter } from './kinds';
 import { processes, type Bodies } from './processes';
 import { modify, when } from './steps';
 
@@ -40,8 +40,6 @@ export const timeText = (moment: Value, format: string) =>
       { success: [give(result())], error: [give('')] },
     ),
   );
-
-const DAY = 'DD-MM-YYYY';
 
 export const bodies: Bodies = {
   toMoney: [
@@ -78,73 +76,6 @@ export const bodies: Bodies = {
       }),
     ),
     given('func_9U4pCySMSAVhAR5EzwnFd8', answer('onCamel', last())),
-  ],
-
-  cutText: [
-    given(
-      'func_n3q9znYiWssdLJWrXKxJS5',
-      when(
-        input('VALOR', 'length'),
-        '>=',
-        input('NUMERO'),
-        [
-          given(
-            'func_pSdWWdHzMyEJYXDZCHbp4X',
-            globalFormatter({
-              originData: input('VALOR'),
-              originType: 'string',
-              originTypeDetail: input('NUMERO'),
-              targetType: 'slice',
-              targetTypeDetail: '0',
-            }),
-          ),
-          given('func_ohCk4CzQCjGjo24EmsU48h', concat({ value1: last(), value2: '...' })),
-          given('func_3jqsAkWdw2vrZR1VTDxCuK', answer('onRecortado', last())),
-        ],
-        [given('func_wkeBKXEr33Dq8TpzjFuJJa', answer('onRecortado', input('VALOR')))],
-      ),
-    ),
-  ],
-
-  currentDay: [
-    given(
-      'c9qrraUR4SMg3N1mMWBKMr',
-      globalFormatter(
-        {
-          originData: compute(given('iW22wzsrAZiNcPqQz9sQpK', give(input('date')))),
-          originType: 'date',
-          originTypeDetail: TIMESTAMP,
-          targetType: 'date',
-          targetTypeDetail: DAY,
-          locale: 'spanish',
-        },
-        {
-          success: [
-            given('m62JVy7vg5uLshiwSa5sn8', answer('onCurrentDay', result())),
-            given(
-              'cPZxux37BxQVD9ki6kmVrH',
-              globalFormatter(
-                {
-                  originData: result(),
-                  originType: 'date',
-                  originTypeDetail: DAY,
-                  targetType: 'date',
-                  targetTypeDetail: TIMESTAMP,
-                  locale: 'spanish',
-                },
-                {
-                  success: [
-                    given('xe69PuStRLEY7BFAPSx8jg', answer('onCurrentDayTimestamp', result())),
-                  ],
-                },
-              ),
-              'DD-MM-YYYY to miliseconds',
-            ),
-          ],
-        },
-      ),
-      'DD-MM-YYYY',
-    ),
   ],
 };
 

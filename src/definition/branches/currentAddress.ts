@@ -43,9 +43,6 @@ const shopFromGuest: Steps = [
   given('func_vmrdU9E8HKkpKvJ5bQ1yS5', answer('Guardado')),
 ];
 
-/** Each value of a place under the name of its input. */
-const merge = (id: string, key: string) => given(id, setAppValue({ key, value: input(key) }));
-
 export const bodies: Bodies = {
   updateAddress: [
     given(
@@ -79,17 +76,5 @@ export const bodies: Bodies = {
         [given('func_kk3HeeacF5R8God1ic55D3', answer('onColor', 'palette:black:50:1'))],
       ),
     ),
-  ],
-
-  mergeLocation: [
-    merge('func_xwj3tSimoJscu1dWTXi2LW', 'sucursal'),
-    merge('func_4ZpkvdupKhEoPPM2rAM6kS', 'distancia'),
-    merge('func_pwYUPSN93yAoSzpU9DwuM8', 'direccion'),
-    merge('func_qqKfwWTcGr3NSy6EZLUrgw', 'latitude'),
-    merge('func_hYbhFFpJUxVQ3ow6daHwVL', 'longitude'),
-    merge('func_7aqcjNqZCkZ4LyMSeMVFkg', 'sucursal nombre'),
-    merge('func_wbCHbGGQgkqMrMKCLE2Z6', 'direccionNotas'),
-    merge('func_qiqMUYvoKq317StKC6gcDv', 'direccionReferencias'),
-    given('func_g1Ex26TNGQuvMs7ywgh2WS', answer('onOK')),
   ],
 };

@@ -20,12 +20,6 @@ const prices = (
   given(id, answer(name, result(value))),
 ];
 
-const asked = inputProduct('Producto');
-const withoutOffer: Steps = [
-  answer('onUnico', asked.inBranch('PRECIO')),
-  answer('onEmpty', asked.inBranch('PRECIO')),
-];
-
 export const bodies: Bodies = {
   branchColumn: [
     concat({ value1: input('Atributo'), value2: '_', value3: app('sucursal') }),
@@ -111,36 +105,6 @@ corvane.fn.callCallback(name, { price, offer });`,
     ),
   ],
 
-  // the same question, step by step
-  offerPriceByStep: [
-    when(
-      asked.inBranch('PRECIOOFERTA'),
-      '>',
-      '0',
-      [
-        when(
-          now,
-          '>=',
-          asked.inBranch('INICIOOFERTA'),
-          [
-            when(
-              now,
-              '<=',
-              asked.inBranch('FINOFERTA'),
-              [
-                answer('onUnico', asked.inBranch('PRECIOOFERTA')),
-                answer('onPrice', asked.inBranch('PRECIOOFERTA')),
-              ],
-              withoutOffer,
-            ),
-          ],
-          withoutOffer,
-        ),
-      ],
-      withoutOffer,
-    ),
-  ],
-
   ribbon: [
     runScript(
       'return (args.producto || {})[args.selector] === 103 ? args.ribbonSV : args.ribbon;',
@@ -152,17 +116,6 @@ corvane.fn.callCallback(name, { price, offer });`,
       },
     ),
     answer('onRibbon', last()),
-  ],
-
-  offerDecoration: [
-    runScript(
-      `corvane.fn.callCallback((args.producto || {})[args.selector] === 103 ? 'onBonificacion' : 'else');`,
-      { selector: app('selectores', 'TIPOOFERTA'), producto: input('producto') },
-      {
-        onBonificacion: [answer('onBonificacion', 'none')],
-        else: [answer('onBonificacion', 'line-through')],
-      },
-    ),
   ],
 
   // what the shopper pays is never struck through
@@ -181,23 +134,6 @@ corvane.fn.callCallback(name, { price, offer });`,
             [answer('onDone', 'line-through')],
           ),
         ],
-      },
-    ),
-  ],
-
-  bonusText: [
-    runScript(
-      `
-const isBonus = args.tipoOferta == 103;
-const text = args.precioBonificacion + ' de bonificación a tarjeta club';
-corvane.fn.callCallback(isBonus ? 'conBonificacion' : 'sinBonificacion', isBonus ? text : undefined);`,
-      {
-        precioBonificacion: input('precio'),
-        tipoOferta: inputProduct('producto').inBranch('TIPOOFERTA'),
-      },
-      {
-        conBonificacion: [answer('onDone', result()), answer('onSeccion', result())],
-        sinBonificacion: [answer('onDone', input('precio')), answer('onSeccion', result())],
       },
     ),
   ],

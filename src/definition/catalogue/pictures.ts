@@ -1,17 +1,6 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
-import {
-  answer,
-  as,
-  given,
-  input,
-  last,
-  out,
-  result,
-  update,
-  type Steps,
-  type Value,
-} from '../author';
+import { answer, as, input, last, out, result, update, type Steps, type Value } from '../author';
 import { concat, setDataDB } from '../kinds';
 import type { Bodies } from '../processes';
 import { updateProductPicture } from '../services/algolia';
@@ -21,7 +10,7 @@ import { ifEmpty } from '../steps';
 const { productIndex, pictures } = buildSettings;
 
 /** The address of the picture that the store keeps for a product's code. */
-const storedPicture = (code: Value) =>
+export const storedPicture = (code: Value) =>
   concat({
     value1: addressOf(pictures.products),
     value2: code,
@@ -62,20 +51,6 @@ const keepKey = (key: Value): Steps => {
 
 export const bodies: Bodies = {
   picture: [storedPicture(input('CODIGO')), answer('onImagen', last())],
-
-  pictureOrDefault: [
-    given('func_7x5jdUF7k2Cha9YttPQ4W5', storedPicture(input('codigo')), 'IMAGEN'),
-    ifEmpty(
-      input('codigo'),
-      [given('func_2wSiRchM7z88Az6egzNRz7', answer('urlImagen', addressOf(pictures.placeholder)))],
-      [
-        given(
-          'func_s2gk3nxLjchZRidTpZYjeo',
-          answer('urlImagen', out('func_7x5jdUF7k2Cha9YttPQ4W5')),
-        ),
-      ],
-    ),
-  ],
 
   resizePicture: [
     ifEmpty(

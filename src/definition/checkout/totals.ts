@@ -1,19 +1,6 @@
-import {
-  answer,
-  app,
-  as,
-  call,
-  custom,
-  given,
-  input,
-  last,
-  out,
-  result,
-  type Step,
-  type Steps,
-} from '../author';
+import { app, as, call, custom, given, input, out, result, type Step, type Steps } from '../author';
 import { arithmetic, setAppValue } from '../kinds';
-import { processes, type Bodies } from '../processes';
+import { processes } from '../processes';
 import { closeLoader, set, when, whenOnTop } from '../steps';
 
 /** The last question in the whole app for the cost of a delivery. */
@@ -92,13 +79,4 @@ export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): S
       ),
     ),
   ]);
-};
-
-export const bodies: Bodies = {
-  // no page charges it
-  serviceFee: [
-    arithmetic({ a: input('Subtotal'), b: '0.036', operator: '*' }),
-    arithmetic({ a: last(), b: 3, operator: '+' }),
-    answer('Resultado', last()),
-  ],
 };

@@ -5,7 +5,7 @@ import { NOT_FOUND, tellNotFound } from '../catalogue/openProduct';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { back, closeLoader, ifEmpty, replaceTop, set, toast, when } from '../steps';
+import { back, ifEmpty, replaceTop, set, toast, when } from '../steps';
 
 import { filterText } from './filters';
 
@@ -63,19 +63,6 @@ export const bodies: Bodies = {
           ],
         },
       ),
-    ),
-  ],
-
-  openProductByCode: [
-    algolia.getObject(
-      { indexName: buildSettings.productIndex, objectID: input('Codigo') },
-      {
-        success: [
-          call(processes.openProduct, { objectID: input('Codigo'), productos: result('data') }),
-          closeLoader(),
-        ],
-        error: [tellNotFound(result())],
-      },
     ),
   ],
 };

@@ -1,11 +1,9 @@
 import {
-  answer,
   app,
   call,
   compute,
   control,
   give,
-  input,
   item,
   object,
   on,
@@ -16,7 +14,7 @@ import {
   type Value,
 } from '../author';
 import { itemProduct } from '../catalogue/branchColumns';
-import { openItem, openItemInStock } from '../catalogue/openProduct';
+import { openItem } from '../catalogue/openProduct';
 import {
   formerPrice,
   hiddenWithOffer,
@@ -27,9 +25,8 @@ import {
 } from '../catalogue/productCard';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
-import { processes, type Bodies } from '../processes';
+import { processes } from '../processes';
 import { fillList, modify, toast, when, type ListFill } from '../steps';
-import { titleCase } from '../texts';
 
 const { search } = controls;
 
@@ -55,7 +52,7 @@ const card: ListFill['controls'] = {
   [search.itemRibbon]: { props: { src: ribbonPicture(itemProduct) } },
 };
 
-const fillResults = (products: Value, changes: ListFill['controls'], onDone: Steps): Step =>
+export const fillResults = (products: Value, changes: ListFill['controls'], onDone: Steps): Step =>
   fillList(
     products,
     {
@@ -100,20 +97,3 @@ export const showMissingResults = when(
   app('productos', 'length'),
   [showProducts(app('productos'), [showCount])],
 );
-
-export const bodies: Bodies = {
-  renderProducts: [
-    fillResults(
-      input('Products'),
-      {
-        [search.item]: {
-          props: { isHidden: false },
-          events: [on('onPress', openItemInStock)],
-        },
-        [search.itemPicture]: { props: { backgroundImage: item('URLS256') } },
-        [search.itemDescription]: { props: { text: titleCase(item('DESCRIPCION')) } },
-      },
-      [answer('onSuccess')],
-    ),
-  ],
-};

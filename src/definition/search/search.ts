@@ -1,21 +1,8 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import {
-  answer,
-  app,
-  as,
-  call,
-  compute,
-  control,
-  give,
-  given,
-  input,
-  out,
-  type Steps,
-  type Value,
-} from '../author';
+import { answer, app, call, control, given, input, out, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
-import { globalFormatter, setAppValue } from '../kinds';
+import { setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
 import { closeLoader, closeSheet, hide, ifEmpty, runScript, set, show, when } from '../steps';
@@ -27,17 +14,16 @@ import { hideLoadMore, showNoSearch } from './startSearch';
 const { search } = controls;
 
 const FOUND = 'func_x8Ajy797pUFPSm442bu6uT';
-const FOUND_EVERYWHERE = 'func_xr4GvyALa6L87qUGSdEgHm';
 const ALL_PAGES = '89xJ9PPfBdxKuqgK3y5GPz';
 
-const saveSearch = (query: Value, nbHits: Value) =>
+export const saveSearch = (query: Value, nbHits: Value) =>
   call(
     processes.saveRecentSearch,
     { query, nbHits, busqueda_scroll: input('busqueda_scroll') },
     { onSuccess: [closeSheet] },
   );
 
-const showFailure: Steps = [
+export const showFailure: Steps = [
   show(search.empty),
   hide(search.results),
   closeLoader(),
@@ -50,49 +36,24 @@ const ofNewest = (steps: Steps): Steps => [
   when(input('busqueda'), '==', app('busqueda'), steps, [closeLoader()]),
 ];
 
-const isEmpty = (id: string, value: Value, empty: Steps, filled: Steps) =>
-  given(id, ifEmpty(value, empty, filled));
 const showControl = (id: string, target: string, isHidden: boolean, customName: string) =>
   given(id, call(processes.showControl, { Control: control(target), isHidden }), customName);
 
-/** The products found so far, and these. */
-const joinedProducts = compute(
-  isEmpty(
-    'func_7gxcd5nAucyd4JMmqagfyF',
+export const showListOrEmpty = given(
+  '7auvQxytAMLb81xCu3722D',
+  ifEmpty(
     app('productos'),
     [
-      setAppValue({ key: 'productos', value: out(FOUND_EVERYWHERE, 'result.hits') }),
-      give(out(FOUND_EVERYWHERE, 'result.hits')),
+      showControl('func_9fMSfzawJLMaSQJ1bS2Kdq', search.empty, false, 'showEmpty'),
+      showControl('func_dnMLKnJFcBQtEx8EGYy8De', search.results, true, 'hideList'),
+      given('func_wLJu7QdQAcSnA5SpLmgXEm', call(processes.hideLoader)),
     ],
     [
-      as(
-        'joined',
-        globalFormatter({
-          originData: app('productos'),
-          originType: 'array',
-          originTypeDetail: out(FOUND_EVERYWHERE, 'result.hits'),
-          targetType: 'contactArrays',
-        }),
-      ),
-      given('func_vTA6ejgTRs4N4rJGRyu4nK', setAppValue({ key: 'productos', value: out('joined') })),
-      give(out('joined')),
+      showControl('func_dW6pqzYVnr26obKsfjUy1z', search.results, false, 'showList'),
+      showControl('func_mosACKgsMzk9XUYKg4eGDw', search.empty, true, 'hideEmpty'),
+      closeSheet,
     ],
   ),
-);
-
-const showListOrEmpty = isEmpty(
-  '7auvQxytAMLb81xCu3722D',
-  app('productos'),
-  [
-    showControl('func_9fMSfzawJLMaSQJ1bS2Kdq', search.empty, false, 'showEmpty'),
-    showControl('func_dnMLKnJFcBQtEx8EGYy8De', search.results, true, 'hideList'),
-    given('func_wLJu7QdQAcSnA5SpLmgXEm', call(processes.hideLoader)),
-  ],
-  [
-    showControl('func_dW6pqzYVnr26obKsfjUy1z', search.results, false, 'showList'),
-    showControl('func_mosACKgsMzk9XUYKg4eGDw', search.empty, true, 'hideEmpty'),
-    closeSheet,
-  ],
 );
 
 export const bodies: Bodies = {
@@ -160,36 +121,6 @@ export const bodies: Bodies = {
               showFailure,
             ),
           ]),
-        },
-      ),
-    ),
-  ],
-
-  searchAll: [
-    ifEmpty(input('clear'), undefined, [setAppValue({ key: 'productos', value: noProducts })]),
-    given(
-      FOUND_EVERYWHERE,
-      algolia.search(
-        {
-          indexName: buildSettings.productIndex,
-          query: input('query'),
-          filters: app('baseQuery'),
-          'page to retrive': input('pagina_actual'),
-        },
-        {
-          success: [
-            answer('nbPages', out(FOUND_EVERYWHERE, 'result.nbPages')),
-            answer('nbHits', out(FOUND_EVERYWHERE, 'result.nbHits')),
-            setAppValue({ key: 'page', value: out(FOUND_EVERYWHERE, 'result.page') }),
-            showProducts(
-              joinedProducts,
-              [showListOrEmpty, call(processes.hideLoader)],
-              'CATEGORIAAPP',
-            ),
-            show(search.header),
-            saveSearch(input('query'), out(FOUND_EVERYWHERE, 'result.nbHits')),
-          ],
-          error: showFailure,
         },
       ),
     ),

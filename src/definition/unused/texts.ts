@@ -1,6 +1,7 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
 import {
+  answer,
   app,
   call,
   compute,
@@ -20,8 +21,8 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { arithmetic, concat, globalFormatter } from '../kinds';
-import { processes } from '../processes';
-import { ifEmpty, modify } from '../steps';
+import { processes, type Bodies } from '../processes';
+import { ifEmpty, modify, when } from '../steps';
 
 const { confirmation } = controls;
 
@@ -264,3 +265,75 @@ export const kept: Steps = [
   ...amounts,
   ...itemTexts,
 ];
+
+const TIMESTAMP = 'x';
+const DAY = 'DD-MM-YYYY';
+
+export const bodies: Bodies = {
+  cutText: [
+    given(
+      'func_n3q9znYiWssdLJWrXKxJS5',
+      when(
+        input('VALOR', 'length'),
+        '>=',
+        input('NUMERO'),
+        [
+          given(
+            'func_pSdWWdHzMyEJYXDZCHbp4X',
+            globalFormatter({
+              originData: input('VALOR'),
+              originType: 'string',
+              originTypeDetail: input('NUMERO'),
+              targetType: 'slice',
+              targetTypeDetail: '0',
+            }),
+          ),
+          given('func_ohCk4CzQCjGjo24EmsU48h', concat({ value1: last(), value2: '...' })),
+          given('func_3jqsAkWdw2vrZR1VTDxCuK', answer('onRecortado', last())),
+        ],
+        [given('func_wkeBKXEr33Dq8TpzjFuJJa', answer('onRecortado', input('VALOR')))],
+      ),
+    ),
+  ],
+
+  currentDay: [
+    given(
+      'c9qrraUR4SMg3N1mMWBKMr',
+      globalFormatter(
+        {
+          originData: compute(given('iW22wzsrAZiNcPqQz9sQpK', give(input('date')))),
+          originType: 'date',
+          originTypeDetail: TIMESTAMP,
+          targetType: 'date',
+          targetTypeDetail: DAY,
+          locale: 'spanish',
+        },
+        {
+          success: [
+            given('m62JVy7vg5uLshiwSa5sn8', answer('onCurrentDay', result())),
+            given(
+              'cPZxux37BxQVD9ki6kmVrH',
+              globalFormatter(
+                {
+                  originData: result(),
+                  originType: 'date',
+                  originTypeDetail: DAY,
+                  targetType: 'date',
+                  targetTypeDetail: TIMESTAMP,
+                  locale: 'spanish',
+                },
+                {
+                  success: [
+                    given('xe69PuStRLEY7BFAPSx8jg', answer('onCurrentDayTimestamp', result())),
+                  ],
+                },
+              ),
+              'DD-MM-YYYY to miliseconds',
+            ),
+          ],
+        },
+      ),
+      'DD-MM-YYYY',
+    ),
+  ],
+};

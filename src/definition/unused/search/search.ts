@@ -1,11 +1,21 @@
-import { give, given, out, type Steps } from '../../author';
-import { ifEmpty } from '../../steps';
+import { buildSettings } from '@/shell/buildSettings';
+
+import { answer, app, as, call, compute, give, given, input, out, type Steps } from '../../author';
+import { controls } from '../../controlIds';
+import { globalFormatter, setAppValue } from '../../kinds';
+import { processes, type Bodies } from '../../processes';
+import { noProducts } from '../../search/filters';
+import { showProducts } from '../../search/results';
+import { saveSearch, showFailure, showListOrEmpty } from '../../search/search';
+import { algolia } from '../../services/algolia';
+import { ifEmpty, show } from '../../steps';
+
+const { search } = controls;
+
+const FOUND_EVERYWHERE = 'func_xr4GvyALa6L87qUGSdEgHm';
 
 const ifNoneFound = (id: string, isSo: boolean) =>
-  given(
-    id,
-    ifEmpty(out('func_xr4GvyALa6L87qUGSdEgHm', 'result.hits'), [give(isSo)], [give(!isSo)]),
-  );
+  given(id, ifEmpty(out(FOUND_EVERYWHERE, 'result.hits'), [give(isSo)], [give(!isSo)]));
 
 export const kept: Steps = [
   ifNoneFound('func_cTWNupJvXsZephEedMa6is', false),
@@ -13,3 +23,65 @@ export const kept: Steps = [
   ifNoneFound('func_sUJ5Fr2ykDpNB2U5qjMW1f', true),
   ifNoneFound('func_uPDckt4GWnie4xDaZY8CVn', true),
 ];
+
+/** The products found so far, and these. */
+const joinedProducts = compute(
+  given(
+    'func_7gxcd5nAucyd4JMmqagfyF',
+    ifEmpty(
+      app('productos'),
+      [
+        setAppValue({ key: 'productos', value: out(FOUND_EVERYWHERE, 'result.hits') }),
+        give(out(FOUND_EVERYWHERE, 'result.hits')),
+      ],
+      [
+        as(
+          'joined',
+          globalFormatter({
+            originData: app('productos'),
+            originType: 'array',
+            originTypeDetail: out(FOUND_EVERYWHERE, 'result.hits'),
+            targetType: 'contactArrays',
+          }),
+        ),
+        given(
+          'func_vTA6ejgTRs4N4rJGRyu4nK',
+          setAppValue({ key: 'productos', value: out('joined') }),
+        ),
+        give(out('joined')),
+      ],
+    ),
+  ),
+);
+
+export const bodies: Bodies = {
+  searchAll: [
+    ifEmpty(input('clear'), undefined, [setAppValue({ key: 'productos', value: noProducts })]),
+    given(
+      FOUND_EVERYWHERE,
+      algolia.search(
+        {
+          indexName: buildSettings.productIndex,
+          query: input('query'),
+          filters: app('baseQuery'),
+          'page to retrive': input('pagina_actual'),
+        },
+        {
+          success: [
+            answer('nbPages', out(FOUND_EVERYWHERE, 'result.nbPages')),
+            answer('nbHits', out(FOUND_EVERYWHERE, 'result.nbHits')),
+            setAppValue({ key: 'page', value: out(FOUND_EVERYWHERE, 'result.page') }),
+            showProducts(
+              joinedProducts,
+              [showListOrEmpty, call(processes.hideLoader)],
+              'CATEGORIAAPP',
+            ),
+            show(search.header),
+            saveSearch(input('query'), out(FOUND_EVERYWHERE, 'result.nbHits')),
+          ],
+          error: showFailure,
+        },
+      ),
+    ),
+  ],
+};

@@ -10,16 +10,15 @@ import {
   out,
   result,
   type Steps,
-} from '../author';
-import { processes, type Bodies } from '../processes';
+} from '../../author';
+import { dateOnCard, withoutBlanks } from '../../cards/cardFields';
+import { processes, type Bodies } from '../../processes';
 import {
   createCardToken,
   createSecondCard,
   createSecondCustomer,
-} from '../services/secondCardService';
-import { ifEmpty, keepMissing } from '../steps';
-
-import { dateOnCard, withoutBlanks } from './cardFields';
+} from '../../services/secondCardService';
+import { ifEmpty, keepMissing } from '../../steps';
 
 const NEW_CUSTOMER = 'func_2h2k9RVdVGbfX5vegRt41n';
 

@@ -1,0 +1,20 @@
+import { answer, given, input } from '../../author';
+import { setAppValue } from '../../kinds';
+import type { Bodies } from '../../processes';
+
+/** Each value of a place under the name of its input. */
+const merge = (id: string, key: string) => given(id, setAppValue({ key, value: input(key) }));
+
+export const bodies: Bodies = {
+  mergeLocation: [
+    merge('func_xwj3tSimoJscu1dWTXi2LW', 'sucursal'),
+    merge('func_4ZpkvdupKhEoPPM2rAM6kS', 'distancia'),
+    merge('func_pwYUPSN93yAoSzpU9DwuM8', 'direccion'),
+    merge('func_qqKfwWTcGr3NSy6EZLUrgw', 'latitude'),
+    merge('func_hYbhFFpJUxVQ3ow6daHwVL', 'longitude'),
+    merge('func_7aqcjNqZCkZ4LyMSeMVFkg', 'sucursal nombre'),
+    merge('func_wbCHbGGQgkqMrMKCLE2Z6', 'direccionNotas'),
+    merge('func_qiqMUYvoKq317StKC6gcDv', 'direccionReferencias'),
+    given('func_g1Ex26TNGQuvMs7ywgh2WS', answer('onOK')),
+  ],
+};
