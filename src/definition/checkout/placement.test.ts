@@ -1,8 +1,11 @@
 import { runFlow } from '../../../test/runFlow';
+import { as, literal } from '../author';
 import { chooseColumns } from '../catalogue/branchColumns';
 import { setAppValue } from '../kinds';
+import { runScript } from '../steps';
 
 import { confirmOrder } from './placement';
+import { orderArrived } from './sendOrder';
 
 const coffee = { Codigo: '104', Nombre: 'Café', Unidad: 'PZ', Cantidad: 2, Total: 40 };
 const confirm = (product: object) =>
@@ -32,6 +35,19 @@ test.each([
   const { noticed, local } = await confirm(product);
   expect(noticed).toEqual(told);
   expect(local).toEqual({ CARRITO: cart });
+});
+
+test.each([
+  [{ coffee }, undefined],
+  // by another tab
+  [{ coffee, rice: coffee }, { rice: coffee }],
+])('what came into the cart during an order stays there: %j', async (CARRITO, left) => {
+  const ordered = as('cart', runScript('return args.cart;', { cart: literal({ coffee }) }));
+  const { local } = await runFlow([ordered, ...orderArrived('new')], {
+    member: {},
+    local: { CARRITO },
+  });
+  expect((local as Record<string, unknown>).CARRITO).toEqual(left);
 });
 
 test.each([

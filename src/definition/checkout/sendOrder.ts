@@ -4,12 +4,16 @@ import { askForNotifications } from '../account/notifications';
 import {
   app,
   call,
+  compute,
   dbPath,
+  give,
   given,
   input,
+  last,
   now,
   object,
   out,
+  put,
   result,
   run,
   update,
@@ -21,16 +25,17 @@ import { controls } from '../controlIds';
 import { recordId } from '../ids';
 import {
   analyticsLogEvent,
-  deleteDataLocal,
   getDataDB,
+  getDataLocal,
   sendAlert,
   setAppValue,
   setDataDB,
+  setDataLocal,
 } from '../kinds';
 import { tellStaff } from '../orders/storeStaff';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, closeSheet, modify, replace, toast, when } from '../steps';
+import { closeLoader, closeSheet, modify, replace, runScript, toast, when } from '../steps';
 
 import { confirmed, endOrder, ifSameMember, leave, ofMember, stop } from './confirmedOrder';
 import { orderRecord } from './orderRecord';
@@ -56,21 +61,41 @@ const report = (
   );
 };
 
-/** The orders page marks it. */
 const NEW_ORDER = 'pedido recibido';
+const newOrder = (member: 'id' | 'cart') => app(NEW_ORDER, member);
 const AFTER_ORDER = recordId('order placed');
 
 export const orderArrived = (order: Value): Steps => [
   call(processes.notifyStore, { 'Negocio id': ofMember('sucursal'), 'id pedido': order }),
-  setAppValue({ key: NEW_ORDER, value: order }),
+  setAppValue({ key: NEW_ORDER, value: object({ id: order, cart: out('cart') }) }),
   run(AFTER_ORDER),
 ];
+
+/** What the cart holds besides: another tab may have filled it meanwhile. */
+const notOrdered = compute(
+  getDataLocal(
+    { pathOnLS: dbPath([CART]) },
+    {
+      successProcess: [
+        runScript(
+          `
+const left = Object.entries(args.cart).filter(([key]) => !(key in args.ordered));
+return left.length > 0 ? Object.fromEntries(left) : undefined;`,
+          { cart: result(), ordered: newOrder('cart') },
+        ),
+        give(last()),
+      ],
+      onNoData: [give()],
+      errorProcess: [give()],
+    },
+  ),
+);
 
 /** The button stays locked until the orders page has taken the place of this one. */
 const afterOrder = given(
   AFTER_ORDER,
-  deleteDataLocal(
-    { updates: dbPath([CART]) },
+  setDataLocal(
+    { updates: put(CART, notOrdered) },
     {
       errorProcess: leave,
       successProcess: [
@@ -92,7 +117,7 @@ const afterOrder = given(
               onInTime: [
                 replace(
                   pages.orders,
-                  { dentro_del_horario: result(), pedido: app(NEW_ORDER) },
+                  { dentro_del_horario: result(), pedido: newOrder('id') },
                   { transition: 'FadeIn', transitionSpeed: 'Slow' },
                 ),
                 toast('Recibimos tu pedido', 'long'),
