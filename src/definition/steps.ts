@@ -1,4 +1,5 @@
 import {
+  app,
   as,
   call,
   control,
@@ -8,6 +9,7 @@ import {
   given,
   labelled,
   mapValues,
+  now,
   object,
   out,
   pairs,
@@ -36,6 +38,7 @@ import {
   pushWindow,
   replaceTopPage,
   replaceWindow,
+  setAppValue,
   setPageValue,
   setUserCustomData,
   stringInterpolation,
@@ -188,6 +191,18 @@ export const keepMissing = (
   setUserCustomData(
     { values: object(values), onlyMissing: true },
     { then, error: otherwise, notLoggedIn: otherwise },
+  );
+
+const ROW_REMOVED = 'renglon quitado';
+/**
+ * What takes a row out of a list. The next row comes up beneath the finger, and the second half of a
+ * double press is not meant for it.
+ */
+export const removeRow = (...steps: Steps) =>
+  runScript(
+    "if (!(args.now - args.removed < 500)) corvane.fn.callCallback('first');",
+    { now, removed: app(ROW_REMOVED) },
+    { first: [setAppValue({ key: ROW_REMOVED, value: now }), ...steps] },
   );
 
 const STORED = 'member as stored';

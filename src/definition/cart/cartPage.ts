@@ -24,6 +24,7 @@ import {
   hide,
   ifEmpty,
   modify,
+  removeRow,
   replace,
   show,
   toast,
@@ -38,12 +39,12 @@ const { cart } = controls;
 
 const openLine = openByCode(item('Codigo'), item('CantidadGRPZ'));
 
-const removeLine: Steps = [
+export const removeLine = removeRow(
   deleteDataLocal(
     { updates: dbPath([CART, itemId]) },
     { successProcess: [toast('Producto eliminado')] },
   ),
-];
+);
 
 /** A long list is filled when the loader already covers the next page. */
 const uncover = whenOnTop(pages.cart, [call(processes.hideLoader)]);
@@ -61,7 +62,7 @@ const showLines = fillList(
       [cart.itemNote]: { props: { text: item('Comentarios') } },
       [cart.itemQuantity]: { props: { text: item('Cantidad') } },
       [cart.open]: { events: [on('onPress', ...openLine)] },
-      [cart.remove]: { events: [on('onPress', ...removeLine)] },
+      [cart.remove]: { events: [on('onPress', removeLine)] },
     },
   },
   [uncover],

@@ -18,7 +18,17 @@ import { deleteDataDB, getDataDB, isLoggedIn, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, fillList, hide, modify, openLoader, show, toast, when } from '../steps';
+import {
+  closeLoader,
+  fillList,
+  hide,
+  modify,
+  openLoader,
+  removeRow,
+  show,
+  toast,
+  when,
+} from '../steps';
 import { titleCase } from '../texts';
 
 import { openByCode } from './openProduct';
@@ -133,9 +143,11 @@ export const showFavourites = readForPage(
               events: [
                 on(
                   'onPress',
-                  deleteDataDB(
-                    { updates: favourite(item('DESCRIPCION')), shouldUpdateDbCache: true },
-                    { errorProcess: [notSaved] },
+                  removeRow(
+                    deleteDataDB(
+                      { updates: favourite(item('DESCRIPCION')), shouldUpdateDbCache: true },
+                      { errorProcess: [notSaved] },
+                    ),
                   ),
                 ),
               ],
