@@ -14,6 +14,7 @@ import { arithmetic, setDataLocal } from '../kinds';
 import { back, closeLoader, ifEmpty, openLoader, toast, when } from '../steps';
 
 import { CART, lineKey } from './quantity';
+import { roundToCents } from './subtotal';
 
 const { product } = controls;
 
@@ -45,7 +46,7 @@ const lineOfPage = {
   GuardoPZ: input('GuardoPZ'),
   CantidadGRPZ: input('Cantidad'),
   Cantidad: shownQuantity,
-  Total: input('Total'),
+  Total: compute(roundToCents(input('Total')), give(last())),
   EXISTENCIA: input('Stock'),
   Comentarios: compute(ifEmpty(comment, [give()], [give(comment)])),
 };

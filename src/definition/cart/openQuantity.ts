@@ -32,6 +32,7 @@ import {
   lineKey,
   pieceTab,
   pieceView,
+  QUANTITY_OF,
   showGrams,
   showTotal,
   soldByWeight,
@@ -65,7 +66,7 @@ const byPiece = (value) => unit === 'KG' && value === 'ok';
 const isSame = !shown || branch !== shown.branch || String(quantity) === String(shown.quantity)
   && byPiece(pieces) === byPiece(shown.pieces) && !isTyped;
 return isSame || !quantity ? {} : {
-  CantidadGRPZ: quantity, Unidad: args.chosenUnit,
+  Cantidad: quantity, CantidadGRPZ: quantity, Unidad: args.chosenUnit,
   Comentarios: isTyped ? comment : shown.comment,
 };`,
     {
@@ -139,9 +140,9 @@ const showAtPricesOfNow = (before: Value, shown: Steps) =>
   as(
     WANTED,
     runScript(
-      `
+      `${QUANTITY_OF}
 const { line, unit, kiloPrice, piecePrice } = args;
-const quantity = Math.min(line.CantidadGRPZ, args.stock);
+const quantity = Math.min(quantityOf(line), args.stock);
 const isWeighed = line.Unidad === 'KG';
 const price = isWeighed ? (unit === 'KG' ? kiloPrice / 1000 : 0) : piecePrice;
 const total = quantity * price;
@@ -160,7 +161,7 @@ corvane.fn.callCallback(total > 0 ? 'sold' : 'notSold', { quantity, total, isWei
 
 const lineInCart = showAtPricesOfNow(out(LINE), [
   keepShown({
-    quantity: line('CantidadGRPZ'),
+    quantity: wanted('quantity'),
     pieces: line('GuardoPZ'),
     comment: line('Comentarios'),
   }),

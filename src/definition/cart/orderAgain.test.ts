@@ -9,19 +9,21 @@ const orderAgain = (Carrito: unknown, CARRITO?: object) =>
     { member: {}, local: { CARRITO } },
   );
 
-const rice = (CantidadGRPZ: number) => ({ Unidad: 'PZ', CantidadGRPZ });
+const rice = (Cantidad: number) => ({ Unidad: 'PZ', Cantidad, CantidadGRPZ: Cantidad });
+/** Nine were asked for, and the store had two. */
+const ordered = { ...rice(2), CantidadGRPZ: 9 };
 const weighed = { Unidad: 'KG', CantidadGRPZ: 500 };
 const ADDED = 'Agregado al carrito';
 const THERE = 'Ya está en tu carrito';
 
 test.each([
-  ['into an empty cart', undefined, { a: rice(2) }, ADDED],
-  ['beside other products', { b: rice(1) }, { a: rice(2), b: rice(1) }, ADDED],
-  ['over fewer of the same', { a: rice(1) }, { a: rice(2) }, ADDED],
+  ['into an empty cart', undefined, { a: ordered }, ADDED],
+  ['beside other products', { b: rice(1) }, { a: ordered, b: rice(1) }, ADDED],
+  ['over fewer of the same', { a: rice(1) }, { a: ordered }, ADDED],
   ['and takes none away', { a: rice(6) }, { a: rice(6) }, THERE],
   ['and leaves what is weighed', { a: weighed }, { a: weighed }, THERE],
 ])('an order of two comes %s', async (_, cart, expected, told) => {
-  const { noticed, local } = await orderAgain({ a: rice(2) }, cart);
+  const { noticed, local } = await orderAgain({ a: ordered }, cart);
   expect([noticed, local]).toEqual([[`toast ${told}`], { CARRITO: expected }]);
 });
 

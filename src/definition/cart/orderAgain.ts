@@ -3,17 +3,17 @@ import { getDataLocal, setDataLocal } from '../kinds';
 import type { Bodies } from '../processes';
 import { runScript, toast } from '../steps';
 
-import { CART } from './quantity';
+import { CART, QUANTITY_OF } from './quantity';
 
 const failed: Steps = [answer('onError')];
 
 /** Of a product that the cart has too the larger quantity stays; grams and pieces do not compare. */
 const addLines = runScript(
-  `
+  `${QUANTITY_OF}
 const { cart = {}, lines } = args;
 if (!lines || typeof lines !== 'object') return corvane.fn.callCallback('failed');
 const hasEnough = (one, other) =>
-  one && (one.Unidad !== other.Unidad || Number(one.CantidadGRPZ) >= Number(other.CantidadGRPZ));
+  one && (one.Unidad !== other.Unidad || quantityOf(one) >= quantityOf(other));
 const added = {};
 Object.keys(lines).forEach((key) => {
   if (!hasEnough(cart[key], lines[key])) added[key] = lines[key];

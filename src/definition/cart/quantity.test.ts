@@ -21,7 +21,13 @@ const openIn = (branch: string, page: Members, line?: Members) => {
 const byWeight = { UNIDAD: 'KG', PRECIO_7120: 80, PRECIO_PIEZA_7120: 12 };
 const packs = { UNIDAD: 'PZ', PRECIO_7120: 150 };
 test.each<[string, Members, Members, Members]>([
-  ['at its new price', packs, { Unidad: 'PZ', CantidadGRPZ: 2, Total: 64 }, { Total: 300 }],
+  ['at its new price', packs, { Unidad: 'PZ', Cantidad: 2, Total: 64 }, { Total: 300 }],
+  [
+    'with what the stock has left of it',
+    packs,
+    { Unidad: 'PZ', Cantidad: 2, CantidadGRPZ: 5, Total: 300 },
+    { Cantidad: 2, Total: 300 },
+  ],
   [
     'by weight, at its new price',
     byWeight,
@@ -31,7 +37,7 @@ test.each<[string, Members, Members, Members]>([
   [
     'by piece, of what is sold by weight',
     byWeight,
-    { Unidad: 'PZ', GuardoPZ: 'ok', CantidadGRPZ: 3, Total: 30 },
+    { Unidad: 'PZ', GuardoPZ: 'ok', Cantidad: 3, Total: 30 },
     { Cantidad: 3, Total: 36, Unidad: 'PZ', GuardoPZ: 'ok' },
   ],
   [
@@ -83,4 +89,11 @@ test.each([
   const { page } = await openIn('7120', { Data, ProductoID: '107' });
   const { noticed } = await runFlow(addToCart, { member: {}, page });
   expect(noticed).toEqual(told);
+});
+
+test('what is added costs whole cents', async () => {
+  const Data = { UNIDAD: 'KG', PRECIO_7120: 49.95, EXISTENCIA_7120: 5 };
+  const { page } = await openIn('7120', { Data, ProductoID: '101' });
+  const { local } = await runFlow(addToCart, { member: {}, page });
+  expect(local).toMatchObject({ CARRITO: { '101WEKO': { CantidadGRPZ: 500, Total: 24.98 } } });
 });

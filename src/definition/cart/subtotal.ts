@@ -2,6 +2,13 @@ import { as, give, input, last, out, type Steps, type Value } from '../author';
 import { arithmetic, forEach } from '../kinds';
 import { closeLoader, runScript, set, tryAgain } from '../steps';
 
+/** For scripts: lines that read $26.99 and $24.98 must not add up to $51.96. */
+export const TO_CENTS = `
+const toCents = (amount) => Math.round(Number((amount * 100).toPrecision(15))) / 100;`;
+
+export const roundToCents = (amount: Value) =>
+  runScript(`${TO_CENTS}\nreturn toCents(args.amount);`, { amount });
+
 /** Adds the lines up in the page value `Subtotal`; `then` finds the sum there. */
 export const addUpLines = (lines: Value, then: Steps): Steps => [
   set('Subtotal', '0'),
@@ -18,7 +25,7 @@ export const addUpLines = (lines: Value, then: Steps): Steps => [
         ],
         onDone: [
           // 71.33 + 63.12 + … must not fall short of a limit by a trillionth
-          runScript('return Math.round(args.sum * 1e6) / 1e6;', { sum: input('Subtotal') }),
+          roundToCents(input('Subtotal')),
           set('Subtotal', last()),
           ...then,
         ],

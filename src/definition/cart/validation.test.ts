@@ -69,6 +69,13 @@ test.each<[string, Line, Read, Line | undefined, string]>([
     undefined,
     'Agotado: Aguacate',
   ],
+  [
+    'with half a cent, which nobody is told of',
+    { ...kilo, CantidadGRPZ: 300, Total: 26.985 },
+    costs(89.95, 20, byWeight),
+    { ...kilo, CantidadGRPZ: 300, Total: 26.99 },
+    '',
+  ],
   ['that was weighed and comes in packs by now', kilo, costs(150, 20), undefined, 'Agotado: Queso'],
   ['that is sold out', rice, costs(32, 0.6), undefined, 'Agotado: Arroz'],
   ['without a price', rice, costs(0, 50), undefined, 'Agotado: Arroz'],

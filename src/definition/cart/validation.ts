@@ -18,14 +18,15 @@ import { forEach, getDataDB, getDataLocal, sendAlert, setDataLocal } from '../ki
 import { processes, type Bodies } from '../processes';
 import { closeLoader, ifEmpty, openLoaderUntilEvent, runScript, when } from '../steps';
 
-import { CART } from './quantity';
+import { CART, QUANTITY_OF } from './quantity';
+import { TO_CENTS } from './subtotal';
 
 /**
  * The cart at the branch's prices, cut to its stock; lines of which nothing is left go. Weight is
  * counted in grams, the stock of what is sold by weight in kilograms. What has no price is not for
  * sale. `cart` is as it is by now: the shopper may have changed it while the products were read.
  */
-const CHECK_LINES = `
+const CHECK_LINES = `${QUANTITY_OF}${TO_CENTS}
 const { cart, columns } = args;
 const number = (value) => parseFloat(value) || 0;
 const found = {};
@@ -37,13 +38,14 @@ const check = (line, { product = {}, price }) => {
   const unitPrice = number(soldByWeight && !inGrams ? product[columns.PRECIO_PIEZA] : price);
   const inStock = number(product[columns.EXISTENCIA]);
   const stock = soldByWeight ? Math.round(inStock * 1000) : Math.floor(inStock);
-  const ordered = number(inGrams ? line.CantidadGRPZ : line.Cantidad);
+  const ordered = quantityOf(line);
   const left = Math.min(ordered, stock);
   // what was weighed is sold in packs by now: grams are no packs
   if (line.Unidad === 'KG' && !soldByWeight) return {};
   if (!(left > 0 && unitPrice > 0)) return {};
-  const Total = inGrams ? left * (unitPrice / 1000) : left * unitPrice;
-  const isRepriced = !(Math.abs(Total - line.Total * (left / ordered)) < 0.005);
+  const Total = toCents(inGrams ? left * (unitPrice / 1000) : left * unitPrice);
+  // less than a cent comes of rounding
+  const isRepriced = !(Math.abs(Total - line.Total * (left / ordered)) < 0.0099);
   if (left === ordered) return { now: Object.assign({}, line, { Total }), isRepriced };
   const Cantidad = !inGrams ? left : left > 999 ? left / 1000 + 'KG' : left + 'GR';
   const now = Object.assign({}, line, { Total, Cantidad }, inGrams && { CantidadGRPZ: left });
@@ -51,17 +53,18 @@ const check = (line, { product = {}, price }) => {
 };
 
 const checked = {}, soldOut = [], fewer = [], repriced = [];
-let isComplete = true;
+let isComplete = true, isRounded = false;
 Object.keys(cart).forEach((key) => {
   const line = cart[key], isUnknown = line.Codigo && !found[key];
   const { now, isRepriced, isCut } = isUnknown ? { now: line } : check(line, found[key] || {});
   if (isUnknown) isComplete = false;
+  if (now && Number(now.Total) !== Number(line.Total)) isRounded = true;
   if (now) checked[key] = now;
   else soldOut.push(line.Nombre);
   if (isCut) fewer.push(line.Nombre + ' (' + now.Cantidad + ')');
   if (isRepriced) repriced.push(line.Nombre);
 });
-const isChanged = soldOut.length + fewer.length + repriced.length > 0;
+const isChanged = isRounded || soldOut.length + fewer.length + repriced.length > 0;
 const told = (title, names) => (names.length > 0 ? [title + names.join(', ')] : []);
 const others = repriced.length - 3;
 const newPrices = others > 1 ? repriced.slice(0, 3).concat('y ' + others + ' productos más') : repriced;

@@ -103,6 +103,7 @@ describe('a coupon', () => {
 
 test.each([
   [['12.50', 30], 42.5, '55', 97.5],
+  [[10.04], 10.04, '55', 65.04],
   // their plain sum falls short of 200, and of the price from there on
   [[71.33, 63.12, 28.14, 0.61, 11.29, 25.51], 200, '45', 245],
 ])(

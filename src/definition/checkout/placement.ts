@@ -1,5 +1,6 @@
 import { as, call, custom, dbPath, given, out, result, run, type Steps } from '../author';
 import { CART } from '../cart/quantity';
+import { TO_CENTS } from '../cart/subtotal';
 import { recordId } from '../ids';
 import { confirmationAlert, getDataDB, getDataLocal, sendAlert } from '../kinds';
 import { processes } from '../processes';
@@ -43,9 +44,9 @@ const CHANGED = 'Tu carrito cambió. Revisa el nuevo total.';
 
 /** The cart can have changed since the page got its sums. */
 const compareSum = runScript(
-  `
+  `${TO_CENTS}
 const sum = Object.values(args.cart).reduce((total, line) => total + Number(line.Total), 0);
-const isSame = Math.abs(sum - args.subtotal) < 0.005;
+const isSame = toCents(sum) === toCents(args.subtotal);
 corvane.fn.callCallback(isSame ? 'same' : 'changed');`,
   { cart: out('cart'), subtotal: confirmed('Subtotal') },
   {

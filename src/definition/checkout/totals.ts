@@ -1,4 +1,17 @@
-import { app, as, call, custom, given, input, out, result, type Step, type Steps } from '../author';
+import {
+  app,
+  as,
+  call,
+  custom,
+  given,
+  input,
+  last,
+  out,
+  result,
+  type Step,
+  type Steps,
+} from '../author';
+import { roundToCents } from '../cart/subtotal';
 import { arithmetic, setAppValue } from '../kinds';
 import { processes } from '../processes';
 import { closeLoader, set, when, whenOnTop } from '../steps';
@@ -62,8 +75,9 @@ export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): S
           Costo: inTime(
             given(total, arithmetic({ a: 0, b: input('Subtotal'), c: out(cost), operator: '+' })),
             given(keepCost, set('Envio', out(cost))),
-            given(keepTotal, set('Total', out(total))),
-            set('total_conekta', out(total)),
+            roundToCents(out(total)),
+            given(keepTotal, set('Total', last())),
+            set('total_conekta', input('Total')),
             noTax,
             ...show,
             closeLoader(),
