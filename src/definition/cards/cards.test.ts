@@ -5,6 +5,7 @@ import { processes } from '../processes';
 import { toast } from '../steps';
 
 import * as registration from './registration';
+import { readCards } from './savedCards';
 
 test.each(['', '1', '12/4', '13/40'])('a card that expires on "%s" is not sent', async (date) => {
   const { noticed, loader } = await runFlow(registration.registerCard, {
@@ -34,6 +35,15 @@ test('what is typed arrives whole and runs nothing', async () => {
   new Function('card', 'steal', script)((...card: unknown[]) => heard.push(card), steal);
   const card = ['A "B" \\ C"); steal("', '4242424242424242', '07', '2040', '123'];
   expect(heard).toEqual([[...card, expect.stringMatching(/^key_\w{23}$/)]]);
+});
+
+test('cards that cannot be listed again after one was added are not told as none', async () => {
+  const { empty, failed, list } = controls.cards;
+  const { controlOf } = await runFlow([readCards], {
+    member: { conektaID: 'cus_1' },
+    controls: { [empty]: { isHidden: false }, [failed]: { isHidden: true }, [list]: {} },
+  });
+  expect([empty, failed].map((id) => controlOf(id)?.isHidden)).toEqual([true, false]);
 });
 
 describe('the tokenising page', () => {

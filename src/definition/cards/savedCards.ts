@@ -22,7 +22,6 @@ import { recordId } from '../ids';
 import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { isSame } from '../pieces/choice';
-import { showData, showFailure } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import { conekta } from '../services/conekta';
 import {
@@ -177,7 +176,8 @@ corvane.fn.callCallback(!method || known.includes(method) ? 'known' : 'lost');`,
   },
 );
 
-const place = { waiting: cards.list, failed: cards.failed };
+/** What was listed before may lack a card that was just added. */
+const showNoList: Steps = [hide(cards.empty), hide(cards.list), show(cards.failed)];
 const NOT_LISTED = 'No se pudieron listar las tarjetas';
 
 const fill = fillList(
@@ -216,11 +216,11 @@ const listCards = as(
     processes.listCards,
     { conekta_id: custom('conektaID') },
     {
-      onError: [...showFailure(place), tell('Error', NOT_LISTED)],
+      onError: [...showNoList, tell('Error', NOT_LISTED)],
       onSucces: [
         // a list that is left while it fills never tells that it is done
         closeLoader(),
-        ...showData(place),
+        hide(cards.failed),
         setAppValue({ key: CARDS_BEFORE }), // the shopper sees what became of it
         leaveLostCard,
         ifEmpty(result(), [hide(cards.list), show(cards.empty)], [hide(cards.empty), fill]),
@@ -235,7 +235,7 @@ export const readCards = given(
     processes.paymentCustomer,
     {},
     {
-      Error: [...showFailure(place), tell('Error al verificar Conekta ID', result())],
+      Error: [...showNoList, tell('Error al verificar Conekta ID', result())],
       Exito: [call(processes.showLoader), hide(cards.failed), run(CARDS)],
     },
   ),

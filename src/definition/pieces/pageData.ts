@@ -14,9 +14,9 @@ interface Place {
 /** A value of the page: what it has shown stays, also when it cannot be read a second time. */
 const wasShown = ({ failed }: Place) => `datos ${failed}`;
 
-export const showData = (place: Place): Steps => [hide(place.failed), set(wasShown(place), true)];
+const showData = (place: Place): Steps => [hide(place.failed), set(wasShown(place), true)];
 
-export const showFailure = (place: Place): Steps => [
+const showFailure = (place: Place): Steps => [
   ifEmpty(input(wasShown(place)), [hide(place.waiting), show(place.failed)]),
   closeLoader(),
 ];
