@@ -59,7 +59,15 @@ test('an order is followed live, and its chats reach the right people', async ()
   assert.deepEqual(await orderNumbers(page), folios);
 
   await tap(page, folios[0]!);
-  await see(page, 'Solicitud', 'Velmora Centro', 'efectivo', '$345.00', 'Leche Entera 1 L A');
+  await see(
+    page,
+    'Solicitud',
+    'Velmora Centro',
+    'efectivo',
+    '$345.00',
+    '$45.00',
+    'Leche Entera 1 L A',
+  );
   assert.equal(await controlOf(page, deliveryOrder.inProcess).textContent(), '-');
   await work('stage');
   await see(page, 'En proceso');

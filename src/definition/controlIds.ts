@@ -39,6 +39,7 @@ const ORDER = {
   branch: OWN,
   folio: OWN,
   total: OWN,
+  shipping: OWN,
   payment: OWN,
   map: OWN,
   products: OWN,

@@ -22,7 +22,7 @@ import { openOrderLine } from '../catalogue/openProduct';
 import { controls } from '../controlIds';
 import type { ControlProperty } from '../controlRecords';
 import { recordId } from '../ids';
-import { arithmetic, forEach, getDataDB, globalFormatter } from '../kinds';
+import { arithmetic, forEach, getDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage, startOver } from '../pieces/pageData';
 import { processes } from '../processes';
@@ -33,8 +33,6 @@ const { deliveryOrder, pickupOrder } = controls;
 type OrderPage = Omit<typeof pickupOrder, 'address'>;
 /** A member of the order that the page has read last. */
 type Read = (member: string) => Value;
-
-export const ORDER_LINE_HEIGHT = 48;
 
 /** All orders share the controls of their page: until this one is there, none of them shows. */
 const hideLastOrder = (page: OrderPage) =>
@@ -61,14 +59,11 @@ const showFacts = (order: Read, page: OrderPage): Steps => [
   modify(page.branch, 'text', order('sucursal')),
   labelled('Folio', modify(page.folio, 'text', order('Folio'))),
   modify(page.total, 'text', money(order('Total'))),
+  modify(page.shipping, 'text', money(order('Envio'))),
   labelled('Pago', modify(page.payment, 'text', order('Pago'))),
 ];
 
-const showLines = (lines: Value, page: string, ids: OrderPage, name: Value): Steps => [
-  // the page scrolls, not the list
-  globalFormatter({ originData: lines, originType: 'object', targetType: 'arrayWithId' }),
-  arithmetic({ a: last('length'), b: ORDER_LINE_HEIGHT, operator: '*' }),
-  modify(ids.products, 'style.height.value', last()),
+const showLines = (lines: Value, page: string, ids: OrderPage, name: Value) =>
   fillList(
     lines,
     {
@@ -82,8 +77,7 @@ const showLines = (lines: Value, page: string, ids: OrderPage, name: Value): Ste
       },
     },
     [hide(ids.waiting), show(ids.content)],
-  ),
-];
+  );
 
 const onMap = (map: string, values: Record<string, Value>): Steps =>
   Object.entries(values).map(([property, value]) =>
@@ -213,7 +207,7 @@ export const followDelivery: Steps = [
         showStage('TimeEnProceso', deliveryOrder.inProcess, deliveryOrder.isInProcess),
         showStage('TimeEnRuta', deliveryOrder.onRoute, deliveryOrder.isOnRoute),
         showStage('TimeConcluido', deliveryOrder.delivered, deliveryOrder.isDelivered),
-        ...showLines(
+        showLines(
           delivered('Productos'),
           pages.deliveryOrder,
           deliveryOrder,
@@ -247,7 +241,7 @@ export const followPickup: Steps = [
           ...showBranch(pickedUp),
           zoom: '0.02',
         }),
-        ...showLines(pickedUp('Productos'), pages.pickupOrder, pickupOrder, item('Nombre')),
+        showLines(pickedUp('Productos'), pages.pickupOrder, pickupOrder, item('Nombre')),
       ]),
     ),
   ),

@@ -75,9 +75,9 @@ export const page: PageSource = {
     ),
   ],
   controls: [
-    heading('Ubicaciones guardadas', { id: controls.addresses.heading, margin: [20, 16, 4, 16] }),
+    heading('Ubicaciones guardadas', { id: controls.addresses.heading, margin: [16, 16, 0, 16] }),
     list(
-      { id: controls.addresses.list, absolute: { top: 44, right: 0, bottom: 84, left: 0 } },
+      { id: controls.addresses.list, absolute: { top: 48, right: 0, bottom: 84, left: 0 } },
       savedAddress,
     ),
     emptyState({

@@ -28,11 +28,12 @@ import { modify, openLoader, replace, when } from '../steps';
 
 const { confirmation } = controls;
 
+/** A long address shows whole: this is the last look at where the order goes. */
 const fact = (lead: ControlSource, id: string, look: Parameters<typeof view>[0] = {}) =>
   view(
-    { height: 48, justify: 'center', padding: [0, 16, 0, 52], ...look },
+    { padding: [14, 16, 14, 52], ...look },
     view({ absolute: { left: 16, top: 12 } }, lead),
-    text('', { id, numberOfLines: 2 }),
+    text('', { id }),
   );
 
 export const page: PageSource = {

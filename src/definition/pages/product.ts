@@ -88,7 +88,7 @@ const quantity = ({ id, priceId, unit }: Quantity, choice: ControlSource) =>
 const weight = quantity(
   { id: product.weightBox, priceId: product.kiloPrice, unit: 'por kilo' },
   stepper(
-    200,
+    208,
     lessWeight,
     moreWeight,
     field({
@@ -105,7 +105,7 @@ const weight = quantity(
     field({
       id: product.unit,
       label: 'Unidad',
-      width: 32,
+      width: 40,
       padding: [0, 0, 0, 4],
       background: 'transparent',
       border: 0,

@@ -34,7 +34,7 @@ export const page: PageSource = {
       { absolute: { left: 0, top: 0, right: 0, bottom: 84 } },
       picture(packed.onItsWay, { height: 200 }),
       view(
-        { padding: [24, 24, 16, 24] },
+        { padding: [24, 16, 16, 16] },
         heading('¿Cómo te fue con tu pedido?', { size: 24, textAlign: 'center' }),
         row(
           { id: driverBox, isHidden: true, justify: 'center', margin: [12, 0, 0, 0] },

@@ -2,7 +2,7 @@ import { on, run, type Steps } from '../author';
 import { askForHelp } from '../branches/branchHelp';
 import { openCart } from '../cart/openCart';
 import { controls } from '../controlIds';
-import { openOrderChat, ORDER_LINE_HEIGHT, orderAgain } from '../orders/detail';
+import { openOrderChat, orderAgain } from '../orders/detail';
 import type { ControlSource } from '../pageSource';
 import { openLoader } from '../steps';
 
@@ -19,6 +19,7 @@ import {
   topBar,
 } from './elements';
 import { failureView, waitingView } from './pageData';
+import { amount } from './totals';
 
 type OrderControls = Omit<typeof controls.pickupOrder, 'address'>;
 
@@ -34,12 +35,7 @@ export const orderBar = ({ cart, chat }: OrderControls) =>
 
 const line = (ids: OrderControls) =>
   view(
-    {
-      id: ids.productItem,
-      height: ORDER_LINE_HEIGHT,
-      justify: 'center',
-      padding: [0, 84, 0, 0],
-    },
+    { id: ids.productItem, height: 48, heightAuto: true, padding: [10, 84, 10, 0] },
     row(
       {},
       view(
@@ -59,7 +55,10 @@ const line = (ids: OrderControls) =>
         margin: [0, 0, 0, 12],
       }),
     ),
-    text('', { id: ids.productPrice, bold: true, absolute: { right: 0, top: 14 } }),
+    row(
+      { absolute: { top: 0, right: 0, bottom: 0 } },
+      text('', { id: ids.productPrice, bold: true }),
+    ),
   );
 
 const map = (id: string): ControlSource => ({
@@ -102,7 +101,10 @@ export const orderBody = (
         ),
         ...more,
         view({ height: 1, background: 'black.100', margin: [12, 0, 8, 0] }),
-        list({ id: ids.products, width: '100%', height: ORDER_LINE_HEIGHT }, line(ids)),
+        // the page scrolls, not the list
+        list({ id: ids.products, width: '100%', heightAuto: true }, line(ids)),
+        view({ height: 1, background: 'black.100', margin: [8, 0, 16, 0] }),
+        amount('Envío', ids.shipping),
       ),
     ),
     bottomBar(
