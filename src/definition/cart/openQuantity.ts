@@ -18,7 +18,7 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
-import { arithmetic, getDataLocal } from '../kinds';
+import { getDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { closeLoader, hide, ifEmpty, modify, runScript, set, show, when } from '../steps';
 import { money } from '../texts';
@@ -205,10 +205,9 @@ export const openQuantity: Steps = [
             [
               set('PRECIO_KG', out('price')),
               modify(product.kiloPrice, 'text', money(out('price'))),
-              arithmetic({
-                a: 1000,
-                b: input('Data', app('selectores', 'EXISTENCIA')),
-                operator: '*',
+              // 1.005 kg are a little less than 1005 g in binary
+              runScript('return Math.round(parseFloat(args.stock) * 1000) || 0;', {
+                stock: input('Data', app('selectores', 'EXISTENCIA')),
               }),
               set('Stock', last()),
               ...weightView,

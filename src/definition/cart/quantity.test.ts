@@ -35,6 +35,12 @@ test.each<[string, Members, Members, Members]>([
     { Cantidad: 1500, Total: 120, Unidad: 'KG' },
   ],
   [
+    'with all that is left, in whole grams',
+    { ...byWeight, EXISTENCIA_7120: 1.005 },
+    { Unidad: 'KG', CantidadGRPZ: 1005, Total: 80.4 },
+    { Cantidad: 1005 },
+  ],
+  [
     'by piece, of what is sold by weight',
     byWeight,
     { Unidad: 'PZ', GuardoPZ: 'ok', Cantidad: 3, Total: 30 },
