@@ -8,6 +8,7 @@ import { controls } from '../src/definition/controlIds';
 import {
   controlOf,
   dataPath,
+  leave,
   openHome,
   openMenu,
   openShopFor,
@@ -187,6 +188,21 @@ test('a product tells what its maker wrote, or that there is nothing', async () 
   await tap(page, 'Información');
   await page.frameLocator('iframe').getByText('product information').waitFor();
   assert.deepEqual(opened, ['product-information'], 'another product may follow');
+});
+
+test('back leads through the shop, however quickly it is pressed', async () => {
+  const page = await openHome(shop, 'ana');
+  await tap(page, 'CAFE MOLIDO 400 G');
+  await tap(page, 'Información');
+  await see(page, 'Información del producto');
+  await page.evaluate(() => {
+    history.pushState = () => {
+      throw new Error('Browsers leave out what is added without a touch');
+    };
+    history.go(-2); // what two quick presses come to
+  });
+  await leave(page, 'Agregar');
+  await see(page, 'Para tu mascota');
 });
 
 test('the page of a maker gets neither camera nor place nor the window of the app', async () => {
