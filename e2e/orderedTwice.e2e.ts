@@ -131,6 +131,8 @@ test('a tab that was closed in the middle of an order keeps no other from it', a
     await tap(page, 'Confirmar');
     await until(() => timesPaid(shop) > paid);
     await page.close();
+    // the browser notices a moment later
+    await until(() => other.evaluate(async () => !(await navigator.locks.query()).held?.length));
     await tap(other, 'Confirmar');
     await see(other, 'Mis pedidos');
   });

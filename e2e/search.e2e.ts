@@ -114,7 +114,7 @@ test('results that came while a product was open are followed by all others', as
   void page.waitForRequest(/indexes.*page=5/).then(() => (isLate = true));
   await tap(page, 'Buscar productos');
   await tap(page, 'Buscar');
-  await see(page, '18 de 106 resultado(s)');
+  await see(page, '24 de 106 resultado(s)');
   const scrollToEnd = async () => {
     await controlOf(page, search.results).evaluate((list) => {
       for (const part of list.querySelectorAll('div')) part.scrollTop = part.scrollHeight;

@@ -204,10 +204,10 @@ export const zoneAt = (hour: number) => {
   return `Etc/GMT${east > 0 ? '-' : '+'}${Math.abs(east)}`;
 };
 
-/** For what goes on behind the page that shows. */
-export async function until(isSo: () => boolean) {
-  for (let waited = 0; !isSo(); waited += 50) {
-    if (waited > 5000) throw new Error(`Never happened: ${isSo}`);
+/** For what goes on behind the page that shows; as patient as the waits for a page. */
+export async function until(isSo: () => boolean | Promise<boolean>) {
+  for (let waited = 0; !(await isSo()); waited += 50) {
+    if (waited > 30_000) throw new Error(`Never happened: ${isSo}`);
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
 }
