@@ -72,6 +72,9 @@ test('setting a value copies its path and keeps lists', () => {
   expect(after).toEqual({ markers: [{ a: 1 }, { a: 3 }], other: {} });
   expect(before.markers[1]).toEqual({ a: 2 });
   expect(after.other).toBe(before.other);
+  expect(setObjectPropByPath({ markers: [1] }, ['markers', 'name'], 'a')).toEqual({
+    markers: { 0: 1, name: 'a' },
+  });
   setObjectPropByPath({}, ['__proto__', 'polluted'], true);
   expect({}).not.toHaveProperty('polluted');
 });

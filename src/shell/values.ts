@@ -97,13 +97,15 @@ const readMember = (value: object, name: string): unknown => {
   return name in value && !(name in Object.prototype) ? (value as UnknownRecord)[name] : undefined;
 };
 
+const INDEX = /^\d+$/;
+
 export function getValueByPathFromUnknown(value: unknown, path: Path): unknown {
   let current = value;
   for (const step of path) {
     if (step === 'length' && (valueIsArray(current) || valueIsString(current))) {
       current = current.length;
     } else if (valueIsArray(current)) {
-      current = /^\d+$/.test(String(step)) ? current[Number(step)] : undefined;
+      current = INDEX.test(String(step)) ? current[Number(step)] : undefined;
     } else if (valueIsRecord(current)) {
       current = readMember(current, String(step));
     } else {
@@ -113,12 +115,13 @@ export function getValueByPathFromUnknown(value: unknown, path: Path): unknown {
   return current;
 }
 
-/** A copy of the record with the value at the path; lists on the way stay lists. */
+/** A copy of the record with the value at the path; lists on the way stay lists, but for a named member. */
 export function setObjectPropByPath<T extends object>(target: T, path: Path, value: unknown): T {
   const [step, ...rest] = path;
   if (step === undefined) return target;
-  const copy = (valueIsArray(target) ? [...target] : { ...target }) as UnknownRecord;
   const name = String(step);
+  const isList = valueIsArray(target) && INDEX.test(name);
+  const copy = (isList ? [...target] : { ...target }) as UnknownRecord;
   const old = hasOwn.call(copy, name) ? copy[name] : undefined;
   const below = typeof old === 'object' && old !== null ? old : {};
   const changed = rest.length ? setObjectPropByPath(below, rest, value) : value;

@@ -160,15 +160,24 @@ test('a charge that may still be on its way is not paid in cash as well', async 
   expect(await inCash({ 'pago liquidado': { member: payment } })).toEqual(['toast efectivo']);
 });
 
-test('a payment that another release wrote in a form of its own is no bar, and no secret', async () => {
-  const kept = { 'pago liquidado': { member: { pagos: [{ id: 'ord_0' }] } } };
-  const { services, charged } = cardService();
-  const first = await pay('visa', 345, { services, local: kept });
-  expect(first.noticed).toEqual([expect.stringMatching(/^toast Quizá ya pagaste con tarjeta/)]);
-  expect(first.local).toMatchObject(kept);
-  const second = await pay('visa', 345, { services, local: first.local as Surroundings['local'] });
-  expect([second.noticed, charged]).toEqual([['toast visa'], ['ord_1']]);
-});
+test.each([
+  ['record', { pagos: [{ id: 'ord_0' }] }],
+  ['list', [{ id: 'ord_0' }]],
+])(
+  'a payment that another release keeps in a %s of its own is no bar, and no secret',
+  async (_, payment) => {
+    const kept = { 'pago liquidado': { member: payment } };
+    const { services, charged } = cardService();
+    const first = await pay('visa', 345, { services, local: kept });
+    expect(first.noticed).toEqual([expect.stringMatching(/^toast Quizá ya pagaste con tarjeta/)]);
+    expect(JSON.stringify(first.local)).toContain('ord_0');
+    const second = await pay('visa', 345, {
+      services,
+      local: first.local as Surroundings['local'],
+    });
+    expect([second.noticed, charged]).toEqual([['toast visa'], ['ord_1']]);
+  },
+);
 
 test.each([
   ['a lost answer of a charge that went through', { failure: LOST }, 'visa'],
