@@ -48,6 +48,9 @@ export async function loadApp() {
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
   const alerts = () => alert.mock.calls.map(([title, message = '']) => `${title} ${message}`);
   await import('@/shell/entry');
+  // A phone has it at once; here it is compiled first, which can take longer than the shop waits.
+  const { fetchLatePieces } = await import('@/shell/latePieces');
+  await fetchLatePieces();
   const { firebaseServices } = await import('@/shell/platform/firebase');
   const { deleteApp } = await import('firebase/app');
   closing.push(async () => {
