@@ -3,19 +3,23 @@ import type { Steps } from '../author';
 import * as branchColumns from '../catalogue/branchColumns';
 import * as product from '../catalogue/product';
 import { setAppValue } from '../kinds';
+import { pages } from '../pageIds';
 
 import { addToCart } from './addToCart';
 
 type Members = Record<string, unknown>;
 
-const openIn = (branch: string, page: Members, line?: Members) => {
+const openIn = (branch: string, page: Members, line?: Members, soldNow?: Members) => {
   const steps: Steps = [
     setAppValue({ key: 'sucursal', value: branch }),
     ...branchColumns.chooseColumns,
     ...product.showProduct,
   ];
   const local = line && { CARRITO: { [`${page.ProductoID}WEKO`]: line } };
-  return runFlow(steps, { member: {}, page, local, endings: { getDataDB: ['onNoData'] } });
+  const getDataDB = soldNow ? (['successProcess', soldNow] as const) : (['onNoData'] as const);
+  const controls = { [pages.product]: { tag: 'page' } };
+  const onTop = { pageId: pages.product, controls, page };
+  return runFlow(steps, { ...onTop, member: {}, local, endings: { getDataDB } });
 };
 
 const byWeight = { UNIDAD: 'KG', PRECIO_7120: 80, PRECIO_PIEZA_7120: 12 };
@@ -56,6 +60,16 @@ test.each<[string, Members, Members, Members]>([
   const Data = { EXISTENCIA_7120: 50, ...sold };
   const { page } = await openIn('7120', { Data, ProductoID: '101' }, line);
   expect(page).toMatchObject(shown);
+});
+
+test('a product that a list knew from before is sold at the price of today, as many as were chosen', async () => {
+  const Data = { CODIGO: '104', EXISTENCIA_7120: 50, ...packs };
+  const chosen = { 'linea mostrada': { quantity: '1', branch: '7120' }, Cantidad: 3, Unidad: 'PZ' };
+  const { page } = await openIn('7120', { Data, ProductoID: '104', ...chosen }, undefined, {
+    CODIGO: '104',
+    PRECIO_7120: 160,
+  });
+  expect(page).toMatchObject({ Cantidad: 3, Total: 480, Data: { UNIDAD: 'PZ' } });
 });
 
 test.each([

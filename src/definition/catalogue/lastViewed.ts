@@ -1,27 +1,26 @@
 import {
-  as,
   call,
   control,
   dbPath,
   given,
   input,
   object,
-  out,
   result,
   update,
   type Steps,
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { getDataDB, getDataLocal, setDataLocal } from '../kinds';
+import { getDataLocal, setDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { hide, modify, runScript, set, show, when, whenOnTop } from '../steps';
+import { hide, modify, set, show, when } from '../steps';
 import { money } from '../texts';
 
 import { inputProduct } from './branchColumns';
 import { openByCode } from './openProduct';
 import { writeOffer } from './productCard';
+import { readAnew } from './readAnew';
 
 const { home } = controls;
 
@@ -96,27 +95,10 @@ const showCard: Steps = [
 ];
 
 /** The device remembers the prices of the day on which it was opened. */
-const showPricesOfNow = as(
-  'read',
-  getDataDB(
-    { pathOnDb: dbPath(['Productos', product.at('CODIGO')]), timeToRefresh: '900' },
-    {
-      successProcess: [
-        whenOnTop(pages.home, [
-          runScript(
-            `
-const { shown, read } = args;
-const now = Object.assign({}, shown, read);
-const isSame = read.CODIGO === shown.CODIGO; // the shopper may have opened another one meanwhile
-if (isSame && JSON.stringify(now) !== JSON.stringify(shown)) corvane.fn.callCallback('changed', now);`,
-            { shown: input('Producto'), read: out('read') },
-            { changed: [remember(result()), set('Producto', result()), ...showCard] },
-          ),
-        ]),
-      ],
-    },
-  ),
-);
+const showPricesOfNow = readAnew({ page: pages.home, value: 'Producto', maxAge: '900' }, [
+  remember(result()),
+  ...showCard,
+]);
 
 /** Its card on the home page, with the prices of the chosen branch. */
 export const showLastViewed: Steps = [

@@ -1,13 +1,16 @@
-import { app, compute, give, given, input, last, result, type Steps } from '../author';
+import { app, compute, give, given, input, last, result, run, type Steps } from '../author';
 import { keepChoice, openQuantity } from '../cart/openQuantity';
 import { readPiecePrice } from '../cart/quantity';
 import { controls } from '../controlIds';
+import { recordId } from '../ids';
 import { getScreenDimention, showImageViewer } from '../kinds';
-import { modify, runScript, set, toast, when } from '../steps';
+import { pages } from '../pageIds';
+import { ifEmpty, modify, runScript, set, toast, when } from '../steps';
 
 import { showHeart } from './favourites';
 import { rememberProduct } from './lastViewed';
 import { showOnProductPage } from './openProduct';
+import { readAnew } from './readAnew';
 
 const { product } = controls;
 
@@ -26,11 +29,8 @@ const fitPicture = getScreenDimention(
   },
 );
 
-/**
- * Each time the page shows. All products share its controls, also the one that the shopper goes
- * back to, so nothing of the last one may stay.
- */
-export const showProduct: Steps = [
+/** All products share the page's controls, so nothing of the last one may stay. */
+const fillPage: Steps = [
   keepChoice,
   fitPicture,
   ...showOnProductPage('Data'),
@@ -63,6 +63,14 @@ export const showProduct: Steps = [
   ...rememberProduct,
   given('func_rrJMMRM58DXVC8Gg67VRuY', modify(product.comment, 'value', ''), 'comentario'),
   ...openQuantity,
+];
+
+const FILL = recordId('product on its page');
+/** Each time the page shows, also for a product that the shopper goes back to. */
+export const showProduct: Steps = [
+  given(FILL, ifEmpty(input('Data'), undefined, fillPage)),
+  // the list that led here may be newer than what is remembered
+  readAnew({ page: pages.product, value: 'Data', maxAge: '1' }, [run(FILL)]),
 ];
 
 const VIEWER = 'func_93ZFAFWrDm3Dz6keuRu3tH';

@@ -137,6 +137,7 @@ const offer = row(
 export const page: PageSource = {
   id: pages.product,
   tag: 'page',
+  showsPrices: true,
   label: 'Producto',
   avoidKeboard: true,
   style: pageStyle(),

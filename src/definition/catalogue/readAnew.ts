@@ -1,0 +1,38 @@
+import { as, dbPath, input, out, result, type Steps } from '../author';
+import { getDataDB } from '../kinds';
+import { runScript, set, whenOnTop } from '../steps';
+
+interface Shown {
+  page: string;
+  /** The page value that holds the product. */
+  value: 'Data' | 'Producto';
+  /** In seconds, that of an answer which is remembered. */
+  maxAge: string;
+}
+
+/**
+ * A page may show a product as a list or the device knew it days ago. Where the store sells it
+ * otherwise by now, the page value changes, and these steps run with the new product.
+ */
+export const readAnew = ({ page, value, maxAge }: Shown, changed: Steps) =>
+  as(
+    'read',
+    getDataDB(
+      { pathOnDb: dbPath(['Productos', input(value, 'CODIGO')]), timeToRefresh: maxAge },
+      {
+        successProcess: [
+          whenOnTop(page, [
+            runScript(
+              `
+const { shown, read } = args;
+const now = Object.assign({}, shown, read);
+const isSame = read.CODIGO === shown.CODIGO; // the shopper may have opened another one meanwhile
+if (isSame && JSON.stringify(now) !== JSON.stringify(shown)) corvane.fn.callCallback('changed', now);`,
+              { shown: input(value), read: out('read') },
+              { changed: [set(value, result()), ...changed] },
+            ),
+          ]),
+        ],
+      },
+    ),
+  );
