@@ -155,6 +155,7 @@ test('nobody writes where they have no business', async () => {
       ['bruno', { [`${WAITING}/Chat usuario restaurante/1`]: { ...message, Sender: 'bruno' } }],
       ['ana', { 'data/Pedidos/nuevo': { ...order, Status: 'En ruta' } }],
       ['ana', { 'data/Pedidos/nuevo': { ...order, INDEX_Estatus: '7120+Concluido' } }],
+      ['ana', { 'data/Pedidos/nuevo': { ...order, status_timestamp: 'En ruta+Solicitud1' } }],
       ['ana', { 'data/Pedidos/nuevo': { ...order, 'Repartidor id': 'rep-luis' } }],
       ['ana', { 'data/Pedidos': null }],
       ['ana', { [WAITING]: null }],

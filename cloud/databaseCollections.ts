@@ -60,15 +60,19 @@ const changesNothing: Condition = ({ before, after }) => isDeepStrictEqual(befor
 
 const chatNames: readonly string[] = Object.values(CHATS);
 const FIRST_STAGE = stages[0].status;
-const AT_FIRST_STAGE = new RegExp(`(^|\\+)${FIRST_STAGE}\\d*$`);
+const LISTED_AT_FIRST_STAGE = Object.entries({
+  INDEX_Estatus: new RegExp(`^[^+]*\\+${FIRST_STAGE}$`),
+  status_timestamp: new RegExp(`^${FIRST_STAGE}\\d*$`),
+});
 
 /** The store and the drivers find their work by all of these. */
 const waitsForStore = (order: Tree) =>
   readAt(order, ['Status']) === FIRST_STAGE &&
   readAt(order, ['Repartidor id']) === null &&
-  ['INDEX_Estatus', 'status_timestamp'].every((key) =>
-    AT_FIRST_STAGE.test(String(readAt(order, [key]) ?? FIRST_STAGE)),
-  );
+  LISTED_AT_FIRST_STAGE.every(([key, form]) => {
+    const value = readAt(order, [key]);
+    return value === null || form.test(String(value));
+  });
 
 /** Shoppers place orders and change them until the store begins. */
 const placesOrder: Condition = (access) => {
