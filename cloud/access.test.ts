@@ -137,6 +137,8 @@ test('nobody writes where they have no business', async () => {
       ['', { [`${PRODUCT}/PRECIO_7120`]: 1 }],
       ['', { [`${PRODUCT}/PRECIO_7120/imagekey`]: 'k' }],
       ['', { [`${PRODUCT}/imagekey`]: { a: 'k' } }],
+      ['', { [`${PRODUCT}/imagekey`]: '' }],
+      ['', { [`${PRODUCT}/imagekey`]: 'k'.repeat(1000) }],
       ['', { [`${PRODUCT}/imagekey`]: 'k', [`${PRODUCT}/EXISTENCIA_7120`]: 0 }],
       ['', { 'data/Productos/750000000105/imagekey': 'second' }],
       ['', { 'data/Productos/750000000105/imagekey': null }],

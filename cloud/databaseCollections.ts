@@ -43,9 +43,12 @@ const member = (
 };
 
 const isNumber = (value: Tree) => typeof value === 'number';
-/** The first shopper who sees a picture keeps its key; nobody gives the product another one. */
+/**
+ * The first shopper who sees a picture keeps its key; nobody gives the product another one. An empty
+ * key would have the picture made anew for everyone, a long one reaches all who see the product.
+ */
 const keepsFirst = (value: Tree, old: Tree) =>
-  typeof value === 'string' && (old === null || old === value);
+  typeof value === 'string' && /^\S{1,200}$/.test(value) && (old === null || old === value);
 
 /** Own entries; of the whole list only what a query for them finds. */
 const ownEntries =
