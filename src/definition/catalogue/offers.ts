@@ -7,6 +7,9 @@ import { ifEmpty, runScript, set, when } from '../steps';
 
 import { inputProduct } from './branchColumns';
 
+/** Such an offer is a bonus on the club card, not a lower price. */
+export const CLUB_BONUS = '103';
+
 const ribbonAddress = (name: string) =>
   `${addressOf(buildSettings.pictures.base)}/cinta-${name}.png`;
 
@@ -83,7 +86,7 @@ const price = product[columns.PRECIO], offer = product[columns.PRECIOOFERTA];
 const applies = number(offer) > 0
   && args.now >= number(product[columns.INICIOOFERTA])
   && args.now <= number(product[columns.FINOFERTA]);
-const name = !applies ? 'none' : product[columns.TIPOOFERTA] == 103 ? 'bonus' : 'offer';
+const name = !applies ? 'none' : product[columns.TIPOOFERTA] == ${CLUB_BONUS} ? 'bonus' : 'offer';
 corvane.fn.callCallback(name, { price, offer });`,
         { product: input('Producto'), columns: app('selectores'), now },
         {
@@ -107,11 +110,11 @@ corvane.fn.callCallback(name, { price, offer });`,
 
   ribbon: [
     runScript(
-      'return (args.producto || {})[args.selector] === 103 ? args.ribbonSV : args.ribbon;',
+      `return (args.producto || {})[args.selector] === ${CLUB_BONUS} ? args.ribbonSV : args.ribbon;`,
       {
         selector: app('selectores', 'TIPOOFERTA'),
         producto: input('producto'),
-        ribbonSV: ribbonAddress('103'),
+        ribbonSV: ribbonAddress(CLUB_BONUS),
         ribbon: ribbonAddress('101'),
       },
     ),
@@ -129,7 +132,7 @@ corvane.fn.callCallback(name, { price, offer });`,
           when(
             inputProduct('producto', 'Data').inBranch('TIPOOFERTA'),
             '==',
-            '103',
+            CLUB_BONUS,
             [answer('onDone', 'none')],
             [answer('onDone', 'line-through')],
           ),

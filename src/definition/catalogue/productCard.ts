@@ -19,9 +19,7 @@ import { processes } from '../processes';
 import { hide, modify, show, when } from '../steps';
 
 import type { Product } from './branchColumns';
-
-/** Such an offer is a bonus on the club card, not a lower price. */
-const CLUB_BONUS = '103';
+import { CLUB_BONUS } from './offers';
 
 const ifOffer = ({ record }: Product, onPrice: Steps, onEmpty: Steps) =>
   call(processes.offerPrice, { Producto: record }, { onPrice, onEmpty });
