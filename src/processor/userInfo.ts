@@ -43,11 +43,38 @@ async function readUserInfo(
   };
 }
 
+/** Tells who has signed in here: nobody is told of what other tabs do. */
+function watchSignIns({ firebase }: RootProcessor) {
+  let uid: string | undefined;
+  const stop = firebase.auth().beforeAuthStateChanged((user) => {
+    uid = user?.uid;
+  });
+  return { stop, isOfThisTab: (member: string) => member === uid };
+}
+
+function leavePages({ root, news, onAccountLeft }: UserInfoServices) {
+  news.forget();
+  root.databaseCore.cleanListeners(); // or pages would report that they are now refused
+  onAccountLeft();
+}
+
+/** Nothing of a shopper stays for the next one. */
+function forgetAll(services: UserInfoServices) {
+  const { root, store, onShopperForgotten } = services;
+  root.userInfo = undefined;
+  root.controlsExtraData = {};
+  for (const name of Object.keys(root.appParams)) delete root.appParams[name];
+  store.dispatch({ type: AppStateConstants.FIREBASE_REALTIME_DATABASE_SET_CACHE, payload: [] });
+  leavePages(services);
+  onShopperForgotten?.();
+}
+
 /** Keeps the data of the signed-in shopper, and only of that one, in the root processor. */
 export function buildUserInfoKeeper(services: UserInfoServices) {
-  const { root, store, news, onAccountLeft, onShopperForgotten } = services;
+  const { root, store, news } = services;
   const kept = buildKeptUserInfo(services.memberStorage, appStateSelectAppId(store.getState()));
   const newest = buildNewestAnswer<UserInfo>();
+  const signIns = watchSignIns(root);
   /** Whose data pages show. */
   let member: string | undefined;
   /** Whose data the phone holds: a session that ends by itself leaves it there. */
@@ -55,12 +82,6 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   let keptAtStart: ReturnType<typeof kept.find> | undefined = kept.find().then((found) => {
     owner = found?.uid;
     return found;
-  });
-
-  let signedInHere: string | undefined;
-  // not told of what other tabs do
-  const stopWatchingSignIns = root.firebase.auth().beforeAuthStateChanged((user) => {
-    signedInHere = user?.uid;
   });
 
   const currentUid = () => root.firebase.auth().currentUser?.uid;
@@ -71,29 +92,19 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     kept.keep({ uid, userInfo });
   };
 
-  const leavePages = () => {
-    member = undefined;
-    news.forget();
-    root.databaseCore.cleanListeners(); // or pages would report that they are now refused
-    onAccountLeft();
-  };
-
   const forgetShopper = () => {
     newest.forget(); // or answers that are under way would bring the shopper back
-    owner = undefined;
     kept.forget();
-    root.userInfo = undefined;
-    root.controlsExtraData = {};
-    for (const name of Object.keys(root.appParams)) delete root.appParams[name];
-    store.dispatch({ type: AppStateConstants.FIREBASE_REALTIME_DATABASE_SET_CACHE, payload: [] });
-    leavePages();
-    onShopperForgotten?.();
+    member = undefined;
+    owner = undefined;
+    forgetAll(services);
   };
 
   /** Logged out in another tab, or by a changed password: branch and cart wait for the member. */
   const endSession = () => {
     if (owner) kept.keep({ uid: owner });
-    leavePages();
+    member = undefined;
+    leavePages(services);
     news.startAnew();
   };
 
@@ -110,7 +121,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   const loadBehindPages = (uid: string) => void load(uid, false).catch(() => undefined); // the next load tries again
 
   return {
-    stopWatchingSignIns,
+    stopWatchingSignIns: signIns.stop,
     forgetShopper,
     /** The member has written this: it holds at once, and nobody is asked. */
     changeUserInfo: (uid: string, change: ChangeUserInfo) => {
@@ -135,7 +146,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
         return;
       }
       // a sign-in of this tab leads on by itself
-      const isOfOtherTab = !!member && member !== uid && signedInHere !== uid;
+      const isOfOtherTab = !!member && member !== uid && !signIns.isOfThisTab(uid);
       if (owner && owner !== uid) forgetShopper();
       owner = uid;
       if (found?.uid === uid && found.userInfo) {
