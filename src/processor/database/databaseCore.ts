@@ -1,13 +1,14 @@
-import { onValue, ref, type Database, type Query } from 'firebase/database';
+import { ref, type Database } from 'firebase/database';
 
 import { getFromDatabaseCache } from '@/shell/appState/databaseCache';
-import type { DatabaseCacheEntry, DatabaseRoute } from '@/shell/appState/state';
+import type { DatabaseCacheEntry } from '@/shell/appState/state';
 import { failureText } from '@/shell/textForms';
-import { areDbRoutesEqual, valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
+import { valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
 import { validateValueToInsertOnFirebase } from './cleanValue';
 import { NoConnectionError, replaceDeadLinesOf, tellShopper } from './connection';
-import { answerOf, readOnce } from './readOnce';
+import { buildLiveReads } from './liveReads';
+import { readOnce } from './readOnce';
 import { buildReadQuery } from './readQuery';
 import { pathBelowRoot } from './rootPath';
 import type { DatabaseCore, DeleteRequest, ReadRequest, ReadSnapshot, WriteRequest } from './types';
@@ -18,49 +19,10 @@ interface DatabaseCoreArgs {
   getDatabaseCache: () => readonly DatabaseCacheEntry[];
 }
 
-interface Following {
-  query: Query;
-  route: DatabaseRoute;
-  answer: (snapshot: ReadSnapshot) => void;
-  fail: (error: unknown) => void;
-}
-
-interface LiveRead {
-  route: DatabaseRoute;
-  end: () => void;
-  hasFailed: boolean;
-}
-
 /** Reads, writes and deletes the app's data. Refusals are told, never thrown. */
 export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): DatabaseCore {
   replaceDeadLinesOf(database);
-  let liveReads: LiveRead[] = [];
-
-  /** Goes on when its first answer is late: that may still come. */
-  const follow = ({ query, route, answer, fail }: Following) => {
-    // the page that was told of the failure asks again
-    const repeated = liveReads.find((one) => one.hasFailed && areDbRoutesEqual(one.route, route));
-    repeated?.end();
-    liveReads = liveReads.filter((one) => one !== repeated);
-
-    const read: LiveRead = { route, end: () => {}, hasFailed: false };
-    const heard = new Promise<void>((hear) => {
-      const hearing =
-        <Heard>(then: (heard: Heard) => void) =>
-        (value: Heard) => {
-          read.hasFailed = false;
-          hear();
-          then(value);
-        };
-      read.end = onValue(query, hearing(answer), hearing(fail));
-    });
-    liveReads.push(read);
-    answerOf(query, heard).catch((error) => {
-      if (!liveReads.includes(read)) return;
-      read.hasFailed = true;
-      fail(error);
-    });
-  };
+  const live = buildLiveReads();
 
   const read = (request: ReadRequest) => {
     const refuse = (error: unknown) => request.onError?.(failureText(error));
@@ -99,51 +61,15 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
       }
       refuse(error);
     };
-    if (request.isRealTime) follow({ query, route, answer, fail });
+    if (request.isRealTime) live.follow({ query, route, answer, fail });
     else if (!isAnswered) readOnce(query).then(answer, fail);
-  };
-
-  const write = async (request: WriteRequest) => {
-    const writeMember = async ([path, value]: [string, unknown]) => {
-      try {
-        await store(database, pathBelowRoot(request, path), value);
-      } catch (error) {
-        request.listener(failureText(error));
-        return;
-      }
-      if (request.shouldUpdateDbCache) {
-        request.setRenderDbCache?.({ route: { path }, data: { val: () => value } });
-      }
-    };
-    const writeAll = () => Promise.all(Object.entries(request.updates).map(writeMember));
-    // One refusal for all members.
-    const refuse = (error: unknown) => request.listener(failureText(error));
-    await needConnection(ref(database)).then(writeAll, refuse);
-    request.listener();
-  };
-
-  const removePath = async (request: DeleteRequest) => {
-    try {
-      await remove(ref(database, pathBelowRoot(request, request.path)));
-    } catch {
-      request.listener(false); // the caller words the refusal
-      return;
-    }
-    if (request.shouldUpdateDbCache) {
-      request.setRenderDbCache?.({ route: { path: request.path } });
-    }
-    request.listener(true);
   };
 
   return {
     read,
-    write,
-    delete: (request) => void removePath(request),
-    cleanListeners: () => {
-      const ending = liveReads;
-      liveReads = [];
-      for (const { end } of ending) end();
-    },
+    write: (request) => write(database, request),
+    delete: (request) => void removePath(database, request),
+    cleanListeners: live.end,
   };
 }
 
@@ -162,4 +88,36 @@ async function store(database: Database, path: string, value: unknown) {
   if (members.length === 0) return;
   const changes = members.map(([name, member]) => [`${path}/${name}`, member] as const);
   await update(ref(database), Object.fromEntries(changes));
+}
+
+async function write(database: Database, request: WriteRequest) {
+  const writeMember = async ([path, value]: [string, unknown]) => {
+    try {
+      await store(database, pathBelowRoot(request, path), value);
+    } catch (error) {
+      request.listener(failureText(error));
+      return;
+    }
+    if (request.shouldUpdateDbCache) {
+      request.setRenderDbCache?.({ route: { path }, data: { val: () => value } });
+    }
+  };
+  const writeAll = () => Promise.all(Object.entries(request.updates).map(writeMember));
+  // One refusal for all members.
+  const refuse = (error: unknown) => request.listener(failureText(error));
+  await needConnection(ref(database)).then(writeAll, refuse);
+  request.listener();
+}
+
+async function removePath(database: Database, request: DeleteRequest) {
+  try {
+    await remove(ref(database, pathBelowRoot(request, request.path)));
+  } catch {
+    request.listener(false); // the caller words the refusal
+    return;
+  }
+  if (request.shouldUpdateDbCache) {
+    request.setRenderDbCache?.({ route: { path: request.path } });
+  }
+  request.listener(true);
 }

@@ -1,0 +1,59 @@
+import { onValue, type Query } from 'firebase/database';
+
+import type { DatabaseRoute } from '@/shell/appState/state';
+import { areDbRoutesEqual } from '@/shell/values';
+
+import { answerOf } from './readOnce';
+import type { ReadSnapshot } from './types';
+
+interface Following {
+  query: Query;
+  route: DatabaseRoute;
+  answer: (snapshot: ReadSnapshot) => void;
+  fail: (error: unknown) => void;
+}
+
+interface LiveRead {
+  route: DatabaseRoute;
+  end: () => void;
+  hasFailed: boolean;
+}
+
+/** Reads that are told of each change, until all of them end. */
+export function buildLiveReads() {
+  let liveReads: LiveRead[] = [];
+
+  /** Goes on when its first answer is late: that may still come. */
+  const follow = ({ query, route, answer, fail }: Following) => {
+    // the page that was told of the failure asks again
+    const repeated = liveReads.find((one) => one.hasFailed && areDbRoutesEqual(one.route, route));
+    repeated?.end();
+    liveReads = liveReads.filter((one) => one !== repeated);
+
+    const read: LiveRead = { route, end: () => {}, hasFailed: false };
+    const heard = new Promise<void>((hear) => {
+      const hearing =
+        <Heard>(then: (heard: Heard) => void) =>
+        (value: Heard) => {
+          read.hasFailed = false;
+          hear();
+          then(value);
+        };
+      read.end = onValue(query, hearing(answer), hearing(fail));
+    });
+    liveReads.push(read);
+    answerOf(query, heard).catch((error) => {
+      if (!liveReads.includes(read)) return;
+      read.hasFailed = true;
+      fail(error);
+    });
+  };
+
+  const end = () => {
+    const ending = liveReads;
+    liveReads = [];
+    for (const read of ending) read.end();
+  };
+
+  return { follow, end };
+}
