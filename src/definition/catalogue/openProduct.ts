@@ -4,7 +4,6 @@ import {
   as,
   call,
   custom,
-  given,
   input,
   item,
   labelled,
@@ -19,8 +18,6 @@ import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
 import { closeLoader, ifEmpty, modify, openLoader, push, tell, toast, when } from '../steps';
-
-import { itemProduct } from './branchColumns';
 
 const { product } = controls;
 
@@ -65,17 +62,6 @@ export const openItem = call(processes.openProduct, {
   objectID: item('objectID'),
   productos: item(),
 });
-
-export const openItemInStock = given(
-  'func_nupLeuL1oJX9BW8bszjxRe',
-  when(
-    itemProduct.inBranch('EXISTENCIA'),
-    '>',
-    '0',
-    [given('func_vVsVauikqnfwGRetKk6iXj', openItem)],
-    [toast('Sin stock', 'long')],
-  ),
-);
 
 export const NOT_FOUND = 'Producto no encontrado';
 /** Without an answer of the index nobody knows whether it has the product. */

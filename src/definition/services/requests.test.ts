@@ -7,12 +7,12 @@ import { runFunction } from '../../../test/runFunction';
 import type { Step } from '../author';
 import { withCredentials } from '../credentials';
 import { buildDefinition } from '../definition';
+import { createSecondCustomer } from '../unused/services/secondCardService';
 
 import { algolia, updateProductPicture } from './algolia';
 import { conekta } from './conekta';
 import { imageResizer } from './imageResizer';
 import { productInformation } from './productInformation';
-import { createSecondCustomer } from './secondCardService';
 import { smsVerification } from './smsVerification';
 import { templateEmail } from './templateEmail';
 

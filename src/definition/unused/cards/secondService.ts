@@ -13,12 +13,12 @@ import {
 } from '../../author';
 import { dateOnCard, withoutBlanks } from '../../cards/cardFields';
 import { processes, type Bodies } from '../../processes';
+import { ifEmpty, keepMissing } from '../../steps';
 import {
   createCardToken,
   createSecondCard,
   createSecondCustomer,
-} from '../../services/secondCardService';
-import { ifEmpty, keepMissing } from '../../steps';
+} from '../services/secondCardService';
 
 const NEW_CUSTOMER = 'func_2h2k9RVdVGbfX5vegRt41n';
 

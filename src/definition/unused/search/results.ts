@@ -1,11 +1,24 @@
-import { answer, input, item, on } from '../../author';
-import { openItemInStock } from '../../catalogue/openProduct';
+import { answer, given, input, item, on } from '../../author';
+import { itemProduct } from '../../catalogue/branchColumns';
+import { openItem } from '../../catalogue/openProduct';
 import { controls } from '../../controlIds';
 import type { Bodies } from '../../processes';
 import { fillResults } from '../../search/results';
+import { toast, when } from '../../steps';
 import { titleCase } from '../../texts';
 
 const { search } = controls;
+
+const openItemInStock = given(
+  'func_nupLeuL1oJX9BW8bszjxRe',
+  when(
+    itemProduct.inBranch('EXISTENCIA'),
+    '>',
+    '0',
+    [given('func_vVsVauikqnfwGRetKk6iXj', openItem)],
+    [toast('Sin stock', 'long')],
+  ),
+);
 
 export const bodies: Bodies = {
   renderProducts: [

@@ -1,4 +1,4 @@
-import { from, fixed, ownModule } from './service';
+import { from, fixed, ownModule } from '../../services/service';
 
 /** The app has no account with this service: every call ends in its `error` list. */
 const API_ID = 'hx3bqYc1kUmLw8ZtRpVf6N';
