@@ -93,17 +93,18 @@ test('messages reach the phone of the member who uses it now', async () => {
   assert.equal(await page.evaluate(isStored, processes.openChat.id), false);
   await until(() => phones('ana') === 0);
 
-  await type(page, 'Correo', 'bruno@velmora.test');
+  await type(page, 'Correo', 'beto@velmora.test');
   await type(page, 'Contraseña', 'velmora1');
   await tap(page, 'Iniciar sesión');
-  await until(() => phones('bruno') === 1);
+  await until(() => phones('beto') === 1);
   assert.equal(phones('ana'), 0);
 
   // nor do they reach whoever comes after a session that ended by itself
+  await see(page, 'Para tu mascota');
   await startRefused(page);
   await signInAgain(page, 'nuevo');
   await see(page, '¿Dónde te entregamos?');
-  await until(() => phones('bruno') === 0);
+  await until(() => phones('beto') === 0);
 });
 
 for (const isSaving of [false, true])
