@@ -93,9 +93,7 @@ test('messages reach the phone of the member who uses it now', async () => {
   assert.equal(await page.evaluate(isStored, processes.openChat.id), false);
   await until(() => phones('ana') === 0);
 
-  await type(page, 'Correo', 'beto@velmora.test');
-  await type(page, 'Contraseña', 'velmora1');
-  await tap(page, 'Iniciar sesión');
+  await signInAgain(page, 'beto');
   await until(() => phones('beto') === 1);
   assert.equal(phones('ana'), 0);
 

@@ -168,17 +168,27 @@ test('what the member has written comes back in another order, and is no news', 
 
 test('away from home all goes on by what the pages show, and what is written there stays', async () => {
   const { again } = await startAgain();
-  changeElsewhere({ sucursal: '7120', brand: 'visa' });
+  changeElsewhere({ sucursal: '7120', brand: 'visa', last_login: 5 });
+  client.cloud.database.set(`${MEMBERS}/${ana}/phone`, '5587654321');
   processor = await again();
   pushPage('address');
   await reported();
+  // whom the store calls is no matter of pages
+  expect(processor.root.userInfo).toMatchObject({
+    phone: '5587654321',
+    customData: { last_login: 5 },
+  });
   processor.root.changeUserInfo(ana, ({ customData, ...userInfo }) => ({
     ...userInfo,
     customData: { ...customData, brand: 'efectivo' },
   }));
   expect([branch(), startAnew.mock.calls.length]).toEqual(['7333', 0]);
   store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK });
-  expect(processor.root.userInfo?.customData).toEqual({ sucursal: '7120', brand: 'efectivo' });
+  expect(processor.root.userInfo?.customData).toEqual({
+    sucursal: '7120',
+    brand: 'efectivo',
+    last_login: 5,
+  });
   await reported();
   expect(startAnew).toHaveBeenCalledTimes(1);
 });

@@ -16,7 +16,6 @@ interface Services {
 }
 
 const valueOf = (control: object | undefined) => getValueByPathFromUnknown(control, ['value']);
-const allOf = ({ customData, ...userInfo }: UserInfo) => ({ ...customData, ...userInfo });
 
 /**
  * What is read of the member after pages were built from older data, such as a branch that she has
@@ -51,13 +50,17 @@ export function buildMemberNews({ store, startProcess }: Services) {
     forget: () => {
       waiting = undefined;
     },
-    /** Takes the newer data over, at once where no page shows what has changed. */
-    receive: (shown: UserInfo, read: UserInfo, takeOver: () => void) => {
-      const changed = changedMembers(allOf(shown), allOf(read));
-      const isSeen = changed.some((name) => !settings?.unseen.includes(name));
-      waiting = settings && isSeen ? takeOver : undefined;
-      if (waiting) tell();
-      else takeOver();
+    /** Who she is holds at once, and so does all else that no page has been built from. */
+    receive: (shown: UserInfo, read: () => UserInfo, show: (userInfo: UserInfo) => void) => {
+      const newer = read();
+      const { customData = {} } = shown;
+      const changed = changedMembers(customData, newer.customData ?? {});
+      const seen = changed.filter((name) => !settings?.unseen.includes(name));
+      if (!settings || seen.length === 0) return show(newer);
+      const held = Object.fromEntries(seen.map((name) => [name, customData[name]]));
+      show({ ...newer, customData: { ...newer.customData, ...held } });
+      waiting = () => show(read());
+      tell();
     },
   };
 }

@@ -113,10 +113,10 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     const isSignedIn = () => currentUid() === uid;
     const read = await newest.ask(() => readUserInfo(root, store, uid), isSignedIn);
     if (!read) return;
-    const takeOver = () => show(uid, read());
+    const showAll = (userInfo: UserInfo) => show(uid, userInfo);
     news.forget();
-    if (isAwaited || !root.userInfo) takeOver();
-    else news.receive(root.userInfo, read(), takeOver);
+    if (isAwaited || !root.userInfo) showAll(read());
+    else news.receive(root.userInfo, read, showAll);
   };
   const loadBehindPages = (uid: string) => void load(uid, false).catch(() => undefined); // the next load tries again
 

@@ -9,7 +9,7 @@ import { appleSignIn, askToDeleteAccount, googleSignIn } from './logIn';
 import { askForNotifications } from './notifications';
 import { confirmPhone, phoneCheck } from './phoneCheck';
 import { toBranchChoice } from './phoneProof';
-import { saveProfile } from './profile';
+import { saveProfile, showProfile } from './profile';
 import { confirmSignUp, startSignUp } from './signUp';
 
 test.each<[string, Record<string, unknown> | undefined, string[]]>([
@@ -224,23 +224,24 @@ test.each([
   [{}, []],
   [{ name: '  ', phone: '66' }, []],
 ])('the form of a member saves what was changed there alone: %j', async (typed, expected) => {
-  const known = { name: 'Ana López', phone: '55' };
-  const shown = { ...known, ...typed };
   const saved: unknown[] = [];
-  const { noticed } = await runFlow(saveProfile, {
-    ...known,
-    member: {},
-    controls: {
-      [profile.name]: { tag: 'ionitem', value: shown.name },
-      [profile.phone]: { tag: 'ionitem', value: shown.phone },
+  const services = {
+    updateAuthInfo: ({ key, value }: Record<string, unknown>) => {
+      saved.push([key, value]);
+      return ['then'] as const;
     },
-    services: {
-      updateAuthInfo: ({ key, value }) => {
-        saved.push([key, value]);
-        return ['then'];
-      },
-    },
+  };
+  const formWith = (values: Record<'name' | 'phone', unknown>) => ({
+    [profile.name]: { tag: 'ionitem', value: values.name },
+    [profile.phone]: { tag: 'ionitem', value: values.phone },
   });
+  const known = { name: 'Ana López', phone: '55' };
+  const { page } = await runFlow(showProfile, { ...known, member: {}, controls: formWith(known) });
+
+  // she is known by other data since, from her other phone
+  const shown = { ...known, ...typed };
+  const member = { name: 'Ana Mora', phone: '77', member: {}, page, services };
+  const { noticed } = await runFlow(saveProfile, { ...member, controls: formWith(shown) });
   expect(saved).toEqual(expected);
   expect(noticed).toEqual([shown.name.trim() ? 'back' : 'alert Nombre completo invalido']);
 });

@@ -3,6 +3,7 @@ import {
   control,
   give,
   given,
+  input,
   last,
   memberName,
   memberPhone,
@@ -11,7 +12,7 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { concat, regexTest2, updateAuthInfo } from '../kinds';
-import { back, closeLoader, modify, tell, tryAgain, when } from '../steps';
+import { back, closeLoader, modify, set, tell, tryAgain, when } from '../steps';
 
 import { PHONE } from './phoneProof';
 
@@ -26,7 +27,12 @@ export const saveAuthInfo = (key: 'name' | 'phone', value: Value, then: Steps) =
 const NO_NAME = 'User name';
 export const ownName = compute(when(memberName, '==', NO_NAME, [give('')], [give(memberName)]));
 
+/** Values of the page: what the member changes, she changes from what she saw. */
+const SHOWN = { name: 'nombre mostrado', phone: 'teléfono mostrado' };
+
 export const showProfile: Steps = [
+  set(SHOWN.name, memberName),
+  set(SHOWN.phone, memberPhone),
   modify(name, 'value', ownName),
   // "0" stands for no phone
   when(memberPhone, '==', '0', [modify(phone, 'value', '')], [modify(phone, 'value', memberPhone)]),
@@ -37,13 +43,16 @@ const NOT_BLANK = String.raw`\S`;
 const nameToSave = compute(given('func_drRgzNoHvteQnUiRsrULhb', give(typedName)));
 const wrongName = [tell('Nombre completo invalido')];
 
-/** Only a name that was changed here: the member may have changed it on another phone, too. */
+/** Only what was changed here: the member may have changed the rest on another phone. */
+const saveChanged = (key: keyof typeof SHOWN, typed: Value, then: Steps, value = typed) =>
+  when(typed, '==', input(SHOWN[key]), then, [saveAuthInfo(key, value, then)]);
+
 const saveName = (then: Steps) =>
   // orders and payments need one
   regexTest2(
     { regex: NOT_BLANK, stringToEvalue: typedName },
     {
-      isTrue: [when(typedName, '==', memberName, then, [saveAuthInfo('name', nameToSave, then)])],
+      isTrue: [saveChanged('name', typedName, then, nameToSave)],
       isFalse: wrongName,
       onError: wrongName,
     },
@@ -58,11 +67,7 @@ const phoneOrNone = compute(
 );
 const leave: Steps = [closeLoader(), back()];
 
-export const saveProfile: Steps = [
-  saveName([
-    when(phoneOrNone, '==', memberPhone, leave, [saveAuthInfo('phone', phoneOrNone, leave)]),
-  ]),
-];
+export const saveProfile: Steps = [saveName([saveChanged('phone', phoneOrNone, leave)])];
 
 const wrongPhone = [tell('Teléfono inválido', 'Favor de agregar el  teléfono a 10 dígitos')];
 
@@ -73,7 +78,7 @@ export const changePhone: Steps = [
     { regex: PHONE, stringToEvalue: last() },
     {
       isTrue: [
-        saveName([saveAuthInfo('phone', typedPhone, [tell('Teléfono actualizado'), back()])]),
+        saveName([saveChanged('phone', typedPhone, [tell('Teléfono actualizado'), back()])]),
       ],
       isFalse: wrongPhone,
       onError: wrongPhone,
