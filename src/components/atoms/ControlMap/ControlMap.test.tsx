@@ -14,7 +14,7 @@ let reportReady = () => {};
 /** The device's map, which only notes where it is sent. */
 function MockDeviceMap({ ref, onMapReady, initialRegion }: DeviceMapProps) {
   useImperativeHandle(ref, () => ({
-    animateToRegion: (region) => calls.push(region),
+    animateToRegion: (region, duration) => calls.push(duration ? region : 'at once'),
     fitToSuppliedMarkers: (identifiers, { animated }) => calls.push([...identifiers, animated]),
   }));
   useEffect(() => {
@@ -59,6 +59,26 @@ test('the map moves when its target or zoom changes, and is fitted once it is re
     { ...store, latitudeDelta: 0.2, longitudeDelta: 0.4 },
     { ...store, latitudeDelta: 100, longitudeDelta: 200 },
   ]);
+});
+
+test('a map jumps for shoppers who get dizzy from what moves', () => {
+  calls.length = 0;
+  Object.assign(globalThis, { matchMedia: () => ({ matches: true }) });
+  const aspectRatioRef = { current: 1 };
+  const draw = (markerIdsToCenterMapTo: string) => (
+    <ControlMapView
+      region={home}
+      zoom={0.2}
+      aspectRatioRef={aspectRatioRef}
+      animateToRegion={store}
+      markerIdsToCenterMapTo={markerIdsToCenterMapTo}
+    />
+  );
+  const { rerender } = render(draw('a'));
+  act(() => reportReady());
+  rerender(draw('b'));
+  expect(calls).toEqual(['at once', ['a', false], ['b', false]]);
+  Reflect.deleteProperty(globalThis, 'matchMedia');
 });
 
 const draw = (props: object) =>

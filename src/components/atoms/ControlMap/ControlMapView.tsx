@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState, type PropsWithChildren, type RefObject } from 'react';
 
+import { wantsLessMotion } from '@/shell/platform/reducedMotion';
+
 import { ControlView } from '../ControlView';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
@@ -27,6 +29,8 @@ const EDGE = 50;
 /** Pins stand above their place. */
 const PIN = 40;
 const edgePadding = { top: EDGE + PIN, right: EDGE, bottom: EDGE, left: EDGE };
+/** In milliseconds. */
+const FLIGHT = 500;
 const WHOLE_EARTH = 360;
 /** Until the map is there. */
 const GROUND = { backgroundColor: '#f0f0ee' };
@@ -56,14 +60,15 @@ export function ControlMapView({
 
   useEffect(() => {
     if (!animateToRegion) return;
-    map.current?.animateToRegion(regionAround(animateToRegion, zoom, aspectRatioRef.current));
+    const target = regionAround(animateToRegion, zoom, aspectRatioRef.current);
+    map.current?.animateToRegion(target, wantsLessMotion() ? 0 : FLIGHT);
   }, [animateToRegion, zoom, aspectRatioRef]);
 
   // A map that is not ready yet drops the request.
   useEffect(() => {
     if (!isReady || !markerIdsToCenterMapTo) return;
-    const options = { edgePadding, animated: hasFitted.current }; // a new map opens fitted
-    map.current?.fitToSuppliedMarkers(markerIdsToCenterMapTo.split(','), options);
+    const animated = hasFitted.current && !wantsLessMotion(); // a new map opens fitted
+    map.current?.fitToSuppliedMarkers(markerIdsToCenterMapTo.split(','), { edgePadding, animated });
     hasFitted.current = true;
   }, [isReady, markerIdsToCenterMapTo]);
 

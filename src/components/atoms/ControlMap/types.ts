@@ -45,7 +45,8 @@ export interface FitOptions {
 }
 
 export interface DeviceMapHandle {
-  animateToRegion(region: MapRegion): void;
+  /** In 0 milliseconds it is there at once. */
+  animateToRegion(region: MapRegion, duration: number): void;
   fitToSuppliedMarkers(identifiers: string[], options: FitOptions): void;
 }
 

@@ -1,10 +1,11 @@
-import { useCallback, useContext, useMemo, useState } from 'react';
+import { useCallback, useContext, useMemo, useReducer, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 
 import type { SectionList } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { useAppStateUpdateControlById } from '@/renderer/events/useAppStateUpdateControlById';
 import { useControlEvents } from '@/renderer/events/useControlEvents';
+import { wantsLessMotion } from '@/shell/platform/reducedMotion';
 
 import { FlatListItemRenderer } from '../flatList/FlatListItemRenderer';
 import { ListSearchInput } from '../flatList/ListSearchInput';
@@ -73,12 +74,16 @@ export function SectionListRenderer({ listControl }: { listControl: SectionList 
   const { scrollToCategory } = listControl;
   const sectionIndex = scrollToCategory ? names.indexOf(scrollToCategory) : -1;
   const allNames = names.join();
+  const [presses, notePress] = useReducer((count: number) => count + 1, 0);
   const scrollTarget = useMemo(
     () =>
-      isMeasured && sectionIndex >= 0 ? { animated: true, itemIndex: 0, sectionIndex } : undefined,
-    // Other sections move the chosen one; what changes inside an item moves nothing.
+      isMeasured && sectionIndex >= 0
+        ? { animated: !wantsLessMotion(), itemIndex: 0, sectionIndex }
+        : undefined,
+    // Other sections move the chosen one, and shoppers come back to it; what changes inside an item
+    // moves nothing.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-    [isMeasured, sectionIndex, allNames],
+    [isMeasured, sectionIndex, allNames, presses],
   );
 
   return (
@@ -91,9 +96,10 @@ export function SectionListRenderer({ listControl }: { listControl: SectionList 
           names={names}
           tabStyle={styles.tab}
           textStyle={styles.tabText}
-          onChoose={(name) =>
-            updateControl({ control: listControl, dataToUpdate: { scrollToCategory: name } })
-          }
+          onChoose={(name) => {
+            updateControl({ control: listControl, dataToUpdate: { scrollToCategory: name } });
+            notePress();
+          }}
         />
       )}
       <Render.SectionList

@@ -43,7 +43,7 @@ export function LeafletMap({ ref, initialRegion, children, ...props }: DeviceMap
   useImperativeHandle(
     ref,
     () => ({
-      animateToRegion: (region) => map && moveTo(map, region),
+      animateToRegion: (region, duration) => map && moveTo(map, region, duration),
       fitToSuppliedMarkers: (identifiers, options) =>
         map && fitToMarkers(map, identifiers, options),
     }),

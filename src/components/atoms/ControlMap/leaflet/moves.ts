@@ -31,14 +31,14 @@ export function regionOf(map: LeafletMap): MapRegion {
 }
 
 /** Ends exactly at the region: shoppers choose a place by the middle of the map. */
-export function moveTo(map: LeafletMap, region: MapRegion) {
+export function moveTo(map: LeafletMap, region: MapRegion, duration: number) {
   const size = map.getSize();
   const [middle, zoom] = viewOf(region, size.y);
   const distance = map.latLngToContainerPoint(middle).distanceTo(size.divideBy(2));
   const isThere = distance < 0.01 && Math.abs(zoom - map.getZoom()) < 0.001;
   if (isThere) map.fire('moveend');
-  else if (distance > size.y * FARTHEST_FLIGHT) map.setView(middle, zoom, AT_ONCE);
-  else map.flyTo(middle, zoom, { duration: FLIGHT });
+  else if (!duration || distance > size.y * FARTHEST_FLIGHT) map.setView(middle, zoom, AT_ONCE);
+  else map.flyTo(middle, zoom, { duration: duration / 1000 });
 }
 
 export function fitToMarkers(map: LeafletMap, identifiers: string[], options: FitOptions) {
