@@ -22,13 +22,18 @@ const text = (content: string): Control => ({ id: content, tag: 'text', text: co
 const self = (value: unknown) => ({ source: 'self', value });
 const press = { element: self('Fin'), property: self('text'), data: self('Pulsado') };
 const urls = self(['/none.png', '/neither.png', '/map.png']);
-const events = self([{ id: 'evn_hold', type: 'onLongPress', process: ['press'] }]);
+const giveBox = (type: string) => ({
+  function: 'modifyDOM',
+  entryVars: {
+    element: self('box'),
+    property: self('events'),
+    data: self([{ id: 'evn_given', type, process: ['press'] }]),
+  },
+});
 const functions = {
   press: { function: 'modifyDOM', entryVars: press },
-  giveLongPress: {
-    function: 'modifyDOM',
-    entryVars: { element: self('box'), property: self('events'), data: events },
-  },
+  givePress: giveBox('onPress'),
+  giveLongPress: giveBox('onLongPress'),
   showPictures: { function: 'showImageViewer', entryVars: { urls } },
 };
 const running = (id: string) => [{ id: `evn_${id}`, type: 'onPress' as const, process: [id] }];
@@ -154,7 +159,8 @@ test('in a card that takes presses a map and a slider answer alone', async () =>
     controls: [
       { id: 'map', tag: 'map', style: box },
       { id: 'slider', tag: 'slider', style: box },
-      text('Tarjeta'),
+      // else a finger that comes close to the slider is taken for one on it
+      { ...text('Tarjeta'), style: box } as Control,
     ],
   });
   await page.locator('.leaflet-container').tap();
@@ -211,4 +217,33 @@ test('a swipe leads past a picture that cannot be loaded', async () => {
   for (let x = 350; x >= 50; x -= 10) await move(x, 400);
   await lift();
   await page.getByText('2/3').waitFor();
+});
+
+test('each control says what it is for, and answers the keyboard', async () => {
+  const page = await shop.phone();
+  const named = <Record extends object>(id: string, record: Record) => ({
+    id,
+    label: id,
+    ...record,
+  });
+  const items = [{ label: 'Mañana', value: 1 }];
+  await draw(
+    page,
+    named('Regalo', { tag: 'checkbox' }),
+    named('Horario', { tag: 'Picker', items, value: 1 }),
+    named('Peso', { tag: 'slider', value: 0.2, step: 0.1, max: 1 }),
+    named('Entrega', { tag: 'datePicker', value: '24-12-2026' }),
+    named('box', { tag: 'View', style: box, label: 'Ayuda' }),
+    { id: 'prepare', tag: 'button', text: 'Preparar', events: running('givePress') },
+  );
+  const slider = page.getByRole('slider', { name: 'Peso' });
+  await slider.press('ArrowRight');
+  await page.locator('[aria-valuenow="0.3"]').waitFor();
+  await page.getByRole('checkbox', { name: 'Regalo' }).press('Space');
+  await page.getByRole('checkbox', { checked: true }).waitFor();
+  await page.getByRole('button', { name: 'Horario: Mañana' }).waitFor();
+  await page.getByRole('button', { name: 'Entrega: 24-12-2026' }).waitFor();
+  await page.getByText('Preparar').tap();
+  await page.getByRole('button', { name: 'Ayuda' }).press('Enter');
+  await page.getByText('Pulsado').waitFor();
 });

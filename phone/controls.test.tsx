@@ -51,6 +51,7 @@ const controls: Control[] = [
     text: 'Opciones',
     events: [{ id: 'evn_ask', type: 'onPress', process: ['ask'] }],
   },
+  { id: 'mail', tag: 'ionitem', placeHolder: 'Correo', value: 'ana@velmora.test' },
   { id: 'sales', tag: 'graphicView', typeGraphic: 'barChart', data: [7], labels: ['Enero'] },
 ];
 
@@ -76,4 +77,5 @@ test('maps, sliders, date pickers and charts answer', async () => {
   const answers = [place, 3, '31-12-2026', isAndroid ? 'options off' : 'no options'];
   await waitFor(() => expect(app.trace).toEqual(expect.arrayContaining(answers)));
   expect(JSON.stringify(screen.toJSON())).toContain('"content":"Enero"');
+  screen.getByLabelText('Correo'); // its hint has gone with the first letter
 });

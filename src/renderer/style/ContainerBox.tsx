@@ -32,7 +32,12 @@ const pictureStyle = (style: AtomStyle) => ({
   ...FILLS,
 });
 
-const pressesOf = ({ events }: Pick<ContainerBoxProps, 'events'>) => ({
+const isPressed = ({ events }: Pick<ContainerBoxProps, 'events'>) =>
+  Boolean(events?.onPress || events?.onLongPress || events?.onPressOut);
+
+const pressesOf = ({ events, label, isChosen }: Omit<ContainerBoxProps, 'style'>) => ({
+  accessibilityLabel: label,
+  isChosen,
   onPress: events?.onPress,
   onLongPress: events?.onLongPress,
   onPressOut: events?.onPressOut,
@@ -43,7 +48,7 @@ const pressesOf = ({ events }: Pick<ContainerBoxProps, 'events'>) => ({
  * inside: fields what is typed, lists their place. Presses and pictures that come later are added.
  */
 export function useBoxForm(box: Omit<ContainerBoxProps, 'style'>): BoxForm {
-  const isPressable = Object.values(pressesOf(box)).some(Boolean);
+  const isPressable = isPressed(box);
   const [form, setForm] = useState({ isPressable, hasPicture: Boolean(box.backgroundImage) });
   // a touchable without presses would keep them from what lies around it
   if (form.isPressable && !isPressable) setForm({ ...form, isPressable });
@@ -78,16 +83,11 @@ export const drawPlainBox = (box: BoxProps, Render: RendererContext['Render']) =
 /** A box with the look, the picture and the presses of a container. */
 export function ContainerBox({ form, ...box }: BoxProps & { form: BoxForm }) {
   const { Render } = useContext(defaultRendererContext);
-  const { style, children, label, isChosen } = box;
+  const { style, children } = box;
   const presses = pressesOf(box);
   if (form.isPressable) {
     return (
-      <Render.TouchableOpacity
-        accessibilityLabel={label}
-        isChosen={isChosen}
-        style={form.hasPicture ? omit(style, PADDINGS) : style}
-        {...presses}
-      >
+      <Render.TouchableOpacity style={form.hasPicture ? omit(style, PADDINGS) : style} {...presses}>
         {form.hasPicture ? (
           <Render.ImageBackground {...pictureOf(box)} style={pictureStyle(style)}>
             {children}

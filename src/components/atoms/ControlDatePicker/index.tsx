@@ -8,6 +8,7 @@ import { loadWhenDrawn } from '../loadWhenDrawn';
 import type { DatePickProps } from './DatePick';
 
 interface Props extends Omit<DatePickProps, 'onEnd'> {
+  accessibilityLabel?: string;
   style?: AtomStyle;
   customStyles: { dateInput?: AtomStyle; dateText?: AtomStyle };
   /** What the field shows: the text may be written in any form. */
@@ -18,7 +19,14 @@ interface Props extends Omit<DatePickProps, 'onEnd'> {
 const DatePick = loadWhenDrawn<DatePickProps>(async () => (await import('@/lateCode')).DatePick);
 
 /** A date as text; a press opens the device's picker. */
-export function ControlDatePicker({ style, customStyles, date, onDateChange, ...pick }: Props) {
+export function ControlDatePicker({
+  accessibilityLabel,
+  style,
+  customStyles,
+  date,
+  onDateChange,
+  ...pick
+}: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const finish = (picked?: Date) => {
     setIsOpen(false);
@@ -27,6 +35,7 @@ export function ControlDatePicker({ style, customStyles, date, onDateChange, ...
   return (
     <>
       <ControlTouchableOpacity
+        accessibilityLabel={accessibilityLabel && `${accessibilityLabel}: ${date}`}
         style={{ justifyContent: 'center', ...customStyles.dateInput, ...style }}
         onPress={() => setIsOpen(true)}
       >

@@ -26,6 +26,7 @@ type PassedOn =
 
 export type PlaceSearchProps = Pick<Search, PassedOn> & {
   styles?: Record<string, AtomStyle>;
+  accessibilityLabel?: string;
   inputRef?: Ref<{ focus(): void }>;
   onBlur?: () => void;
   onFocus?: () => void;
@@ -47,7 +48,15 @@ const tellFailure = () =>
   showToast({ message: unanswered().message, duration: 'long', gravity: 'bottom' });
 
 export function PlaceSearch(props: PlaceSearchProps) {
-  const { inputRef, onBlur, onFocus, onChangeText, styles = {}, ...search } = props;
+  const {
+    inputRef,
+    onBlur,
+    onFocus,
+    onChangeText,
+    styles = {},
+    accessibilityLabel,
+    ...search
+  } = props;
   const [, fontFamily] = useGlobalFontFamily();
   const { placeholderTextColor, ...textInput } = styles.textInput ?? {};
   const leave = (event: FocusMove) => {
@@ -74,6 +83,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
         }}
         {...{ onBlur: leave }} // what it does not know itself it hands to its list
         textInputProps={{
+          accessibilityLabel,
           onBlur: leave,
           onFocus,
           onChangeText,

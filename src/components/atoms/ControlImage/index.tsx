@@ -14,6 +14,8 @@ interface Props extends LatePresses {
   source?: unknown;
   resizeMode?: ResizeMode;
   style?: AtomStyle;
+  /** What it tells those who cannot see it; most pictures only adorn. */
+  alt?: string;
   onError?: () => void;
 }
 
@@ -23,7 +25,10 @@ const FITS: Partial<Record<ResizeMode, ImageContentFit>> = {
   center: 'scale-down',
 };
 
-const drawPicture = ({ source, isRemote }: Picture, { resizeMode = 'cover', onError }: Props) =>
+const drawPicture = (
+  { source, isRemote }: Picture,
+  { resizeMode = 'cover', alt = '', onError }: Props,
+) =>
   resizeMode === 'repeat' ? (
     <PlainImage source={source} style={StyleSheet.absoluteFill} onError={onError} />
   ) : (
@@ -33,7 +38,8 @@ const drawPicture = ({ source, isRemote }: Picture, { resizeMode = 'cover', onEr
       style={StyleSheet.absoluteFill}
       onError={onError}
       // Else browsers read the file's name out.
-      accessibilityLabel=""
+      accessibilityLabel={alt}
+      accessible={alt !== ''}
       cachePolicy={isRemote ? 'memory-disk' : undefined}
       priority={isRemote ? 'high' : undefined}
     />

@@ -33,9 +33,9 @@ test('each choice is told once, with its value; the placeholder stands for none'
     fireEvent.click(screen.getAllByRole('button', { name: label }).at(-1)!);
     await settle();
   };
-  await choose('Centro', 'Norte');
-  await choose('Norte', 'Norte');
-  await choose('Norte', 'Elige');
+  await choose('Elige: Centro', 'Norte');
+  await choose('Elige: Norte', 'Norte');
+  await choose('Elige: Norte', 'Elige');
   expect(trace).toEqual([2, null]);
   expect(screen.queryByRole('button', { name: 'Elige' })).not.toBeNull();
 });

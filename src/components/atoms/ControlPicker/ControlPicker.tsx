@@ -12,6 +12,7 @@ import { labelOf, OptionSheet, type Option } from './OptionSheet';
 import { pickerStyles } from './pickerStyles';
 
 export interface ControlPickerProps {
+  accessibilityLabel?: string;
   value?: unknown;
   items?: Option[];
   placeholder?: string;
@@ -41,6 +42,7 @@ const Arrows = () => (
 
 /** Shows the chosen entry; a press lists them all. */
 export function ControlPicker({
+  accessibilityLabel,
   value,
   items = [],
   placeholder,
@@ -57,6 +59,8 @@ export function ControlPicker({
   const chosen = valueIsNullOrUndef(value)
     ? undefined
     : items.find((option) => option.value === value);
+  /** What is chosen does not say among what. */
+  const name = [accessibilityLabel ?? placeholder, chosen && labelOf(chosen)];
   const choose = (index: number) => {
     setIsOpen(false);
     const option = options[index];
@@ -64,7 +68,11 @@ export function ControlPicker({
   };
   return (
     <ControlView style={styles.row}>
-      <ControlTouchableOpacity style={styles.field} onPress={() => setIsOpen(true)}>
+      <ControlTouchableOpacity
+        accessibilityLabel={name.filter(Boolean).join(': ') || undefined}
+        style={styles.field}
+        onPress={() => setIsOpen(true)}
+      >
         <ControlText style={chosen ? styles.text : styles.placeholder} numberOfLines={1}>
           {chosen ? labelOf(chosen) : placeholder}
         </ControlText>

@@ -63,13 +63,15 @@ export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props
           keyboardShouldPersistTaps="handled"
           initialScrollIndex={firstShown(options, chosen)}
           renderItem={({ item, index }) => (
-            <ControlTouchableOpacity style={ROW} onPress={() => onChoose(index)}>
+            <ControlTouchableOpacity
+              style={ROW}
+              isChosen={item === chosen}
+              onPress={() => onChoose(index)}
+            >
               <ControlText style={{ ...TEXT, color: item.color ?? color }} numberOfLines={1}>
                 {labelOf(item)}
               </ControlText>
-              {item === chosen && (
-                <SvgIcon name="check" size={24} color={chosenColor} label="Elegido" />
-              )}
+              {item === chosen && <SvgIcon name="check" size={24} color={chosenColor} />}
             </ControlTouchableOpacity>
           )}
         />

@@ -3,9 +3,11 @@ import { useMemo } from 'react';
 
 import type { AtomStyle } from '../ControlView/viewStyle';
 
+import { arrowKeys } from './arrowKeys';
 import { buildDebouncedFunction } from './debounce';
 
 export interface SliderProps {
+  accessibilityLabel?: string;
   value?: number;
   style?: AtomStyle;
   min?: number;
@@ -19,13 +21,16 @@ export interface SliderProps {
 
 const WAIT = 100;
 
-export function DeviceSlider({ onValueChanged, ...props }: SliderProps) {
+export function DeviceSlider(props: SliderProps) {
+  const { onValueChanged } = props;
   const report = useMemo(
     () => buildDebouncedFunction(WAIT, (value: number) => onValueChanged?.(value)),
     [onValueChanged],
   );
   return (
     <Slider
+      {...arrowKeys(props)}
+      accessibilityLabel={props.accessibilityLabel}
       value={props.value}
       style={props.style}
       minimumValue={props.min}

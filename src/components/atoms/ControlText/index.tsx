@@ -1,13 +1,13 @@
 import type { PropsWithChildren } from 'react';
 import { Platform, Text, type TextProps } from 'react-native';
 
+import { keyedButton } from '../ControlTouchableOpacity/keyedButton';
 import { shareStyle } from '../ControlView/sharedStyle';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { enlarge } from './enlarge';
 import { useGlobalFontFamily } from './fontFamily';
 import { perStyle } from './perStyle';
-import { textButton } from './textButton';
 
 type Props = PropsWithChildren<
   Pick<
@@ -42,7 +42,7 @@ export function ControlText({ style, preserveFontFamily, children, ...props }: P
   return (
     <Text
       {...(props.heading && headingRole(props.heading))}
-      {...(props.onPress && textButton)}
+      {...(props.onPress && keyedButton)}
       style={preserveFontFamily ? own : withFamily(own, family)}
       maxFontSizeMultiplier={LARGEST_TEXT}
       adjustsFontSizeToFit={props.adjustsFontSizeToFit}

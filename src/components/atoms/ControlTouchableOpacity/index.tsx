@@ -4,6 +4,7 @@ import { TouchableOpacity } from 'react-native';
 import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/viewStyle';
 
 import { buttonRole } from './buttonRole';
+import { choiceState } from './choiceState';
 import { ownPress } from './ownPress';
 import type { OnPress } from './types';
 
@@ -18,16 +19,10 @@ interface Props {
   onPressOut?: OnPress;
 }
 
-/** In browsers' words, and in phones'. */
-const choiceState = (isChosen: boolean) => ({
-  'aria-pressed': isChosen,
-  accessibilityState: { selected: isChosen },
-});
-
 export const ControlTouchableOpacity = (props: PropsWithChildren<Props>) => (
   <TouchableOpacity
     {...buttonRole}
-    {...(props.isChosen !== undefined && choiceState(props.isChosen))}
+    {...choiceState(props.isChosen)}
     accessibilityLabel={props.accessibilityLabel}
     activeOpacity={0.6}
     style={cmViewStyleToNativeViewStyle(props.style)}

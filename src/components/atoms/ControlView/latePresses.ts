@@ -1,11 +1,15 @@
 import { Platform, type GestureResponderEvent } from 'react-native';
 
-import { buttonRole } from '../ControlTouchableOpacity/buttonRole';
+import { choiceState } from '../ControlTouchableOpacity/choiceState';
+import { keyedButton } from '../ControlTouchableOpacity/keyedButton';
 import { ownPress } from '../ControlTouchableOpacity/ownPress';
 import type { OnPress } from '../ControlTouchableOpacity/types';
 
 /** For what is given them when it is drawn already; others are touchables from the start. */
 export interface LatePresses {
+  /** Says what a press does where no text does. */
+  accessibilityLabel?: string;
+  isChosen?: boolean;
   onPress?: OnPress;
   onLongPress?: OnPress;
   onPressOut?: OnPress;
@@ -16,7 +20,7 @@ const LONG = 500;
 let timer: ReturnType<typeof setTimeout> | undefined;
 let wasLong = false;
 
-export function latePresses({ onPress, onLongPress, onPressOut }: LatePresses) {
+export function latePresses({ onPress, onLongPress, onPressOut, ...named }: LatePresses) {
   if (!onPress && !onLongPress && !onPressOut) return undefined;
   const press = (event: GestureResponderEvent) => {
     event.stopPropagation(); // what lies around it takes presses of its own
@@ -27,7 +31,9 @@ export function latePresses({ onPress, onLongPress, onPressOut }: LatePresses) {
     onPressOut?.(event);
   };
   const shared = {
-    ...buttonRole,
+    ...keyedButton,
+    ...choiceState(named.isChosen),
+    accessibilityLabel: named.accessibilityLabel,
     onStartShouldSetResponder: () => true,
     onResponderGrant(event: GestureResponderEvent) {
       wasLong = false;

@@ -46,6 +46,7 @@ export function DatePickerRender({ dateControl }: { dateControl: DatePicker }) {
   };
   return (
     <Render.DatePicker
+      accessibilityLabel={dateControl.label}
       date={shownText(value) || now}
       startDate={startDate}
       mode={mode}

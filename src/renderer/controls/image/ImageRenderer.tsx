@@ -37,6 +37,7 @@ function Content({ image, style, onError }: ContentProps) {
       source={source}
       resizeMode={resizeMode || 'cover'}
       style={style}
+      alt={image.label}
       onError={onError}
     />
   );

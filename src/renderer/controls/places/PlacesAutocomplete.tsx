@@ -133,6 +133,7 @@ export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChang
   return (
     <Render.GooglePlacesAutocomplete
       key={fieldKey}
+      accessibilityLabel={control.label}
       query={query as Search['query']}
       requestUrl={requestUrl}
       minLength={2}

@@ -10,6 +10,7 @@ export function CheckboxRender({ checkbox }: { checkbox: Checkbox }) {
   return (
     <Render.View style={style}>
       <Render.CheckBox
+        accessibilityLabel={checkbox.label}
         isChecked={checkbox.value}
         checkColor={checkbox.checkColor && getColor(checkbox.checkColor)}
         onClick={choose}

@@ -9,6 +9,7 @@ export function PickerRenderer({ pickerControl }: { pickerControl: Picker }) {
   const { items, value, placeHolder, arrowsEnabled } = pickerControl;
   return (
     <Render.PickerView
+      accessibilityLabel={pickerControl.label}
       style={style}
       items={valueIsArray(items) ? items.filter(valueIsRecord) : []}
       value={value}

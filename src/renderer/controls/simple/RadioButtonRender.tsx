@@ -5,8 +5,6 @@ import { shownText } from './shownText';
 import { useChosenValue, useSimpleControl } from './useSimpleControl';
 
 const ROW = { flexDirection: 'row', alignItems: 'center', height: 44 };
-const CHOSEN = { name: 'radio_button_checked', label: 'Elegido' };
-const FREE = { name: 'radio_button_unchecked' };
 
 export function RadioButtonRender({ radioControl }: { radioControl: Radio }) {
   const { Render, callbacks, style } = useSimpleControl(radioControl);
@@ -15,18 +13,26 @@ export function RadioButtonRender({ radioControl }: { radioControl: Radio }) {
   const items = valueIsArray(radioControl.items) ? radioControl.items.filter(valueIsRecord) : [];
   return (
     <Render.View style={box}>
-      {items.map(({ label, value }, position) => (
-        <Render.TouchableOpacity key={position} style={ROW} onPress={() => choose(value)}>
-          <Render.SvgIcon
-            {...(value === radioControl.value ? CHOSEN : FREE)}
-            size={24}
-            color={color}
-          />
-          <Render.Text style={{ marginLeft: 12, color, fontSize, fontWeight }}>
-            {shownText(label)}
-          </Render.Text>
-        </Render.TouchableOpacity>
-      ))}
+      {items.map(({ label, value }, position) => {
+        const isChosen = value === radioControl.value;
+        return (
+          <Render.TouchableOpacity
+            key={position}
+            isChosen={isChosen}
+            style={ROW}
+            onPress={() => choose(value)}
+          >
+            <Render.SvgIcon
+              name={isChosen ? 'radio_button_checked' : 'radio_button_unchecked'}
+              size={24}
+              color={color}
+            />
+            <Render.Text style={{ marginLeft: 12, color, fontSize, fontWeight }}>
+              {shownText(label)}
+            </Render.Text>
+          </Render.TouchableOpacity>
+        );
+      })}
     </Render.View>
   );
 }

@@ -22,6 +22,7 @@ export function SliderRenderer({ slider }: { slider: Slider }) {
   const min = getNumberFromUnknownOrDefault(slider.min, 0);
   return (
     <Render.Slider
+      accessibilityLabel={slider.label}
       style={style}
       value={getNumberFromUnknownOrDefault(slider.value, min)}
       min={min}

@@ -102,7 +102,8 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
           control.keyboardType,
           functions.processor.root.platformOS,
         )}
-        accessibilityLabel={control.label}
+        // an iPhone drops the hint with the first letter, and what it says about the field
+        accessibilityLabel={control.label || (text && control.placeHolder) || undefined}
         autoComplete={control.autoComplete}
         placeholder={control.placeHolder || undefined}
         placeholderTextColor={placeHolderColor}

@@ -64,7 +64,7 @@ export function LeafletMap({ ref, initialRegion, children, ...props }: DeviceMap
 
   const surroundings = useMemo(() => map && { leaflet, map }, [map]);
   return (
-    <div ref={setBox} style={BOX}>
+    <div ref={setBox} role="group" aria-label="Mapa" style={BOX}>
       {surroundings && <LeafletContext value={surroundings}>{children}</LeafletContext>}
     </div>
   );

@@ -1,0 +1,1 @@
+export const inputName = (accessibilityLabel?: string) => ({ accessibilityLabel });

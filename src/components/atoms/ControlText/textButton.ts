@@ -1,1 +1,0 @@
-export { buttonRole as textButton } from '../ControlTouchableOpacity/buttonRole';

@@ -1,0 +1,1 @@
+export { buttonRole as keyedButton } from './buttonRole';
