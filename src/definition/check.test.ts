@@ -28,6 +28,7 @@ function faultsOf(steps: Steps, flow: Flow = {}, children: ControlSource[] = [])
     id: pages.home,
     tag: 'page',
     label: 'Inicio',
+    initialPage: true,
     events: [on('onLoad', ...steps)],
     controls: children,
   };

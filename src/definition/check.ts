@@ -2,6 +2,7 @@ import { collectControls, eventsOf } from './check/controls';
 import { namesOf } from './check/names';
 import { unmatchedValues } from './check/unmatchedValues';
 import { walker } from './check/walk';
+import { isUnused } from './ids';
 import { processes } from './processes';
 import type { BuildOrders } from './types';
 
@@ -45,15 +46,21 @@ function walkProcesses({ definition, fault, walk }: Check) {
 /** What runs nowhere would be found by each search among what does. */
 function findUncalled({ definition, places, fault, walked }: Check) {
   const { functions, appProcesses = {} } = definition;
-  const isUnused = (id = '') => !!places.get(id)?.startsWith('unused/');
-  const running = [...walked].filter((id) => !isUnused(id));
+  const isKept = (id = '') => isUnused(places.get(id));
+  const running = [...walked].filter((id) => !isKept(id));
   const called = running.map((id) => functions?.[id]?.appProcessDetails?.id);
   const started = new Set([...called, ...BY_MESSAGE]);
   for (const [id, { name, functions: steps, runingOnCloud }] of Object.entries(appProcesses)) {
-    const isOurs = steps && !runingOnCloud && !isUnused(steps[0]);
+    const isOurs = steps && !runingOnCloud && !isKept(steps[0]);
     if (isOurs && !started.has(id))
       fault(`process ${name}`, 'nothing starts it: call it, or keep it in `unused`');
   }
+}
+
+function findUnopened({ definition, places, fault, opened }: Check) {
+  for (const { id, unused, initialPage } of Object.values(definition.pages ?? {}))
+    if (!unused && !initialPage && !opened.has(id))
+      fault(places.get(id) ?? id, 'nothing opens this page: lead to it, or keep it in `unused`');
 }
 
 function findUnstarted({ definition, places, fault, walk, walked }: Check) {
@@ -78,21 +85,22 @@ export function check(
   const faults = new Set<string>();
   const fault = (place: string, what: string) => void faults.add(`${place}: ${what}`);
   const controls = collectControls(definition, (what) => fault('pages', what));
-  const { walk, walked } = walker(definition, controls, places, fault);
-  const parts = { definition, places, fault, walk, walked };
+  const { walk, walked, opened } = walker(definition, controls, places, fault);
+  const parts = { definition, places, fault, walk, walked, opened };
 
   walkProcesses(parts);
   for (const { control, page } of controls.values())
     for (const { type, process } of eventsOf(control))
       walk(process, `${places.get(page) ?? page} ${control.tag} ${control.id} ${type}`, {});
   findUncalled(parts);
+  findUnopened(parts);
   for (const id of kept)
     if (walked.has(id)) fault(places.get(id) ?? id, 'this runs: it belongs to its flow');
   for (const id of kept) walk([id], places.get(id) ?? id, { unbound: true });
   findUnstarted(parts);
   unmatchedValues(definition, controls, (id, what) => {
     const place = places.get(id) ?? id;
-    if (!place.startsWith('unused/')) fault(place, what);
+    if (!isUnused(place)) fault(place, what);
   });
 
   return [...faults].sort();

@@ -1,5 +1,6 @@
 import type { Process, Steps } from './author';
 import { configuration } from './configuration';
+import { isUnused } from './ids';
 import type { ControlSource, PageSource, SideMenuSource } from './pageSource';
 import { processes, type Bodies, type ProcessKey } from './processes';
 import { addressCheck } from './services/addressCheck';
@@ -98,7 +99,7 @@ export function buildDefinition({ flows, pages, sideMenu }: Sources) {
     const label = page.label ?? firstHeading(page);
     if (!label) written.faults.push(`${file}: a page without a heading needs a label`);
     written.places.set(page.id, file);
-    return [file, { ...page, label }];
+    return [file, { ...page, label, ...(isUnused(file) && { unused: true }) }];
   });
   const definition = {
     ...configuration,

@@ -14,13 +14,17 @@ export function shortIdOf(place: string): string {
   return text.padStart(22, '1');
 }
 
+const UNUSED = /^unused\//;
+/** Whether a place lies where nothing in the shop leads. */
+export const isUnused = (place = '') => UNUSED.test(place);
+
 /**
  * The short id of a place within a flow or page; it stays when the flow moves into `unused` or out of
  * it. Ids of one flow differ at their ends only: random ones cannot be compressed, and made up a third
  * of what shoppers load.
  */
 export const placeIdOf = (flow: string, place: string) =>
-  shortIdOf(flow.replace(/^unused\//, '')).slice(0, 17) + shortIdOf(place).slice(-5);
+  shortIdOf(flow.replace(UNUSED, '')).slice(0, 17) + shortIdOf(place).slice(-5);
 
 /** An id for a record of ours that several lists run. */
 export const recordId = (name: string) => 'func_' + shortIdOf(`record/${name}`);

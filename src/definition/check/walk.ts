@@ -1,3 +1,4 @@
+import { isUnused } from '../ids';
 import { processes } from '../processes';
 import type { BuildOrders, FunctionRecord } from '../types';
 
@@ -55,7 +56,11 @@ export function walker(
     const found = referencesIn(record.entryVars);
     for (const id of found.outputs)
       if (!functions[id] && !run.unbound) fault(place, `no record ${id} to read from`);
-    for (const id of found.pages) if (!pages[id]) fault(place, `no page ${id}`);
+    for (const id of found.pages) {
+      if (!pages[id]) fault(place, `no page ${id}`);
+      else if (pages[id].unused && !isUnused(place)) fault(place, `the page ${id} is unused`);
+    }
+    if (!isUnused(place)) found.transitions.forEach(({ pageId }) => opened.add(pageId));
     for (const name of found.placeholders) fault(place, `the text gets no value "${name}"`);
     const lists = found.fills.map(({ listControlId }) => listControlId);
     for (const id of [...found.controls, ...lists])
@@ -97,6 +102,7 @@ export function walker(
   };
 
   const walked = new Set<string>();
+  const opened = new Set<string>();
   const walkedRuns = new Set<string>();
 
   /** `place` names the list; records have places of their own. */
@@ -116,5 +122,5 @@ export function walker(
     }
   }
 
-  return { walk, walked: walked as ReadonlySet<string> };
+  return { walk, walked: walked as ReadonlySet<string>, opened: opened as ReadonlySet<string> };
 }

@@ -30,7 +30,7 @@ const switches = [archive.pickupB, archive.pickupC].map((id): ControlSource => (
   id,
 }));
 
-/** Never opens. Older handlers still change these controls, and would warn the shopper without them. */
+/** Controls of pages that are gone: older steps still name them. */
 export const page: PageSource = {
   id: pages.archive,
   tag: 'page',

@@ -81,11 +81,10 @@ const product = view(
   text('', { id: categoryProducts.itemCategory, size: 12, color: 'black.500', numberOfLines: 1 }),
 );
 
-/** Nothing leads here: categories open the search. Whoever gives it a way in takes `unused` away. */
+/** Nothing leads here: categories open the search. */
 export const page: PageSource = {
   id: pages.categoryProducts,
   tag: 'page',
-  unused: true,
   style: pageStyle(),
   events: [
     on('onLoad', ...showSubcategoriesOfPage, showCategory),
