@@ -11,6 +11,7 @@ import {
   list,
   pageStyle,
   picture,
+  productGround,
   row,
   text,
   textButton,
@@ -40,6 +41,7 @@ const address = view(
   text('', { id: cart.address, bold: true, numberOfLines: 1 }),
 );
 
+const THUMBNAIL = { absolute: { left: 12, top: 14 }, width: 80, height: 80, radius: 14 } as const;
 const everywhere = { left: 0, top: 0, right: 0, bottom: 0 };
 
 /** Its ground begins under the line above, so only the last one shows round corners. */
@@ -53,14 +55,8 @@ const line = view(
   view({ absolute: { left: 0, top: 0, right: 0 }, height: 1, background: 'black.100' }),
   view(
     { id: cart.open, padding: [CORNER, 16, CORNER, 106] },
-    picture(undefined, {
-      id: cart.itemPicture,
-      absolute: { left: 12, top: 14 },
-      width: 80,
-      height: 80,
-      radius: 14,
-      background: 'primary.50',
-    }),
+    productGround(THUMBNAIL),
+    picture(undefined, { id: cart.itemPicture, ...THUMBNAIL }),
     atLeast(
       80,
       view(

@@ -4,12 +4,23 @@ import { showFavourites } from '../catalogue/favourites';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { button, list, menuBar, pageStyle, text, touchIcon, view } from '../pieces/elements';
+import {
+  button,
+  list,
+  menuBar,
+  pageStyle,
+  productGround,
+  text,
+  touchIcon,
+  view,
+} from '../pieces/elements';
 import { emptyPage } from '../pieces/emptyStates';
 import { failureView } from '../pieces/pageData';
 import { replace } from '../steps';
 
 const { favourites } = controls;
+
+const THUMBNAIL = { absolute: { left: 28, top: 24 }, width: 80, height: 80, radius: 14 } as const;
 
 export const page: PageSource = {
   id: pages.favourites,
@@ -49,14 +60,8 @@ export const page: PageSource = {
             margin: [4, 0, 0, 0],
           }),
         ),
-        view({
-          id: favourites.itemPicture,
-          absolute: { left: 28, top: 24 },
-          width: 80,
-          height: 80,
-          radius: 14,
-          background: 'primary.50',
-        }),
+        productGround(THUMBNAIL),
+        view({ id: favourites.itemPicture, ...THUMBNAIL }),
         touchIcon('favorite', {
           id: favourites.remove,
           color: 'primary.500',

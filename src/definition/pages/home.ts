@@ -16,6 +16,7 @@ import {
   pageStyle,
   pageTitle,
   picture,
+  productGround,
   row,
   scroll,
   strip,
@@ -33,16 +34,16 @@ const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = control
 // ---------- the bar that stays
 
 const branch = row(
-  { width: '68%' },
+  { width: '70%' },
   touchIcon('menu', { color: 'white', events: [on('onPress', toggleSideMenu)] }),
   row(
-    { width: '77%', height: 48, events: [on('onPress', push(pages.branches))] },
+    { width: '80%', height: 48, events: [on('onPress', push(pages.branches))] },
     text('', {
       id: home.branchName,
       size: 18,
       bold: true,
       color: 'white',
-      maxWidth: '82%',
+      maxWidth: '84%',
       numberOfLines: 1,
       margin: [0, 0, 0, 4],
     }),
@@ -164,6 +165,8 @@ const section = (ids: typeof homeSection1, top = 24): ControlSource[] => [
   productRow(ids, { side: 148, height: 248, offer: offer(ids) }),
 ];
 
+const THUMBNAIL = { absolute: { left: 12, top: 12 }, width: 80, height: 80, radius: 14 } as const;
+
 const lastViewed = card(
   {
     id: home.lastViewed,
@@ -174,14 +177,8 @@ const lastViewed = card(
     justify: 'center',
     events: [on('onPress', ...openLastViewed)],
   },
-  picture(undefined, {
-    id: home.lastViewedPicture,
-    absolute: { left: 12, top: 12 },
-    width: 80,
-    height: 80,
-    radius: 14,
-    background: 'primary.50',
-  }),
+  productGround(THUMBNAIL),
+  picture(undefined, { id: home.lastViewedPicture, ...THUMBNAIL }),
   text('Visto recientemente', { size: 14, color: 'black.600' }),
   text('', { id: home.lastViewedName, numberOfLines: 1, margin: [4, 0] }),
   row(

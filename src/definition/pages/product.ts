@@ -22,6 +22,7 @@ import {
   icon,
   pageStyle,
   picture,
+  productGround,
   row,
   scroll,
   sheet,
@@ -159,12 +160,17 @@ export const page: PageSource = {
       { absolute: { top: 0, right: 0, bottom: 84, left: 0 } },
       view(
         { padding: [0, 16, 20, 16] },
+        productGround({
+          absolute: { left: 16, top: 0, right: 16 },
+          height: 296,
+          radius: 24,
+          size: 96,
+        }),
         picture(undefined, {
           id: product.picture,
           width: '100%',
           height: 296,
           radius: 24,
-          background: 'primary.50',
           label: 'Ver la foto',
           events: [on('onPress', showPhoto)],
         }),

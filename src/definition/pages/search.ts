@@ -9,6 +9,7 @@ import {
   list,
   pageStyle,
   picture,
+  productGround,
   row,
   sheet,
   text,
@@ -132,12 +133,12 @@ const shownSearch = view(
 
 const product = view(
   { id: search.item, width: '100%', height: 248, heightAuto: true, padding: [0, 6, 16, 6] },
+  productGround({ absolute: { left: 6, top: 0, right: 6 }, height: 111, radius: 16 }),
   view({
     id: search.itemPicture,
     width: '100%',
     height: 111,
     radius: 16,
-    background: 'primary.50',
     resizeMode: 'cover',
   }),
   view(

@@ -77,6 +77,17 @@ export const picture = (
   ...withStyle(options),
 });
 
+/** Lies beneath the picture of a product, for as long as there is none to see. */
+export const productGround = (box: Look) =>
+  icon('local_mall', {
+    size: 40,
+    color: 'primary.200',
+    background: 'primary.50',
+    width: undefined,
+    height: undefined,
+    ...box,
+  });
+
 // ---------- buttons
 
 type ButtonOptions = Look & Pick<Source<Text>, 'id' | 'isHidden'> & { onPress: Steps };

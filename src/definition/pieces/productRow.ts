@@ -1,6 +1,6 @@
 import type { ControlSource } from '../pageSource';
 
-import { list, picture, text, view } from './elements';
+import { list, picture, productGround, text, view } from './elements';
 
 type Ids = Record<'item' | 'list' | 'name' | 'picture' | 'price', string>;
 
@@ -13,13 +13,8 @@ export const productRow = (
     { id: ids.list, isHorizontal: true, height, heightAuto: true, padding: [0, 0, 0, 10] },
     view(
       { id: ids.item, width: side + 12, height, heightAuto: true, padding: [0, 6] },
-      picture(undefined, {
-        id: ids.picture,
-        width: side,
-        height: side,
-        radius: 20,
-        background: 'primary.50',
-      }),
+      productGround({ absolute: { left: 6, top: 0 }, width: side, height: side, radius: 20 }),
+      picture(undefined, { id: ids.picture, width: side, height: side, radius: 20 }),
       text('', { id: ids.price, size: 18, bold: true, margin: [10, 0, 0, 0] }),
       offer,
       text('', {
