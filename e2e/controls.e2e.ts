@@ -7,7 +7,7 @@ import type { PagesBench } from '../bench/pages/app';
 import { buildPages, PAGES_FOLDER } from '../bench/pages/build';
 import type { Control, Page as PageRecord } from '../src/definition/controlRecords';
 
-import { openShop, openShopFor } from './shopper';
+import { openShop, openShopFor, until } from './shopper';
 
 declare const bench: PagesBench;
 
@@ -111,18 +111,25 @@ test('a drawing shows whatever its server calls it', async () => {
   );
 });
 
-test('a chosen address closes the list of suggestions, and is not searched for again', async () => {
+test('a chosen address shows at once, closes the list, and is not searched for again', async () => {
   const page = await shop.phone();
   await draw(page, { id: 'where', tag: 'ionitem', placesAutocomplete: true, placeHolder: 'Calle' });
   const searches: string[] = [];
   page.on('request', (request) => {
     if (request.url().includes('autocomplete/json')) searches.push(request.url());
   });
+  let sendDetails: (() => Promise<void>) | undefined;
+  await page.route(/place\/details/, (route) => void (sendDetails = () => route.continue()));
   const field = page.getByPlaceholder('Calle');
   await field.fill('Casa');
   await page.getByText('Calle Casa 10').tap();
   await page.waitForFunction(() => document.querySelector('input')?.value === 'Calle Casa 10');
   await page.getByText('Calle Casa 10').waitFor({ state: 'detached' });
+  const waiting = page.getByLabel('Buscando la dirección');
+  await waiting.waitFor();
+  await until(() => !!sendDetails);
+  await sendDetails!();
+  await waiting.waitFor({ state: 'detached' });
   await field.fill('Oficina');
   await page.getByText('Calle Oficina 10').waitFor();
   assert.equal(searches.length, 2);

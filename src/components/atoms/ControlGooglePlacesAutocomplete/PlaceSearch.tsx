@@ -1,18 +1,17 @@
 import type { ComponentProps, Ref } from 'react';
-import { View, type BlurEvent } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type BlurEvent } from 'react-native';
 import {
   GooglePlacesAutocomplete,
   type GooglePlacesAutocompleteRef,
 } from 'react-native-google-places-autocomplete';
-
-import { unanswered } from '@/shell/async';
-import { showToast } from '@/shell/platform/toast';
 
 import { ControlText, LARGEST_TEXT } from '../ControlText';
 import { enlarge } from '../ControlText/enlarge';
 import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import { PLAIN_FIELD } from '../ControlTextInput';
 import type { AtomStyle } from '../ControlView/viewStyle';
+
+import { tellFailure, usePlaceDetails } from './usePlaceDetails';
 
 type FocusMove = BlurEvent & { relatedTarget?: unknown };
 type Search = ComponentProps<typeof GooglePlacesAutocomplete>;
@@ -44,9 +43,6 @@ const keepsFocus = {
 const goesToSuggestion = ({ relatedTarget }: FocusMove) =>
   Boolean((relatedTarget as Element | null)?.closest?.('#result-list-id'));
 
-const tellFailure = () =>
-  showToast({ message: unanswered().message, duration: 'long', gravity: 'bottom' });
-
 export function PlaceSearch(props: PlaceSearchProps) {
   const {
     inputRef,
@@ -62,11 +58,15 @@ export function PlaceSearch(props: PlaceSearchProps) {
   const leave = (event: FocusMove) => {
     if (!goesToSuggestion(event)) onBlur?.();
   };
+  const details = usePlaceDetails(props);
   return (
     <View {...keepsFocus} style={{ width: '100%', flexShrink: 1 }}>
       <GooglePlacesAutocomplete
         onFail={tellFailure}
         {...search}
+        // it would show the choice only once the details have come
+        fetchDetails={false}
+        onPress={search.fetchDetails ? details.choose : search.onPress}
         ref={inputRef as Ref<GooglePlacesAutocompleteRef>}
         suppressDefaultStyles
         isRowScrollable={false}
@@ -86,11 +86,26 @@ export function PlaceSearch(props: PlaceSearchProps) {
           accessibilityLabel,
           onBlur: leave,
           onFocus,
-          onChangeText,
+          onChangeText: (text) => {
+            details.type(text);
+            onChangeText?.(text);
+          },
           placeholderTextColor,
           maxFontSizeMultiplier: LARGEST_TEXT,
         }}
       />
+      {details.isAsked && (
+        <View style={[look.waiting, { height: styles.textInputContainer?.height }]}>
+          <ActivityIndicator
+            color={placeholderTextColor}
+            accessibilityLabel="Buscando la dirección"
+          />
+        </View>
+      )}
     </View>
   );
 }
+
+const look = StyleSheet.create({
+  waiting: { position: 'absolute', right: 0, top: 0, justifyContent: 'center' },
+});

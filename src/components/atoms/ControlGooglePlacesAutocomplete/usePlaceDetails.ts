@@ -1,0 +1,41 @@
+import { useEffect, useRef, useState } from 'react';
+import type { GooglePlaceData } from 'react-native-google-places-autocomplete';
+
+import { unanswered } from '@/shell/async';
+import { httpClient } from '@/shell/httpClient';
+import { showToast } from '@/shell/platform/toast';
+
+import type { PlaceSearchProps } from './PlaceSearch';
+
+const tell = (message: string) => showToast({ message, duration: 'long', gravity: 'bottom' });
+export const tellFailure = () => tell(unanswered().message);
+
+async function readDetails(place: GooglePlaceData, { query, requestUrl }: PlaceSearchProps) {
+  const { key, language, sessiontoken } = query as Record<string, string>;
+  const { data } = await httpClient.request({
+    url: `${requestUrl?.url}/place/details/json`,
+    params: { placeid: place.place_id, key, language, sessiontoken },
+  });
+  return data.status === 'OK' ? data.result : undefined;
+}
+
+/** Where a chosen suggestion lies. The field shows the choice meanwhile; new letters take it back. */
+export function usePlaceDetails(props: PlaceSearchProps) {
+  const [asked, setAsked] = useState<GooglePlaceData>();
+  const newest = useRef(asked);
+  const ask = (place?: GooglePlaceData) => setAsked((newest.current = place));
+  useEffect(() => () => void (newest.current = undefined), []);
+
+  const choose = async (place: GooglePlaceData) => {
+    ask(place);
+    const details = await readDetails(place, props).catch(() => 'unanswered' as const);
+    if (newest.current !== place) return;
+    ask(undefined);
+    if (details === 'unanswered') tellFailure();
+    else if (details) props.onPress?.(place, details);
+    else tell('No encontramos esta dirección');
+  };
+  // phones report a choice like typed text
+  const type = (text: string) => void (text !== newest.current?.description && ask(undefined));
+  return { isAsked: !!asked, choose, type };
+}
