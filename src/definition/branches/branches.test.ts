@@ -157,33 +157,42 @@ describe('the address under a map that was moved', () => {
   const { map } = controls.addressForm;
   const moved = { latitude: 21.008, longitude: -100.9956 };
   const before = { direccion: 'Calle Faro 10', latitude: 21.0015, longitude: -101.1988 };
+  const corrected = { ...moved, direccion: 'Casa 10, interior 2' };
 
-  const rest = (region: object, page: object, onTop: string = pages.addressForm) =>
-    runFlow([followFormMap], {
+  interface Course {
+    page?: object;
+    onTop?: string;
+    /** While the address is looked up. */
+    meanwhile?: { region?: object; page?: object };
+  }
+  const rest = async ({ page: known = before, onTop = pages.addressForm, meanwhile }: Course) => {
+    const region = { ...moved };
+    const page = { ...known };
+    const geocoding = jest.fn(() => {
+      Object.assign(region, meanwhile?.region);
+      Object.assign(page, meanwhile?.page);
+      return ['success', { formattedAddress: 'Calle Casa 10' }] as const;
+    });
+    await runFlow([followFormMap], {
       event: moved,
-      page: { ...page },
+      page,
       controls: { [map]: { tag: 'map', region }, [onTop]: { tag: 'page' } },
       pageId: onTop,
-      endings: {
-        debounce: ['onActivated'],
-        geocoding: ['success', { formattedAddress: 'Calle Casa 10' }],
-      },
+      endings: { debounce: ['onActivated'] },
+      services: { geocoding },
     });
+    return [page, geocoding.mock.calls.length];
+  };
 
-  test.each<[string, object, object, string | undefined, string]>([
-    ['counts', moved, before, undefined, 'Calle Casa 10'],
-    ['is the first one', moved, {}, undefined, 'Calle Casa 10'],
-    ['comes after a newer move', before, before, undefined, 'Calle Faro 10'],
-    ['comes after the page was left', moved, before, pages.member, 'Calle Faro 10'],
-    [
-      'leaves a corrected one alone',
-      moved,
-      { ...moved, direccion: 'Casa 10, interior 2' },
-      undefined,
-      'Casa 10, interior 2',
-    ],
-  ])('%s', async (_, region, page, onTop, address) => {
-    expect((await rest(region, page, onTop)).page).toMatchObject({ direccion: address });
+  test.each<[string, Course, string | undefined, number]>([
+    ['counts', {}, 'Calle Casa 10', 1],
+    ['is the first one', { page: {} }, 'Calle Casa 10', 1],
+    ['comes after a newer move', { meanwhile: { region: before } }, 'Calle Faro 10', 1],
+    ['leaves a corrected one alone', { meanwhile: { page: corrected } }, corrected.direccion, 1],
+    ['is not asked for once the page is left', { onTop: pages.member }, 'Calle Faro 10', 0],
+    ['is not asked for where it is known', { page: corrected }, corrected.direccion, 0],
+  ])('%s', async (_, course, direccion, questions) => {
+    expect(await rest(course)).toEqual([expect.objectContaining({ direccion }), questions]);
   });
 });
 

@@ -122,17 +122,17 @@ const lookUp = (centre: Centre, { address, wayOn, more = [], ids, ...place }: Ma
   );
 };
 
-/** Looks up the address once the map rests. */
-export const followMap = (move: MapMove) =>
-  given(
+/** Looks up the address once the map rests; a map that opens at a known one rests there, too. */
+export const followMap = (move: MapMove) => {
+  const centre = { latitude: event('latitude'), longitude: event('longitude') };
+  return given(
     move.ids.follow,
     debounce(
       { timeMilliSeconds: '2000' },
-      {
-        onActivated: [lookUp({ latitude: event('latitude'), longitude: event('longitude') }, move)],
-      },
+      { onActivated: [whenStillThere(move, centre, [lookUp(centre, move)])] },
     ),
   );
+};
 
 /** Looks up the address of the map's present place. */
 export const findAddressAgain = (move: MapMove) => {

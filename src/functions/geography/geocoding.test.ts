@@ -2,17 +2,21 @@ import { runFunction } from '../../../test/runFunction';
 
 import { buildCallableGeocoding } from './geocoding';
 
-async function findAddress(answer: unknown, googleApiKey = 'key', entryVars = {}) {
+async function findAddress(answer: unknown, googleApiKey = 'key', entryVars = {}, isLeft = false) {
   const asked: string[] = [];
   const alerts: unknown[][] = [];
+  const stack = [{ key: 'map' }];
   const request = async ({ url }: { url: string }) => {
     asked.push(url);
+    if (isLeft) stack.pop();
     if (answer instanceof Error) throw answer;
     return { data: answer };
   };
   const place = { latitude: '19.4300', longitude: -99.1, ...entryVars };
   const { ran } = await runFunction(buildCallableGeocoding({ request } as never), place, {
-    store: { getState: () => ({ buildOrders: { googleApis: { googleApiKey } } }) },
+    store: {
+      getState: () => ({ buildOrders: { googleApis: { googleApiKey } }, routing: { stack } }),
+    },
     processor: {
       root: { isInDevelopment: true, alert: (...texts: unknown[]) => alerts.push(texts) },
     },
@@ -48,6 +52,11 @@ test.each([
 ])('%j is told to the shopper and to the flow', async (answer, reason) => {
   const { ran, alerts } = await findAddress(answer);
   expect([ran, alerts]).toEqual([[['error', reason]], [['Error', reason]]]);
+});
+
+test('a failure after the page was left bothers nobody', async () => {
+  const { ran, alerts } = await findAddress(new Error('Timeout'), 'key', {}, true);
+  expect([ran, alerts]).toEqual([[['error', 'Error: Timeout']], []]);
 });
 
 test('nothing is asked without a key or a position', async () => {

@@ -2,9 +2,12 @@ import type { AxiosInstance } from 'axios';
 
 import { alertFault } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
-import { appStateSelectBOGoogleApiKey } from '@/shell/appState/selectors';
+import {
+  appStateSelectBOGoogleApiKey,
+  appStateSelectRoutingStackCurrentRouteKey,
+} from '@/shell/appState/selectors';
 import { addressOf, buildSettings } from '@/shell/buildSettings';
-import { failureText } from '@/shell/textForms';
+import { failureText, ToldFailure } from '@/shell/textForms';
 import {
   getNumberFromUnknown,
   valueIsArray,
@@ -20,8 +23,15 @@ const SUBLOCALITIES = ['sublocality', 'sublocality_level_1'];
 class Refusal extends Error {}
 
 /** At sea, say. */
-const NO_ADDRESS = ['No encontramos una dirección aquí', 'Elige otro punto del mapa'] as const;
 class NoAddress extends Refusal {}
+
+function wordsFor(error: unknown) {
+  if (error instanceof NoAddress) {
+    return ['No encontramos una dirección aquí', 'Elige otro punto del mapa'] as const;
+  }
+  const remedy = error instanceof ToldFailure ? error.message : 'Inténtelo nuevamente';
+  return ['No pudimos buscar la dirección', remedy] as const;
+}
 
 const isSublocality = (component: unknown): component is UnknownRecord => {
   if (!valueIsRecord(component)) return false;
@@ -68,13 +78,15 @@ export const buildCallableGeocoding =
       const url = `${service}?&latlng=${latitude},${longitude}&key=${key}`;
       return readAddress((await httpClient.request({ url })).data);
     };
+    const currentPage = () => appStateSelectRoutingStackCurrentRouteKey(store.getState());
+    const page = currentPage();
     try {
       const address = await find();
       void executeProcesses(functionId, callbacks.success, address);
     } catch (error) {
       const reason = error instanceof Refusal ? error.message : failureText(error);
-      const told = error instanceof NoAddress ? NO_ADDRESS : undefined;
-      alertFault(processor, 'Error', reason, told);
+      // on a silent line that is half a minute later: whoever has left the page has no question any more
+      if (currentPage() === page) alertFault(processor, 'Error', reason, wordsFor(error));
       void executeProcesses(functionId, callbacks.error, reason);
     }
   };

@@ -16,17 +16,28 @@ const open = buildCollableOpenUrl({ openOnPlatform: () => Promise.reject(new Err
 /** Looks up an address where the map service gives this answer. */
 const lookUp = (data: unknown): Callable =>
   buildCallableGeocoding({ request: async () => ({ data }) } as never);
+const lookUpInVain = buildCallableGeocoding({
+  request: () => Promise.reject(unanswered()),
+} as never);
 /** An alert of a flow that hands on how a step has failed. */
 const handOn = (error: unknown) => ({ title: 'Error', subtitle: failureText(error) });
 
 const AT_SEA = 'No encontramos una dirección aquí: Elige otro punto del mapa';
+const NO_LOOK_UP = 'No pudimos buscar la dirección';
 const FAULT = 'Algo salió mal: Inténtelo nuevamente';
 const TRY_AGAIN = 'Error: Inténtelo nuevamente';
 
 test.each<[string, Callable, object, told: string, details: string]>([
   ['a link without an app', open, { url: 'x:' }, 'No pudimos abrir el enlace', "can't be open"],
   ['a place at sea', lookUp({ results: [] }), {}, AT_SEA, 'correct format'],
-  ['a used-up quota', lookUp({ error_message: 'Over quota' }), {}, FAULT, 'Over quota'],
+  [
+    'a used-up quota',
+    lookUp({ error_message: 'Over quota' }),
+    {},
+    `${NO_LOOK_UP}: Inténtelo nuevamente`,
+    'Over quota',
+  ],
+  ['no maps', lookUpInVain, {}, `${NO_LOOK_UP}: ${unanswered().message}`, unanswered().message],
   ['a wrong record', setPageValue, { key: 5 }, FAULT, '5'],
   ['a refused write', callableSendAlert, handOn(new Error('DENIED')), TRY_AGAIN, 'DENIED'],
   ['a crash', callableSendAlert, handOn(new TypeError('x of null')), TRY_AGAIN, 'x of null'],
