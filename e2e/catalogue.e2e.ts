@@ -147,9 +147,12 @@ test('a favourite shows at once, and its page empties with the last one', async 
   await heart.tap();
   await see(page, 'Inténtelo nuevamente');
   assert.deepEqual([await heart.textContent(), stored()], [outlined, 0]);
+  // it goes by the write: on a bad line a question for what is stored may stay without an answer
+  shop.cloud.faults.order({ path: dataPath('Favoritos/ana'), reads: true });
   await heart.tap();
   await heart.filter({ hasNotText: outlined }).waitFor();
   assert.equal(stored(), 1);
+  shop.cloud.faults.end();
 
   await page.goBack();
   await controlOf(page, controls.home.cart).waitFor();
@@ -166,6 +169,9 @@ test('a favourite shows at once, and its page empties with the last one', async 
 test('a product tells what its maker wrote, or that there is nothing', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'AGUACATE HASS');
+  shop.cloud.faults.order({ service: 'infocode', answer: 500, times: 1 });
+  await tap(page, 'Información');
+  await see(page, 'Inténtelo nuevamente');
   await tap(page, 'Información');
   await see(page, 'Sin información');
   await tap(page, 'Galería');
@@ -175,10 +181,16 @@ test('a product tells what its maker wrote, or that there is nothing', async () 
   await tap(page, 'CAFE MOLIDO 400 G');
   await tap(page, 'Información');
   await page.frameLocator('iframe').getByText('product information').waitFor();
-  await tap(page, 'Información del producto');
-  // until the list has come in, the maker's page beneath it gets the touches
-  await page.getByRole('dialog').locator(':focus').waitFor();
-  await tap(page, 'Ingredientes');
+  const chooseIngredients = async () => {
+    await tap(page, 'Información del producto');
+    // until the list has come in, the maker's page beneath it gets the touches
+    await page.getByRole('dialog').locator(':focus').waitFor();
+    await tap(page, 'Ingredientes');
+  };
+  shop.cloud.faults.order({ service: 'infocode', answer: 500, times: 1 });
+  await chooseIngredients();
+  await see(page, 'Inténtelo nuevamente');
+  await chooseIngredients();
   await page.frameLocator('iframe').getByText('ingredients').waitFor();
   await page.goBack();
   const opened: (string | undefined)[] = [];

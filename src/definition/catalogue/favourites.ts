@@ -8,6 +8,7 @@ import {
   item,
   on,
   result,
+  self,
   updates,
   userId,
   type Steps,
@@ -66,7 +67,8 @@ export const showHeart: Steps = [
   ),
 ];
 
-const done: Steps = [closeLoader(), ...showHeart];
+/** Asked what is stored, the heart would stay as it was until that answer came, too. */
+const done = (icon: string): Steps => [modify(product.favourite, 'src.name', icon), closeLoader()];
 
 const addFavourite = setDataDB(
   {
@@ -87,7 +89,7 @@ const addFavourite = setDataDB(
     ),
     shouldUpdateDbCache: true,
   },
-  { sucessProcess: done, errorProcess: [notSaved] },
+  { sucessProcess: done(FILLED), errorProcess: [notSaved] },
 );
 
 export const toggleFavourite: Steps = [
@@ -105,7 +107,7 @@ export const toggleFavourite: Steps = [
           [
             deleteDataDB(
               { updates: favourite(input('Data', 'DESCRIPCION')), shouldUpdateDbCache: true },
-              { sucessProcess: done, errorProcess: [notSaved] },
+              { sucessProcess: done(OUTLINED), errorProcess: [notSaved] },
             ),
           ],
         ),
@@ -144,9 +146,11 @@ export const showFavourites = readForPage(
                 on(
                   'onPress',
                   removeRow(
+                    // without a connection it takes seconds until the failure is certain
+                    modify(self, 'src.name', OUTLINED),
                     deleteDataDB(
                       { updates: favourite(item('DESCRIPCION')), shouldUpdateDbCache: true },
-                      { errorProcess: [notSaved] },
+                      { errorProcess: [notSaved, modify(self, 'src.name', FILLED)] },
                     ),
                   ),
                 ),

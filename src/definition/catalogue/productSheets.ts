@@ -3,7 +3,6 @@ import { addressOf, buildSettings } from '@/shell/buildSettings';
 import {
   answer,
   call,
-  control,
   event,
   given,
   input,
@@ -20,7 +19,7 @@ import { concat, globalFormatter, toggleBottomMenu } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { productInformation as ask } from '../services/productInformation';
-import { choose, closeLoader, ifEmpty, modify, openLoader, push, when } from '../steps';
+import { choose, closeLoader, ifEmpty, modify, openLoader, push, set, when } from '../steps';
 
 /** The code that the makers' data goes by, joined from the product's own. */
 const GTIN = 'func_ou5LAN2PU6MvLhNUDQEbfv';
@@ -34,6 +33,14 @@ const pageOf = (gtin: ReturnType<typeof input>, path: string) =>
 const pageAt = (path: string) => pageOf(input('gtin'), path);
 
 const nothingFound = call(processes.alert, { Mensaje: 'Sin información' });
+/** A lost line says nothing of the product: whoever asks for its ingredients must not think so. */
+const notRead = when(
+  result('status'),
+  '<',
+  500,
+  [nothingFound],
+  [call(processes.alert, { Mensaje: 'Inténtelo nuevamente' })],
+);
 const answerPage = answer('onWidget', last());
 
 /** Answers the address of a sheet's page when its maker has filled it in. */
@@ -42,7 +49,7 @@ const sheet = (asked: typeof ask.details, address: Step, answered = answerPage):
     { gtin: input('gtin') },
     {
       success: [when(result('data.exists'), '==', true, [address, answered], [nothingFound])],
-      error: [nothingFound],
+      error: [notRead],
     },
   ),
 ];
@@ -61,7 +68,7 @@ const answerGallery = given(
 const gallery: Steps = [
   given(
     GALLERY,
-    ask.gallery({ gtin: input('gtin') }, { success: [answerGallery], error: [nothingFound] }),
+    ask.gallery({ gtin: input('gtin') }, { success: [answerGallery], error: [notRead] }),
   ),
 ];
 
@@ -123,7 +130,7 @@ const openSheetPage = given(
     [
       // the page still holds what was read last, maybe about another product
       modify(controls.productData.sheet, 'href', ''),
-      modify(controls.productData.section, 'value', FIRST_SECTION),
+      modify(controls.productData.section, 'value', ''),
       push(pages.productData, { gtin: out(GTIN) }, { transition: 'SlideTop' }),
     ],
     [given('func_vkoFY7HuXsS4Wk1veHwj8r', nothingFound)],
@@ -137,12 +144,14 @@ export const openInformation: Steps = [
   given(GTIN, concat({ value1: '0', value2: input('ProductoID') }), 'gtin'),
   given(
     'nDq915sJPSg57x7pN5q6qR',
-    ask.product(
-      { gtin: out(GTIN) },
-      { success: [openSheetPage, closeLoader()], error: [nothingFound] },
-    ),
+    ask.product({ gtin: out(GTIN) }, { success: [openSheetPage, closeLoader()], error: [notRead] }),
   ),
 ];
+
+const chooser = controls.productData.section;
+const SHOWN = 'sección';
+/** The chooser names the sheet beneath it: one that did not come can be chosen again. */
+const showChosen = modify(chooser, 'value', input(SHOWN));
 
 const showSection = (section: Value): Steps => [
   openLoader(),
@@ -150,16 +159,20 @@ const showSection = (section: Value): Steps => [
     processes.productSheet,
     { gtin: input('gtin'), section },
     {
-      onWidget: [modify(controls.productData.sheet, 'href', result()), call(processes.hideLoader)],
+      onWidget: [
+        modify(controls.productData.sheet, 'href', result()),
+        set(SHOWN, section),
+        showChosen,
+        call(processes.hideLoader),
+      ],
     },
   ),
 ];
 
 /** The choice of a section on the page of the product's data. */
-export const showSheet: Steps = [ifEmpty(event(), undefined, showSection(event()))];
+export const showSheet: Steps = [showChosen, ifEmpty(event(), undefined, showSection(event()))];
 
-/** What the chooser stands at when the page opens. */
-export const showFirstSheet = showSection(control(controls.productData.section, 'value'));
+export const showFirstSheet = showSection(FIRST_SECTION);
 
 /** The gallery button of the product's page. */
 export const openGallery: Steps = [
@@ -181,7 +194,7 @@ export const openGallery: Steps = [
           [call(processes.alert, { Mensaje: 'Este producto no cuenta con galería' })],
         ),
       ],
-      error: [call(processes.alert, { Mensaje: 'Inténtelo nuevamente' })],
+      error: [notRead],
     },
   ),
 ];
