@@ -62,15 +62,30 @@ test.each<[string, Members, Members, Members]>([
   expect(page).toMatchObject(shown);
 });
 
-test('a product that a list knew from before is sold at the price of today, as many as were chosen', async () => {
-  const Data = { CODIGO: '104', EXISTENCIA_7120: 50, ...packs };
-  const chosen = { 'linea mostrada': { quantity: '1', branch: '7120' }, Cantidad: 3, Unidad: 'PZ' };
-  const { page } = await openIn('7120', { Data, ProductoID: '104', ...chosen }, undefined, {
-    CODIGO: '104',
-    PRECIO_7120: 160,
-  });
-  expect(page).toMatchObject({ Cantidad: 3, Total: 480, Data: { UNIDAD: 'PZ' } });
-});
+const offer = { PRECIOOFERTA_7120: 99, INICIOOFERTA_7120: 1, FINOFERTA_7120: Date.now() + 60_000 };
+test.each<[string, Members, Members, number]>([
+  ['costs more', {}, { PRECIO_7120: 160 }, 480],
+  ['has lost its offer', offer, { PRECIO_7120: 150 }, 450],
+])(
+  'what %s since a list was read is sold as today, as many as were chosen',
+  async (_, ...given) => {
+    const [before, now, Total] = given;
+    const Data = { CODIGO: '104', EXISTENCIA_7120: 50, ...packs, ...before };
+    const chosen = {
+      'linea mostrada': { quantity: '1', branch: '7120' },
+      Cantidad: 3,
+      Unidad: 'PZ',
+    };
+    const soldNow = { CODIGO: '104', EXISTENCIA_7120: 50, ...now };
+    const { page } = await openIn(
+      '7120',
+      { Data, ProductoID: '104', ...chosen },
+      undefined,
+      soldNow,
+    );
+    expect(page).toMatchObject({ Cantidad: 3, Total, Data: { UNIDAD: 'PZ' } });
+  },
+);
 
 test.each([
   [10, { Unidad: 'KG', Cantidad: 500, Total: 40 }],

@@ -1,4 +1,4 @@
-import { as, dbPath, input, out, result, type Steps } from '../author';
+import { app, as, dbPath, input, out, result, type Steps } from '../author';
 import { getDataDB } from '../kinds';
 import { runScript, set, whenOnTop } from '../steps';
 
@@ -24,11 +24,13 @@ export const readAnew = ({ page, value, maxAge }: Shown, changed: Steps) =>
           whenOnTop(page, [
             runScript(
               `
-const { shown, read } = args;
+const { shown, read, columns } = args;
 const now = Object.assign({}, shown, read);
+// an offer can have been taken back
+Object.values(columns).forEach((name) => { if (!(name in read)) delete now[name]; });
 const isSame = read.CODIGO === shown.CODIGO; // the shopper may have opened another one meanwhile
 if (isSame && JSON.stringify(now) !== JSON.stringify(shown)) corvane.fn.callCallback('changed', now);`,
-              { shown: input(value), read: out('read') },
+              { shown: input(value), read: out('read'), columns: app('selectores') },
               { changed: [set(value, result()), ...changed] },
             ),
           ]),
