@@ -5,7 +5,7 @@ import { processes } from '../processes';
 import { openLoader } from '../steps';
 
 import { photographCard, readClubCard } from './clubCard';
-import { appleSignIn, askToDeleteAccount, googleSignIn } from './logIn';
+import { appleSignIn, askToDeleteAccount, cancelSignUp, googleSignIn } from './logIn';
 import { askForNotifications } from './notifications';
 import { confirmPhone, phoneCheck } from './phoneCheck';
 import { toBranchChoice } from './phoneProof';
@@ -174,6 +174,17 @@ test.each([
     },
   });
   expect(noticed.filter((line) => !line.startsWith('verificoTelefono'))).toEqual(expected);
+});
+
+test.each([
+  ['a newcomer to the way in', {}, 'replace signIn'],
+  ['a member of another tab home', { verificoTelefono: 'ok', sucursal: '7120' }, 'replace home'],
+])('a cancelled sign-up leads %s', async (_, member, expected) => {
+  const { noticed } = await runFlow(cancelSignUp, {
+    member,
+    endings: { confirmationAlert: ['onAccept'] },
+  });
+  expect(noticed).toContainEqual(expect.stringContaining(expected));
 });
 
 const taken: Endings = { 'Verification Check': ['error', { status: 404 }] };

@@ -2,6 +2,7 @@ import {
   answer,
   call,
   control,
+  custom,
   disabled,
   given,
   input,
@@ -168,12 +169,13 @@ const cancel = (title: string, cancelText: string): Steps => [
     { title, acceptText: 'Si', cancelText },
     {
       onAccept: [
-        logout(
-          {},
-          {
-            successProcess: [startSession],
-            errorProcess: [tryAgain],
-          },
+        // a member may have signed in in another tab: it is not her sign-up
+        when(
+          custom('verificoTelefono'),
+          '==',
+          'ok',
+          [startSession],
+          [logout({}, { successProcess: [startSession], errorProcess: [tryAgain] })],
         ),
       ],
     },
