@@ -3,6 +3,7 @@ import { buildDefinition } from '@/definition/definition';
 import { pages } from '@/definition/pageIds';
 import { loadSources } from '@/definition/sources';
 import { writer, type Written } from '@/definition/writer';
+import { modifyControl } from '@/functions/interface/modifyControl';
 import { forEachBuilder } from '@/functions/logic/forEach';
 import { appProcessBuilder } from '@/functions/processes/appProcess';
 import { functionDefinitions } from '@/processor/functionDefinitions';
@@ -119,6 +120,8 @@ function buildPageKinds(course: Course): Kinds {
       const values = processor.ovewritedPageParams ?? course.page;
       values[String(entryVars.key)] = entryVars.value;
     },
+    // a test names only the controls that it looks at
+    modifyDOM: (args) => (args.entryVars.element ? modifyControl(args) : undefined),
     pushWindow: open('push'),
     replaceWindow: open('replace'),
     replaceTopPage: open('replace top'),
