@@ -61,6 +61,21 @@ test('pages load from the inside out, and only their own load event runs at a re
   expect(trace.slice(4)).toEqual(['page']);
 });
 
+/** The shopper uses another app for so long. */
+function stayAway(minutes: number) {
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  const clock = jest.spyOn(Date, 'now');
+  const turn = (state: DocumentVisibilityState) => {
+    visibility.mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  turn('hidden');
+  clock.mockReturnValue(Date.now() + minutes * 60_000);
+  turn('visible');
+  clock.mockRestore();
+  visibility.mockRestore();
+}
+
 test.each([
   ['a while', 30, 'second', []],
   ['hours', 120, 'second', ['second']],
@@ -79,19 +94,32 @@ test.each([
   await send(push('second'));
   if (onTop !== 'second') await send(push(onTop));
   trace.length = 0;
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  const clock = jest.spyOn(Date, 'now');
-  const turn = (state: DocumentVisibilityState) => {
-    visibility.mockReturnValue(state);
-    document.dispatchEvent(new Event('visibilitychange'));
-  };
-  turn('hidden');
-  clock.mockReturnValue(Date.now() + minutes * 60_000);
-  turn('visible');
-  clock.mockRestore();
-  visibility.mockRestore();
+  stayAway(minutes);
   await settle();
   expect(trace).toEqual(loaded);
+});
+
+test('a page that loads again hears once of a change', async () => {
+  const heard = jest.fn();
+  const { send, settle } = await renderPages(
+    {
+      pages: { first: { ...pages.first!, showsPrices: true, events: [on('onLoad', 'listen')] } },
+      functions: { ...functions, listen: { function: 'listen' } },
+    },
+    {
+      kinds: {
+        listen({ store }) {
+          const payload = { path: 'CARRITO', listener: heard };
+          store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_ADD_LISTENER, payload });
+        },
+      },
+    },
+  );
+  stayAway(120);
+  await settle();
+  const payload = { CARRITO: 'nuevo' };
+  await send({ type: AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES, payload });
+  expect(heard.mock.calls).toEqual([['nuevo']]);
 });
 
 test('only a page that is as the shopper left it is drawn before it loads', async () => {

@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import type { Page } from '@/definition/controlRecords';
+import { useAppStateStore } from '@/renderer/events/appStateHooks';
 import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
+import { AppStateConstants } from '@/shell/appState/constants';
 import { onReturn } from '@/shell/onReturn';
 
 /** Out of sight there are no frames: work that waits for one goes on without. */
@@ -30,6 +32,7 @@ const lastLoads = new Map<string, unknown>();
  * themselves before. Any other loads at once: it may still hold another product's price.
  */
 export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocused: boolean) {
+  const store = useAppStateStore();
   const hasLoaded = useRef(false);
   useEffect(() => {
     if (!isFocused) return undefined;
@@ -48,7 +51,11 @@ export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocu
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [page.id, isFocused]);
 
-  const loadAgain = useEffectEvent(() => callbacks.onLoad?.());
+  const loadAgain = useEffectEvent(() => {
+    // or it would hear of each change once more after each absence
+    store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_CLEAN_LISTENERS_AND_UPDATES });
+    callbacks.onLoad?.();
+  });
   const isWatching = isFocused && page.showsPrices;
   useEffect(
     () => (isWatching ? onReturn((away) => away > LONGEST_PAUSE && loadAgain()) : undefined),
