@@ -31,7 +31,7 @@ import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
 import { buildRecord, set } from '../steps';
 
-/** What the company's office works with; no shopper waits for it. */
+/** Reports, and what the company's office works with. */
 
 const system = (value: string): Steps => [set('OS', value)];
 
