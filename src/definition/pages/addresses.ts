@@ -21,11 +21,12 @@ import { emptyState } from '../pieces/emptyStates';
 import { failureView } from '../pieces/pageData';
 import { push, replaceTop } from '../steps';
 
-const { address, body, edit, empty, keptA, keptB, keptC, label, mark, remove } = controls.addresses;
+const { address, body, edit, empty, item, title, actions, label, mark, remove } =
+  controls.addresses;
 
 /** Flows draw frame and mark in black 50 unless the address is the current one: here they vanish. */
 const savedAddress: ControlSource = view(
-  { id: keptA, height: 92, padding: [12, 16, 0, 16] },
+  { id: item, height: 92, padding: [12, 16, 0, 16] },
   view(
     {
       id: body,
@@ -38,7 +39,7 @@ const savedAddress: ControlSource = view(
       justify: 'center',
     },
     row(
-      { id: keptB },
+      { id: title },
       text('', { id: label, bold: true, numberOfLines: 1 }),
       icon('check_circle', { id: mark, size: 20, color: 'black.50', margin: [0, 0, 0, 6] }),
     ),
@@ -51,7 +52,7 @@ const savedAddress: ControlSource = view(
     }),
   ),
   row(
-    { id: keptC, absolute: { top: 28, right: 22 } },
+    { id: actions, absolute: { top: 28, right: 22 } },
     touchIcon('edit', { id: edit, size: 22, color: 'black.500' }),
     touchIcon('delete_outline', { id: remove, color: 'black.500' }),
   ),

@@ -17,18 +17,18 @@ import {
 import { failureView } from '../pieces/pageData';
 import { openLoader } from '../steps';
 
-const { address, frame, information, isOpen, keptA, keptB, keptC, name, row } = controls.branches;
+const { address, frame, information, isOpen, box, disc, plate, name, row } = controls.branches;
 
 /** The row's colour tells the chosen branch; the plate leaves a block of it at the left. */
 const branch: ControlSource = view(
   { id: frame, height: 116, padding: [12, 16, 0, 16] },
   view(
-    { id: keptA },
+    { id: box },
     view(
       { id: row, height: 104, radius: [20, 26, 26, 20], background: 'primary.500' },
       view(
         {
-          id: keptB,
+          id: disc,
           absolute: { left: 12, top: 34 },
           width: 36,
           height: 36,
@@ -41,7 +41,7 @@ const branch: ControlSource = view(
       ),
       view(
         {
-          id: keptC,
+          id: plate,
           absolute: { top: 0, right: 0, bottom: 0, left: 60 },
           radius: [0, 20, 20, 0],
           padding: [0, 52, 0, 16],
