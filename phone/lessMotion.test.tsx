@@ -2,6 +2,7 @@ import { render } from '@testing-library/react-native';
 import { AccessibilityInfo, Animated } from 'react-native';
 
 import { TransitionRenderer } from '@/renderer/routing/TransitionRenderer';
+import { executeTransition } from '@/renderer/routing/transitionSpeed';
 
 test('pages stand still for owners who asked for less motion', () => {
   const timing = jest.spyOn(Animated, 'timing');
@@ -16,4 +17,7 @@ test('pages stand still for owners who asked for less motion', () => {
   expect(slide('Slow')).toBe(800);
   Object.fromEntries(listeners).reduceMotionChanged!(true);
   expect(slide('Slow')).toBe(0);
+  const timer = jest.spyOn(globalThis, 'setTimeout');
+  void executeTransition('Slow'); // the way back would be dead for as long
+  expect(timer.mock.lastCall?.[1]).toBe(0);
 });

@@ -2,7 +2,6 @@ import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 
 import { usePageSize } from '@/renderer/style/pageSize';
-import { wantsLessMotion } from '@/shell/platform/reducedMotion';
 
 import type { TransitionRendererProps } from './TransitionRenderer.types';
 import { findTransitionMove } from './transitionMoves';
@@ -22,7 +21,7 @@ export function TransitionRenderer({ transition, style, children }: TransitionRe
     position.setValue(current.isLeaving ? 0 : 1);
     const animation = Animated.timing(position, {
       toValue: current.isLeaving ? 1 : 0,
-      duration: wantsLessMotion() ? 0 : computeTransitionSpeed(speed),
+      duration: computeTransitionSpeed(speed),
       easing: Easing.out(Easing.cubic),
       useNativeDriver: true,
     });

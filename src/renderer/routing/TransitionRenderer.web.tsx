@@ -1,8 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 
-import { wantsLessMotion } from '@/shell/platform/reducedMotion';
-
 import type { TransitionRendererProps } from './TransitionRenderer.types';
 import { findTransitionMove, type Away } from './transitionMoves';
 import { computeTransitionSpeed } from './transitionSpeed';
@@ -23,7 +21,7 @@ export function TransitionRenderer({ transition, style, children }: TransitionRe
     if (!move || !node?.animate) return undefined;
     const frames = [frame(move.away), frame({})];
     const animation = node.animate(move.isLeaving ? frames.reverse() : frames, {
-      duration: wantsLessMotion() ? 0 : computeTransitionSpeed(speed),
+      duration: computeTransitionSpeed(speed),
       easing: 'cubic-bezier(0.2, 0.7, 0.3, 1)',
       // What has left stays away until it is removed.
       fill: move.isLeaving ? 'forwards' : 'none',

@@ -1,3 +1,5 @@
+import { wantsLessMotion } from '@/shell/platform/reducedMotion';
+
 const DURATIONS = new Map<unknown, number>([
   ['Slow', 800],
   ['Regular', 400],
@@ -5,7 +7,8 @@ const DURATIONS = new Map<unknown, number>([
 ]);
 
 /** In milliseconds, for the animations and for all that waits for them. */
-export const computeTransitionSpeed = (speed?: unknown) => DURATIONS.get(speed) ?? 400;
+export const computeTransitionSpeed = (speed?: unknown) =>
+  wantsLessMotion() ? 0 : (DURATIONS.get(speed) ?? 400);
 
 export const executeTransition = (speed?: unknown) =>
   new Promise<void>((resolve) => setTimeout(resolve, computeTransitionSpeed(speed)));

@@ -1,5 +1,7 @@
 import { Modal, StyleSheet, TouchableHighlight, View } from 'react-native';
 
+import { wantsLessMotion } from '@/shell/platform/reducedMotion';
+
 import { useBackToClose } from '../ControlModal/useBackToClose';
 import { ControlText } from '../ControlText';
 
@@ -33,7 +35,11 @@ function Row({ text, color, onPress }: { text: string; color?: string; onPress: 
 export function DateSheet({ onDone, onCancel, ...wheel }: Props) {
   useBackToClose(onCancel);
   return (
-    <Modal transparent animationType="slide" onRequestClose={onCancel}>
+    <Modal
+      transparent
+      animationType={wantsLessMotion() ? 'fade' : 'slide'}
+      onRequestClose={onCancel}
+    >
       <View style={styles.veil}>
         <View style={datePickerStyles.modalContent}>
           <View style={datePickerStyles.actionSheetView}>

@@ -16,10 +16,11 @@ const placeholder = () => ({ uri: addressOf(buildSettings.pictures.placeholder) 
 interface ContentProps {
   image: Image;
   style: AtomStyle;
+  alt?: string;
   onError: () => void;
 }
 
-function Content({ image, style, onError }: ContentProps) {
+function Content({ image, style, alt, onError }: ContentProps) {
   const { Render, imageStaticSourcesByFileName } = useContext(defaultRendererContext);
   const { sourceType, src, resizeMode } = image;
   const address = valueIsString(src) ? src : undefined;
@@ -37,7 +38,7 @@ function Content({ image, style, onError }: ContentProps) {
       source={source}
       resizeMode={resizeMode || 'cover'}
       style={style}
-      alt={image.label}
+      alt={alt}
       onError={onError}
     />
   );
@@ -47,7 +48,8 @@ export function ImageRenderer({ image }: { image: Image }) {
   const { Render, callbacks, style } = useSimpleControl(image);
   const { frame, picture } = useMemo(() => imageStyles(style), [style]);
   const onError = useSvgTest(image);
-  const content = <Content image={image} style={picture} onError={onError} />;
+  const alt = callbacks.onPress ? undefined : image.label; // a button has the name itself
+  const content = <Content image={image} style={picture} alt={alt} onError={onError} />;
   return callbacks.onPress ? (
     <Render.TouchableOpacity
       accessibilityLabel={image.label || 'Imagen'}
