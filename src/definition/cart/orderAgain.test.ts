@@ -12,6 +12,7 @@ const orderAgain = (Carrito: unknown, CARRITO?: object) =>
 const rice = (Cantidad: number) => ({ Unidad: 'PZ', Cantidad, CantidadGRPZ: Cantidad });
 /** Nine were asked for, and the store had two. */
 const ordered = { ...rice(2), CantidadGRPZ: 9 };
+const noted = (line: object) => ({ ...line, Comentarios: 'Sin sal' });
 const weighed = { Unidad: 'KG', CantidadGRPZ: 500 };
 const ADDED = 'Agregado al carrito';
 const THERE = 'Ya está en tu carrito';
@@ -20,6 +21,7 @@ test.each([
   ['into an empty cart', undefined, { a: ordered }, ADDED],
   ['beside other products', { b: rice(1) }, { a: ordered, b: rice(1) }, ADDED],
   ['over fewer of the same', { a: rice(1) }, { a: ordered }, ADDED],
+  ['and keeps a comment', { a: noted(rice(1)) }, { a: noted(ordered) }, ADDED],
   ['and takes none away', { a: rice(6) }, { a: rice(6) }, THERE],
   ['and leaves what is weighed', { a: weighed }, { a: weighed }, THERE],
 ])('an order of two comes %s', async (_, cart, expected, told) => {

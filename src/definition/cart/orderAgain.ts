@@ -16,7 +16,9 @@ const hasEnough = (one, other) =>
   one && (one.Unidad !== other.Unidad || quantityOf(one) >= quantityOf(other));
 const added = {};
 Object.keys(lines).forEach((key) => {
-  if (!hasEnough(cart[key], lines[key])) added[key] = lines[key];
+  if (hasEnough(cart[key], lines[key])) return;
+  const { Comentarios } = cart[key] || {};
+  added[key] = Object.assign({}, lines[key], Comentarios && { Comentarios });
 });
 const isNew = Object.keys(added).length > 0;
 corvane.fn.callCallback(isNew ? 'added' : 'there', Object.assign({}, cart, added));`,
