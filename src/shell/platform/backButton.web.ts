@@ -7,7 +7,7 @@ const asked = new Set<Ask>();
 /** More steps than anyone goes back without touching the page between them. */
 const AHEAD = 8;
 const placeInHistory = () => Number(history.state?.guard ?? 0);
-let place = 0;
+let place = placeInHistory(); // a page that is loaded anew stands where it stood
 
 /**
  * The browser's back must always find an entry of the app to go back from. It leaves out entries
