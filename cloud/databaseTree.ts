@@ -57,20 +57,27 @@ export function toTree(value: unknown, old: Tree, now: number, level = 0): Tree 
   return childKeys(record).length ? record : null;
 }
 
-/** A copy with the value at the path; everything beside the path stays the same object. */
-export function writeAt(tree: Tree, path: Path, value: Tree): Tree {
+/**
+ * A copy with the value at the path; everything beside the path stays the same object. `copies` are
+ * those of the same write: a list that takes thousands of entries is copied once.
+ */
+function writeAt(tree: Tree, path: Path, value: Tree, copies: Set<Tree>): Tree {
   const [key, ...rest] = path;
   if (key === undefined) return value;
-  const record: TreeRecord = isRecord(tree) && !('.value' in tree) ? { ...tree } : {};
-  const member = writeAt(readAt(record, [key]), rest, value);
-  if (member === null) delete record[key];
-  else record[key] = member;
-  return childKeys(record).length ? record : null;
+  const record = isRecord(tree) && !('.value' in tree) ? tree : {};
+  const copy: TreeRecord = copies.has(record) ? record : { ...record };
+  copies.add(copy);
+  const member = writeAt(readAt(copy, [key]), rest, value, copies);
+  if (member === null) delete copy[key];
+  else copy[key] = member;
+  const isFilled = (member !== null && key !== '.priority') || childKeys(copy).length > 0;
+  return isFilled ? copy : null;
 }
 
-export const applyChanges = (tree: Tree, changes: readonly Change[], now: number) =>
-  changes.reduce(
-    (root, { path, value }) =>
-      writeAt(root, path, toTree(value, readAt(root, path), now, path.length)),
-    tree,
-  );
+export function applyChanges(tree: Tree, changes: readonly Change[], now: number) {
+  const copies = new Set<Tree>();
+  return changes.reduce((root, { path, value }) => {
+    const stored = toTree(value, readAt(root, path), now, path.length);
+    return writeAt(root, path, stored, copies);
+  }, tree);
+}
