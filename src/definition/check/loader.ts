@@ -7,7 +7,7 @@ import type { Always } from './outcomes';
 const closes = (record: FunctionRecord) =>
   record.function === 'togglePageLoader' && record.entryVars?.onlyDisable?.value === true;
 
-/** Tells whether a list that opens the loader closes it whatever happens. */
+/** Finds the step of a list that opens the loader, if some way leaves it open. */
 export function loaderTest(
   functions: Record<string, FunctionRecord>,
   processes: Record<string, AppProcessRecord>,
@@ -28,7 +28,8 @@ export function loaderTest(
   /** In a process an answer will do: then its caller closes the loader. */
   return (ids: readonly string[], inProcess: boolean) => {
     const opener = ids.findIndex((id) => opens(id));
+    if (opener < 0) return undefined;
     const ends = (record: FunctionRecord) => closes(record) || (inProcess && !!answerOf(record));
-    return opener < 0 || always(ids.slice(opener), ends, closes);
+    return always(ids.slice(opener), ends, closes) ? undefined : ids[opener];
   };
 }

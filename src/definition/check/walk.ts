@@ -50,7 +50,7 @@ export function walker(
   fault: (place: string, what: string) => void,
 ) {
   const { always, ever } = outcomes(functions, appProcesses);
-  const closesLoader = loaderTest(functions, appProcesses, always);
+  const findOpenLoader = loaderTest(functions, appProcesses, always);
 
   const checkReferences = (record: FunctionRecord, place: string, run: Run) => {
     const found = referencesIn(record.entryVars);
@@ -107,7 +107,8 @@ export function walker(
 
   /** `place` names the list; records have places of their own. */
   function walk(ids: readonly string[], place: string, run: Run) {
-    if (!closesLoader(ids, !!run.answers)) fault(place, 'the loader stays open on some way');
+    const opener = findOpenLoader(ids, !!run.answers);
+    if (opener) fault(places.get(opener) ?? place, 'the loader stays open on some way');
     for (const id of ids) {
       const record = functions[id];
       const key = `${id} ${run.answers?.join()} ${run.gives} ${run.byMessage}`;
