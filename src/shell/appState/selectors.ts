@@ -1,5 +1,3 @@
-import { computeTransitionSpeed } from '@/renderer/routing/transitionSpeed';
-
 import type { AppStateStoreState } from './state';
 
 type State = AppStateStoreState;
@@ -50,10 +48,6 @@ export const appStateSelectRoutingStackCurrentPageId = (state: State) =>
   appStateSelectRoutingStackCurrentRoute(state)?.pageId;
 export const appStateSelectRoutingStackCurrentRouteTransition = (state: State) =>
   appStateSelectRoutingStackCurrentRoute(state)?.transition;
-export const appStateSelectRoutingStackCurrentRouteTransitionSpeed = (state: State) => {
-  const transition = appStateSelectRoutingStackCurrentRouteTransition(state);
-  return transition && computeTransitionSpeed(transition.speed);
-};
 
 // Saved data
 

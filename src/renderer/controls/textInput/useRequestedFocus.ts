@@ -5,7 +5,8 @@ import type { TextInput } from '@/definition/controlRecords';
 import { useAppStateSelector } from '@/renderer/events/appStateHooks';
 import { useAppStateUpdateControlById } from '@/renderer/events/useAppStateUpdateControlById';
 import { PageIsCoveredContext } from '@/renderer/page/focus';
-import { appStateSelectRoutingStackCurrentRouteTransitionSpeed } from '@/shell/appState/selectors';
+import { computeTransitionSpeed } from '@/renderer/routing/transitionSpeed';
+import { appStateSelectRoutingStackCurrentRouteTransition } from '@/shell/appState/selectors';
 
 /**
  * Flows ask for the focus by a flag. The page has to come to rest first, for keyboards push it, and
@@ -14,8 +15,10 @@ import { appStateSelectRoutingStackCurrentRouteTransitionSpeed } from '@/shell/a
 export function useRequestedFocus(control: TextInput) {
   const input = useRef<ControlTextInputHandle>(null);
   const updateControl = useAppStateUpdateControlById();
-  const transitionTime = useAppStateSelector(appStateSelectRoutingStackCurrentRouteTransitionSpeed);
-  const [restsAt] = useState(() => Date.now() + (transitionTime ?? 0));
+  const transition = useAppStateSelector(appStateSelectRoutingStackCurrentRouteTransition);
+  const [restsAt] = useState(
+    () => Date.now() + (transition ? computeTransitionSpeed(transition.speed) : 0),
+  );
   const isCovered = useContext(PageIsCoveredContext);
   useEffect(() => {
     if (!control.focus || isCovered) return undefined;
