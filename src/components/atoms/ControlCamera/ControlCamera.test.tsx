@@ -19,10 +19,11 @@ function MockDeviceCamera({ ref, ...props }: DeviceCameraProps) {
   return <i>{props.position}</i>;
 }
 jest.mock('./DeviceCamera', () => ({ DeviceCamera: MockDeviceCamera }));
+let mockHasCamera = true;
 jest.mock('./devices', () => ({
   requestCameraPermission: jest.fn(),
   requestMicrophonePermission: jest.fn(),
-  findCameraDevice: (id: string) => ({ id, minZoom: 1, maxZoom: 11 }),
+  findCameraDevice: (id: string) => (mockHasCamera ? { id, minZoom: 1, maxZoom: 11 } : undefined),
 }));
 
 const askCamera = jest.mocked(requestCameraPermission);
@@ -55,6 +56,16 @@ test('cameras ask once for all of them, and tell a refusal', async () => {
   await passTime(10);
   expect(screen.getAllByText('back')).toHaveLength(2);
   expect(askCamera).toHaveBeenCalledTimes(1);
+});
+
+test('where there is no camera, the page hears that nothing will show', async () => {
+  const onPermissionRejected = jest.fn();
+  mockHasCamera = false;
+  const { container } = render(camera({ onPermissionRejected }));
+  await passTime(10);
+  mockHasCamera = true;
+  expect(container.textContent).toBe('No camera available');
+  expect(onPermissionRejected).toHaveBeenCalledTimes(1);
 });
 
 test('a code in view is reported once, half a second later', async () => {

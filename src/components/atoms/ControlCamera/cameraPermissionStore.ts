@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { queuedAsyncFunction } from '@/shell/async';
 import { buildListeners } from '@/shell/listeners';
 
-import { requestCameraPermission } from './devices';
+import { findCameraDevice, requestCameraPermission } from './devices';
 import type { PermissionStatus } from './types';
 
 export const cameraPermisionCannotDisplayCamera = (status: PermissionStatus) =>
@@ -20,7 +20,8 @@ async function ask(onRejected?: () => void) {
   } catch {
     return;
   }
-  if (status === 'denied') onRejected?.();
+  // a computer without a camera shows as little as one that refuses it
+  if (status === 'denied' || !findCameraDevice('back')) onRejected?.();
   tell();
 }
 
