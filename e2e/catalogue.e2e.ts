@@ -169,7 +169,8 @@ test('a favourite shows at once, and its page empties with the last one', async 
 test('a product tells what its maker wrote, or that there is nothing', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'AGUACATE HASS');
-  shop.cloud.faults.order({ service: 'infocode', answer: 500, times: 1 });
+  const loseRequest = () => page.route('**/extra-info/**', (route) => route.abort(), { times: 1 });
+  await loseRequest();
   await tap(page, 'Información');
   await see(page, 'Inténtelo nuevamente');
   await tap(page, 'Información');
@@ -187,7 +188,7 @@ test('a product tells what its maker wrote, or that there is nothing', async () 
     await page.getByRole('dialog').locator(':focus').waitFor();
     await tap(page, 'Ingredientes');
   };
-  shop.cloud.faults.order({ service: 'infocode', answer: 500, times: 1 });
+  await loseRequest();
   await chooseIngredients();
   await see(page, 'Inténtelo nuevamente');
   await chooseIngredients();

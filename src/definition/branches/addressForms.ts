@@ -243,7 +243,6 @@ export const saveSavedAddress = readBranch({ id: 'func_wQgJDjLGr2Wsb5yowyJ3X8' }
     branch: 'func_wQgJDjLGr2Wsb5yowyJ3X8',
     position,
     ids: { distance: 'func_sMCphDvy9QCrJcpZDhYuhx', test: 'func_qhHY1G14avBDLSWbHsvQim' },
-    noRoute: result(),
     then: [
       chooseId,
       given(

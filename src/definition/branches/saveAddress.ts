@@ -49,20 +49,14 @@ interface Reach {
   branch: string;
   position: Position;
   ids?: { distance?: string; noRoute?: string; test?: string; tooFar?: string };
-  /** What the shopper reads when no distance is known. */
-  noRoute?: Value;
   /** Reads the distance under its label. */
   then: Steps;
 }
 
+const NO_ROUTE = 'No pudimos calcular la distancia a tu dirección';
+
 /** Goes on when the branch delivers to the position; one without a limit delivers everywhere. */
-export const withinReach = ({
-  branch,
-  position,
-  ids = {},
-  noRoute = 'No pudimos calcular la distancia a tu dirección',
-  then,
-}: Reach) =>
+export const withinReach = ({ branch, position, ids = {}, then }: Reach) =>
   as(
     DISTANCE,
     given(
@@ -76,7 +70,7 @@ export const withinReach = ({
           longitudeDestination: out(branch, 'longitude'),
         },
         {
-          error: [given(ids.noRoute, call(processes.alert, { Mensaje: noRoute }))],
+          error: [given(ids.noRoute, call(processes.alert, { Mensaje: NO_ROUTE }))],
           success: [
             given(
               ids.test,

@@ -4,6 +4,7 @@ import { controls } from '../controlIds';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
+import { payInCash } from './chooseMethod';
 import * as registration from './registration';
 import { readCards } from './savedCards';
 
@@ -44,6 +45,14 @@ test('cards that cannot be listed again after one was added are not told as none
     controls: { [empty]: { isHidden: false }, [failed]: { isHidden: true }, [list]: {} },
   });
   expect([empty, failed].map((id) => controlOf(id)?.isHidden)).toEqual([true, false]);
+});
+
+test.each([
+  ['a way to pay', payInCash([]), 'Error al actualizar método de pago'],
+  ['a customer', readCards, 'Error al verificar Conekta ID'],
+])('%s that is not kept is told without the names of what we keep', async (_, steps, title) => {
+  const { noticed } = await runFlow([steps], { member: {}, refused: ['brand', 'conektaID'] });
+  expect(noticed).toEqual([`alert ${title}: Inténtelo nuevamente`]);
 });
 
 describe('the tokenising page', () => {

@@ -1,4 +1,4 @@
-import { answer, call, given, input, object, result, type Steps, type Value } from '../author';
+import { answer, call, given, input, object, type Steps, type Value } from '../author';
 import { setUserCustomData } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { openLoader, tell } from '../steps';
@@ -6,10 +6,13 @@ import { openLoader, tell } from '../steps';
 /** What pays the next order. */
 type Method = Partial<Record<'brand' | 'id pago' | 'last4', Value>>;
 
+/** What the processes answer names the values that they could not write. */
+export const TRY_AGAIN = 'Inténtelo nuevamente';
+
 export const NOT_CHOSEN = 'No se pudo actualizar el método de pago';
 
 export const setMethod = (method: Method, failure: string, then: Steps) =>
-  call(processes.setPaymentMethod, method, { Error: [tell(failure, result())], Exito: then });
+  call(processes.setPaymentMethod, method, { Error: [tell(failure, TRY_AGAIN)], Exito: then });
 
 const withoutCard = (method: string, then: Steps) =>
   setMethod({ brand: method, 'id pago': method }, 'Error al actualizar método de pago', then);

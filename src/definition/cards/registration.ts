@@ -40,7 +40,7 @@ import {
 } from '../steps';
 
 import { dateOnCard, withoutBlanks } from './cardFields';
-import { NOT_CHOSEN, setMethod } from './chooseMethod';
+import { NOT_CHOSEN, setMethod, TRY_AGAIN } from './chooseMethod';
 import { phoneOrContact } from './contactPhone';
 import { CARDS_BEFORE } from './savedCards';
 
@@ -82,7 +82,7 @@ const sendCard: Steps = [
     processes.paymentCustomer,
     {},
     {
-      Error: [tell('Error', result())],
+      Error: [tell('Error', TRY_AGAIN)],
       Exito: [
         set('conektaID', result()),
         call(

@@ -41,7 +41,7 @@ import {
   when,
 } from '../steps';
 
-import { NOT_CHOSEN, payInCash, setMethod } from './chooseMethod';
+import { NOT_CHOSEN, payInCash, setMethod, TRY_AGAIN } from './chooseMethod';
 import { markPayOnDelivery, showMethodOnCards } from './paymentMethod';
 
 const { cards } = controls;
@@ -235,7 +235,7 @@ export const readCards = given(
     processes.paymentCustomer,
     {},
     {
-      Error: [...showNoList, tell('Error al verificar Conekta ID', result())],
+      Error: [...showNoList, tell('Error al verificar Conekta ID', TRY_AGAIN)],
       Exito: [call(processes.showLoader), hide(cards.failed), run(CARDS)],
     },
   ),

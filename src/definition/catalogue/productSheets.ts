@@ -34,12 +34,10 @@ const pageAt = (path: string) => pageOf(input('gtin'), path);
 
 const nothingFound = call(processes.alert, { Mensaje: 'Sin información' });
 /** A lost line says nothing of the product: whoever asks for its ingredients must not think so. */
-const notRead = when(
-  result('status'),
-  '<',
-  500,
-  [nothingFound],
+const notRead = ifEmpty(
+  result(),
   [call(processes.alert, { Mensaje: 'Inténtelo nuevamente' })],
+  [nothingFound],
 );
 const answerPage = answer('onWidget', last());
 
