@@ -40,6 +40,7 @@ test('what is typed arrives whole and runs nothing', async () => {
 
 test('cards that cannot be listed again after one was added are not told as none', async () => {
   const { empty, failed, list } = controls.cards;
+  jest.spyOn(console, 'error').mockImplementation(); // no cloud here
   const { controlOf } = await runFlow([readCards], {
     member: { conektaID: 'cus_1' },
     controls: { [empty]: { isHidden: false }, [failed]: { isHidden: true }, [list]: {} },

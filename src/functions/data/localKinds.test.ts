@@ -70,6 +70,7 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
   ['a number', callableLocalStorageDbGetDirect, { M: 5 }, [['l', 'Path must to be an string']]],
   ['nothing there', callableLocalStorageDbGetDirect, { M: 'a/b' }, [['l', 'Data not found']]],
 ])('%s is refused by %p', async (_what, kind, entryVars, lists) => {
+  jest.spyOn(console, 'error').mockImplementation(); // for authors
   expect(await run(kind, entryVars)).toEqual(lists);
   expect(local()).toEqual({ CARRITO: CART, recientes: {} });
   expect(store.getState().localStorage.listeners).toEqual({});

@@ -216,6 +216,7 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
     [['error', new Error('Invalid key when setting user custom data [a.b]')]],
   ],
 ])('a write %s is refused', async (_what, kind, entryVars, lists) => {
+  jest.spyOn(console, 'error').mockImplementation(); // for authors
   const before = client.cloud.database.root;
   expect(await run(kind, entryVars)).toEqual(lists);
   expect(client.cloud.database.root).toBe(before);
