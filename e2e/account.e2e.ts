@@ -97,11 +97,9 @@ test('messages reach the phone of the member who uses it now', async () => {
   await until(() => phones('beto') === 1);
   assert.equal(phones('ana'), 0);
 
-  // nor do they reach whoever comes after a session that ended by itself
+  // nor do they come once her session has ended by itself
   await see(page, 'Para tu mascota');
   await startRefused(page);
-  await signInAgain(page, 'nuevo');
-  await see(page, '¿Dónde te entregamos?');
   await until(() => phones('beto') === 0);
 });
 

@@ -85,8 +85,7 @@ function buildCloud(firebase: Root['firebase']): CloudCalls {
 
 /** Makes what all logic of the app shares, for the life of one processor. */
 export function RootProcessor(args: RootProcessorArgs): Root {
-  const { store, memberStorage, startProcess, onClearListeners, onShopperForgotten, ...services } =
-    args;
+  const { store, memberStorage, startProcess, onClearListeners, onAccountLeft, ...services } = args;
   const { dispatch, firebase } = services;
   const currentPageId = () => appStateSelectRoutingStackCurrentPageId(store.getState());
   const controlInfo = (controlId: string) => appStateSelectFC(store.getState()).get(controlId);
@@ -172,14 +171,15 @@ export function RootProcessor(args: RootProcessorArgs): Root {
     },
   };
   const news = buildMemberNews({ store, startProcess });
-  const onAccountLeft = pages.restoreAll;
   const userInfoKeeper = buildUserInfoKeeper({
     root,
     store,
     memberStorage,
     news,
-    onAccountLeft,
-    onShopperForgotten,
+    onAccountLeft: () => {
+      pages.restoreAll();
+      onAccountLeft?.();
+    },
   });
 
   let routeKey = appStateSelectRoutingStackCurrentRouteKey(store.getState());

@@ -129,8 +129,8 @@ export interface RootProcessorArgs {
   getLanguageLocale: () => string;
   environment?: unknown;
   onClearListeners?: () => void;
-  /** Another member may use the phone from now on. */
-  onShopperForgotten?: () => void;
+  /** Nobody is signed in any more, or somebody else. */
+  onAccountLeft?: () => void;
   /** Keeps the member's data for the next start. */
   memberStorage?: KeyValueStorage;
   startProcess?: (appProcessId: string) => void;
@@ -145,7 +145,7 @@ type TimerHandle = ReturnType<typeof setInterval>;
 /** The services, values and running things that all logic of the app shares. */
 export interface RootProcessor extends Omit<
   RootProcessorArgs,
-  'store' | 'onClearListeners' | 'onShopperForgotten' | 'memberStorage' | 'startProcess'
+  'store' | 'onClearListeners' | 'onAccountLeft' | 'memberStorage' | 'startProcess'
 > {
   userInfo?: UserInfo;
   databaseCore: DatabaseCore;

@@ -18,7 +18,6 @@ interface UserInfoServices {
   memberStorage?: KeyValueStorage;
   news: ReturnType<typeof buildMemberNews>;
   onAccountLeft: () => void;
-  onShopperForgotten?: () => void;
 }
 
 async function readUserInfo(
@@ -60,13 +59,12 @@ function leavePages({ root, news, onAccountLeft }: UserInfoServices) {
 
 /** Nothing of a shopper stays for the next one. */
 function forgetAll(services: UserInfoServices) {
-  const { root, store, onShopperForgotten } = services;
+  const { root, store } = services;
   root.userInfo = undefined;
   root.controlsExtraData = {};
   for (const name of Object.keys(root.appParams)) delete root.appParams[name];
   store.dispatch({ type: AppStateConstants.FIREBASE_REALTIME_DATABASE_SET_CACHE, payload: [] });
   leavePages(services);
-  onShopperForgotten?.();
 }
 
 /** Keeps the data of the signed-in shopper, and only of that one, in the root processor. */

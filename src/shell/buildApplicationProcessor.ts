@@ -23,5 +23,5 @@ export const buildApplicationProcessor = (_appId: string, store: AppStateStore) 
     platformOS,
     getLanguageLocale,
     memberStorage: deviceStorage,
-    onShopperForgotten: forgetMessages,
+    onAccountLeft: forgetMessages,
   });

@@ -23,6 +23,8 @@ function ownToken() {
 const foreground = buildListeners<RemoteMessage>();
 let background: ((message: RemoteMessage) => Promise<unknown>) | undefined;
 let socket: WebSocket | undefined;
+/** That of this connection: another tab may have a newer one. */
+let token: string | undefined;
 
 const deliver = (message: RemoteMessage) => {
   if (document.visibilityState === 'hidden') void background?.(message);
@@ -35,7 +37,8 @@ const hasMessages = !!buildSettings.hosts.functions;
 function connect() {
   if (socket || !hasMessages) return;
   const address = buildSettings.cloud.replace(/^http/, 'ws');
-  socket = new WebSocket(`${address}/push?token=${encodeURIComponent(ownToken())}`);
+  token = ownToken();
+  socket = new WebSocket(`${address}/push?token=${encodeURIComponent(token)}`);
   socket.onmessage = ({ data }) => deliver(JSON.parse(String(data)) as RemoteMessage);
   socket.onclose = () => {
     socket = undefined;
@@ -48,7 +51,7 @@ export const messaging: Messaging = {
   requestPermission: async () => MessagingPermission.AUTHORIZED,
   getToken: async () => (hasMessages ? ownToken() : ''),
   async deleteToken() {
-    localStorage.removeItem(TOKEN_KEY);
+    if (localStorage.getItem(TOKEN_KEY) === token) localStorage.removeItem(TOKEN_KEY);
     if (!socket) return;
     if (socket.readyState === WebSocket.OPEN) socket.send(FORGET);
     socket.onclose = null;
