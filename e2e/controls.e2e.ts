@@ -135,6 +135,15 @@ test('a chosen address shows at once, closes the list, and is not searched for a
   assert.equal(searches.length, 2);
 });
 
+test('a suggested address that is longer than the field can be read whole', async () => {
+  const page = await shop.phone();
+  const style = { width: { value: 60 } };
+  await draw(page, { id: 'where', tag: 'ionitem', placesAutocomplete: true, style });
+  await page.getByRole('textbox').fill('Casa');
+  const isCut = (node: Element) => node.scrollWidth > node.clientWidth;
+  assert.equal(await page.getByText('Calle Casa 10').evaluate(isCut), false);
+});
+
 test('an address is chosen among the suggestions by keyboard too', async () => {
   const page = await shop.phone();
   await draw(page, { id: 'where', tag: 'ionitem', placesAutocomplete: true, placeHolder: 'Calle' });

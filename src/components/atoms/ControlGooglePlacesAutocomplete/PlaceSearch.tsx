@@ -70,6 +70,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
         ref={inputRef as Ref<GooglePlacesAutocompleteRef>}
         suppressDefaultStyles
         isRowScrollable={false}
+        numberOfLines={3} // towns at the end tell streets of one name apart
         // a list gives a style of its own to what it shows when empty
         listEmptyComponent={
           <View>
