@@ -194,15 +194,17 @@ export const keepMissing = (
   );
 
 const ROW_REMOVED = 'renglon quitado';
+/** The next row comes up beneath the finger. */
+export const rowRemoved = setAppValue({ key: ROW_REMOVED, value: now });
 /**
- * What takes a row out of a list. The next row comes up beneath the finger, and the second half of a
- * double press is not meant for it.
+ * For the press that takes a row out of a list: the second half of a double press is not meant for
+ * the next row.
  */
 export const removeRow = (...steps: Steps) =>
   runScript(
     "if (!(args.now - args.removed < 500)) corvane.fn.callCallback('first');",
     { now, removed: app(ROW_REMOVED) },
-    { first: [setAppValue({ key: ROW_REMOVED, value: now }), ...steps] },
+    { first: steps },
   );
 
 const STORED = 'member as stored';

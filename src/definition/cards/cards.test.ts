@@ -2,11 +2,11 @@ import { runFlow } from '../../../test/runFlow';
 import { call, result } from '../author';
 import { controls } from '../controlIds';
 import { processes } from '../processes';
-import { toast } from '../steps';
+import { rowRemoved, toast } from '../steps';
 
 import { payInCash } from './chooseMethod';
 import * as registration from './registration';
-import { readCards } from './savedCards';
+import { readCards, removeCard } from './savedCards';
 
 test.each(['', '1', '12/4', '13/40'])('a card that expires on "%s" is not sent', async (date) => {
   const { noticed, loader } = await runFlow(registration.registerCard, {
@@ -54,6 +54,19 @@ test.each([
 ])('%s that is not kept is told without the names of what we keep', async (_, steps, title) => {
   const { noticed } = await runFlow([steps], { member: {}, refused: ['brand', 'conektaID'] });
   expect(noticed).toEqual([`alert ${title}: Inténtelo nuevamente`]);
+});
+
+test.each([
+  ['a press deletes a card', [removeCard], 1],
+  ['what is left of a double press deletes no other', [rowRemoved, removeCard], 0],
+])('%s', async (_, steps, times) => {
+  const deleted = jest.fn(() => ['success'] as const);
+  await runFlow(steps, {
+    member: { conektaID: 'cus_1', 'pago default': 'efectivo' },
+    item: { id: '0', data: { id: 'src_1' } },
+    services: { 'Eliminar Tarjeta': deleted },
+  });
+  expect(deleted).toHaveBeenCalledTimes(times);
 });
 
 describe('the tokenising page', () => {

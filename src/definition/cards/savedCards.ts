@@ -33,7 +33,9 @@ import {
   modify,
   openLoader,
   readMember,
+  removeRow,
   replace,
+  rowRemoved,
   runScript,
   show,
   tell,
@@ -110,7 +112,7 @@ const deleteCard = (then: Steps) =>
   );
 
 /** The card that pays by default must not stay behind: cash takes its place first. */
-const removeCard: Steps = [
+export const removeCard = removeRow(
   openLoader(),
   readMember(
     (stored) => [
@@ -119,12 +121,12 @@ const removeCard: Steps = [
         '==',
         item('id'),
         [payInCash([...showMethod, deleteCard([replace(pages.checkout), closeLoader()])])],
-        [deleteCard([run(CARDS)])],
+        [deleteCard([rowRemoved, run(CARDS)])],
       ),
     ],
     [tell(NOT_DELETED, NO_ANSWER)],
   ),
-];
+);
 
 export const frame = (id: string) =>
   given(
@@ -204,7 +206,7 @@ const fill = fillList(
         props: { isChosen: isSame(item('id'), custom('pago default')) },
         events: [on('onPress', ...payWithCard)],
       },
-      [cards.remove]: { events: [on('onPress', ...removeCard)] },
+      [cards.remove]: { events: [on('onPress', removeCard)] },
     },
   },
   [show(cards.list)],

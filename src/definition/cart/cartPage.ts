@@ -26,6 +26,7 @@ import {
   modify,
   removeRow,
   replace,
+  rowRemoved,
   show,
   toast,
   whenOnTop,
@@ -40,6 +41,7 @@ const { cart } = controls;
 const openLine = openByCode(item('Codigo'), item('CantidadGRPZ'));
 
 export const removeLine = removeRow(
+  rowRemoved,
   deleteDataLocal(
     { updates: dbPath([CART, itemId]) },
     { successProcess: [toast('Producto eliminado')] },

@@ -26,6 +26,7 @@ import {
   modify,
   openLoader,
   removeRow,
+  rowRemoved,
   show,
   toast,
   when,
@@ -146,6 +147,7 @@ export const showFavourites = readForPage(
                 on(
                   'onPress',
                   removeRow(
+                    rowRemoved,
                     // without a connection it takes seconds until the failure is certain
                     modify(self, 'src.name', OUTLINED),
                     deleteDataDB(
