@@ -7,7 +7,7 @@ import { openLoader } from '../steps';
 import { photographCard, readClubCard } from './clubCard';
 import { appleSignIn, askToDeleteAccount, cancelSignUp, googleSignIn } from './logIn';
 import { askForNotifications } from './notifications';
-import { confirmPhone, phoneCheck } from './phoneCheck';
+import { confirmPhone, hideNameFromApple, phoneCheck } from './phoneCheck';
 import { toBranchChoice } from './phoneProof';
 import { saveProfile, showProfile } from './profile';
 import { confirmSignUp, startSignUp } from './signUp';
@@ -224,6 +224,21 @@ test.each([
     endings: sent,
   });
   expect(noticed).toEqual([expected]);
+});
+
+test.each([
+  ['User name', 'Cliente Apple'],
+  [null, 'Cliente Apple'],
+  ['Gina 2', 'Cliente Apple'],
+  ['Gina Ruiz', 'Gina Ruiz'],
+])('a member named %j by Apple goes on as %s', async (name, expected) => {
+  const { name: field, nameBlock } = controls.phone;
+  const { controlOf } = await runFlow([hideNameFromApple], {
+    name: name ?? undefined,
+    member: { login: 'Apple' },
+    controls: { [field]: { tag: 'ionitem', value: name }, [nameBlock]: {} },
+  });
+  expect(controlOf(field)).toMatchObject({ value: expected });
 });
 
 const { profile } = controls;

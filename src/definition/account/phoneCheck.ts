@@ -2,6 +2,7 @@ import {
   as,
   call,
   control,
+  custom,
   give,
   given,
   input,
@@ -16,10 +17,10 @@ import { controls } from '../controlIds';
 import { concat, forEach, globalFormatter, regexTest2, updateAuthInfo } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { buildRecord, closeLoader, modify, push, set, tell } from '../steps';
+import { buildRecord, closeLoader, hide, modify, push, set, tell, when } from '../steps';
 
 import { checkTypedCode, NAME, notSent, PHONE, plainNumber, toBranchChoice } from './phoneProof';
-import { saveAuthInfo } from './profile';
+import { ownName, saveAuthInfo } from './profile';
 
 /** Members who signed in through a provider prove their phone here, on one of two pages. */
 
@@ -71,6 +72,17 @@ export const phoneCheck = (
     ),
   ];
 };
+
+const nameless = [modify(controls.phone.name, 'value', 'Cliente Apple')];
+
+/** Apple may keep the name to itself; one that is known stays. */
+export const hideNameFromApple = given(
+  'func_cMGQREXQRczbZo71J2KFTy',
+  when(custom('login'), '==', 'Apple', [
+    hide(controls.phone.nameBlock),
+    regexTest2({ regex: NAME, stringToEvalue: ownName }, { isFalse: nameless, onError: nameless }),
+  ]),
+);
 
 export const showPrefixes = (
   prefix: string,

@@ -1,21 +1,12 @@
-import { phoneCheck, showPrefixes } from '../account/phoneCheck';
+import { hideNameFromApple, phoneCheck, showPrefixes } from '../account/phoneCheck';
 import { ownName } from '../account/profile';
-import { custom, given, on } from '../author';
+import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import { phoneForm } from '../pieces/phoneForm';
-import { hide, modify, openLoader, show, when } from '../steps';
+import { modify, openLoader, show } from '../steps';
 
 const form = controls.phone;
-
-/** Apple may keep the name to itself. */
-const hideNameFromApple = given(
-  'func_cMGQREXQRczbZo71J2KFTy',
-  when(custom('login'), '==', 'Apple', [
-    hide(form.nameBlock),
-    modify(form.name, 'value', 'Cliente Apple'),
-  ]),
-);
 
 export const page = phoneForm(pages.phone, {
   controls: form,
