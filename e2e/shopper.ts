@@ -1,19 +1,16 @@
-import { execFileSync } from 'node:child_process';
 import { after, afterEach, before, beforeEach } from 'node:test';
 
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
 
 import { dataPath } from '../cloud/dataPath';
 import { startCloud } from '../cloud/server';
+import { findChromium } from '../scripts/tools.mjs';
 import { controls } from '../src/definition/controlIds';
 import { buildSettings } from '../src/shell/buildSettings';
 
 import { WEB_FOLDER } from './build';
 
 type Cloud = Awaited<ReturnType<typeof startCloud>>;
-
-const findBrowser = () =>
-  process.env.CHROMIUM || execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
 
 export interface Shop {
   cloud: Cloud;
@@ -25,11 +22,11 @@ export interface Shop {
 
 /** A cloud of its own in memory, with the demo store, and a browser beside it. */
 export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Promise<Shop> {
-  const cloud = await startCloud({ port: 0, webFolder });
   const browser = await chromium.launch({
-    executablePath: findBrowser(),
+    executablePath: findChromium(),
     args: ['--disable-quic', '--disable-background-networking', '--disable-sync', ...args],
   });
+  const cloud = await startCloud({ port: 0, webFolder });
   const errors: Error[] = [];
   return {
     cloud,

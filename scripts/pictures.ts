@@ -5,6 +5,7 @@ import { dirname, join } from 'node:path';
 import { chromium, type Page } from 'playwright-core';
 
 import { packedPictures } from './pictures/packed';
+import { findChromium } from './tools.mjs';
 
 const folder = join(__dirname, '../src/assets/images');
 const mostBytes = 60_000;
@@ -21,7 +22,7 @@ async function shoot(page: Page, file: string) {
 
 async function main() {
   const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath: findChromium(),
     args: ['--no-sandbox'],
   });
   const page = await browser.newPage();

@@ -1,5 +1,5 @@
 import { execFileSync, spawn, spawnSync } from 'node:child_process';
-import { statSync } from 'node:fs';
+import { existsSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -19,9 +19,15 @@ export function installPackages() {
 
 const onPath = (name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim();
 
+const CHROME_OF_MACS = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
+
 /** The browser of the checks: CHROMIUM, what the system has, or what its package manager brings. */
 export function findChromium() {
-  const find = () => process.env.CHROMIUM || onPath('chromium') || onPath('google-chrome');
+  const find = () =>
+    process.env.CHROMIUM ||
+    onPath('chromium') ||
+    onPath('google-chrome') ||
+    (existsSync(CHROME_OF_MACS) ? CHROME_OF_MACS : '');
   if (!find()) {
     console.log('Installing Chromium…');
     const sudo = process.getuid?.() === 0 ? [] : ['sudo'];
