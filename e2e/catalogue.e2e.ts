@@ -67,7 +67,12 @@ async function scrollTo(page: Page, list: string, text: string) {
 }
 
 test('a long section and a large category show all that is in stock', async () => {
+  shop.cloud.database.set(dataPath('Seccion_uno/SEC1'), null);
   const page = await openHome(shop, 'ana');
+  // a section that the store has emptied seems to load no more
+  await page
+    .locator(`[data-control-id$="${controls.homeSection1.title}"]`)
+    .waitFor({ state: 'attached' });
   // twelve products that nobody has stand before them
   await see(page, 'QUESO OAXACA', 'JAMON DE PAVO');
   assert.equal(await page.getByText(/^(MANGO|DURAZNO|UVA)/).count(), 0);

@@ -122,7 +122,7 @@ const readSection = (section: Section, keep: Steps = []): Step => {
   const { key, ids } = section;
   // without products it keeps what it shows; one that never had any would seem to load for ever
   const stopWaiting = (...more: Steps) => [
-    ifEmpty(control(ids.title, 'text'), [hide(ids.list), ...more]),
+    ifEmpty(control(ids.title, 'text'), [modify(ids.title, 'text', ''), hide(ids.list), ...more]),
   ];
   const fill = fillList(
     out(key, 'Productos'),

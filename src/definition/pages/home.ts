@@ -161,7 +161,17 @@ const offer = (ids: typeof homeSection1) =>
   );
 
 const section = (ids: typeof homeSection1, top = 24): ControlSource[] => [
-  pageTitle('', { id: ids.title, size: 20, margin: [top, 16, 12, 16] }),
+  // keeps its line until the title comes: the products below do not move
+  pageTitle('', {
+    id: ids.title,
+    size: 20,
+    margin: [top, 16, 12, 16],
+    width: '90%',
+    height: 24,
+    heightAuto: true,
+    radius: 8,
+    isDynamicLoadingEnabled: true,
+  }),
   productRow(ids, { side: 148, height: 248, offer: offer(ids) }),
 ];
 
