@@ -208,6 +208,7 @@ test('the default card goes, and cash takes its place', async () => {
   await tap(page, 'Método de pago');
   await see(page, '**** **** **** **** 4242', 'Beto Ruiz');
   await controlOf(page, controls.cards.remove).tap();
+  await leave(page, 'Tus tarjetas'); // cash pays before the card is gone
   await see(page, 'efectivo', '$310.00');
   const { payment_sources } = await conekta('customers/cus_beto');
   assert.deepEqual((payment_sources as Entry).data, []);
