@@ -110,8 +110,9 @@ test('a line keeps its weight, its pieces and its comment', async () => {
 test('what is short or has no price does not get into the cart', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'JAMON DE PAVO');
+  await see(page, 'Sin stock'); // in the place of a price, and again as the answer to the press
   await tap(page, 'Agregar');
-  await see(page, 'Sin stock');
+  await page.getByText('Sin stock', { exact: true }).nth(1).waitFor();
   assert.deepEqual(await storedAt(page, 'CARRITO'), {});
 });
 

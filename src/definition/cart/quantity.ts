@@ -85,12 +85,17 @@ const addGrams = (cantidad: Value, cantidadSuma: string) =>
 export const moreWeight: Steps = [addGrams(input('Cantidad'), '100')];
 export const lessWeight: Steps = [addGrams(input('Cantidad'), '-100')];
 
-/** With less than 500 g in stock nothing takes the place of pieces and their price. */
+/** With less than 500 g in stock no weight takes the place of pieces and their price. */
 export const firstWeight: Steps = [
   set('Cantidad', ''),
   set('Total', ''),
-  modify(product.linePrice, 'text', ''),
-  addGrams('500', '0'),
+  when(
+    input('Stock'),
+    '>=',
+    '500',
+    [addGrams('500', '0')],
+    [modify(product.linePrice, 'text', 'Sin stock')],
+  ),
 ];
 
 export const buyByWeight: Steps = [
