@@ -121,6 +121,9 @@ test('a chosen address shows at once, closes the list, and is not searched for a
   let sendDetails: (() => Promise<void>) | undefined;
   await page.route(/place\/details/, (route) => void (sendDetails = () => route.continue()));
   const field = page.getByPlaceholder('Calle');
+  await page.route(/autocomplete/, (route) => route.abort(), { times: 1 });
+  await field.fill('Cas');
+  await page.getByText('No pudimos buscar').waitFor();
   await field.fill('Casa');
   await page.getByText('Calle Casa 10').tap();
   await page.waitForFunction(() => document.querySelector('input')?.value === 'Calle Casa 10');
@@ -132,7 +135,7 @@ test('a chosen address shows at once, closes the list, and is not searched for a
   await waiting.waitFor({ state: 'detached' });
   await field.fill('Oficina');
   await page.getByText('Calle Oficina 10').waitFor();
-  assert.equal(searches.length, 2);
+  assert.equal(searches.length, 3);
 });
 
 test('a suggested address that is longer than the field can be read whole', async () => {

@@ -1,4 +1,4 @@
-import type { ComponentProps, Ref } from 'react';
+import { useState, type ComponentProps, type Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View, type BlurEvent } from 'react-native';
 import {
   GooglePlacesAutocomplete,
@@ -59,10 +59,14 @@ export function PlaceSearch(props: PlaceSearchProps) {
     if (!goesToSuggestion(event)) onBlur?.();
   };
   const details = usePlaceDetails(props);
+  const [hasFailed, setHasFailed] = useState(false);
   return (
     <View {...keepsFocus} style={{ width: '100%', flexShrink: 1 }}>
       <GooglePlacesAutocomplete
-        onFail={tellFailure}
+        onFail={() => {
+          setHasFailed(true);
+          tellFailure();
+        }}
         {...search}
         // it would show the choice only once the details have come
         fetchDetails={false}
@@ -74,7 +78,9 @@ export function PlaceSearch(props: PlaceSearchProps) {
         // a list gives a style of its own to what it shows when empty
         listEmptyComponent={
           <View>
-            <ControlText style={styles.description}>Sin resultados</ControlText>
+            <ControlText style={styles.description}>
+              {hasFailed ? 'No pudimos buscar' : 'Sin resultados'}
+            </ControlText>
           </View>
         }
         styles={{
@@ -88,6 +94,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
           onBlur: leave,
           onFocus,
           onChangeText: (text) => {
+            setHasFailed(false);
             details.type(text);
             onChangeText?.(text);
           },
