@@ -212,7 +212,7 @@ test('back leads through the shop, however quickly it is pressed', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'CAFE MOLIDO 400 G');
   await tap(page, 'Información');
-  await see(page, 'Información del producto');
+  await shown(page, 'Información del producto').tap({ trial: true }); // the loader is gone
   await page.evaluate(() => {
     history.pushState = () => {
       throw new Error('Browsers leave out what is added without a touch');
