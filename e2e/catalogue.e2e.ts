@@ -223,6 +223,19 @@ test('back leads through the shop, however quickly it is pressed', async () => {
   await see(page, 'Para tu mascota');
 });
 
+test('back leads through the shop in browsers that leave out what nobody touched', async () => {
+  const page = await openHome(shop, 'ana');
+  await page.evaluate(() => {
+    addEventListener('pointerdown', () => (document.title = String(history.length)), true);
+  });
+  await tap(page, 'CAFE MOLIDO 400 G');
+  await tap(page, 'Información');
+  await see(page, 'Información del producto');
+  await page.evaluate(() => history.go(Number(document.title) - history.length));
+  await leave(page, 'Información del producto');
+  await see(page, 'Agregar');
+});
+
 test('the page of a maker gets neither camera nor place nor the window of the app', async () => {
   const page = await openHome(shop, 'ana', { permissions: ['camera', 'geolocation'] });
   const attack = `<p></p><script>
