@@ -210,19 +210,33 @@ test('an update is offered as soon as the store has its link, and can wait', asy
   await see(page, 'Buscar productos', 'Ofertas de la semana');
 });
 
-test('a keyboard leaves the password and the way in in sight, also on the smallest phone', async () => {
-  const page = await shop.phone({ viewport: { width: 320, height: 568 } });
-  await tap(page, 'Iniciar sesión');
-  await see(page, 'Hola de nuevo');
-  await page.getByPlaceholder('Contraseña').tap();
-  await page.setViewportSize({ width: 320, height: 308 });
-  await page.waitForFunction(() => {
-    const isInSight = (node: Element | null | undefined) => {
-      const { x, bottom } = node!.getBoundingClientRect();
-      return node!.contains(document.elementFromPoint(x + 60, bottom - 4));
-    };
-    const buttons = [...document.querySelectorAll('[role="button"]')];
-    const wayIn = buttons.filter(({ textContent }) => textContent === 'Iniciar sesión').at(-1);
-    return isInSight(document.activeElement) && isInSight(wayIn);
+const keyboards: [name: string, open: (page: Page) => Promise<unknown>][] = [
+  ['below the page', (page) => page.setViewportSize({ width: 320, height: 308 })],
+  [
+    'over the page, as on iPhones,',
+    (page) =>
+      page.evaluate(() => {
+        Object.defineProperty(visualViewport, 'height', { value: 308 });
+        visualViewport!.dispatchEvent(new Event('resize'));
+      }),
+  ],
+];
+for (const [name, open] of keyboards) {
+  test(`a keyboard ${name} leaves the password and the way in in sight`, async () => {
+    const page = await shop.phone({ viewport: { width: 320, height: 568 } });
+    await tap(page, 'Iniciar sesión');
+    await see(page, 'Hola de nuevo');
+    await page.getByPlaceholder('Contraseña').tap();
+    await open(page);
+    await page.waitForFunction(() => {
+      const isInSight = (node: Element | null | undefined) => {
+        const { x, bottom } = node!.getBoundingClientRect();
+        if (bottom > visualViewport!.height) return false;
+        return node!.contains(document.elementFromPoint(x + 60, bottom - 4));
+      };
+      const buttons = [...document.querySelectorAll('[role="button"]')];
+      const wayIn = buttons.filter(({ textContent }) => textContent === 'Iniciar sesión').at(-1);
+      return isInSight(document.activeElement) && isInSight(wayIn);
+    });
   });
-});
+}

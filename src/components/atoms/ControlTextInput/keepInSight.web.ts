@@ -1,4 +1,15 @@
-/** A phone's keyboard takes half of the window, and the page shrinks to the rest of it. */
+/**
+ * A phone's keyboard takes half of the window. Android shrinks the page to the rest of it; iPhones
+ * lay the keyboard over the page, which then has to end above it by itself.
+ */
+function endAboveKeyboard({ height, scale }: VisualViewport) {
+  const { style } = document.body;
+  const left = Math.round(height * scale);
+  const isCovered = left < document.documentElement.clientHeight - 1;
+  style.height = isCovered ? `${left}px` : '';
+  style.transform = isCovered ? 'translate(0)' : ''; // sheets end with the page, not with the window
+}
+
 const showField = () =>
   requestAnimationFrame(() => {
     const field = document.activeElement;
@@ -8,4 +19,8 @@ const showField = () =>
     field.scrollIntoView({ block: 'nearest' });
   });
 
-window.visualViewport?.addEventListener('resize', showField);
+const { visualViewport } = window;
+visualViewport?.addEventListener('resize', () => {
+  endAboveKeyboard(visualViewport);
+  showField();
+});
