@@ -272,6 +272,31 @@ test.each([
   expect(noticed).toEqual([shown.name.trim() ? 'back' : 'alert Nombre completo invalido']);
 });
 
+test('a name can be taken back after the phone beside it was refused', async () => {
+  const stored = { name: 'Ana López', phone: '55' };
+  const save = (typed: typeof stored, page: object) =>
+    runFlow(saveProfile, {
+      ...stored,
+      member: {},
+      page: { ...page },
+      controls: {
+        [profile.name]: { tag: 'ionitem', value: typed.name },
+        [profile.phone]: { tag: 'ionitem', value: typed.phone },
+      },
+      services: {
+        updateAuthInfo: ({ key, value }) => {
+          if (key === 'phone') return ['error'];
+          stored.name = String(value);
+          return ['then'];
+        },
+      },
+    });
+  const { page: opened } = await runFlow(showProfile, { ...stored, member: {} });
+  const { page } = await save({ name: 'Ana Ruiz', phone: '66' }, opened);
+  await save({ name: 'Ana López', phone: '55' }, page);
+  expect(stored.name).toBe('Ana López');
+});
+
 test.each<[string, Endings, string[], string]>([
   ['alone is lost', { setUserCustomData: ['error'] }, [], 'replace signIn'],
   ['is a refusal', {}, ['suspendido'], 'alert Inténtelo nuevamente'],

@@ -45,7 +45,10 @@ const wrongName = [tell('Nombre completo invalido')];
 
 /** Only what was changed here: the member may have changed the rest on another phone. */
 const saveChanged = (key: keyof typeof SHOWN, typed: Value, then: Steps, value = typed) =>
-  when(typed, '==', input(SHOWN[key]), then, [saveAuthInfo(key, value, then)]);
+  when(typed, '==', input(SHOWN[key]), then, [
+    // the other write may fail, and then she changes this one from what is stored by now
+    saveAuthInfo(key, value, [set(SHOWN[key], typed), ...then]),
+  ]);
 
 const saveName = (then: Steps) =>
   // orders and payments need one
