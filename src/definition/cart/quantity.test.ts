@@ -9,17 +9,17 @@ import { addToCart } from './addToCart';
 
 type Members = Record<string, unknown>;
 
+const showIn = (branch: string): Steps => [
+  setAppValue({ key: 'sucursal', value: branch }),
+  ...branchColumns.chooseColumns,
+  ...product.showProduct,
+];
 const openIn = (branch: string, page: Members, line?: Members, soldNow?: Members) => {
-  const steps: Steps = [
-    setAppValue({ key: 'sucursal', value: branch }),
-    ...branchColumns.chooseColumns,
-    ...product.showProduct,
-  ];
   const local = line && { CARRITO: { [`${page.ProductoID}WEKO`]: line } };
   const getDataDB = soldNow ? (['successProcess', soldNow] as const) : (['onNoData'] as const);
   const controls = { [pages.product]: { tag: 'page' } };
   const onTop = { pageId: pages.product, controls, page };
-  return runFlow(steps, { ...onTop, member: {}, local, endings: { getDataDB } });
+  return runFlow(showIn(branch), { ...onTop, member: {}, local, endings: { getDataDB } });
 };
 
 const byWeight = { UNIDAD: 'KG', PRECIO_7120: 80, PRECIO_PIEZA_7120: 12 };
@@ -86,6 +86,22 @@ test.each<[string, Members, Members, number]>([
     expect(page).toMatchObject({ Cantidad: 3, Total, Data: { UNIDAD: 'PZ' } });
   },
 );
+
+test('on a silent line no remembered price takes the place of a newer one', async () => {
+  const Data = { CODIGO: '104', EXISTENCIA_7120: 50, ...packs };
+  const remembered = { ...Data, PRECIO_7120: 120 };
+  const { page } = await runFlow(showIn('7120'), {
+    member: {},
+    pageId: pages.product,
+    controls: { [pages.product]: { tag: 'page' } },
+    page: { Data, ProductoID: '104' },
+    services: {
+      getDataDB: ({ timeToRefresh }) =>
+        timeToRefresh ? ['successProcess', remembered] : ['errorProcess'],
+    },
+  });
+  expect(page).toMatchObject({ Total: 150, Data });
+});
 
 test.each([
   [10, { Unidad: 'KG', Cantidad: 500, Total: 40 }],

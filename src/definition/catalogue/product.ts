@@ -69,8 +69,8 @@ const FILL = recordId('product on its page');
 /** Each time the page shows, also for a product that the shopper goes back to. */
 export const showProduct: Steps = [
   given(FILL, ifEmpty(input('Data'), undefined, fillPage)),
-  // the list that led here may be newer than what is remembered
-  readAnew({ page: pages.product, value: 'Data', maxAge: '1' }, [run(FILL)]),
+  // the list that led here may be newer than any remembered answer
+  readAnew({ page: pages.product, value: 'Data' }, [run(FILL)]),
 ];
 
 const VIEWER = 'func_93ZFAFWrDm3Dz6keuRu3tH';

@@ -6,8 +6,8 @@ interface Shown {
   page: string;
   /** The page value that holds the product. */
   value: 'Data' | 'Producto';
-  /** In seconds, that of an answer which is remembered. */
-  maxAge: string;
+  /** In seconds, that of a remembered answer; on a silent line any age will do. */
+  maxAge?: string;
 }
 
 /**
