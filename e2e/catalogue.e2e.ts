@@ -155,7 +155,7 @@ test('a favourite shows at once, and its page empties with the last one', async 
   // it goes by the write: on a bad line a question for what is stored may stay without an answer
   shop.cloud.faults.order({ path: dataPath('Favoritos/ana'), reads: true });
   await heart.tap();
-  await heart.filter({ hasNotText: outlined }).waitFor();
+  await heart.filter({ hasNotText: outlined }).tap({ trial: true }); // the loader is gone
   assert.equal(stored(), 1);
   shop.cloud.faults.end();
 
@@ -230,7 +230,7 @@ test('back leads through the shop in browsers that leave out what nobody touched
   });
   await tap(page, 'CAFE MOLIDO 400 G');
   await tap(page, 'Información');
-  await see(page, 'Información del producto');
+  await shown(page, 'Información del producto').tap({ trial: true }); // the loader is gone
   await page.evaluate(() => history.go(Number(document.title) - history.length));
   await leave(page, 'Información del producto');
   await see(page, 'Agregar');
