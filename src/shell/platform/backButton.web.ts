@@ -7,7 +7,7 @@ const asked = new Set<Ask>();
 /** More steps than anyone goes back without touching the page between them. */
 const AHEAD = 8;
 const placeInHistory = () => Number(history.state?.guard ?? 0);
-let place = placeInHistory(); // a page that is loaded anew stands where it stood
+let place = 0;
 
 /**
  * The browser's back must always find an entry of the app to go back from. Chromium and Safari
@@ -38,6 +38,7 @@ export const addBackListener: AddBackListener = (listener) => {
   addEventListener('popstate', goBack); // once, however often it is said
   addEventListener('click', arm, true);
   addEventListener('keydown', armForKeys, true);
+  place = placeInHistory(); // a page that is loaded anew stands where it stood
   const ask = () => listener(); // one entry for each call, also of the same function
   asked.add(ask);
   return { remove: () => void asked.delete(ask) };
