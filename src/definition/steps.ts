@@ -121,7 +121,8 @@ export const openLoaderUntilEvent = (): Step => ({
 /** An alert; it closes the loader. */
 export const tell = (title: Value, message?: Value) =>
   call(processes.alert, { Title: title, Mensaje: message });
-export const tryAgain = tell('Inténtelo nuevamente');
+export const TRY_AGAIN = 'Inténtelo nuevamente';
+export const tryAgain = tell(TRY_AGAIN);
 
 /** A notice at the bottom. */
 export const toast = (message: Value, duration: 'short' | 'long' = 'short') =>

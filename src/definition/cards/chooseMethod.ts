@@ -1,16 +1,14 @@
 import { answer, call, given, input, object, type Steps, type Value } from '../author';
 import { setUserCustomData } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { openLoader, tell } from '../steps';
+import { openLoader, tell, TRY_AGAIN } from '../steps';
 
 /** What pays the next order. */
 type Method = Partial<Record<'brand' | 'id pago' | 'last4', Value>>;
 
-/** What the processes answer names the values that they could not write. */
-export const TRY_AGAIN = 'Inténtelo nuevamente';
-
 export const NOT_CHOSEN = 'No se pudo actualizar el método de pago';
 
+/** What the process answers names values that mean nothing to the shopper. */
 export const setMethod = (method: Method, failure: string, then: Steps) =>
   call(processes.setPaymentMethod, method, { Error: [tell(failure, TRY_AGAIN)], Exito: then });
 

@@ -36,11 +36,12 @@ import {
   set,
   tell,
   toast,
+  TRY_AGAIN,
   when,
 } from '../steps';
 
 import { dateOnCard, withoutBlanks } from './cardFields';
-import { NOT_CHOSEN, setMethod, TRY_AGAIN } from './chooseMethod';
+import { NOT_CHOSEN, setMethod } from './chooseMethod';
 import { phoneOrContact } from './contactPhone';
 import { CARDS_BEFORE } from './savedCards';
 

@@ -40,10 +40,11 @@ import {
   show,
   tell,
   toast,
+  TRY_AGAIN,
   when,
 } from '../steps';
 
-import { NOT_CHOSEN, payInCash, setMethod, TRY_AGAIN } from './chooseMethod';
+import { NOT_CHOSEN, payInCash, setMethod } from './chooseMethod';
 import { markPayOnDelivery, showMethodOnCards } from './paymentMethod';
 
 const { cards } = controls;

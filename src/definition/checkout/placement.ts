@@ -4,7 +4,7 @@ import { TO_CENTS } from '../cart/subtotal';
 import { recordId } from '../ids';
 import { confirmationAlert, getDataDB, getDataLocal, sendAlert } from '../kinds';
 import { processes } from '../processes';
-import { ifEmpty, openLoader, runScript } from '../steps';
+import { ifEmpty, openLoader, runScript, TRY_AGAIN } from '../steps';
 
 import { SUM_UP } from './confirmation';
 import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
@@ -12,7 +12,6 @@ import { findSent } from './rememberedOrder';
 import { orderArrived, payAndSend } from './sendOrder';
 import { chooseAddress } from './shownMember';
 
-const TRY_AGAIN = 'Inténtelo nuevamente';
 const EARLIER_ARRIVED =
   'Tu pedido anterior sí llegó a la tienda: lo ves en Mis pedidos. Si confirmas otra vez, este se hace aparte';
 export const NO_PRODUCTS = 'Debes de tener productos';
