@@ -307,6 +307,9 @@ test('photos stay as they were stored', async () => {
   const act = (client: Client, [, , action]: (typeof table.allowed)[number]) => action(client);
   expect(await surprises(cloud, table, act)).toEqual([]);
   expect(await surprises(cloud, others, act)).toEqual([]);
+  // a page among them would have the rights of the web app, which lies under the same address
+  const address = `${cloud.url}/v0/b/bucket/o/${encodeURIComponent(photo)}?alt=media`;
+  expect((await fetch(address)).headers.get('Content-Security-Policy')).toBe('sandbox');
 });
 
 test('a search key writes no price', async () => {

@@ -150,15 +150,22 @@ test.each([
   expect((await get(at('Tiendas/7120/sucursal'))).val()).toBe('Velmora Centro');
 });
 
+const nested = (levels: number) => `${'{"a":'.repeat(levels)}1${'}'.repeat(levels)}`;
+const report = `projects/${buildSettings.projectId}/data/ErroresAppCliente`;
+
+/** The client library sends none of the refused ones; whoever speaks without it can. */
 test.each([
-  [27, 'ok'],
-  [28, 'invalid'],
-  [4000, 'invalid'],
-])('a value of %d levels is answered with "%s"', async (levels, status) => {
+  ['27 levels', `${report}/1`, nested(27), 'ok'],
+  ['28 levels', `${report}/1`, nested(28), 'invalid'],
+  ['4000 levels', `${report}/1`, nested(4000), 'invalid'],
+  ['a place that hides the list', `${report}/.value`, '1', 'invalid'],
+  ['a place that hides all projects', 'projects/.value/data/ErroresAppCliente/1', '1', 'invalid'],
+  ['a place behind the list', `${report}/__proto__`, '{".value":1,".priority":1}', 'invalid'],
+  ['a member that is no key', `${report}/1`, '{"a.b":1}', 'invalid'],
+  ['a record as a value', `${report}/1`, '{".value":{"a":1},".priority":1}', 'invalid'],
+])('%s: a guest’s write', async (_name, path, value, status) => {
   const cloud = await testCloud();
   const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
-  const path = `projects/${buildSettings.projectId}/data/ErroresAppCliente/1`;
-  const value = `${'{"a":'.repeat(levels)}1${'}'.repeat(levels)}`;
   const answer = new Promise((resolve) => {
     socket.on('open', () =>
       socket.send(`{"t":"d","d":{"r":1,"a":"p","b":{"p":"${path}","d":${value}}}}`),

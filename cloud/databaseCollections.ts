@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 
 import { compareKeys } from './databaseQuery';
 import type { Query } from './databaseQuery';
-import { readAt, segments } from './databaseTree';
+import { isRecord, readAt, segments } from './databaseTree';
 import type { Path, Tree } from './databaseTree';
 import { CHATS, stages } from './orderStages';
 
@@ -58,8 +58,18 @@ const ownEntries =
       ? uid !== '' && query?.i === owner && query.sp === uid && query.ep === uid
       : before === null || owns(before, owner, uid);
 
-/** Phones send again what they got no answer to. */
-const changesNothing: Condition = ({ before, after }) => isDeepStrictEqual(before, after);
+const compared = new WeakMap<object, boolean>();
+
+/**
+ * Phones send again what they got no answer to. A write is compared once, not for each of its paths:
+ * thousands of them would keep everybody else waiting.
+ */
+const changesNothing: Condition = ({ before, after }) => {
+  if (!isRecord(after)) return before === after;
+  const isSame = compared.get(after) ?? isDeepStrictEqual(before, after);
+  compared.set(after, isSame);
+  return isSame;
+};
 
 const chatNames: readonly string[] = Object.values(CHATS);
 const FIRST_STAGE = stages[0].status;

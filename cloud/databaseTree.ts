@@ -39,6 +39,14 @@ function workOut(instruction: unknown, old: Tree, now: number): Tree {
 /** As deep as the real database goes; what is much deeper could not be saved. */
 const LEVELS = 32;
 
+/** The keys that it takes: one named ".value" or "__proto__" would hide all that lies beside it. */
+const KEY = /^(?!__proto__$)[^.$#[\]/]+$/;
+
+function checkKeys(keys: Path) {
+  const wrong = keys.find((key) => !KEY.test(key));
+  if (wrong !== undefined) throw new Error(`"${wrong}" is no key`);
+}
+
 /**
  * The form in which a value from outside is stored, `level` keys below the top; `old` is what stood
  * there before.
@@ -49,6 +57,9 @@ export function toTree(value: unknown, old: Tree, now: number, level = 0): Tree 
   if (!isRecord(value)) return value as boolean | number | string;
   if ('.sv' in value) return workOut(value['.sv'], old, now);
   const record: TreeRecord = {};
+  const { '.value': leaf, '.priority': priority, ...members } = value;
+  if (isRecord(leaf) || isRecord(priority)) throw new Error('Values and priorities are leaves');
+  checkKeys(Object.keys(members));
   for (const [key, member] of Object.entries(value)) {
     const stored = toTree(member, readAt(old, [key]), now, level + 1);
     if (stored !== null) record[key] = stored;
@@ -77,6 +88,7 @@ function writeAt(tree: Tree, path: Path, value: Tree, copies: Set<Tree>): Tree {
 export function applyChanges(tree: Tree, changes: readonly Change[], now: number) {
   const copies = new Set<Tree>();
   return changes.reduce((root, { path, value }) => {
+    checkKeys(path);
     const stored = toTree(value, readAt(root, path), now, path.length);
     return writeAt(root, path, stored, copies);
   }, tree);

@@ -88,7 +88,8 @@ export function files(call: Call, cloud: Cloud): Answer {
   if (!file) throw new Refusal(404, 'Not Found.');
   if (call.query.get('alt') !== 'media') return { body: file };
   return {
-    headers: { 'Content-Type': file.contentType },
+    // the web app can lie under the same address: a page among the photos gets none of its rights
+    headers: { 'Content-Type': file.contentType, 'Content-Security-Policy': 'sandbox' },
     body: cloud.contents.read(file.downloadTokens),
   };
 }
