@@ -26,16 +26,16 @@ export const appStateCreateStoreWidthoutInitialize = (setup: AppStateSetup) =>
   ) as unknown as AppStateStore;
 
 /** An unreadable text is set aside: the app must start, and its first write replaces the text. */
-async function readLocalData(storage: KeyValueStorage, key: string): Promise<unknown> {
+async function readLocalData(storage: KeyValueStorage, key: string) {
   const text = await storage.getItem(key);
-  if (!text) return {};
+  if (!text) return { payload: {} };
   try {
-    return JSON.parse(text);
+    return { payload: JSON.parse(text) as unknown, isSaved: true };
   } catch {
     await storage.setItem(`${key}:damaged`, text).catch((error: unknown) => {
       console.error('The damaged local data could not be set aside', error);
     });
-    return {};
+    return { payload: {} };
   }
 }
 
@@ -48,7 +48,7 @@ export async function appStateCreateStore(setup: AppStateSetup) {
   const store = appStateCreateStoreWidthoutInitialize(setup);
   store.dispatch({
     type: AppStateConstants.LOCAL_STORAGE_SET_DATA,
-    payload: await readLocalData(localStorage, localDataKey(appId)),
+    ...(await readLocalData(localStorage, localDataKey(appId))),
   });
   store.dispatch({
     type: AppStateConstants.FIREBASE_REALTIME_DATABASE_SET_CACHE,

@@ -11,7 +11,7 @@ import {
   appStateSelectLocalStorageData,
   appStateSelectRoutingStackCurrentRouteKey,
 } from './selectors';
-import type { AppStateStore, AppStateStoreState, KeyValueStorage } from './state';
+import type { AppStateAction, AppStateStore, AppStateStoreState, KeyValueStorage } from './state';
 
 type AppStateMiddleware = Middleware<
   object,
@@ -42,7 +42,7 @@ function notifyListeners({ localStorage }: AppStateStoreState) {
 const onChange =
   <Part>(
     select: (state: AppStateStoreState) => Part,
-    react: (part: Part, store: Parameters<AppStateMiddleware>[0]) => void,
+    react: (part: Part, store: Parameters<AppStateMiddleware>[0], action: AppStateAction) => void,
   ): AppStateMiddleware =>
   (store) =>
   (next) =>
@@ -50,14 +50,14 @@ const onChange =
     const before = select(store.getState());
     const result = next(action);
     const part = select(store.getState());
-    if (part !== before) react(part, store);
+    if (part !== before) react(part, store, action as AppStateAction);
     return result;
   };
 
 export const appStateBuildMiddlewareLocalStorage = (storage: KeyValueStorage) =>
-  onChange(appStateSelectLocalStorageData, (data, { getState }) => {
+  onChange(appStateSelectLocalStorageData, (data, { getState }, { isSaved }) => {
     const text = data ? JSON.stringify(data) : undefined;
-    save(storage, localDataKey(appStateSelectAppId(getState())), text);
+    if (!isSaved) save(storage, localDataKey(appStateSelectAppId(getState())), text);
     notifyListeners(getState());
   });
 

@@ -1,34 +1,167 @@
-import { makeMemoryStorage } from '../../../test/memoryStorage';
-
 import { AppStateConstants } from './constants';
 import { appStateCreateStore } from './createStore';
 import { followOtherTabs } from './otherTabs';
 
-const DATA = 'dbLocalStorage:app';
+interface Write {
+  from: Tab;
+  key: string;
+  newValue: string | null;
+}
 
-test('a cart that another tab has ordered is gone here too', async () => {
-  const { storage } = makeMemoryStorage({ [DATA]: '{"CARRITO":{"a":1},"recent":1}' });
-  const store = await appStateCreateStore({
-    appId: 'app',
-    projectId: 'project',
-    buildOrders: {},
-    functions: { areEnabled: true, definitions: {} },
-    localStorage: storage,
-  });
-  const end = followOtherTabs(store);
-  const heard: unknown[] = [];
-  store.dispatch({
-    type: AppStateConstants.LOCAL_STORAGE_ADD_LISTENER,
-    payload: { path: 'CARRITO', listener: (cart: unknown) => heard.push(cart) },
-  });
-  const write = (key: string, text: string) => {
-    localStorage.setItem(key, text);
-    dispatchEvent(new StorageEvent('storage', { key }));
+/** As browsers run it: it has all texts at hand, and learns later what other tabs write. */
+interface Tab {
+  texts: Map<string, string>;
+  writes: number;
+  sent: Write[];
+  arriving: Write[];
+  events: Write[];
+  listeners: Record<string, (event: object) => void>;
+}
+
+function openBrowser() {
+  const tabs: Tab[] = [];
+  let running: Tab;
+
+  const keep = ({ texts }: Tab, { key, newValue }: Write) =>
+    newValue === null ? texts.delete(key) : texts.set(key, newValue);
+  const write = (key: string, newValue: string | null) => {
+    if ((running.texts.get(key) ?? null) === newValue) return;
+    const written = { from: running, key, newValue };
+    keep(running, written);
+    running.writes += 1;
+    running.sent.push(written);
   };
-  write('other', '{}');
-  write(DATA, '{"CARRITO":{"a":1},"recent":2}');
-  write(DATA, '{"recent":2}');
-  expect(heard).toEqual([undefined]);
-  expect(store.getState().localStorage.data).toEqual({ recent: 2 });
-  end?.();
+  const storage = {
+    getItem: (key: string) => running.texts.get(key) ?? null,
+    setItem: write,
+    removeItem: (key: string) => write(key, null),
+  };
+  jest.spyOn(globalThis, 'localStorage', 'get').mockReturnValue(storage as unknown as Storage);
+  jest.spyOn(globalThis, 'addEventListener').mockImplementation((type, listener) => {
+    running.listeners[type] = listener as (event: object) => void;
+  });
+
+  const run = async <T>(tab: Tab, task: () => T) => {
+    running = tab;
+    const result = await task();
+    await new Promise(process.nextTick);
+    return result;
+  };
+  /** What the browser does for a tab, each in its order, but whenever it likes. */
+  const turns = [
+    ({ sent }: Tab) =>
+      sent.splice(0, 1).forEach((next) => tabs.forEach((tab) => tab.arriving.push(next))),
+    (tab: Tab) =>
+      tab.arriving.splice(0, 1).forEach((next) => {
+        if (next.from === tab) return;
+        const isOwn = ({ from, key }: Write) => from === tab && key === next.key;
+        if (![...tab.sent, ...tab.arriving].some(isOwn)) keep(tab, next);
+        tab.events.push(next);
+      }),
+    ({ events, listeners }: Tab) =>
+      events.splice(0, 1).forEach((event) => listeners.storage?.(event)),
+  ];
+
+  return {
+    async open() {
+      const texts = new Map(tabs[0]?.texts);
+      const tab: Tab = { texts, writes: 0, sent: [], arriving: [], events: [], listeners: {} };
+      tabs.push(tab);
+      const store = await run(tab, () =>
+        appStateCreateStore({
+          appId: 'app',
+          projectId: 'project',
+          buildOrders: {},
+          functions: { areEnabled: true, definitions: {} },
+          localStorage: {
+            getItem: async (key) => storage.getItem(key),
+            setItem: async (key, text) => storage.setItem(key, text),
+            removeItem: async (key) => storage.removeItem(key),
+          },
+        }),
+      );
+      await run(tab, () => followOtherTabs(store));
+      return {
+        cart: () => (store.getState().localStorage.data as { CARRITO?: object }).CARRITO ?? {},
+        update: (payload: object) =>
+          run(tab, () =>
+            store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES, payload }),
+          ),
+        listen: (listener: (value: unknown) => void) =>
+          store.dispatch({
+            type: AppStateConstants.LOCAL_STORAGE_ADD_LISTENER,
+            payload: { path: 'CARRITO', listener },
+          }),
+        /** The browser keeps the page of a tab that went elsewhere, and tells it nothing. */
+        sleep: () => tabs.splice(tabs.indexOf(tab), 1),
+        wake() {
+          tab.texts = new Map(tabs[0]?.texts);
+          tabs.push(tab);
+          return run(tab, () => tab.listeners.pageshow?.({ persisted: true }));
+        },
+        writes: () => tab.writes,
+        turn: (number: number) => run(tab, () => turns[number]?.(tab)),
+      };
+    },
+    async rest() {
+      const isAtRest = ({ sent, arriving, events }: Tab) =>
+        ![...sent, ...arriving, ...events].length;
+      while (!tabs.every(isAtRest)) {
+        for (const tab of tabs) for (const turn of turns) await run(tab, () => turn(tab));
+      }
+    },
+  };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a cart that another tab has ordered is gone here too, also after a sleep', async () => {
+  const browser = openBrowser();
+  const [one, other] = [await browser.open(), await browser.open()];
+  await one.update({ CARRITO: { a: 1, b: 1 } });
+  await browser.rest();
+  const heard: unknown[] = [];
+  other.listen((cart) => heard.push(cart));
+  await one.update({ 'CARRITO/a': undefined });
+  await one.update({ 'CARRITO/c': 1 });
+  for (const turn of [0, 1]) {
+    for (let write = 0; write < 9; write += 1) {
+      await one.turn(turn);
+      await other.turn(turn);
+    }
+  }
+  await browser.rest();
+  expect(heard).toEqual([{ b: 1 }, { b: 1, c: 1 }]);
+  expect(other.writes()).toBe(0); // the first change would undo the second
+  other.sleep();
+  await one.update({ CARRITO: undefined });
+  await browser.rest();
+  await other.wake();
+  expect(other.cart()).toEqual({});
 });
+
+test.each([1, 2, 3, 4, 5, 6, 7, 8])(
+  'tabs that write at the same moment lose nothing (%i)',
+  async (seed) => {
+    let last = seed;
+    const below = (count: number) => (last = (last * 48_271) % 2_147_483_647) % count;
+    const browser = openBrowser();
+    const tabs = [await browser.open(), await browser.open()];
+    const wanted: Record<string, unknown> = {};
+    for (let step = 0; step < 300; step += 1) {
+      const place = below(2);
+      const { cart, turn, update } = tabs[place]!;
+      if (below(3)) {
+        await turn(below(3));
+        continue;
+      }
+      const line = `${place}-${below(3)}`;
+      wanted[line] = below(3) ? { Cantidad: step } : undefined;
+      const all = { ...cart(), [line]: wanted[line] };
+      await update(below(2) ? { CARRITO: all } : { [`CARRITO/${line}`]: wanted[line] });
+    }
+    await browser.rest();
+    tabs.push(await browser.open()); // as after a restart
+    for (const { cart } of tabs) expect(cart()).toEqual(wanted);
+  },
+);

@@ -91,6 +91,8 @@ export interface AppStateStoreState {
 export interface AppStateAction {
   type: AppStateConstants;
   payload?: unknown;
+  /** Of local data as the device has it: another tab may have written more by now, which stays. */
+  isSaved?: boolean;
 }
 
 /** Redux types its actions by text; the store of the app takes numbers. */
