@@ -45,7 +45,7 @@ test('what was chosen of a product survives a look at the cart', async () => {
   await controlOf(page, product.cart).tap();
   await see(page, 'Mi carrito');
   await tap(page, 'LECHE ENTERA 1 L A');
-  await see(page, 'Ya está en tu carrito');
+  await see(page, 'Ya está en tu carrito: aquí ajustas la cantidad');
   assert.equal(await comment.inputValue(), '');
   await page.goBack();
   await see(page, 'Mi carrito');
@@ -86,7 +86,7 @@ test('a line keeps its weight, its pieces and its comment', async () => {
   await see(page, '1.1KG', '$165.00', '$201.00', '$246.00');
   // opened and added again it is still counted by the piece
   await tap(page, 'AGUACATE HASS');
-  await see(page, 'Ya está en tu carrito');
+  await see(page, 'Ya está en tu carrito: aquí ajustas la cantidad');
   assert.equal(await linePrice(page).textContent(), '$36.00');
   await tap(page, 'Agregar');
   await see(page, 'Maduros', '$201.00');

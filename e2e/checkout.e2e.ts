@@ -7,9 +7,11 @@ import { places } from '../cloud/seed/places';
 import { controls } from '../src/definition/controlIds';
 
 import {
+  addMilk,
   controlOf,
   customDataPath,
   dataPath,
+  fromMenu,
   LOCAL_DATA,
   localData,
   openShopFor,
@@ -19,6 +21,7 @@ import {
   shown,
   tap,
   tapQuickly,
+  toConfirmation,
   until,
   type Entry,
 } from './shopper';
@@ -108,6 +111,10 @@ const cardRequests = () =>
   shop.cloud.log.entries.filter(({ service }) => service === 'conekta').map(({ path }) => path);
 
 test('an order in cash holds all that the store needs', async () => {
+  const address = { direccionNotas: 'Timbre 3', direccionReferencias: 'Frente al parque' };
+  for (const [key, text] of Object.entries(address)) {
+    shop.cloud.database.set(`${customDataPath('ana')}/${key}`, text);
+  }
   const page = await openCheckout(shop, 'ana', MEXICO);
   const ten = new Date('2027-03-09T10:00:00-06:00');
   await page.clock.setFixedTime(ten);
@@ -128,6 +135,7 @@ test('an order in cash holds all that the store needs', async () => {
     'Cliente name': 'Ana López',
     'Cliente telefono': '55-1234 5678',
     Direccion: 'Calle Casa 10',
+    ...address,
     latitude,
     longitude,
     Distancia: 1.2,
@@ -162,10 +170,16 @@ test('an order in cash holds all that the store needs', async () => {
   assert.equal((await localData(page)).CARRITO, undefined);
 
   // the next order begins without the words of this one
-  await page.reload();
+  await fromMenu('Inicio')(page);
   await see(page, 'Para tu mascota');
   await controlOf(page, home.cart).tap();
   await see(page, 'Tu carrito está vacío');
+  await tap(page, 'Ir a comprar');
+  await addMilk(page);
+  await toConfirmation(page, '$80.00');
+  for (const hint of ['Ej. $500', 'Ej. tocar el timbre']) {
+    assert.equal(await page.getByPlaceholder(hint).last().inputValue(), '');
+  }
 });
 
 test('a refused order is told, kept, and placed once by two quick presses', async () => {

@@ -66,6 +66,7 @@ test('a second tab says that the order is on its way, and places none', async ()
     const payment = await holdAnswers(page, /conekta-api/);
     await tap(page, 'Confirmar');
     await until(payment.isAsked);
+    await page.getByLabel('Cargando', { exact: true }).waitFor(); // nobody changes what is paid for
     const other = await openTab(page);
     await tap(other, 'Confirmar');
     await see(other, 'Ya estamos enviando tu pedido');

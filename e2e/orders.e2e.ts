@@ -52,7 +52,7 @@ const pushes = () => shop.cloud.log.entries.filter(({ service }) => service === 
 
 test('an order is followed live, and its chats reach the right people', async () => {
   const page = await openOrders('ana');
-  await see(page, '$150.00');
+  await see(page, '$345.00', '$150.00');
   const folios = ['demo-entrega', 'demo-tienda', 'demo-hecho'].map(
     (id) => `Orden # ${String(read(`Pedidos/${id}`).Folio)}`,
   );

@@ -131,6 +131,9 @@ export const fromMenu = (entry: string) => async (page: Page) => {
 export const controlOf = (page: Page, id: string) =>
   page.locator(`[data-control-id$="${id}"] > *`).last();
 
+export const showsIn = (page: Page, id: string, text: string) =>
+  controlOf(page, id).getByText(text, { exact: true }).waitFor();
+
 /** Under this key a phone keeps what the app stores in itself: the cart, recent searches. */
 export const LOCAL_DATA = `dbLocalStorage:${buildSettings.appId}`;
 export const localData = (page: Page) =>
@@ -174,7 +177,8 @@ export async function toConfirmation(page: Page, total: string) {
   await tap(page, 'Continuar');
   await see(page, 'Tu pedido', total);
   await tap(page, 'Continuar');
-  await see(page, 'Confirma tu pedido', total);
+  await see(page, 'Confirma tu pedido');
+  await showsIn(page, controls.confirmation.secondTotal, total); // the pages beneath have it too
 }
 
 export type Entry = Record<string, unknown>;

@@ -10,6 +10,7 @@ import {
   openHome,
   PARCELS,
   see,
+  showsIn,
   tap,
   type Entry,
   type Shop,
@@ -34,8 +35,8 @@ export async function openCheckout(shop: Shop, member: string, options?: Browser
 
 /** After a return the sums of before show for a moment. */
 export async function seeSums(page: Page, shipping: string, total: string) {
-  await see(page, total);
-  await controlOf(page, checkout.shipping).getByText(shipping, { exact: true }).waitFor();
+  await showsIn(page, checkout.total, total);
+  await showsIn(page, checkout.shipping, shipping);
 }
 
 /** With the address and its place on the map. */

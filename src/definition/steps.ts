@@ -100,6 +100,12 @@ export const choose = (
 
 // ---------- what reads like the flow
 
+/** Goes on with `then`, or ends the flow in another way. */
+export type Stage = (then: Steps) => Steps;
+/** A long flow in the order in which it runs: each stage is given all that follows it. */
+export const inOrder = (stages: readonly Stage[], end: Steps) =>
+  stages.reduceRight((then, stage) => stage(then), end);
+
 export const when = (a: Value, operator: Operator, b: Value, yes?: Steps, no?: Steps) =>
   conditional({ a, b, operator }, { successProcess: yes, errorProcess: no });
 type Operator = '==' | '!=' | '>' | '>=' | '<' | '<=';

@@ -22,6 +22,7 @@ import { ifEmpty, readMember, set, when } from '../steps';
 
 import {
   askWhetherPaid,
+  chargeId,
   earlier,
   fail,
   forgetPayment,
@@ -57,7 +58,7 @@ const chargeOrder = given(
           success: [answer('onSuccess', result('data.id'))],
           error: [
             askWhetherPaid(input(ORDER), {
-              paid: [answer('onSuccess', result('data.charges.data.0.id'))],
+              paid: [answer('onSuccess', chargeId)],
               notPaid: [
                 ifEmpty(out('charge', 'details'), UNSURE, [
                   forgetPayment,

@@ -1,6 +1,6 @@
-import { input, userId, type Step, type Steps, type Value } from '../author';
+import { input, userId, type Steps, type Value } from '../author';
 import { endAlone, sendAlert, startAlone } from '../kinds';
-import { closeLoader, openLoader, takeAlong, when } from '../steps';
+import { closeLoader, openLoader, takeAlong, when, type Stage } from '../steps';
 
 import { shownMember, type ShownKey } from './shownMember';
 
@@ -30,11 +30,11 @@ export const leave: Steps = [endOrder, closeLoader()];
 export const stop = (subtitle: Value): Steps => [...leave, sendAlert({ subtitle })];
 
 /** The loader covers the page until the order has come to its end. */
-export const beginOrder = (start: Step) =>
+export const beginOrder: Stage = (then) => [
   startAlone(
     { name: UNDER_WAY },
     {
-      onAlone: [openLoader(), start],
+      onAlone: [openLoader(), ...then],
       onTaken: [
         sendAlert({
           title: 'Ya estamos enviando tu pedido',
@@ -43,4 +43,5 @@ export const beginOrder = (start: Step) =>
         }),
       ],
     },
-  );
+  ),
+];

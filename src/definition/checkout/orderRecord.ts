@@ -13,7 +13,6 @@ import {
   template,
   userId,
   type Value,
-  type Values,
 } from '../author';
 import { controls } from '../controlIds';
 import { concat, randomNumber } from '../kinds';
@@ -43,7 +42,7 @@ interface Sources {
 }
 
 /** A new order as the store's and the drivers' apps know it. Missing values are left out. */
-export const orderRecord = ({ branch, cart, member, payment, sum }: Sources): Values => ({
+export const orderRecord = ({ branch, cart, member, payment, sum }: Sources) => ({
   'Cliente id': userId,
   'Cliente name': memberName,
   'Cliente telefono': memberPhone,
@@ -85,6 +84,12 @@ export const orderRecord = ({ branch, cart, member, payment, sum }: Sources): Va
   INDEX_Estatus: template('${branch}+${stage}', { branch: member('sucursal'), stage: STAGE }),
   status_timestamp: template('${stage}${now}', { stage: STAGE, now }),
 });
+
+/** What flows read of an order: the store and the driver add some of it. */
+export type OrderMember =
+  | keyof ReturnType<typeof orderRecord>
+  | ('Repartidor id' | 'Chat usuario restaurante' | 'Chat usuario repartidor')
+  | ('TimeEnProceso' | 'TimeEnRuta' | 'TimeConcluido');
 
 export const bodies: Bodies = {
   folio: [

@@ -160,6 +160,30 @@ test('a charge that may still be on its way is not paid in cash as well', async 
   expect(await inCash({ 'pago liquidado': { member: payment } })).toEqual(['toast efectivo']);
 });
 
+test('cash needs no card service, whatever became of a charge', async () => {
+  const { services } = cardService({ isDown: true });
+  const payment = { orden: 'ord_1', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
+  let local: unknown = { 'pago liquidado': { member: payment } };
+  const again = async (method: string) => {
+    const answer = await pay(method, 345, { services, local: local as Surroundings['local'] });
+    local = answer.local;
+    return answer.noticed;
+  };
+  expect(await again('visa')).toEqual([`toast ${unsure}`]);
+  expect(await again('efectivo')).toEqual([expect.stringMatching(/^toast Quizá ya pagaste/)]);
+  expect(await again('efectivo')).toEqual(['toast efectivo']);
+});
+
+test('a payment that the card service does not know is no bar', async () => {
+  const { services, charged } = cardService();
+  const payment = { orden: 'ord_0', metodo: 'visa', total: 345, desde: Date.now() };
+  const { noticed } = await pay('visa', 400, {
+    services: { ...services, 'Obtener una orden': () => ['error', refusal] },
+    local: { 'pago liquidado': { member: payment } },
+  });
+  expect([noticed, charged]).toEqual([['toast visa'], ['ord_1']]);
+});
+
 test.each([
   ['record', { pagos: [{ id: 'ord_0' }] }],
   ['list', [{ id: 'ord_0' }]],
@@ -196,4 +220,24 @@ test.each([
   // only a charge that is known to have failed makes way for a second order at the service
   await pay('visa', 345, { services, local: local as Surroundings['local'] });
   expect(new Set(charged).size).toBe(service.failure ? 2 : 1);
+});
+
+test('a charge whose answer got lost is told by its id', async () => {
+  const { services } = cardService({ failure: LOST });
+  const order = { data: { payment_status: 'paid', charges: { data: [{ id: 'chg_1' }] } } };
+  const { noticed } = await runFlow(
+    [
+      call(
+        processes.chargeCard,
+        { total: 345, MetodoPago: 'visa', PagoID: 'src_1' },
+        { onSuccess: [toast(result())] },
+      ),
+    ],
+    {
+      member,
+      phone: '5512345678',
+      services: { ...services, 'Obtener una orden': () => ['success', order] },
+    },
+  );
+  expect(noticed).toEqual(['toast chg_1']);
 });

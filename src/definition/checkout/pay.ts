@@ -92,24 +92,31 @@ const usePayment = when(
   [payOtherTotal],
 );
 
+const PERHAPS_PAID = warn(
+  'Quizá ya pagaste con tarjeta un pedido que no se completó: pregunta en tu tienda. Si confirmas otra vez, este se paga aparte',
+);
+
 /**
  * The bank can take a while after the app has stopped waiting. The same payment is made once, however
  * often it is asked for; any other would come on top.
  */
-const payUnlessUnderWay = runScript(
-  `
+const compareWithEarlier = (lists: Record<'same' | 'other' | 'underWay', Steps>) =>
+  runScript(
+    `
 const { earlier, method, total, now } = args;
 const isSame = earlier.metodo === method && Number(earlier.total) === Number(total);
 const isUnderWay = Math.abs(now - earlier.desde) < 60000;
-corvane.fn.callCallback(isUnderWay && !isSame ? 'unsure' : 'pay');`,
-  { earlier: earlier(''), method: input('MetodoPago'), total: input('Total'), now },
-  { pay: [run(pay)], unsure: UNSURE },
-);
+corvane.fn.callCallback(isSame ? 'same' : isUnderWay ? 'underWay' : 'other');`,
+    { earlier: earlier(''), method: input('MetodoPago'), total: input('Total'), now },
+    lists,
+  );
 
 const settle = askWhetherPaid(earlier('orden'), {
   paid: [usePayment],
-  notPaid: [payUnlessUnderWay],
+  notPaid: [compareWithEarlier({ same: [run(pay)], other: [run(pay)], underWay: UNSURE })],
   unknown: [forgetPayment, run(pay)],
+  // whoever pays in cash needs no card service
+  unanswered: [compareWithEarlier({ same: UNSURE, other: [PERHAPS_PAID], underWay: UNSURE })],
 });
 
 /** Another release may have written it in a form of its own: then nobody can ask for it. */
@@ -121,11 +128,7 @@ corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
   { payment: earlier('') },
   {
     readable: [settle],
-    unreadable: [
-      warn(
-        'Quizá ya pagaste con tarjeta un pedido que no se completó: pregunta en tu tienda. Si confirmas otra vez, este se paga aparte',
-      ),
-    ],
+    unreadable: [PERHAPS_PAID],
   },
 );
 

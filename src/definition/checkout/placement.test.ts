@@ -8,10 +8,11 @@ import { confirmOrder } from './placement';
 import { orderArrived } from './sendOrder';
 
 const coffee = { Codigo: '104', Nombre: 'Café', Unidad: 'PZ', Cantidad: 2, Total: 40 };
-const confirm = (product: object) =>
-  runFlow([setAppValue({ key: 'sucursal', value: '7120' }), ...chooseColumns, ...confirmOrder], {
+const inBranch = [setAppValue({ key: 'sucursal', value: '7120' }), ...chooseColumns];
+const confirm = (product: object, Subtotal = 40) =>
+  runFlow([...inBranch, ...confirmOrder], {
     member: {},
-    page: { Subtotal: 40, Envio: '55', Total: 95 },
+    page: { Subtotal, Envio: '55', Total: 95 },
     local: { CARRITO: { coffee } },
     endings: { getDataDB: ['successProcess', product] },
   });
@@ -37,6 +38,11 @@ test.each([
   expect(local).toEqual({ CARRITO: cart });
 });
 
+test.each([20, 60])('a cart of $40 is not ordered by a page that shows $%d', async (shown) => {
+  const { noticed } = await confirm({ PRECIO_7120: 20, EXISTENCIA_7120: 9 }, shown);
+  expect(noticed[0]).toBe(CHANGED);
+});
+
 test.each([
   [{ coffee }, undefined],
   // by another tab
@@ -48,6 +54,47 @@ test.each([
     local: { CARRITO },
   });
   expect((local as Record<string, unknown>).CARRITO).toEqual(left);
+});
+
+/** What a device remembers of an order must not pay, swallow or lock the next one. */
+test('each order of a session is paid and written as its page shows it', async () => {
+  const done: unknown[] = [];
+  const otherPhone = { brand: 'efectivo', 'pago default': 'efectivo', direccion: 'elsewhere' };
+  let kept: object = {};
+  let written: Record<string, unknown> = {};
+  for (const direccion of ['first', 'second']) {
+    const socio = { brand: 'visa', 'pago default': 'src_1', sucursal: '7120', direccion };
+    const { local } = await runFlow([...inBranch, ...confirmOrder], {
+      member: { ...otherPhone, conektaID: 'cus_1' },
+      phone: '5512345678',
+      page: { Subtotal: 40, Envio: '55', Total: 95, socio },
+      local: { ...kept, CARRITO: { coffee } },
+      endings: { getAppUsers: ['errorProcess'] },
+      services: {
+        getDataDB: ({ pathOnDb }) => {
+          const isOrder = String(pathOnDb).startsWith('Pedidos');
+          return ['successProcess', isOrder ? written : { PRECIO_7120: 20, EXISTENCIA_7120: 9 }];
+        },
+        'Obtener un cliente': () => ['success', { data: { phone: '1' } }],
+        'Crear un checkout': () => ['success', { data: { id: direccion } }],
+        'Crear Cargo': ({ Total, 'Id Orden': order }) => {
+          done.push(`${order} charged ${Total}`);
+          return ['success', { data: { id: 'chg_1' } }];
+        },
+        'Obtener una orden': () => ['success', { data: { payment_status: 'paid' } }],
+        setDataDB: ({ updates }) => {
+          [[, , written]] = updates as [[string, string, typeof written]];
+          done.push(`${written.Direccion} written, ${written.Pago}`);
+          return ['sucessProcess'];
+        },
+      },
+    });
+    kept = local as object;
+  }
+  expect(done).toEqual([
+    ...['first charged 9500', 'first written, visa'],
+    ...['second charged 9500', 'second written, visa'],
+  ]);
 });
 
 test.each([

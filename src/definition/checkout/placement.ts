@@ -1,10 +1,23 @@
-import { as, call, custom, dbPath, given, out, result, run, type Steps } from '../author';
+import {
+  as,
+  call,
+  control,
+  custom,
+  dbPath,
+  given,
+  out,
+  result,
+  run,
+  update,
+  type Steps,
+  type Value,
+} from '../author';
 import { CART } from '../cart/quantity';
 import { TO_CENTS } from '../cart/subtotal';
-import { recordId } from '../ids';
-import { confirmationAlert, getDataDB, getDataLocal, sendAlert } from '../kinds';
+import { controls } from '../controlIds';
+import { confirmationAlert, getDataDB, getDataLocal, sendAlert, setDataDB } from '../kinds';
 import { processes } from '../processes';
-import { ifEmpty, openLoader, runScript, TRY_AGAIN } from '../steps';
+import { ifEmpty, inOrder, openLoader, runScript, TRY_AGAIN, type Stage } from '../steps';
 
 import { SUM_UP } from './confirmation';
 import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
@@ -14,47 +27,29 @@ import { chooseAddress } from './shownMember';
 
 const EARLIER_ARRIVED =
   'Tu pedido anterior sí llegó a la tienda: lo ves en Mis pedidos. Si confirmas otra vez, este se hace aparte';
-export const NO_PRODUCTS = 'Debes de tener productos';
-
-/** Without its branch an order cannot be written: nobody pays for it. */
-const readBranch = as(
-  'branch',
-  getDataDB(
-    { pathOnDb: dbPath(['Tiendas', ofMember('sucursal')]) },
-    {
-      onNoData: stop('Sucursal no encontrada'),
-      errorProcess: stop(TRY_AGAIN),
-      successProcess: [
-        findSent({
-          cart: out('cart'),
-          total: confirmed('Total'),
-          member: ofMember,
-          arrived: orderArrived,
-          missing: payAndSend,
-          otherArrived: stop(EARLIER_ARRIVED),
-          failed: stop(TRY_AGAIN),
-        }),
-      ],
-    },
-  ),
-);
-
 const CHANGED = 'Tu carrito cambió. Revisa el nuevo total.';
-
-/** The cart can have changed since the page got its sums. */
-const compareSum = runScript(
-  `${TO_CENTS}
-const sum = Object.values(args.cart).reduce((total, line) => total + Number(line.Total), 0);
-const isSame = toCents(sum) === toCents(args.subtotal);
-corvane.fn.callCallback(isSame ? 'same' : 'changed');`,
-  { cart: out('cart'), subtotal: confirmed('Subtotal') },
-  {
-    same: [readBranch],
-    changed: [...stop(CHANGED), run(SUM_UP)],
-  },
-);
-
+export const NO_PRODUCTS = 'Debes de tener productos';
 export const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
+
+const readCart = { pathOnLS: dbPath([CART]) };
+
+/** A slow line may still bring what the sums need. */
+const hasTotal: Stage = (then) => [
+  ifEmpty(
+    confirmed('Total'),
+    [
+      getDataLocal(readCart, {
+        onNoData: stop(NO_PRODUCTS),
+        errorProcess: stop(NO_PRODUCTS),
+        successProcess: [
+          ...stop('Aún calculamos tu total. Revísalo y confirma tu pedido.'),
+          run(SUM_UP),
+        ],
+      }),
+    ],
+    then,
+  ),
+];
 
 const askForAddress = confirmationAlert(
   { title: 'Debes agregar una dirección', acceptText: 'Agregar', cancelText: 'Ahora no' },
@@ -78,54 +73,95 @@ const askForCharge = call(
   },
 );
 
-const withoutCharge: Steps = [
-  ifEmpty(custom('latitude'), [...leave, askForAddress], [askForCharge]),
+const hasCharge: Stage = (then) => [
+  given(
+    CHECKED,
+    ifEmpty(
+      confirmed('Envio'),
+      [ifEmpty(custom('latitude'), [...leave, askForAddress], [askForCharge])],
+      then,
+    ),
+  ),
 ];
 
-const readCart = as(
-  'cart',
-  getDataLocal(
-    { pathOnLS: dbPath([CART]) },
-    {
-      // another tab may have ordered it
-      onNoData: [...stop('Carrito vacio'), run(SUM_UP)],
-      errorProcess: stop(result()),
-      successProcess: [compareSum],
-    },
-  ),
-);
-
 /** Nobody orders at a price, or from a stock, of before. */
-const afterTotal = ifEmpty(confirmed('Envio'), withoutCharge, [
+const isSoldSo: Stage = (then) => [
   call(
     processes.validateCart,
     {},
     {
-      onIgual: [openLoader(), readCart],
+      onIgual: [openLoader(), ...then],
       onCambio: [...leave, sendAlert({ title: CHANGED, subtitle: result() }), run(SUM_UP)],
       onError: stop(TRY_AGAIN),
     },
   ),
-]);
+];
 
-/** A slow line may still bring what the sums need. */
-const withoutTotal = getDataLocal(
-  { pathOnLS: dbPath([CART]) },
-  {
-    onNoData: stop(NO_PRODUCTS),
-    errorProcess: stop(NO_PRODUCTS),
-    successProcess: [
-      ...stop('Aún calculamos tu total. Revísalo y confirma tu pedido.'),
-      run(SUM_UP),
-    ],
-  },
-);
+const hasProducts: Stage = (then) => [
+  as(
+    'cart',
+    getDataLocal(readCart, {
+      // another tab may have ordered it
+      onNoData: [...stop('Carrito vacio'), run(SUM_UP)],
+      errorProcess: stop(result()),
+      successProcess: then,
+    }),
+  ),
+];
 
-const start = given(
-  recordId('start of an order'),
-  ifEmpty(confirmed('Total'), [withoutTotal], [run(CHECKED)]),
-);
+/** The cart can have changed since the page got its sums. */
+const hasSameSum: Stage = (then) => [
+  runScript(
+    `${TO_CENTS}
+const sum = Object.values(args.cart).reduce((total, line) => total + Number(line.Total), 0);
+const isSame = toCents(sum) === toCents(args.subtotal);
+corvane.fn.callCallback(isSame ? 'same' : 'changed');`,
+    { cart: out('cart'), subtotal: confirmed('Subtotal') },
+    { same: then, changed: [...stop(CHANGED), run(SUM_UP)] },
+  ),
+];
 
-export const confirmOrder: Steps = [keepValues, beginOrder(start)];
+/** Without its branch an order cannot be written: nobody pays for it. */
+const hasBranch: Stage = (then) => [
+  as(
+    'branch',
+    getDataDB(
+      { pathOnDb: dbPath(['Tiendas', ofMember('sucursal')]) },
+      {
+        onNoData: stop('Sucursal no encontrada'),
+        errorProcess: stop(TRY_AGAIN),
+        successProcess: then,
+      },
+    ),
+  ),
+];
 
-export const handlers: Steps = [given(CHECKED, afterTotal)];
+const { change, notes } = controls.confirmation;
+/** The store has not begun: what was written there since the first try goes with the order, too. */
+const earlierArrived = (order: Value): Steps => [
+  ...Object.entries({ Feria: change, Notas: notes }).map(([member, field]) =>
+    ifEmpty(control(field, 'value'), undefined, [
+      setDataDB({ updates: update([['Pedidos', order]], { [member]: control(field, 'value') }) }),
+    ]),
+  ),
+  ...orderArrived(order),
+];
+
+const payUnlessSent = findSent({
+  cart: out('cart'),
+  total: confirmed('Total'),
+  member: ofMember,
+  arrived: earlierArrived,
+  missing: payAndSend,
+  otherArrived: stop(EARLIER_ARRIVED),
+  failed: stop(TRY_AGAIN),
+});
+
+/** What an order needs, in this order; each stage tells the shopper what is missing. */
+export const confirmOrder: Steps = [
+  keepValues,
+  ...inOrder(
+    [beginOrder, hasTotal, hasCharge, isSoldSo, hasProducts, hasSameSum, hasBranch],
+    [payUnlessSent],
+  ),
+];

@@ -41,9 +41,10 @@ test.each<[string, [string, unknown?], string, boolean]>([
     false,
   ],
   ['is being prepared', ['successProcess', { ...order, Status: 'En proceso' }], 'other', false],
+  // she wants the same once more
   [
-    'arrived hours ago',
-    ['successProcess', { ...order, 'Time pedido': Date.now() - 5 * HOUR }],
+    'arrived a quarter of an hour ago',
+    ['successProcess', { ...order, 'Time pedido': Date.now() - HOUR / 4 }],
     'other',
     false,
   ],

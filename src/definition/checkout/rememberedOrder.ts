@@ -119,8 +119,8 @@ export const findSent = (attempt: Attempt) => {
         compareOrders(attempt, {
           same: attempt.arrived(out('sent')),
           // what was paid went into that order
-          other: [forgetSent, forgetPayment, ...attempt.otherArrived],
-          past: [forgetSent, forgetPayment, missing],
+          other: [forgetPayment, forgetSent, ...attempt.otherArrived],
+          past: [forgetPayment, forgetSent, missing],
         }),
       ],
     },

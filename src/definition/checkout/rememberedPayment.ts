@@ -55,12 +55,22 @@ interface Answers {
   notPaid: Steps;
   /** The service knows no such order. */
   unknown: Steps;
+  /** The service cannot be reached. */
+  unanswered?: Steps;
 }
-export const askWhetherPaid = (order: Value, { paid, notPaid, unknown }: Answers) =>
-  conekta.getOrder(
-    { 'Id Orden': order },
-    {
-      success: [when(result('data.payment_status'), '==', 'paid', paid, notPaid)],
-      error: [ifEmpty(result('details'), UNSURE, unknown)],
-    },
+export const askWhetherPaid = (
+  order: Value,
+  { paid, notPaid, unknown, unanswered = UNSURE }: Answers,
+) =>
+  as(
+    'asked',
+    conekta.getOrder(
+      { 'Id Orden': order },
+      {
+        success: [when(result('data.payment_status'), '==', 'paid', paid, notPaid)],
+        error: [ifEmpty(result('details'), unanswered, unknown)],
+      },
+    ),
   );
+/** For `paid`. */
+export const chargeId = out('asked', 'data.charges.data.0.id');

@@ -100,8 +100,8 @@ const afterOrder = given(
       errorProcess: leave,
       successProcess: [
         closeLoader(),
+        forgetPayment, // first: what is left of it alone would pay the next order
         forgetSent,
-        forgetPayment,
         when(confirmed('aplicoCupon'), '==', true, [
           call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
         ]),

@@ -1,8 +1,8 @@
 import { branches, polygons, positionOf, type BranchCode } from '../../../cloud/seed/branches';
 import { places, roadMetres, type PlaceName } from '../../../cloud/seed/places';
 import { runFlow } from '../../../test/runFlow';
-import { call, literal, result } from '../author';
-import { setAppValue } from '../kinds';
+import { call, literal, result, type MemberKey, type Step, type Steps } from '../author';
+import { setAppValue, setUserCustomData } from '../kinds';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
@@ -93,9 +93,42 @@ test.each<[string, Endings['getDataDB'], string]>([
   expect(await ask('7333', 500, { ...surroundings, endings }, {})).toEqual([price]);
 });
 
-const broken: Endings = { getDataDB: ['errorProcess', 'refused'], getDistance: ['error', 'none'] };
 const at = { latitude: 21, longitude: -101 };
 
+test('a route that is known serves no other branch and no other place', async () => {
+  const ask = (branch: string, then: Steps = []) =>
+    call(
+      processes.shippingCost,
+      { 'Negocio id': branch, Subtotal: 300 },
+      { Costo: [toast(result()), ...then] },
+    );
+  const move = (key: MemberKey, value: string, then: Step) =>
+    setUserCustomData({ key, value }, { then: [then] });
+  let kilometers = 5;
+  const { noticed } = await runFlow(
+    [
+      setAppValue({ key: 'polygons', value: literal({}) }),
+      ask('7120', [
+        ask('7120', [
+          move(
+            'latitude',
+            '21.1',
+            ask('7120', [move('longitude', '-101.1', ask('7120', [ask('7125')]))]),
+          ),
+        ]),
+      ]),
+    ],
+    {
+      member: at,
+      endings: { getDataDB: ['successProcess', branches['7120']] },
+      services: { getDistance: () => ['success', { kilometers: ++kilometers, meters: 9000 }] },
+    },
+  );
+  const costs = noticed.filter((line) => line.startsWith('toast'));
+  expect(costs).toEqual(['55', '55', '65', '75', '85'].map((cost) => `toast ${cost}`));
+});
+
+const broken: Endings = { getDataDB: ['errorProcess', 'refused'], getDistance: ['error', 'none'] };
 test.each<[string, Surroundings, string]>([
   [
     'pickup needs neither branch nor route',
