@@ -1,4 +1,5 @@
-// These two first: gestures and random ids are needed while the other modules load.
+// These three first: storage, gestures and random ids are needed while the other modules load.
+import './platform/browserStorage';
 import './platform/gestures';
 import 'react-native-get-random-values';
 import '@expo/metro-runtime';

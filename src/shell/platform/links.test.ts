@@ -8,6 +8,10 @@ beforeEach(() => {
   ) {
     opened.push([this.target, this.href].join(' '));
   });
+  jest.spyOn(window, 'open').mockImplementation((address, target) => {
+    opened.push(`${target} ${String(address)}`);
+    return { opener: window } as Window;
+  });
 });
 
 test.each([

@@ -6,11 +6,14 @@ const OWN_RIGHTS = ['javascript', 'data', 'vbscript'];
 export async function openLink(address: string) {
   const scheme = SCHEME.exec(address)?.[1]?.toLowerCase();
   if (!scheme || OWN_RIGHTS.includes(scheme)) throw new Error(`Could not open URL '${address}'`);
-  const link = document.createElement('a');
-  link.href = address;
-  link.rel = 'noopener noreferrer';
-  if (['http', 'https', 'blob'].includes(scheme)) link.target = '_blank';
-  link.click();
+  if (!['http', 'https', 'blob'].includes(scheme)) {
+    Object.assign(document.createElement('a'), { href: address }).click();
+    return;
+  }
+  const page = window.open(address, '_blank');
+  if (page) page.opener = null;
+  // iPhones open a window only right after a touch: once the store has answered, this one must do.
+  else window.location.assign(address);
 }
 
 export async function openAppSettings() {

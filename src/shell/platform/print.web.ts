@@ -2,7 +2,9 @@ import { deviceFiles } from './files';
 
 /** Prints the document alone, from a frame that nobody sees. */
 export async function printDocument(address: string) {
-  const source = URL.createObjectURL(await deviceFiles.read(address));
+  // called a page by its server, it would run scripts with the app's own rights
+  const pdf = new Blob([await deviceFiles.read(address)], { type: 'application/pdf' });
+  const source = URL.createObjectURL(pdf);
   const frame = document.createElement('iframe');
   frame.style.cssText = 'position: fixed; width: 0; height: 0; border: 0; visibility: hidden';
   const loaded = new Promise((resolve, reject) => {

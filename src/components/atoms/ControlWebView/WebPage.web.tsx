@@ -37,11 +37,10 @@ function windowOf(frame: HTMLIFrameElement | null) {
 }
 
 function runScript(frame: HTMLIFrameElement | null, script: string) {
-  const page = windowOf(frame)?.document;
+  const page = windowOf(frame);
   if (!page) return console.warn('A page of another origin runs no script of the app');
-  const tag = page.createElement('script');
-  tag.textContent = script;
-  page.documentElement.appendChild(tag).remove();
+  // On the page's own clock: run from here, WebKit takes "#token" for an address of the shop.
+  page.setTimeout(script);
 }
 
 export function WebPage({ ref, href, javaScriptEnabled = true, ...events }: WebPageProps) {

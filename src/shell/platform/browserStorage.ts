@@ -1,0 +1,2 @@
+// Phones have a storage of their own.
+export {};
