@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { parse } from 'node:path';
 
-import notifee from 'react-native-notify-kit';
+import notifee, { EventType } from 'react-native-notify-kit';
 
 import { localNotifications } from '@/shell/platform/localNotifications';
 
@@ -9,4 +9,17 @@ test('notifications ask for a sound by the name that Android gives it', async ()
   await localNotifications.createChannel('orders');
   const sounds = readdirSync('src/assets/sounds').map((file) => parse(file).name);
   expect(sounds).toContain(jest.mocked(notifee.createChannel).mock.calls[0]![0].sound);
+});
+
+test('a press on a notification is heard, whether the app is seen or not', async () => {
+  const heard = jest.fn();
+  localNotifications.onPress(heard);
+  const press = {
+    type: EventType.PRESS,
+    detail: { notification: { data: { notice: 'your order' } } },
+  };
+  for (const follow of [notifee.onForegroundEvent, notifee.onBackgroundEvent]) {
+    await jest.mocked(follow).mock.lastCall?.[0](press);
+  }
+  expect(heard.mock.calls).toEqual([['your order'], ['your order']]);
 });

@@ -15,6 +15,7 @@ jest.mock('@eabdullazyanov/react-native-sms-user-consent', () => ({ startSmsHand
 
 test.each([
   ['11', 30, 'denied', 0],
+  ['11', 30, 'never_ask_again', 0],
   ['11', 30, 'granted', 1],
   ['12', 31, 'denied', 1],
 ] as const)(

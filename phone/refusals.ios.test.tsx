@@ -1,4 +1,5 @@
 import { appleAuth } from '@invertase/react-native-apple-authentication';
+import { screen, waitFor } from '@testing-library/react-native';
 
 import { loadApp, press, see } from './app';
 
@@ -24,5 +25,17 @@ test('who refuses a sign-in and the position still finds a way into the shop', a
   await press('Usar mi ubicación');
   await see('¿A dónde llevamos tu pedido?');
   await press('Elegir sucursal');
-  await see('Velmora Centro');
+  await press('Velmora Centro');
+  await press('Si');
+
+  // a guest who is asked to sign in keeps branch and cart
+  await press('LECHE ENTERA 1 L A');
+  await press('Agregar');
+  await see('Agregado al carrito');
+  await press('1'); // beside the cart
+  await press('Continuar como invitado');
+  await waitFor(() => expect(screen.queryByText('Continuar como invitado')).toBeNull(), {
+    timeout: 15_000,
+  });
+  await see('1');
 });

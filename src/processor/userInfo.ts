@@ -48,7 +48,13 @@ function watchSignIns({ firebase }: RootProcessor) {
   const stop = firebase.auth().beforeAuthStateChanged((user) => {
     uid = user?.uid;
   });
-  return { stop, isOfThisTab: (member: string) => member === uid };
+  /** Once only: the same member may come back by another tab. */
+  const isOfThisTab = (member: string) => {
+    const isSo = member === uid;
+    uid = undefined;
+    return isSo;
+  };
+  return { stop, isOfThisTab };
 }
 
 function leavePages({ root, news, onAccountLeft }: UserInfoServices) {

@@ -43,16 +43,21 @@ test.each<[string, Record<string, unknown> | undefined, string[]]>([
 });
 
 const cart = { CARRITO: { p1: { Cantidad: 2 } } };
-const paid = { 'pago liquidado': { luis: { orden: 'ord_1' } } };
+const paid = { 'pago liquidado': { luis: { orden: 'ord_1' } }, 'pedido enviado': { luis: 'id' } };
 test.each([
   ['their own', { ...cart, socio: 'member' }, { ...cart, socio: 'member' }],
   ['that of a guest', cart, { ...cart, socio: 'member' }],
-  // what Luis has paid is still his
+  // what Luis has paid and sent is still his
   ["another member's", { ...cart, ...paid, socio: 'luis' }, { ...paid, socio: 'member' }],
 ])('members find %s cart at the start: %j', async (_, local, expected) => {
   const member = { verificoTelefono: 'ok', sucursal: '7120', 'pago default': 'efectivo' };
   const run = await runFlow([call(processes.sessionStart)], { member, local });
   expect(run.local).toEqual(expected);
+});
+
+test('whoever leaves at the phone check goes on with the cart of a guest', async () => {
+  const run = await runFlow([call(processes.sessionStart)], { member: {}, local: cart });
+  expect(run.local).toEqual(cart);
 });
 
 test('a newcomer does not find the cart of a member whose session ended by itself', async () => {
@@ -97,6 +102,7 @@ test.each([
   [{ name: '. - .' }, 'alert Nombre completo invalido'],
   [{ name: 'Eva 2' }, 'alert Nombre completo invalido'],
   [{ phone: '55a' }, 'alert Teléfono invalido'],
+  [{ phone: '+52 ' }, 'alert Teléfono invalido'],
   [{ email: 'ana@correo mx' }, 'alert Correo Electrónico invalido'],
   [{ password: 'siete77' }, 'alert Contraseña poco segura'],
 ])('sign-up form with %j', async (changes, expected) => {
@@ -149,7 +155,7 @@ test.each<[string, Endings, string[]]>([
   [
     'is right',
     { ...approved, signIn: ['sucessProcess'] },
-    ['verificoTelefono = ok, sucursal = not', 'replace location'],
+    ['verificoTelefono = ok', 'sucursal = not', 'replace location'],
   ],
 ])('a sign-up whose code %s', async (_, endings, expected) => {
   const { noticed, loader } = await confirmCode(endings);
@@ -173,7 +179,7 @@ test.each([
       updateAuthInfo: ['then'],
     },
   });
-  expect(noticed.filter((line) => !line.startsWith('verificoTelefono'))).toEqual(expected);
+  expect(noticed.filter((line) => !/^(verificoTelefono|sucursal)/.test(line))).toEqual(expected);
 });
 
 test.each([
@@ -205,7 +211,8 @@ test('a phone is proven once it is saved', async () => {
     'alert Inténtelo nuevamente',
   ]);
   expect(await confirm({ ...taken, updateAuthInfo: ['then'] })).toEqual([
-    'verificoTelefono = ok, sucursal = not',
+    'verificoTelefono = ok',
+    'sucursal = not',
     'replace location',
   ]);
 });
@@ -270,6 +277,15 @@ test.each([
   const { noticed } = await runFlow(saveProfile, { ...member, controls: formWith(shown) });
   expect(saved).toEqual(expected);
   expect(noticed).toEqual([shown.name.trim() ? 'back' : 'alert Nombre completo invalido']);
+});
+
+test.each([
+  [null, ''],
+  [5512345678, '5512345678'],
+])('a phone that is stored as %j shows as "%s"', async (phone, value) => {
+  const controls = { [profile.phone]: { tag: 'ionitem' } };
+  const { controlOf } = await runFlow(showProfile, { member: {}, phone: phone as never, controls });
+  expect(controlOf(profile.phone)).toMatchObject({ value });
 });
 
 test('a name can be taken back after the phone beside it was refused', async () => {

@@ -19,6 +19,7 @@ import { pages } from '../pageIds';
 import { processes } from '../processes';
 import {
   closeLoader,
+  keepForMember,
   keepMissing,
   openLoader,
   replace,
@@ -105,11 +106,13 @@ const PROVEN = 'teléfono probado';
 export const toBranchChoice: Steps = [
   // a refused write must not cost another code
   setDataLocal({ updates: put(PROVEN, userId) }),
-  keepMissing({ verificoTelefono: 'ok', sucursal: 'not' }, [
-    deleteDataLocal({ updates: dbPath([PROVEN]) }),
-    claimPhone, // a session that ended by itself may have left a cart
-    replace(pages.location),
-    closeLoader(),
+  keepForMember({ verificoTelefono: 'ok' }, [
+    keepMissing({ sucursal: 'not' }, [
+      deleteDataLocal({ updates: dbPath([PROVEN]) }),
+      claimPhone, // a session that ended by itself may have left a cart
+      replace(pages.location),
+      closeLoader(),
+    ]),
   ]),
 ];
 

@@ -7,6 +7,7 @@ import {
   last,
   memberName,
   memberPhone,
+  template,
   type Steps,
   type Value,
 } from '../author';
@@ -35,7 +36,14 @@ export const showProfile: Steps = [
   set(SHOWN.phone, memberPhone),
   modify(name, 'value', ownName),
   // "0" stands for no phone
-  when(memberPhone, '==', '0', [modify(phone, 'value', '')], [modify(phone, 'value', memberPhone)]),
+  when(
+    memberPhone,
+    '==',
+    '0',
+    [modify(phone, 'value', '')],
+    // others may have stored a number, which no field gives back as a text, or nothing
+    [modify(phone, 'value', template('${phone}', { phone: memberPhone }))],
+  ),
 ];
 
 const NOT_BLANK = String.raw`\S`;

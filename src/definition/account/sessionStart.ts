@@ -2,7 +2,7 @@ import { call, custom, now, type Steps, type Values } from '../author';
 import { isLoggedIn, logout, setAppValue, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, ifEmpty, keepMissing, replace, tell, when } from '../steps';
+import { closeLoader, ifEmpty, keepForMember, readMember, replace, tell, when } from '../steps';
 
 import { claimPhone } from './ownPhone';
 import { ifProven, toBranchChoice } from './phoneProof';
@@ -11,11 +11,20 @@ const open = (page: string, data?: Values): Steps => [replace(page, data), close
 
 /** Without a way to pay the first order would be refused. */
 export const payInCashAtFirst = ifEmpty(custom('pago default'), [
-  keepMissing({ brand: 'efectivo', 'pago default': 'efectivo' }, [], []), // else at the next start
+  // her other phone may have chosen a card since; without an answer the next start asks again
+  readMember(
+    (stored) => [
+      ifEmpty(stored('customData.pago default'), [
+        keepForMember({ brand: 'efectivo', 'pago default': 'efectivo' }, [], []),
+      ]),
+    ],
+    [],
+  ),
 ]);
 
 /** Members who have not chosen a branch yet do that first. */
 const home = (data?: Values): Steps => [
+  claimPhone, // whoever leaves at the phone check goes on as the guest that she was
   ifEmpty(custom('sucursal'), open(pages.location), [
     when(
       custom('sucursal'),
@@ -77,7 +86,6 @@ export const bodies: Bodies = {
         isLoggedIn: [
           // in a list of its own: home opens without waiting for the write
           isLoggedIn({}, { isLoggedIn: [stampLogIn] }),
-          claimPhone,
           ifEmpty(custom('suspendido'), route({ reload: true }), [
             when(custom('suspendido'), '==', true, [closeAccount], route()),
           ]),

@@ -45,6 +45,8 @@ const formValue = (name: keyof typeof form) => control(form[name], 'value');
 
 /** The service that sends the code needs the country. */
 export const MEXICO = '+52 ';
+/** More than the country, which the field begins with. */
+const NUMBER = String.raw`(\d\D*){8}`;
 const TEN_DIGITS = String.raw`^[^+\d]*(\d[^+\d]*){10}$`;
 const asTyped = [give(formValue('phone'))];
 
@@ -95,7 +97,9 @@ const checkPassword: Steps = [
 export const startSignUp: Steps = [
   checkField('name', { regex: NAME }, 'Nombre completo invalido', [
     checkField('phone', { regex: PHONE }, 'Teléfono invalido', [
-      checkField('email', { basicRegex: EMAIL }, 'Correo Electrónico invalido', checkPassword),
+      checkField('phone', { regex: NUMBER }, 'Teléfono invalido', [
+        checkField('email', { basicRegex: EMAIL }, 'Correo Electrónico invalido', checkPassword),
+      ]),
     ]),
   ]),
 ];

@@ -1,3 +1,4 @@
+import { claimForGuest } from '../account/ownPhone';
 import { answer, call, given, input, labelled, out, type Steps } from '../author';
 import { checkCart } from '../cart/validation';
 import { setAppValue } from '../kinds';
@@ -30,6 +31,7 @@ const shopFromMember = keepForMember(
 );
 
 const shopFromGuest: Steps = [
+  claimForGuest,
   labelled(
     'Agregar sucursal a app value',
     setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),

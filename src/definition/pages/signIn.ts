@@ -1,4 +1,5 @@
 import { appleSignIn, facebookSignIn, googleSignIn, showWaysIn } from '../account/logIn';
+import { ifMemberWaits } from '../account/ownPhone';
 import { storeUpdateCheck } from '../account/update';
 import { app, call, control, given, on, result, type Steps } from '../author';
 import { controls } from '../controlIds';
@@ -127,19 +128,20 @@ const provider = (
 const brand = (name: string) =>
   icon(name, { family: 'FontAwesome', size: 20, margin: [0, 10, 0, 0] });
 
+/** Guests have a branch, and a cart, to go back to. Those of a member whose session ended are hers. */
+const toShop = (otherwise: Steps) =>
+  ifMemberWaits(otherwise, [
+    ifEmpty(app('sucursal'), otherwise, [replace(pages.home, { reload: true })]),
+  ]);
+const backToShop = toShop([replace(pages.welcome)]);
+const goOnAsGuest = toShop([push(pages.location)]);
+
 const otherWaysIn = [
   provider(undefined, brand('google'), 'Continuar con Google', [openLoader(), ...googleSignIn]),
   provider(appleBlock, brand('apple'), 'Continuar con Apple', [openLoader(), ...appleSignIn], true),
   provider(facebookBlock, brand('facebook'), 'Continuar con Facebook', facebookSignIn, true),
-  provider(guestBlock, undefined, 'Continuar como invitado', [push(pages.location)], true),
+  provider(guestBlock, undefined, 'Continuar como invitado', [goOnAsGuest], true),
 ];
-
-/** Guests have a branch to go back to. */
-const backToShop = ifEmpty(
-  app('sucursal'),
-  [replace(pages.welcome)],
-  [replace(pages.home, { reload: true })],
-);
 
 export const page: PageSource = {
   id: pages.signIn,

@@ -77,12 +77,12 @@ export const update = whileConnected(client.update);
 export const remove = whileConnected(client.remove);
 
 /**
- * Keeps the value where nothing is stored yet, and gives what is stored there then. The client drops
- * it with its line, so there is nothing to take back.
+ * Keeps the value where nothing is stored yet, or something empty, and gives what is stored there
+ * then. The client drops it with its line, so there is nothing to take back.
  */
 export async function setMissing(place: Place, value: unknown): Promise<unknown> {
   await needConnection(place);
-  const kept = client.runTransaction(place, (stored: unknown) => stored ?? value, {
+  const kept = client.runTransaction(place, (stored: unknown) => stored || value, {
     applyLocally: false,
   });
   const answered = within(LONGEST_ANSWER, kept, () => toldFailure(giveLineUp()));

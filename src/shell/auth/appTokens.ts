@@ -46,7 +46,8 @@ export const buildAppTokens = (services: SessionServices) => ({
     await services.storage.setItem(APP_TOKENS_KEY, JSON.stringify(tokens));
   },
   async removeAppToken(appId: string) {
-    const { [appId]: _dropped, ...tokens } = await readTokens(services);
+    const { [appId]: dropped, ...tokens } = await readTokens(services);
+    if (!dropped) return; // a full phone must not keep anybody from logging out
     await services.storage.setItem(APP_TOKENS_KEY, JSON.stringify(tokens));
   },
 });

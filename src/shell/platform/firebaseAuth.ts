@@ -4,8 +4,12 @@ import { getReactNativePersistence, initializeAuth } from 'firebase/auth';
 
 import { startWithKeptSession } from './keptSession';
 
+/** Every start writes the session again: on a full phone that must not end it. */
+const sessions = {
+  ...AsyncStorage,
+  setItem: (key: string, text: string) => AsyncStorage.setItem(key, text).catch(() => undefined),
+};
+
 /** Keeps the shopper signed in between starts. */
 export const makeAuth = (app: FirebaseApp) =>
-  startWithKeptSession(
-    initializeAuth(app, { persistence: getReactNativePersistence(AsyncStorage) }),
-  );
+  startWithKeptSession(initializeAuth(app, { persistence: getReactNativePersistence(sessions) }));
