@@ -8,12 +8,13 @@ import {
   input,
   last,
   result,
+  template,
   type Steps,
   type Value,
 } from './author';
 import { globalFormatter } from './kinds';
 import { processes, type Bodies } from './processes';
-import { modify, when } from './steps';
+import { modify, runScript, when } from './steps';
 
 const TIMESTAMP = 'x';
 
@@ -54,7 +55,16 @@ export const bodies: Bodies = {
               '>=',
               '0',
               [given('func_hgTAuJeeJufPZ3rV5jsZEz', give(input('Cantidad')))],
-              [given('func_v9RRnH1ZopzfeVYU3wTZnM', give(input('Cantidad')))],
+              [
+                // what is no number has no amount to show; the formatter would tell its failure
+                given(
+                  'func_v9RRnH1ZopzfeVYU3wTZnM',
+                  runScript("return args.amount < 0 ? args.amount : '';", {
+                    amount: input('Cantidad'),
+                  }),
+                ),
+                give(last()),
+              ],
             ),
           ),
         ),
@@ -70,7 +80,7 @@ export const bodies: Bodies = {
     given(
       'func_7s3x7FnzRur8iUUeW6GDg1',
       globalFormatter({
-        originData: input('Valor'),
+        originData: template('${text}', { text: input('Valor') }),
         originType: 'string',
         targetType: 'titleCase',
       }),

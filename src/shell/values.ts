@@ -137,8 +137,8 @@ export function setObjectPropByPath<T extends object>(target: T, path: Path, val
 
 /** "%" stays as it is, so that a key read back from the database is valid as it stands. */
 const encodeSegment = (segment: string) =>
-  segment.replace(/[/.#$[\]]/g, (sign) => {
-    return '%' + sign.charCodeAt(0).toString(16).toUpperCase();
+  segment.replace(/[/.#$[\]]|\p{Cc}/gu, (sign) => {
+    return '%' + sign.charCodeAt(0).toString(16).toUpperCase().padStart(2, '0');
   });
 
 /** Refuses what would reach another node than the one meant, such as the parent for a missing id. */

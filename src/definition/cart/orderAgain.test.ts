@@ -29,6 +29,11 @@ test.each([
   expect([noticed, local]).toEqual([[`toast ${told}`], { CARRITO: expected }]);
 });
 
+test('an older order, whose lines are a list, meets the same products of the cart', async () => {
+  const { local } = await orderAgain([{ ...ordered, Codigo: '104' }], { '104WEKO': rice(1) });
+  expect(local).toEqual({ CARRITO: { '104WEKO': { ...ordered, Codigo: '104' } } });
+});
+
 test('an order without products changes nothing', async () => {
   const { noticed, local } = await orderAgain(undefined, { a: rice(1) });
   expect([noticed, local]).toEqual([['toast failed'], { CARRITO: { a: rice(1) } }]);

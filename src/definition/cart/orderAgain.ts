@@ -15,10 +15,12 @@ if (!lines || typeof lines !== 'object') return corvane.fn.callCallback('failed'
 const hasEnough = (one, other) =>
   one && (one.Unidad !== other.Unidad || quantityOf(one) >= quantityOf(other));
 const added = {};
-Object.keys(lines).forEach((key) => {
-  if (hasEnough(cart[key], lines[key])) return;
+Object.keys(lines).forEach((place) => {
+  // older orders hold their lines as a list: the cart knows them by their product
+  const key = /^\\d+$/.test(place) && lines[place] ? lines[place].Codigo + 'WEKO' : place;
+  if (hasEnough(cart[key], lines[place])) return;
   const { Comentarios } = cart[key] || {};
-  added[key] = Object.assign({}, lines[key], Comentarios && { Comentarios });
+  added[key] = Object.assign({}, lines[place], Comentarios && { Comentarios });
 });
 const isNew = Object.keys(added).length > 0;
 corvane.fn.callCallback(isNew ? 'added' : 'there', Object.assign({}, cart, added));`,

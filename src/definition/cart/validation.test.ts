@@ -58,7 +58,7 @@ test.each<[string, Line, Read, Line | undefined, string]>([
   [
     'by piece, of what is sold by weight',
     avocados,
-    costs(80, 10, { ...byWeight, PRECIO_PIEZA_7120: 12 }),
+    costs(80, 1, { ...byWeight, PRECIO_PIEZA_7120: 12 }),
     { ...avocados, Total: 24 },
     'Cambió el precio: Aguacate',
   ],
@@ -79,6 +79,14 @@ test.each<[string, Line, Read, Line | undefined, string]>([
   ['that was weighed and comes in packs by now', kilo, costs(150, 20), undefined, 'Agotado: Queso'],
   ['that is sold out', rice, costs(32, 0.6), undefined, 'Agotado: Arroz'],
   ['without a price', rice, costs(0, 50), undefined, 'Agotado: Arroz'],
+  // not for the 1 peso that such a text begins with
+  [
+    'whose price is no number',
+    rice,
+    costs(0, 50, { PRECIO_7120: '1,299.00' }),
+    undefined,
+    'Agotado: Arroz',
+  ],
   ['that the store no longer has', rice, ['onNoData'], undefined, 'Agotado: Arroz'],
   ['whose product cannot be read', rice, ['errorProcess', undefined], rice, 'unknown'],
 ])('a line %s', async (_, line, read, checked, told) => {

@@ -14,6 +14,7 @@ import {
   type Steps,
   type Value,
 } from '../author';
+import { READ_NUMBER } from '../catalogue/offers';
 import { forEach, getDataDB, getDataLocal, sendAlert, setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, ifEmpty, openLoaderUntilEvent, runScript, when } from '../steps';
@@ -26,9 +27,8 @@ import { TO_CENTS } from './subtotal';
  * counted in grams, the stock of what is sold by weight in kilograms. What has no price is not for
  * sale. `cart` is as it is by now: the shopper may have changed it while the products were read.
  */
-const CHECK_LINES = `${QUANTITY_OF}${TO_CENTS}
+const CHECK_LINES = `${QUANTITY_OF}${TO_CENTS}${READ_NUMBER}
 const { cart, columns } = args;
-const number = (value) => parseFloat(value) || 0;
 const found = {};
 args.found.forEach((one) => { if (one) found[one.key] = one; });
 
@@ -36,7 +36,7 @@ const check = (line, { product = {}, price }) => {
   const soldByWeight = product.UNIDAD === 'KG';
   const inGrams = soldByWeight && line.Unidad === 'KG';
   const unitPrice = number(soldByWeight && !inGrams ? product[columns.PRECIO_PIEZA] : price);
-  const inStock = number(product[columns.EXISTENCIA]);
+  const inStock = number(product[columns.EXISTENCIA]) || 0;
   const stock = soldByWeight ? Math.round(inStock * 1000) : Math.floor(inStock);
   const ordered = quantityOf(line);
   const left = Math.min(ordered, stock);

@@ -38,7 +38,7 @@ const ALL_CATEGORIES = dbPath(['Categorias Update']);
 /** Names of several words would reach over their neighbours' in one line. */
 const inTwoLines = (name: Value) =>
   compute(
-    runScript("return (args.name || '').replace(/ (\\S+)$/, '\\n$1');", { name }),
+    runScript("return String(args.name || '').replace(/ (\\S+)$/, '\\n$1');", { name }),
     give(last()),
   );
 

@@ -7,6 +7,12 @@ import { ifEmpty, runScript, set, when } from '../steps';
 
 import { inputProduct } from './branchColumns';
 
+/**
+ * For scripts: a number, or a text that is one whole. Of "1,299.00" `parseFloat` would make a peso.
+ */
+export const READ_NUMBER = `
+const number = (value) => (/^\\s*-?\\d+(\\.\\d+)?\\s*$/.test(value) ? Number(value) : NaN);`;
+
 /** Such an offer is a bonus on the club card, not a lower price. */
 export const CLUB_BONUS = '103';
 
@@ -80,8 +86,8 @@ export const bodies: Bodies = {
     given(
       'vN7MzCfAHRRNBrVxqWebuX',
       runScript(
-        `
-const product = args.product || {}, columns = args.columns || {}, number = parseFloat;
+        `${READ_NUMBER}
+const product = args.product || {}, columns = args.columns || {};
 const price = product[columns.PRECIO], offer = product[columns.PRECIOOFERTA];
 const applies = number(offer) > 0
   && args.now >= number(product[columns.INICIOOFERTA])

@@ -19,6 +19,7 @@ import {
   type Value,
 } from '../author';
 import { openOrderLine } from '../catalogue/openProduct';
+import type { OrderMember } from '../checkout/orderRecord';
 import { controls } from '../controlIds';
 import type { ControlProperty } from '../controlRecords';
 import { recordId } from '../ids';
@@ -32,7 +33,7 @@ import { money, timeText } from '../texts';
 const { deliveryOrder, pickupOrder } = controls;
 type OrderPage = Omit<typeof pickupOrder, 'address'>;
 /** A member of the order that the page has read last. */
-type Read = (member: string) => Value;
+type Read = (member: OrderMember) => Value;
 
 /** All orders share the controls of their page: until this one is there, none of them shows. */
 const hideLastOrder = (page: OrderPage) =>
@@ -125,7 +126,7 @@ const delivered: Read = (member) => out(ORDER, member);
 /** No step of it may wait: two quick answers would count into one number. */
 const showUnread: Steps = [
   set('Mensajes sin leer', '0'),
-  ...['Chat usuario restaurante', 'Chat usuario repartidor'].map((chat) =>
+  ...(['Chat usuario restaurante', 'Chat usuario repartidor'] as const).map((chat) =>
     as(
       chat,
       forEach(
@@ -181,7 +182,7 @@ const showWay = onMap(deliveryOrder.map, {
 
 const FULL_TIME = 'DD-MM-YYYY HH:mm:ss';
 
-const showStage = (field: string, time: string, reached: string) =>
+const showStage = (field: OrderMember, time: string, reached: string) =>
   labelled(
     field,
     ifEmpty(

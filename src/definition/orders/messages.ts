@@ -1,21 +1,8 @@
-import {
-  as,
-  colour,
-  compute,
-  give,
-  given,
-  input,
-  item,
-  out,
-  result,
-  update,
-  userId,
-  type Value,
-} from '../author';
+import { colour, compute, give, given, input, item, result, userId, type Value } from '../author';
 import { controls } from '../controlIds';
-import { forEach, globalFormatter, setDataDB } from '../kinds';
+import { globalFormatter, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
-import { fillList, show, when } from '../steps';
+import { fillList, runScript, set, show, when } from '../steps';
 import type { EntryVar } from '../types';
 
 const { bubble, list, message, row, text, time } = controls.chat;
@@ -62,28 +49,21 @@ export const showMessages = (ground: EntryVar) =>
     [show(list)],
   );
 
-/** Our own messages stay unread until the other side has seen them. */
+const MARKED = 'marcados';
+/**
+ * Our own messages stay unread until the other side has seen them. Each write makes the live read
+ * answer again: what is on its way by then is not written anew.
+ */
 export const markRead = (chat: string) =>
-  as(
-    'message',
-    forEach(
-      { collection: result() },
-      {
-        onIteration: [
-          when(out('message', 'item.Sender'), '!=', userId, [
-            when(out('message', 'item.Leido'), '==', false, [
-              setDataDB({
-                updates: update(
-                  [
-                    ['Pedidos', input('id orden')],
-                    [chat, out('message', 'key')],
-                  ],
-                  { Leido: true },
-                ),
-              }),
-            ]),
-          ]),
-        ],
-      },
-    ),
+  runScript(
+    `
+const { messages, user, order, chat, marked = [] } = args;
+const unread = Object.keys(messages).filter((key) => {
+  const { Sender, Leido } = messages[key] || {};
+  return Sender !== user && Leido === false && !marked.includes(key);
+});
+const read = unread.map((key) => ['Pedidos', order, chat, key, 'Leido', true]);
+if (unread.length > 0) corvane.fn.callCallback('unread', { marked: marked.concat(unread), read });`,
+    { messages: result(), user: userId, order: input('id orden'), chat, marked: input(MARKED) },
+    { unread: [set(MARKED, result('marked')), setDataDB({ updates: result('read') })] },
   );

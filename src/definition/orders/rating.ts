@@ -1,11 +1,11 @@
 import {
   app,
+  as,
   call,
   control,
   dbPath,
   given,
   input,
-  last,
   literal,
   out,
   result,
@@ -44,17 +44,34 @@ const { comment, driver, driverBox, stars } = controls.rating;
 
 // ---------- asking for a rating
 
+const PENDING = 'pending ratings';
+const firstPending = out(PENDING, '0.id');
+
 const openFirstPending: Steps = [
   getDataDB(
     { pathOnDb: dbPath(['Calificaciones pendientes']), orderBy: 'Cliente', filter: userId },
     {
       successProcess: [
-        globalFormatter({
-          originData: result(),
-          originType: 'object',
-          targetType: 'arrayWithId',
-        }),
-        push(pages.rating, { 'order id': last('0.id') }),
+        as(
+          PENDING,
+          globalFormatter({
+            originData: result(),
+            originType: 'object',
+            targetType: 'arrayWithId',
+          }),
+        ),
+        getDataDB(
+          { pathOnDb: dbPath(['Pedidos Completados', firstPending]) },
+          {
+            successProcess: [push(pages.rating, { 'order id': firstPending })],
+            // an order that the store has put away takes no rating: each try would be refused
+            onNoData: [
+              setDataDB({
+                updates: update([['Calificaciones pendientes', firstPending]], { Cliente: false }),
+              }),
+            ],
+          },
+        ),
       ],
     },
   ),
