@@ -202,6 +202,8 @@ export interface Process<I extends string = string, A extends string = string> {
   id: string;
   name: string;
   inputs: readonly I[];
+  /** Those of the inputs that a call may leave out. */
+  optional?: readonly string[];
   answers: readonly A[];
   cloud?: true;
   /** Changes the account, pays, orders or could lock the app: no message of others starts it. */

@@ -45,6 +45,11 @@ const close = [closeLoader()];
 
 test.each<[string, Steps, string | undefined]>([
   ['an unknown record', [run('func_nobody')], 'no record func_nobody'],
+  [
+    'data that a decision stands before',
+    [read({ successProcess: [when(1, '==', 1, [sendAlert({ title: result('name') })])] })],
+    'this reads a decision',
+  ],
   ['an unknown page', [push(pages.cart)], `no page ${pages.cart}`],
   [
     'a loader that a refused read leaves open',
@@ -58,14 +63,15 @@ test.each<[string, Steps, string | undefined]>([
   ],
   [
     'a loader that only the answer of a process closes',
-    [openLoader(), call(processes.toMoney, {}, { onMoneda: close })],
+    [openLoader(), call(processes.toMoney, { Cantidad: 1 }, { onMoneda: close })],
     undefined,
   ],
   [
     'a loader left open by a process without that answer',
-    [openLoader(), call(processes.cutText, {}, { onRecortado: close })],
+    [openLoader(), call(processes.cutText, { NUMERO: 1, VALOR: '' }, { onRecortado: close })],
     'the loader stays open on some way',
   ],
+  ['a process without its value', [call(processes.toMoney)], 'the process gets no "Cantidad"'],
   [
     'a value without a way out',
     [setAppValue({ key: 'a', value: compute(ifEmpty('', [give(1)])) })],
@@ -119,7 +125,12 @@ test('no process that a message may start signs in', () => {
   const fault = 'a message of others can start this';
   expect(faultsOf([], { bodies: { logIn: [login()] } })).toEqual([]);
   expect(
-    faultsOf([], { bodies: { logIn: [login()], cartCount: [call(processes.logIn)] } }),
+    faultsOf([], {
+      bodies: {
+        logIn: [login()],
+        cartCount: [call(processes.logIn, { Email: '', Contraseña: '' })],
+      },
+    }),
   ).toEqual([expect.stringContaining(fault)]);
   expect(faultsOf([], { bodies: { cartCount: [login()] } })).toEqual([
     expect.stringContaining(fault),

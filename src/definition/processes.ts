@@ -121,6 +121,7 @@ export const processes = {
     id: 'appp_1KndbfV3YNZ6sMWUaNxeYc',
     name: '_Error',
     inputs: ['Error', 'Error_input', 'OS'],
+    optional: ['OS'],
     answers: ['onError', 'onSuccess'],
   },
   saveCustomerSummaries: {
@@ -162,6 +163,7 @@ export const processes = {
     id: 'appp_bbTo7Gz62c4b5Ur9kFGLPL',
     name: '_UI_Alerta',
     inputs: ['Title', 'Mensaje'],
+    optional: ['Title', 'Mensaje'],
     answers: [],
   },
   showControl: {
@@ -215,6 +217,7 @@ export const processes = {
     id: 'appp_nb2gjSCckwzKrUCFwTbqgY',
     name: 'Encontrar sucursal cercana',
     inputs: ['distancia', 'encontrada', 'latitude', 'longitude', 'sucursal'],
+    optional: ['encontrada', 'sucursal'],
     answers: ['Error', 'Sucursal'],
   },
   branchAreas: {
@@ -242,6 +245,7 @@ export const processes = {
       'notas',
       'referencias',
     ],
+    optional: ['distancia', 'direccionID', 'customData', 'notas', 'referencias'],
     answers: ['Guardado'],
     shopperOnly: true,
   },
@@ -285,6 +289,7 @@ export const processes = {
     id: 'appp_4BRoaL1dn7Cw3yrkcighj4',
     name: '_EXISTENCIA_SUCURSAL',
     inputs: ['Producto', 'SEC_LENGTH'],
+    optional: ['SEC_LENGTH'],
     answers: ['onExistencia', 'onSinStock', 'onOcultar'],
   },
   offerPrice: {
@@ -343,6 +348,7 @@ export const processes = {
     id: 'appp_v7AuyyfdfdGQgA2ziR57q3',
     name: '__PRODUCTOS__',
     inputs: ['productos', 'objectID', 'desdeCodigoBarras', 'CantidadInicio'],
+    optional: ['CantidadInicio', 'desdeCodigoBarras'],
     answers: [],
   },
   renderProducts: {
@@ -403,6 +409,7 @@ export const processes = {
       'TIPO_CATEGORIA',
       'busqueda',
     ],
+    optional: ['PAGINA_ACTUAL', 'baseQuery', 'busqueda_scroll', 'clear'],
     answers: ['nbHits', 'nbPage'],
   },
   searchAll: {
@@ -427,6 +434,7 @@ export const processes = {
     id: 'appp_rGGbMaGDKaQxezBYgkPKPu',
     name: 'Guardar búsquedas recientes',
     inputs: ['query', 'nbHits', 'busqueda_scroll'],
+    optional: ['busqueda_scroll'],
     answers: ['onSuccess'],
   },
   searchScannedCode: {
@@ -478,6 +486,7 @@ export const processes = {
     id: 'appp_hYv3Aj4MyRwwKEzTUfDGT3',
     name: '_CARRITO_ValidarProductos',
     inputs: ['en silencio'],
+    optional: ['en silencio'],
     answers: ['onIgual', 'onCambio', 'onError'],
   },
   cartCount: {
@@ -615,6 +624,7 @@ export const processes = {
     id: 'appp_uZQinHvVHBY7PV6MdqNEVz',
     name: 'Actualizar metodo de pago default',
     inputs: ['brand', 'id pago', 'last4'],
+    optional: ['last4'],
     answers: ['Error', 'Exito'],
     shopperOnly: true,
   },

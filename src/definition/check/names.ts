@@ -1,5 +1,6 @@
-import { ANSWER } from '../author';
+import { ANSWER, type Process } from '../author';
 import { KINDS } from '../kinds';
+import { processes } from '../processes';
 import type { AppProcessRecord, FunctionRecord } from '../types';
 
 export const namesOf = (map: object = {}) => Object.keys(map);
@@ -39,6 +40,17 @@ export function endsOf(record: FunctionRecord): readonly string[] {
   if (record.function !== 'switch') return KINDS[record.function]?.ends ?? [];
   return [...namesOf(record.entryVars?.case?.subPath as object | undefined), 'onDefault'];
 }
+
+const optional = new Map<string | undefined, readonly string[]>(
+  Object.values<Process>(processes).map(({ id, optional: names = [] }) => [id, names]),
+);
+
+/** A process without one of its values goes on, and counts with nothing. */
+export const missingInputs = (record: FunctionRecord, process?: AppProcessRecord) =>
+  namesOf(process?.inputData)
+    .filter((name) => !(name in (record.entryVars ?? {})))
+    .filter((name) => !optional.get(record.appProcessDetails?.id)?.includes(name))
+    .map((name) => `the process gets no "${name}"`);
 
 export function nameFaults(record: FunctionRecord, process?: AppProcessRecord): string[] {
   const known = knownNames(record, process);

@@ -4,7 +4,7 @@ import type { BuildOrders, FunctionRecord } from '../types';
 
 import { listFaults, type Controls } from './controls';
 import { loaderTest } from './loader';
-import { answerOf, isGive, nameFaults } from './names';
+import { answerOf, isGive, missingInputs, nameFaults } from './names';
 import { outcomes } from './outcomes';
 import { scriptFaults } from './scripts';
 import { referencesIn } from './values';
@@ -33,6 +33,9 @@ const ACCOUNT_KINDS = [
   'updateAuthInfo',
 ];
 
+/** `result` in one of their lists is easily meant for the step around them, which has the data. */
+const DECISIONS = ['conditional', 'isUndefined', 'switch', 'debounce', 'startAlone', 'setTimeOut'];
+
 const DISPLAY: readonly string[] = [processes.showControl, processes.showLoader].map(
   ({ id }) => id,
 );
@@ -54,8 +57,11 @@ export function walker(
 
   const checkReferences = (record: FunctionRecord, place: string, run: Run) => {
     const found = referencesIn(record.entryVars);
-    for (const id of found.outputs)
+    for (const id of found.outputs) {
       if (!functions[id] && !run.unbound) fault(place, `no record ${id} to read from`);
+      if (DECISIONS.includes(functions[id]?.function ?? ''))
+        fault(place, 'this reads a decision: name the step that is meant by `as`, and read `out`');
+    }
     for (const id of found.pages) {
       if (!pages[id]) fault(place, `no page ${id}`);
       else if (pages[id].unused && !isUnused(place)) fault(place, `the page ${id} is unused`);
@@ -89,6 +95,7 @@ export function walker(
   const checkRecord = (record: FunctionRecord, place: string, run: Run) => {
     const process = appProcesses[record.appProcessDetails?.id ?? ''];
     const own = [...nameFaults(record, process), ...scriptFaults(record)];
+    if (!isUnused(place)) own.push(...missingInputs(record, process));
     own.forEach((what) => fault(place, what));
     checkEnding(record, place, run);
     const isForShopper = process?.shopperOnly && !isOwnDisplay(record);
