@@ -176,6 +176,17 @@ test('a message is sent once, however its attempts end', async () => {
   await tap(page, 'Enviar');
   await until(() => sent().includes('Sin cebolla, gracias'));
   assert.equal(sent().length, 1);
+
+  // what she sees in the chat she need not send again
+  shop.cloud.faults.order({ path: chat, answer: 'silence', times: 1 });
+  await field.fill('Con queso');
+  await tap(page, 'Enviar');
+  await see(page, 'Inténtelo nuevamente');
+  await tap(page, 'Ok');
+  await field.fill('¿A qué hora llega?');
+  await tap(page, 'Enviar');
+  await until(() => sent().includes('¿A qué hora llega?'));
+  assert.deepEqual(sent(), ['Sin cebolla, gracias', 'Con queso', '¿A qué hora llega?']);
 });
 
 test('a start that takes long says why', async () => {

@@ -16,6 +16,7 @@ import {
   openShopFor,
   see,
   shown,
+  showsIn,
   storedAt,
   tap,
 } from './shopper';
@@ -103,6 +104,8 @@ test('a category narrows the search, and a failure leaves a way on', async () =>
   await see(page, 'QUESO OAXACA', '1 de 1 resultado(s)');
   await controlOf(page, search.allCategories).tap();
   await see(page, 'Por todas las categorias');
+  await type(page, 'cafe');
+  await showsIn(page, search.results, '$99.00'); // on offer; home shows it too
 });
 
 test('results that came while a product was open are followed by all others', async () => {

@@ -2,10 +2,8 @@ import {
   app,
   as,
   call,
-  compute,
   dbPath,
   event,
-  give,
   given,
   input,
   last,
@@ -14,10 +12,8 @@ import {
   result,
   type Steps,
   type Value,
-  type Values,
 } from '../author';
 import { controls } from '../controlIds';
-import { recordId } from '../ids';
 import { getDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { closeLoader, hide, ifEmpty, modify, runScript, set, show, when } from '../steps';
@@ -42,49 +38,33 @@ import {
 const { product } = controls;
 
 const LINE = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
-const line = (member: string) => out(LINE, member);
 
-const SHOWN = 'linea mostrada';
-const TYPED = 'comentario escrito';
+const CHOSEN_AT = 'elegido en';
+const COMMENT = 'comentario escrito';
+/** What is chosen stays through a look at other pages, but not at a branch with other prices. */
+export const noteChoice = set(CHOSEN_AT, app('sucursal'));
+const ifChosen = (yes: Steps, no: Steps) => when(input(CHOSEN_AT), '==', app('sucursal'), yes, no);
 /** The field is that of all products; what is typed lives with the page. */
-export const keepComment = set(TYPED, event());
+export const keepComment: Steps = [noteChoice, set(COMMENT, event())];
 
-const CHOICE = recordId('line chosen before');
-const choice = (member: string) => out(CHOICE, member);
-/**
- * What the shopper had chosen before a look at another page, as a line of the cart has it; nothing
- * for a page that was left as it opened, nor after a change of the branch, which has other prices.
- * It stands before all that the load resets.
- */
-export const keepChoice = given(
-  CHOICE,
-  runScript(
-    `
-const { shown, branch, quantity, pieces, comment, unit } = args;
-const isTyped = typeof comment === 'string';
-const byPiece = (value) => unit === 'KG' && value === 'ok';
-const isSame = !shown || branch !== shown.branch || String(quantity) === String(shown.quantity)
-  && byPiece(pieces) === byPiece(shown.pieces) && !isTyped;
-return isSame || !quantity ? {} : {
-  Cantidad: quantity, CantidadGRPZ: quantity, Unidad: args.chosenUnit,
-  Comentarios: isTyped ? comment : shown.comment,
-};`,
-    {
-      shown: input(SHOWN),
-      branch: app('sucursal'),
-      quantity: input('Cantidad'),
-      chosenUnit: input('Unidad'),
-      pieces: input('GuardoPZ'),
-      comment: input(TYPED),
-      unit: input('Data', 'UNIDAD'),
-    },
-  ),
-);
+/** As a line of the cart has it. */
+const chosen = object({
+  Cantidad: input('Cantidad'),
+  CantidadGRPZ: input('Cantidad'),
+  Unidad: input('Unidad'),
+  Comentarios: input(COMMENT),
+});
 
-const keepShown = (shown: Values) => set(SHOWN, object({ ...shown, branch: app('sucursal') }));
+/** The page may still hold what was chosen, or what another tab has taken out of the cart. */
+const asSold: Steps = [
+  given('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
+  set('GuardoPZ'),
+  soldByWeight(weightView, []),
+];
 
 const newLine: Steps = [
-  keepShown({ quantity: compute(soldByWeight([give('500')], [give('1')])) }),
+  ...asSold,
+  ifChosen([modify(product.comment, 'value', input(COMMENT))], [set(COMMENT)]),
   modify(product.pieces, 'text', '1'),
   ...halfKilo,
   closeLoader(),
@@ -114,6 +94,7 @@ const showWanted: Steps = [
   set('Cantidad', wanted('quantity')),
   set('Total', wanted('total')),
   modify(product.pieces, 'text', wanted('quantity')),
+  set(COMMENT, wanted('comment')),
   ifEmpty(wanted('comment'), undefined, [modify(product.comment, 'value', wanted('comment'))]),
   showTotal(wanted('total')),
   soldByWeight(
@@ -136,7 +117,7 @@ const showWanted: Steps = [
  * A line has the price and the stock of its day, and the product may be sold another way by now:
  * grams are no packs.
  */
-const showAtPricesOfNow = (before: Value, shown: Steps) =>
+const showAtPricesOfNow = (before: Value) =>
   as(
     WANTED,
     runScript(
@@ -155,20 +136,11 @@ corvane.fn.callCallback(total > 0 ? 'sold' : 'notSold', { quantity, total, isWei
         piecePrice: input('PRECIO_PIEZA'),
         stock: input('Stock'),
       },
-      { sold: [...shown, ...showWanted], notSold: newLine },
+      { sold: showWanted, notSold: newLine },
     ),
   );
 
-const lineInCart = showAtPricesOfNow(out(LINE), [
-  keepShown({
-    quantity: wanted('quantity'),
-    pieces: line('GuardoPZ'),
-    comment: line('Comentarios'),
-  }),
-]);
-
-const unlessChosen = (steps: Steps) =>
-  ifEmpty(choice('CantidadGRPZ'), steps, [showAtPricesOfNow(out(CHOICE), [])]);
+const unlessChosen = (steps: Steps) => ifChosen([showAtPricesOfNow(chosen)], steps);
 
 /** Reads the stock, so it ends the lists that find it out. */
 const showQuantity = given(
@@ -177,7 +149,10 @@ const showQuantity = given(
     { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
     {
       onNoData: [hide(product.inCart), unlessChosen(newLine)],
-      successProcess: [show(product.inCart), unlessChosen([lineInCart])],
+      successProcess: [
+        show(product.inCart),
+        unlessChosen([...asSold, showAtPricesOfNow(out(LINE))]),
+      ],
       errorProcess: [closeLoader()],
     },
   ),

@@ -6,6 +6,7 @@ import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 
 import { addToCart } from './addToCart';
+import { lessPieces, morePieces } from './quantity';
 
 type Members = Record<string, unknown>;
 
@@ -22,6 +23,7 @@ const openIn = (branch: string, page: Members, line?: Members, soldNow?: Members
   return runFlow(showIn(branch), { ...onTop, member: {}, local, endings: { getDataDB } });
 };
 
+const CHOSEN = { 'elegido en': '7120', Cantidad: 3 };
 const byWeight = { UNIDAD: 'KG', PRECIO_7120: 80, PRECIO_PIEZA_7120: 12 };
 const packs = { UNIDAD: 'PZ', PRECIO_7120: 150 };
 test.each<[string, Members, Members, Members]>([
@@ -66,16 +68,13 @@ const offer = { PRECIOOFERTA_7120: 99, INICIOOFERTA_7120: 1, FINOFERTA_7120: Dat
 test.each<[string, Members, Members, number]>([
   ['costs more', {}, { PRECIO_7120: 160 }, 480],
   ['has lost its offer', offer, { PRECIO_7120: 150 }, 450],
+  ['gets an answer about another product', {}, { CODIGO: '105', PRECIO_7120: 160 }, 450],
 ])(
   'what %s since a list was read is sold as today, as many as were chosen',
   async (_, ...given) => {
     const [before, now, Total] = given;
     const Data = { CODIGO: '104', EXISTENCIA_7120: 50, ...packs, ...before };
-    const chosen = {
-      'linea mostrada': { quantity: '1', branch: '7120' },
-      Cantidad: 3,
-      Unidad: 'PZ',
-    };
+    const chosen = { ...CHOSEN, Unidad: 'PZ' };
     const soldNow = { CODIGO: '104', EXISTENCIA_7120: 50, ...now };
     const { page } = await openIn(
       '7120',
@@ -124,8 +123,21 @@ test.each([
   const prices = { PRECIO_7120: 12, PRECIO_7125: 15 };
   const Data = { UNIDAD: 'PZ', EXISTENCIA_7120: 9, EXISTENCIA_7125: 9, ...prices };
   const { page } = await openIn('7120', { Data, ProductoID: '106' });
-  const back = await openIn(branch, { ...page, Cantidad: 3, Total: 36 });
+  const back = await openIn(branch, { ...page, ...CHOSEN });
   expect(back.page).toMatchObject(chosen);
+});
+
+test.each([
+  ['less', lessPieces, 2, 1],
+  ['less', lessPieces, 1, 1],
+  ['more', morePieces, 8, 9],
+  ['more', morePieces, 9, 9],
+])('of nine in stock one piece %s', async (_, press, Cantidad, expected) => {
+  const { page } = await runFlow(press, {
+    member: {},
+    page: { Cantidad, Stock: 9, PRECIO_PIEZA: 10 },
+  });
+  expect(page.Cantidad).toBe(expected);
 });
 
 const NO_STOCK = ['toast Sin stock'];
@@ -147,4 +159,11 @@ test('what is added costs whole cents', async () => {
   const { page } = await openIn('7120', { Data, ProductoID: '101' });
   const { local } = await runFlow(addToCart, { member: {}, page });
   expect(local).toMatchObject({ CARRITO: { '101WEKO': { CantidadGRPZ: 500, Total: 24.98 } } });
+});
+
+test('grams that were chosen are none of what is sold in packs by now', async () => {
+  const Data = { EXISTENCIA_7120: 9, ...packs };
+  const chosen = { ...CHOSEN, Cantidad: 600, Unidad: 'KG', 'comentario escrito': 'maduro' };
+  const { page } = await openIn('7120', { Data, ProductoID: '106', ...chosen });
+  expect(page).toMatchObject({ Cantidad: '1', Unidad: 'PZ', 'comentario escrito': 'maduro' });
 });

@@ -4,6 +4,7 @@ import {
   dbPath,
   given,
   input,
+  now,
   object,
   result,
   update,
@@ -14,11 +15,10 @@ import { controls } from '../controlIds';
 import { getDataLocal, setDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { hide, modify, set, show, when } from '../steps';
+import { hide, modify, runScript, set, show, toast, when } from '../steps';
 import { money } from '../texts';
 
 import { inputProduct } from './branchColumns';
-import { openByCode } from './openProduct';
 import { writeOffer } from './productCard';
 import { readAnew } from './readAnew';
 
@@ -27,9 +27,12 @@ const { home } = controls;
 const PLACE = ['Producto Reciente', '0'] as const;
 
 /** The device remembers one product, the last that was opened. */
-const remember = (record: Value) =>
-  setDataLocal({ updates: update([PLACE], { Producto: record }) });
-export const rememberProduct: Steps = [remember(input('Data'))];
+const remember = (record: Value, told: Value) =>
+  setDataLocal({ updates: update([PLACE], { Producto: record, Visto: told }) });
+const TOLD = 'precio confirmado';
+export const rememberProduct: Steps = [remember(input('Data'), input(TOLD))];
+/** Without an answer of the store its page has told nothing new. */
+export const noteTold = set(TOLD, now);
 
 const product = inputProduct('Producto');
 
@@ -94,11 +97,23 @@ const showCard: Steps = [
   ),
 ];
 
-/** The device remembers the prices of the day on which it was opened. */
-const showPricesOfNow = readAnew({ page: pages.home, value: 'Producto', maxAge: '900' }, [
-  remember(result()),
-  ...showCard,
-]);
+const MAX_AGE = 900;
+/**
+ * The device remembers the prices of the day on which it was opened. What its page has told within
+ * this time is newer than an answer from before.
+ */
+const showPricesOfNow = runScript(
+  `if (!(args.now - args.seen < ${MAX_AGE * 1000})) corvane.fn.callCallback('old');`,
+  { now, seen: result('Visto') },
+  {
+    old: [
+      readAnew({ page: pages.home, value: 'Producto', maxAge: String(MAX_AGE) }, [
+        remember(result(), now),
+        ...showCard,
+      ]),
+    ],
+  },
+);
 
 /** Its card on the home page, with the prices of the chosen branch. */
 export const showLastViewed: Steps = [
@@ -115,4 +130,18 @@ export const showLastViewed: Steps = [
   ),
 ];
 
-export const openLastViewed = openByCode(product.at('CODIGO'));
+/** Its page asks for the price of now by itself: without a line it shows what the device knows. */
+export const openLastViewed: Steps = [
+  when(
+    product.inBranch('EXISTENCIA'),
+    '>',
+    '0',
+    [
+      call(processes.openProduct, {
+        objectID: product.at('CODIGO'),
+        productos: product.record,
+      }),
+    ],
+    [toast('Sin stock', 'long')],
+  ),
+];

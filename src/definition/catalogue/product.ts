@@ -1,14 +1,14 @@
 import { app, compute, give, given, input, last, result, run, type Steps } from '../author';
-import { keepChoice, openQuantity } from '../cart/openQuantity';
+import { openQuantity } from '../cart/openQuantity';
 import { readPiecePrice } from '../cart/quantity';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
 import { getScreenDimention, showImageViewer } from '../kinds';
 import { pages } from '../pageIds';
-import { ifEmpty, modify, runScript, set, toast, when } from '../steps';
+import { ifEmpty, modify, runScript, toast, when } from '../steps';
 
 import { showHeart } from './favourites';
-import { rememberProduct } from './lastViewed';
+import { noteTold, rememberProduct } from './lastViewed';
 import { showOnProductPage } from './openProduct';
 import { readAnew } from './readAnew';
 
@@ -31,13 +31,10 @@ const fitPicture = getScreenDimention(
 
 /** All products share the page's controls, so nothing of the last one may stay. */
 const fillPage: Steps = [
-  keepChoice,
   fitPicture,
   ...showOnProductPage('Data'),
   modify(product.linePrice, 'text', ''),
   modify(product.piecePrice, 'text', ''),
-  given('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
-  set('GuardoPZ'),
   readPiecePrice,
   given(
     'func_uxxWwJJgv8sFPTjXu7NkEL',
@@ -70,7 +67,11 @@ const FILL = recordId('product on its page');
 export const showProduct: Steps = [
   given(FILL, ifEmpty(input('Data'), undefined, fillPage)),
   // the list that led here may be newer than any remembered answer
-  readAnew({ page: pages.product, value: 'Data' }, [run(FILL)]),
+  readAnew(
+    { page: pages.product, value: 'Data' },
+    [noteTold, run(FILL)],
+    [noteTold, ...rememberProduct],
+  ),
 ];
 
 const VIEWER = 'func_93ZFAFWrDm3Dz6keuRu3tH';

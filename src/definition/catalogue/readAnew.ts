@@ -14,7 +14,7 @@ interface Shown {
  * A page may show a product as a list or the device knew it days ago. Where the store sells it
  * otherwise by now, the page value changes, and these steps run with the new product.
  */
-export const readAnew = ({ page, value, maxAge }: Shown, changed: Steps) =>
+export const readAnew = ({ page, value, maxAge }: Shown, changed: Steps, same: Steps = []) =>
   as(
     'read',
     getDataDB(
@@ -28,10 +28,11 @@ const { shown, read, columns } = args;
 const now = Object.assign({}, shown, read);
 // an offer can have been taken back
 Object.values(columns).forEach((name) => { if (!(name in read)) delete now[name]; });
-const isSame = read.CODIGO === shown.CODIGO; // the shopper may have opened another one meanwhile
-if (isSame && JSON.stringify(now) !== JSON.stringify(shown)) corvane.fn.callCallback('changed', now);`,
+if (read.CODIGO !== shown.CODIGO) return; // the shopper may have opened another one meanwhile
+const isSame = JSON.stringify(now) === JSON.stringify(shown);
+corvane.fn.callCallback(isSame ? 'same' : 'changed', now);`,
               { shown: input(value), read: out('read'), columns: app('selectores') },
-              { changed: [set(value, result()), ...changed] },
+              { same, changed: [set(value, result()), ...changed] },
             ),
           ]),
         ],

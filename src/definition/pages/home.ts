@@ -34,10 +34,10 @@ const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = control
 // ---------- the bar that stays
 
 const branch = row(
-  { width: '70%' },
+  { width: '70%', shrink: 1 },
   touchIcon('menu', { color: 'white', events: [on('onPress', toggleSideMenu)] }),
   row(
-    { width: '80%', height: 48, events: [on('onPress', push(pages.branches))] },
+    { width: '80%', height: 48, shrink: 1, events: [on('onPress', push(pages.branches))] },
     text('', {
       id: home.branchName,
       size: 18,

@@ -1,7 +1,7 @@
 import { on, type Steps } from '../author';
 import { addToCart } from '../cart/addToCart';
 import { openCart, showCartCount } from '../cart/openCart';
-import { keepComment } from '../cart/openQuantity';
+import { keepComment, noteChoice } from '../cart/openQuantity';
 import {
   buyByPiece,
   buyByWeight,
@@ -60,7 +60,7 @@ const step = (name: string, onPress: Steps) =>
       background: 'primary.50',
       align: 'center',
       justify: 'center',
-      events: [on('onPress', ...onPress)],
+      events: [on('onPress', noteChoice, ...onPress)],
     },
     icon(name, { color: 'primary.500' }),
   );
@@ -160,20 +160,22 @@ export const page: PageSource = {
       { absolute: { top: 0, right: 0, bottom: 84, left: 0 } },
       view(
         { padding: [0, 16, 20, 16] },
-        productGround({
-          absolute: { left: 16, top: 0, right: 16 },
-          height: 296,
-          radius: 24,
-          size: 96,
-        }),
-        picture(undefined, {
-          id: product.picture,
-          width: '100%',
-          height: 296,
-          radius: 24,
-          label: 'Ver la foto',
-          events: [on('onPress', showPhoto)],
-        }),
+        view(
+          {},
+          productGround({
+            absolute: { left: 0, top: 0, right: 0, bottom: 0 },
+            radius: 24,
+            size: 96,
+          }),
+          picture(undefined, {
+            id: product.picture,
+            width: '100%',
+            height: 296,
+            radius: 24,
+            label: 'Ver la foto',
+            events: [on('onPress', showPhoto)],
+          }),
+        ),
         text('', { id: product.category, size: 14, color: 'black.600', margin: [20, 0, 4, 0] }),
         pageTitle('', { id: product.name }),
         row(
@@ -184,12 +186,12 @@ export const page: PageSource = {
         offer,
         row(
           { id: product.unitTabs, isHidden: true, justify: 'between', margin: [20, 0, 0, 0] },
-          choiceTab(product.byWeight, 'Por peso', buyByWeight),
-          choiceTab(product.byPiece, 'Por pieza', buyByPiece),
+          choiceTab(product.byWeight, 'Por peso', [noteChoice, ...buyByWeight]),
+          choiceTab(product.byPiece, 'Por pieza', [noteChoice, ...buyByPiece]),
         ),
         weight,
         pieces,
-        text('Ya está en tu carrito', {
+        text('Ya está en tu carrito: aquí ajustas la cantidad', {
           id: product.inCart,
           isHidden: true,
           size: 14,
@@ -201,7 +203,7 @@ export const page: PageSource = {
           hint: 'Agrega un comentario',
           icon: 'edit',
           margin: [20, 0, 0, 0],
-          events: [on('onChange', keepComment)],
+          events: [on('onChange', ...keepComment)],
         }),
       ),
     ),

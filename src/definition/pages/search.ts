@@ -62,6 +62,7 @@ const searchField = field(
             'func_p9qktfiTSFHbjpLXHtmcM4',
             call(processes.showControl, { Control: control(search.clear), isHidden: true }),
           ),
+          modify(search.field, 'focus', true), // for the next word
         ),
       ],
     },

@@ -1,28 +1,56 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { app, as, call, event, given, input, out, result, template, type Steps } from '../author';
+import {
+  app,
+  as,
+  call,
+  event,
+  given,
+  input,
+  now,
+  out,
+  result,
+  template,
+  type Steps,
+} from '../author';
 import { NOT_FOUND, tellNotFound } from '../catalogue/openProduct';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { back, ifEmpty, replaceTop, set, toast, when } from '../steps';
+import { back, ifEmpty, replaceTop, runScript, set, toast, when } from '../steps';
 
 import { filterText } from './filters';
 
-/** What the camera of the scanner page does with a code; it takes one at a time. */
+const SEEN = 'visto';
+export const noteSeen = set(SEEN, now);
+
+const searchCode: Steps = [
+  call(processes.showLoader),
+  set('lectura', true),
+  set('leído', event('data')),
+  ifEmpty(
+    event('data'),
+    [call(processes.hideLoader)],
+    [
+      call(processes.searchScannedCode, {
+        Lectura: event('data'),
+        desdeMenu: input('desdeMenu'),
+      }),
+    ],
+  ),
+];
+
+/**
+ * What the camera of the scanner page does with a code; it takes one at a time. Whoever comes back
+ * from a product that still lies before the camera does not want it again.
+ */
 export const readBarCode: Steps = [
   when(input('lectura'), '==', false, [
-    call(processes.showLoader),
-    set('lectura', true),
-    ifEmpty(
-      event('data'),
-      [call(processes.hideLoader)],
-      [
-        call(processes.searchScannedCode, {
-          Lectura: event('data'),
-          desdeMenu: input('desdeMenu'),
-        }),
-      ],
+    runScript(
+      `const isStillThere = args.code === args.last && args.now - args.seen < 3000;
+corvane.fn.callCallback(isStillThere ? 'same' : 'other');`,
+      { code: event('data'), last: input('leído'), now, seen: input(SEEN) },
+      { same: [noteSeen], other: searchCode },
     ),
   ]),
 ];

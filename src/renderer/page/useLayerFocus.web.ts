@@ -21,8 +21,10 @@ let usesKeys = false;
 const isField = (node: unknown) => node instanceof Element && node.matches('input, textarea');
 const holds = ({ node }: Layer, part: unknown) => part instanceof Node && !!node?.contains(part);
 
+const grounds = new WeakSet<Element>();
 /** For a box that is no button: the next Tab goes on from there. */
 function takeFocus(box: HTMLElement) {
+  grounds.add(box);
   box.tabIndex = -1;
   box.style.outline = 'none';
 }
@@ -50,12 +52,26 @@ function noteFocus({ target }: FocusEvent) {
   else if (top !== page && !(top.leavesFields && isField(target))) focus(top);
 }
 
+/** A press beside all buttons is for the list there: with the focus around it, no key would scroll it. */
+function followPointer({ target }: Event) {
+  usesKeys = false;
+  for (let at = target as Element | null; at; at = at.parentElement) {
+    if (grounds.has(at)) at.removeAttribute('tabindex');
+  }
+}
+
+/** All keys but Tab are typed on a phone's own keyboard too. */
+function noteKey({ key }: KeyboardEvent) {
+  usesKeys ||=
+    key === 'Tab' || !!globalThis.matchMedia?.('(hover: hover) and (pointer: fine)').matches;
+}
+
 let isListening = false;
 function listen() {
   if (isListening) return;
   isListening = true;
-  document.addEventListener('keydown', () => void (usesKeys = true), true);
-  document.addEventListener('pointerdown', () => void (usesKeys = false), true);
+  document.addEventListener('keydown', noteKey, true);
+  document.addEventListener('pointerdown', followPointer, true);
   document.addEventListener('focusin', noteFocus);
 }
 

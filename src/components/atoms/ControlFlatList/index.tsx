@@ -1,6 +1,8 @@
 import { useRef } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 
+import { dismissKeyboard } from '@/shell/platform/keyboard';
+
 import { useDragEvents } from '../ControlScrollView/useDragEvents';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
@@ -26,7 +28,12 @@ const PAUSE = 20;
 
 function List<Item>({ onScrollBeginDrag, onScrollEndDrag, onRefresh, ...props }: Props<Item>) {
   const list = useRef<FlatList<Item>>(null);
-  const drags = useDragEvents(list, { onScrollBeginDrag, onScrollEndDrag, onRefresh });
+  const beginDrag: typeof onScrollBeginDrag = (event) => {
+    // it would cover what the shopper looks for
+    if (!props.horizontal) dismissKeyboard();
+    onScrollBeginDrag?.(event);
+  };
+  const drags = useDragEvents(list, { onScrollBeginDrag: beginDrag, onScrollEndDrag, onRefresh });
   return (
     <FlatList
       ref={list}

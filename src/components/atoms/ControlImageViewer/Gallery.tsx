@@ -1,6 +1,15 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { Image, useWindowDimensions, type ImageProps, type ImageURISource } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  Image,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ImageProps,
+  type ImageURISource,
+} from 'react-native';
 import ImageViewer from 'react-native-image-zoom-viewer';
+
+import { ControlText } from '../ControlText';
 
 import { EmptyGallery } from './EmptyGallery';
 
@@ -17,16 +26,24 @@ interface Size {
 type PictureProps = ImageProps & { url: string; onMeasure: (size: Size) => void };
 
 function Picture({ url, onMeasure, ...props }: PictureProps) {
+  const [hasFailed, setHasFailed] = useState(!url);
   const measured = useEffectEvent((width: number, height: number) => onMeasure({ width, height }));
   useEffect(() => {
-    // one that cannot be loaded stays empty, and as large as the screen
+    // one that cannot be loaded stays as large as the screen
     Image.getSize(
       url,
       (width, height) => measured(width, height),
       () => {},
     );
   }, [url]);
-  return <Image {...props} resizeMode="contain" />;
+  if (hasFailed) {
+    return (
+      <View style={[props.style, styles.failed]}>
+        <ControlText style={styles.text}>No pudimos cargar la foto</ControlText>
+      </View>
+    );
+  }
+  return <Image {...props} resizeMode="contain" onError={() => setHasFailed(true)} />;
 }
 
 const noCount = () => <></>;
@@ -60,3 +77,8 @@ export function Gallery({ urls = [], onClose }: GalleryProps) {
     />
   );
 }
+
+const styles = StyleSheet.create({
+  failed: { alignItems: 'center', justifyContent: 'center' },
+  text: { color: 'white', fontSize: 16 },
+});

@@ -80,10 +80,10 @@ export function SectionListRenderer({ listControl }: { listControl: SectionList 
       isMeasured && sectionIndex >= 0
         ? { animated: !wantsLessMotion(), itemIndex: 0, sectionIndex }
         : undefined,
-    // Other sections move the chosen one, and shoppers come back to it; what changes inside an item
-    // moves nothing.
+    // Other sections and a search move the chosen one, and shoppers come back to it; what changes
+    // inside an item moves nothing.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-    [isMeasured, sectionIndex, allNames, presses],
+    [isMeasured, sectionIndex, allNames, searchText, presses],
   );
 
   return (
