@@ -324,12 +324,13 @@ test('leaving a page stops what it started, except its timeouts', async () => {
     root.registerListUpdater('list', cancel('first fill'));
     root.registerListUpdater('list', cancel('second fill'));
     root.registerGeoQuery([cancel('geo query')]);
+    root.databaseCore.cleanListeners = cancel('live reads').cancel;
 
     store.dispatch({ type: AppStateConstants.LOADING_PAGE_REQUEST_OPEN, payload: {} });
     expect(stopped).toEqual([]);
     pushPage('home');
     jest.advanceTimersByTime(30);
-    expect(stopped).toEqual(['second fill', 'geo query', 'timeout ran']);
+    expect(stopped).toEqual(['second fill', 'live reads', 'geo query', 'timeout ran']);
 
     root.registerTimeout(() => stopped.push('late'), 20);
     processor.copyProcessorWithContext({}).destroy();

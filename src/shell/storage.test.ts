@@ -7,6 +7,7 @@ jest.mock('./platform/protectedStorage', () => ({
   protectedStorage: {
     getItem: async (key: string) => mockSaved[key] ?? null,
     setItem: async (key: string, text: string) => {
+      if (text === 'refused') throw new Error('the key store is locked');
       await new Promise((resolve) => setTimeout(resolve, text.length));
       mockSaved[key] = text;
     },
@@ -24,7 +25,9 @@ test.each(['sessiontokens:main', 'customBaseInputs:app'])(
     expect(await asyncStorageGet(key)).toBe('short');
     expect(mockSaved).toEqual({ [key]: 'short' });
     expect(localStorage.getItem(key)).toBeNull();
+    await expect(asyncStorageSet(key, 'refused')).rejects.toThrow('locked');
     void asyncStorageSet(key, 'again');
+    expect(await asyncStorageGet(key)).toBe('again');
     await asyncStorageRemove(key);
     expect(await asyncStorageGet(key)).toBeNull();
   },

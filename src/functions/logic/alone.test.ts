@@ -32,4 +32,6 @@ test('what ends after its member has left keeps nobody from the next', async () 
 
   locks.held.add('order'); // by another window
   expect(await run(startAlone)).toEqual([['onTaken']]);
+  locks.held.delete('order');
+  expect(await run(startAlone)).toEqual([['onAlone']]);
 });

@@ -15,6 +15,8 @@ beforeEach(removeMessagePushNotification);
 
 test('the last message wins, with its own values or none', async () => {
   await receive({ appProcessId: 'a', appProcessParams: { order: 1 } });
+  // Android ends the app's work with this answer
+  expect(localStorage.getItem('pushNotificationAppProcessId')).toBe('a');
   expect(await getMessagePushNotification()).toEqual({
     appProcessId: 'a',
     appProcessParams: { order: 1 },

@@ -5,19 +5,20 @@ import { startCloudAndClient } from '../../../test/cloudClient';
 
 import { keepReconnecting } from './reconnecting';
 
-test('a client that has stopped trying is connected again within half a minute', async () => {
+test('a client that has stopped trying is connected within half a minute, and then left alone', async () => {
   const client = await startCloudAndClient();
   const database = client.firebase.database();
   goOffline(database);
+  const states: unknown[] = [];
+  onValue(ref(database, '.info/connected'), (state) => void states.push(state.val()));
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
   const stop = keepReconnecting(database);
   await jest.advanceTimersByTimeAsync(30_100);
+  while (!states.includes(true)) await new Promise(setImmediate);
+  await jest.advanceTimersByTimeAsync(61_000);
   jest.useRealTimers();
-  await new Promise<void>((resolve) => {
-    onValue(ref(database, '.info/connected'), (state) => {
-      if (state.val()) resolve();
-    });
-  });
+  const heard = [...states];
   stop();
   await client.close();
+  expect(heard).toEqual([false, true]);
 });

@@ -1,0 +1,34 @@
+import { buildNewestAnswer } from './newestAnswer';
+
+/** A question whose answer comes when `answer` is called. */
+function held() {
+  let answer = (_: string[]) => {};
+  const promise = new Promise<string[]>((resolve) => (answer = resolve));
+  return { answer, question: () => promise };
+}
+const isWanted = () => true;
+const add = (name: string) => (known: string[]) => [...known, name];
+
+test('an answer under way keeps what was changed since its question', async () => {
+  const newest = buildNewestAnswer<string[]>();
+  newest.change(add('known to the cloud'));
+  const { answer, question } = held();
+  const asked = newest.ask(question, isWanted);
+  newest.change(add('changed meanwhile'));
+  answer(['stored']);
+  expect((await asked)?.()).toEqual(['stored', 'changed meanwhile']);
+});
+
+test('an answer that was overtaken, or is forgotten, counts no more', async () => {
+  const newest = buildNewestAnswer<string[]>();
+  const [first, second, third] = [held(), held(), held()];
+  const [older, newer] = [first, second].map(({ question }) => newest.ask(question, isWanted));
+  second.answer(['new']);
+  expect((await newer)?.()).toEqual(['new']);
+  first.answer(['old']);
+  expect(await older).toBeUndefined();
+  const last = newest.ask(third.question, isWanted);
+  newest.forget();
+  third.answer(['of the member before']);
+  expect(await last).toBeUndefined();
+});

@@ -1,0 +1,25 @@
+import { noteWrite } from '@/processor/database/connection';
+import type { Processor } from '@/processor/types';
+import type { AppStateStore } from '@/shell/appState/state';
+
+import { isAtRest } from './isAtRest';
+
+const isAtRestWith = ({ loader = false, question = false }) => {
+  const store = { getState: () => ({ loadingPage: { isOpened: loader } }) };
+  const dialogs = ['openAlert', 'openConfirmAlert', 'openInputDialog'];
+  const state = Object.fromEntries(dialogs.map((name) => [name, { isOpened: question }]));
+  const processor = { root: { getApplicationState: () => state } };
+  return isAtRest(store as AppStateStore, processor as unknown as Processor);
+};
+
+test('the shop starts anew beneath no loader, no question and no write', async () => {
+  expect(isAtRestWith({})).toBe(true);
+  expect(isAtRestWith({ loader: true })).toBe(false);
+  expect(isAtRestWith({ question: true })).toBe(false);
+  let answer = () => {};
+  const write = noteWrite(new Promise<void>((resolve) => (answer = resolve)));
+  expect(isAtRestWith({})).toBe(false);
+  answer();
+  await write;
+  expect(isAtRestWith({})).toBe(true);
+});
