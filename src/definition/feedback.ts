@@ -1,12 +1,9 @@
 import { given, input } from './author';
 import { modifyDOM, sendAlert, toastNotification } from './kinds';
 import type { Bodies } from './processes';
-import { closeLoader, ifEmpty, openLoader } from './steps';
+import { closeLoader, ifEmpty } from './steps';
 
 export const bodies: Bodies = {
-  showLoader: [given('func_8Kbc7ETkpY2oMVrJA5fC7Q', openLoader())],
-  hideLoader: [given('func_oZGdTpdsnyqF8iBzSRJ9Uu', closeLoader())],
-
   // the loader lies above alerts, so it closes first
   alert: [
     given(

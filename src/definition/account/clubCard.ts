@@ -18,7 +18,19 @@ import { controls } from '../controlIds';
 import { regexTest2, setUserCustomData, showImageViewer, takePhoto, uploadFile } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { back, ifEmpty, modify, push, set, tell, toast, tryAgain, when } from '../steps';
+import {
+  back,
+  closeLoader,
+  ifEmpty,
+  modify,
+  openLoader,
+  push,
+  set,
+  tell,
+  toast,
+  tryAgain,
+  when,
+} from '../steps';
 
 export const bodies: Bodies = {
   checkClubCard: [
@@ -49,7 +61,7 @@ const storeCode = setUserCustomData(
 /** What the camera does with a bar code; it takes one at a time. */
 export const readClubCard: Steps = [
   when(input('lectura'), '==', false, [
-    call(processes.showLoader),
+    openLoader(),
     set('lectura', true),
     ifEmpty(event('data'), wrongCode, [
       regexTest2(
@@ -69,7 +81,7 @@ const noPhoto = [
 const storePhoto = setUserCustomData(
   { key: 'tarjeta_club', value: result() },
   {
-    then: [call(processes.hideLoader), back()],
+    then: [closeLoader(), back()],
     error: noPhoto,
     notLoggedIn: noPhoto,
   },
@@ -85,7 +97,7 @@ export const photographCard: Steps = [
       {
         onCancel: [readAgain],
         onTake: [
-          given('8Ar14FXBGWSzDKP9iMcZwu', call(processes.showLoader)),
+          given('8Ar14FXBGWSzDKP9iMcZwu', openLoader()),
           given(
             'fyz3JMsHqwRFZAkWaMtWge',
             uploadFile(

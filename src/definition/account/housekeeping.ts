@@ -2,7 +2,6 @@ import { buildSettings } from '@/shell/buildSettings';
 
 import {
   answer,
-  call,
   compute,
   dbPath,
   give,
@@ -27,9 +26,9 @@ import {
   getDeviceInfo,
   setDataDB,
 } from '../kinds';
-import { processes, type Bodies } from '../processes';
+import type { Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { buildRecord, set } from '../steps';
+import { buildRecord, closeLoader, set } from '../steps';
 
 /** Reports, and what the company's office works with. */
 
@@ -90,7 +89,7 @@ export const bodies: Bodies = {
       }),
     }),
     // not after the write: the shopper waits to hear what went wrong
-    call(processes.hideLoader),
+    closeLoader(),
     answer('onSuccess'),
   ],
 

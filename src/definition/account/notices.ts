@@ -4,7 +4,7 @@ import { arithmetic, getDataDB, globalFormatter, sendAlert, setDataDB } from '..
 import { pages } from '../pageIds';
 import { readForPage } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
-import { fillList, hide, show } from '../steps';
+import { closeLoader, fillList, hide, openLoader, show } from '../steps';
 
 /** Notices count for one day, by the calendar of the shopper's phone. */
 const readToday = (lists: Parameters<typeof getDataDB>[1]) =>
@@ -35,7 +35,7 @@ const PLUS_ONE = 'func_byLDkSAqJwBRH48vNxFUkZ';
 
 export const bodies: Bodies = {
   noticeRead: [
-    call(processes.showLoader),
+    openLoader(),
     readToday({
       successProcess: [
         given(
@@ -60,14 +60,14 @@ export const bodies: Bodies = {
             }),
           },
           {
-            sucessProcess: [call(processes.hideLoader)],
-            errorProcess: [call(processes.hideLoader)],
+            sucessProcess: [closeLoader()],
+            errorProcess: [closeLoader()],
           },
         ),
       ],
-      onNoData: [call(processes.hideLoader)],
-      errorProcess: [call(processes.hideLoader)],
-      onEnd: [call(processes.hideLoader)],
+      onNoData: [closeLoader()],
+      errorProcess: [closeLoader()],
+      onEnd: [closeLoader()],
     }),
   ],
 };

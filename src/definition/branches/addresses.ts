@@ -54,7 +54,7 @@ export const chooseAddress = given(
     { ...itemPlace, customData: 'ok', direccionID: itemId },
     {
       Guardado: [
-        call(processes.hideLoader),
+        closeLoader(),
         when(input('cart_process'), '==', true, [back()], [replace(pages.member)]),
       ],
     },
@@ -154,7 +154,7 @@ const fill = fillList(
       '3Hi9uXzZ6yr4W3eGUh4cev',
       call(processes.showControl, { Control: control(list), isHidden: false }),
     ),
-    call(processes.hideLoader),
+    closeLoader(),
   ],
 );
 

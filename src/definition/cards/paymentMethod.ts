@@ -17,7 +17,7 @@ import { concat } from '../kinds';
 import { markTab } from '../pieces/choice';
 import { packed } from '../pieces/packedPictures';
 import { processes, type Bodies } from '../processes';
-import { choose, hide, ifEmpty, modify, show, when } from '../steps';
+import { choose, closeLoader, hide, ifEmpty, modify, show, when } from '../steps';
 
 const { cards, checkout, confirmation } = controls;
 
@@ -60,7 +60,7 @@ const methodOnConfirmation = methodText({
   own: confirmation.payment,
   number: hiddenNumber('func_uYpf5F2Lfsg19pBFkHdTKM', 'func_9otViydYk8kDPVLuPf8Eid'),
   // while the page sums up, the loader keeps the shopper from confirming
-  then: [ifEmpty(input('Total'), undefined, [call(processes.hideLoader)])],
+  then: [ifEmpty(input('Total'), undefined, [closeLoader()])],
   known: {
     american_express: { 2: 'func_vRL7xfrDDxiR6mHHh4i8pH' },
     mastercard: { 2: 'func_vsoWnKpqSgZpEDFsApVMKB' },
@@ -72,7 +72,7 @@ export const showMethodOnCards = methodText({
   id: 'func_3yuipWSvZWhY1E5Mm3DJAa',
   own: cards.method,
   number: hiddenNumber('func_8XEokxC16KUy9adQBC32Kw', 'func_dKpiBmLV2twVbH7xLaqidg'),
-  then: [call(processes.hideLoader)],
+  then: [closeLoader()],
   known: {
     american_express: { 1: 'func_vveZFVcWgoguH3eWCSE6MU' },
     carnet: { 1: 'func_wVC1a8wdZWGTkrstTcBwxu' },

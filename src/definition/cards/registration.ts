@@ -26,6 +26,7 @@ import { processes, type Bodies } from '../processes';
 import { conekta } from '../services/conekta';
 import {
   back,
+  closeLoader,
   ifEmpty,
   keepMissing,
   modify,
@@ -136,7 +137,7 @@ const payWith = (card: (member: string) => Value) =>
     setAppValue({ key: CARDS_BEFORE }),
     ...clearForm,
     toast(result(), 'long'),
-    call(processes.hideLoader),
+    closeLoader(),
     back(),
   ]);
 
@@ -194,7 +195,7 @@ corvane.fn.callCallback(token && page === args.page ? 'token' : 'other', token);
       {
         // one change of address can be told twice
         token: [isWaiting([...stopWaiting, saveCard])],
-        other: [isWaiting([], [call(processes.hideLoader)])],
+        other: [isWaiting([], [closeLoader()])],
       },
     ),
   ),

@@ -239,7 +239,7 @@ export const readCards = given(
     {},
     {
       Error: [...showNoList, tell('Error al verificar Conekta ID', TRY_AGAIN)],
-      Exito: [call(processes.showLoader), hide(cards.failed), run(CARDS)],
+      Exito: [openLoader(), hide(cards.failed), run(CARDS)],
     },
   ),
 );

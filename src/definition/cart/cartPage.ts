@@ -1,6 +1,5 @@
 import {
   as,
-  call,
   custom,
   dbPath,
   given,
@@ -17,7 +16,6 @@ import { askForTotals } from '../checkout/totals';
 import { controls } from '../controlIds';
 import { confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
-import { processes } from '../processes';
 import {
   closeLoader,
   fillList,
@@ -49,7 +47,7 @@ export const removeLine = removeRow(
 );
 
 /** A long list is filled when the loader already covers the next page. */
-const uncover = whenOnTop(pages.cart, [call(processes.hideLoader)]);
+const uncover = whenOnTop(pages.cart, [closeLoader()]);
 
 const showLines = fillList(
   out('cart'),
@@ -98,7 +96,7 @@ export const showCart: Steps = [
       getDataLocal(
         { pathOnLS: dbPath([CART]), isRealTime: true },
         {
-          onNoData: [replace(pages.emptyCart), call(processes.hideLoader)],
+          onNoData: [replace(pages.emptyCart), closeLoader()],
           errorProcess: [closeLoader()],
           successProcess: [
             showLines,
@@ -127,10 +125,10 @@ export const emptyCart: Steps = [
     { title: '¿Deseas vaciar tu carrito de compras?', acceptText: 'Yes', cancelText: 'No' },
     {
       onAccept: [
-        call(processes.hideLoader),
+        closeLoader(),
         deleteDataLocal(
           { updates: dbPath([CART]) },
-          { successProcess: [toast('Carrito vacío'), call(processes.hideLoader)] },
+          { successProcess: [toast('Carrito vacío'), closeLoader()] },
         ),
       ],
     },

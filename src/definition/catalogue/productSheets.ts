@@ -161,7 +161,7 @@ const showSection = (section: Value): Steps => [
         modify(controls.productData.sheet, 'href', result()),
         set(SHOWN, section),
         showChosen,
-        call(processes.hideLoader),
+        closeLoader(),
       ],
     },
   ),
@@ -187,7 +187,7 @@ export const openGallery: Steps = [
           [
             pageOf(out(GTIN), '/gallery/center'),
             modify(controls.product.gallery, 'href', last()),
-            toggleBottomMenu({ close: false }, { successProcess: [call(processes.hideLoader)] }),
+            toggleBottomMenu({ close: false }, { successProcess: [closeLoader()] }),
           ],
           [call(processes.alert, { Mensaje: 'Este producto no cuenta con galería' })],
         ),

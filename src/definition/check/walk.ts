@@ -36,13 +36,9 @@ const ACCOUNT_KINDS = [
 /** `result` in one of their lists is easily meant for the step around them, which has the data. */
 const DECISIONS = ['conditional', 'isUndefined', 'switch', 'debounce', 'startAlone', 'setTimeOut'];
 
-const DISPLAY: readonly string[] = [processes.showControl, processes.showLoader].map(
-  ({ id }) => id,
-);
-
-/** A message could hide or cover the whole app with these. A flow that names the control does not. */
+/** A message could hide the whole app with it. A flow that names the control does not. */
 const isOwnDisplay = ({ appProcessDetails, entryVars }: FunctionRecord) =>
-  DISPLAY.includes(appProcessDetails?.id ?? '') &&
+  appProcessDetails?.id === processes.showControl.id &&
   !JSON.stringify(entryVars ?? {}).includes('"pageInputData"');
 
 /** Goes through lists of steps and all that they may run, and tells what is wrong there. */

@@ -73,7 +73,7 @@ export const showSummary: Steps = [
     getDataLocal(
       { pathOnLS: dbPath([CART]), isRealTime: true },
       {
-        onNoData: [replace(pages.emptyCart), call(processes.hideLoader)],
+        onNoData: [replace(pages.emptyCart), closeLoader()],
         errorProcess: [closeLoader()],
         successProcess: [
           ...addUpLines(out('cart'), [run(totals)]),

@@ -26,7 +26,7 @@ const showAmounts: Steps = [
   ),
   moneyInto('eovsuAjYev3qMZqnLhTJgL', input('Total'), confirmation.secondTotal, 'total to money', [
     given('func_aFJtzM9v791539vkkNJvGk', showTotals(confirmation.totals)),
-    call(processes.hideLoader),
+    closeLoader(),
   ]),
 ];
 

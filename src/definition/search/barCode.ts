@@ -17,7 +17,17 @@ import { NOT_FOUND, tellNotFound } from '../catalogue/openProduct';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { back, ifEmpty, replaceTop, runScript, set, toast, when } from '../steps';
+import {
+  back,
+  closeLoader,
+  ifEmpty,
+  openLoader,
+  replaceTop,
+  runScript,
+  set,
+  toast,
+  when,
+} from '../steps';
 
 import { filterText } from './filters';
 
@@ -25,12 +35,12 @@ const SEEN = 'visto';
 export const noteSeen = set(SEEN, now);
 
 const searchCode: Steps = [
-  call(processes.showLoader),
+  openLoader(),
   set('lectura', true),
   set('leído', event('data')),
   ifEmpty(
     event('data'),
-    [call(processes.hideLoader)],
+    [closeLoader()],
     [
       call(processes.searchScannedCode, {
         Lectura: event('data'),
@@ -84,9 +94,9 @@ export const bodies: Bodies = {
                   objectID: input('Lectura'),
                   productos: out('found', 'result.hits.0'),
                 }),
-                call(processes.hideLoader),
+                closeLoader(),
               ],
-              [call(processes.hideLoader), toast(NOT_FOUND), replaceTop(pages.scanner)],
+              [closeLoader(), toast(NOT_FOUND), replaceTop(pages.scanner)],
             ),
           ],
         },

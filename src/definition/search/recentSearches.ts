@@ -29,7 +29,7 @@ import {
 } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeSheet, fillList, ifEmpty, modify, tell, when } from '../steps';
+import { closeSheet, fillList, ifEmpty, modify, openLoader, tell, when } from '../steps';
 
 import { beginSearch, searchOfPage } from './startSearch';
 
@@ -102,7 +102,7 @@ export const clearHistory: Steps = [
     },
     {
       onAccept: [
-        call(processes.showLoader),
+        openLoader(),
         deleteDataLocal(
           { updates: dbPath([HISTORY]) },
           {

@@ -46,7 +46,7 @@ export const showListOrEmpty = given(
     [
       showControl('func_9fMSfzawJLMaSQJ1bS2Kdq', search.empty, false, 'showEmpty'),
       showControl('func_dnMLKnJFcBQtEx8EGYy8De', search.results, true, 'hideList'),
-      given('func_wLJu7QdQAcSnA5SpLmgXEm', call(processes.hideLoader)),
+      given('func_wLJu7QdQAcSnA5SpLmgXEm', closeLoader()),
     ],
     [
       showControl('func_dW6pqzYVnr26obKsfjUy1z', search.results, false, 'showList'),
@@ -105,7 +105,7 @@ export const bodies: Bodies = {
                 showCount,
                 given('func_hBPiwtLwMPEJADmUJVR8co', show(search.header), 'Resukltado False'),
                 showListOrEmpty,
-                call(processes.hideLoader),
+                closeLoader(),
               ]),
               'Nuevo',
             ),

@@ -15,7 +15,7 @@ import {
 import { controls } from '../controlIds';
 import { arithmetic, toggleBottomMenu } from '../kinds';
 import { processes } from '../processes';
-import { closeSheet, hide, ifEmpty, modify, show, when } from '../steps';
+import { closeLoader, closeSheet, hide, ifEmpty, modify, show, when } from '../steps';
 
 import { showCategoryChips, showNoCategory } from './categoryChips';
 import { ifSearchedBefore } from './recentSearches';
@@ -71,7 +71,7 @@ export const showSearchPage: Steps = [
         'func_dmRMENVBvoCnhVrohF4WsC',
         ifEmpty(
           input('TIPO_CATEGORIA'),
-          [...showNoCategory, show(search.hint), ...switchedOff, call(processes.hideLoader)],
+          [...showNoCategory, show(search.hint), ...switchedOff, closeLoader()],
           [
             ifEmpty(input('CATEGORIA'), showNoCategory, [
               modify(search.category, 'text', input('CATEGORIA')),

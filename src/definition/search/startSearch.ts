@@ -12,7 +12,7 @@ import {
 import { controls } from '../controlIds';
 import { dismissKeyboard, setAppValue, triggerEvent } from '../kinds';
 import { processes } from '../processes';
-import { closeSheet, hide, modify, set } from '../steps';
+import { closeSheet, hide, modify, openLoader, set } from '../steps';
 
 const { search } = controls;
 
@@ -39,7 +39,7 @@ export const searchOfPage = {
 };
 
 export const beginSearch = (text: Value): Steps => [
-  call(processes.showLoader),
+  openLoader(),
   hide(search.hint),
   set('busqueda', newUuid),
   set('busqueda_actual', text),

@@ -26,7 +26,18 @@ import { pages } from '../../pageIds';
 import { processes, type Bodies } from '../../processes';
 import { filterText } from '../../search/filters';
 import { algolia } from '../../services/algolia';
-import { fillList, hide, ifEmpty, modify, openLoader, push, set, show, when } from '../../steps';
+import {
+  closeLoader,
+  fillList,
+  hide,
+  ifEmpty,
+  modify,
+  openLoader,
+  push,
+  set,
+  show,
+  when,
+} from '../../steps';
 import { titleCase } from '../../texts';
 
 const { categoryProducts } = controls;
@@ -178,6 +189,6 @@ export const bodies: Bodies = {
       ],
       [hide(categoryProducts.products), show(categoryProducts.empty)],
     ),
-    call(processes.hideLoader),
+    closeLoader(),
   ],
 };

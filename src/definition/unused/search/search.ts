@@ -1,14 +1,14 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { answer, app, as, call, compute, give, given, input, out, type Steps } from '../../author';
+import { answer, app, as, compute, give, given, input, out, type Steps } from '../../author';
 import { controls } from '../../controlIds';
 import { globalFormatter, setAppValue } from '../../kinds';
-import { processes, type Bodies } from '../../processes';
+import type { Bodies } from '../../processes';
 import { noProducts } from '../../search/filters';
 import { showProducts } from '../../search/results';
 import { saveSearch, showFailure, showListOrEmpty } from '../../search/search';
 import { algolia } from '../../services/algolia';
-import { ifEmpty, show } from '../../steps';
+import { closeLoader, ifEmpty, show } from '../../steps';
 
 const { search } = controls;
 
@@ -71,11 +71,7 @@ export const bodies: Bodies = {
             answer('nbPages', out(FOUND_EVERYWHERE, 'result.nbPages')),
             answer('nbHits', out(FOUND_EVERYWHERE, 'result.nbHits')),
             setAppValue({ key: 'page', value: out(FOUND_EVERYWHERE, 'result.page') }),
-            showProducts(
-              joinedProducts,
-              [showListOrEmpty, call(processes.hideLoader)],
-              'CATEGORIAAPP',
-            ),
+            showProducts(joinedProducts, [showListOrEmpty, closeLoader()], 'CATEGORIAAPP'),
             show(search.header),
             saveSearch(input('query'), out(FOUND_EVERYWHERE, 'result.nbHits')),
           ],

@@ -1,0 +1,8 @@
+import { given } from '../author';
+import type { Bodies } from '../processes';
+import { closeLoader, openLoader } from '../steps';
+
+export const bodies: Bodies = {
+  showLoader: [given('func_8Kbc7ETkpY2oMVrJA5fC7Q', openLoader())],
+  hideLoader: [given('func_oZGdTpdsnyqF8iBzSRJ9Uu', closeLoader())],
+};
