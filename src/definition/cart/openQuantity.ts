@@ -16,9 +16,11 @@ import {
 import { controls } from '../controlIds';
 import { getDataLocal } from '../kinds';
 import { processes } from '../processes';
+import { runCode } from '../scripts';
 import { closeLoader, hide, ifEmpty, modify, runScript, set, show, when } from '../steps';
 import { money } from '../texts';
 
+import { atPricesOfNow } from './openQuantity.script';
 import {
   branchPiecePrice,
   CART,
@@ -28,7 +30,6 @@ import {
   lineKey,
   pieceTab,
   pieceView,
-  QUANTITY_OF,
   showGrams,
   showTotal,
   soldByWeight,
@@ -113,22 +114,11 @@ const showWanted: Steps = [
   closeLoader(),
 ];
 
-/**
- * A line has the price and the stock of its day, and the product may be sold another way by now:
- * grams are no packs.
- */
 const showAtPricesOfNow = (before: Value) =>
   as(
     WANTED,
-    runScript(
-      `${QUANTITY_OF}
-const { line, unit, kiloPrice, piecePrice } = args;
-const quantity = Math.min(quantityOf(line), args.stock);
-const isWeighed = line.Unidad === 'KG';
-const price = isWeighed ? (unit === 'KG' ? kiloPrice / 1000 : 0) : piecePrice;
-const total = quantity * price;
-const comment = line.Comentarios;
-corvane.fn.callCallback(total > 0 ? 'sold' : 'notSold', { quantity, total, isWeighed, comment });`,
+    runCode(
+      atPricesOfNow,
       {
         line: before,
         unit: input('Data', 'UNIDAD'),

@@ -25,14 +25,6 @@ export const CART = 'CARRITO';
 /** Of the line of the product that the page shows. */
 export const lineKey = template('${product}WEKO', { product: input('ProductoID') });
 
-/**
- * For scripts: how much of its product a line holds, in grams or pieces. Of pieces that were cut to
- * the stock `CantidadGRPZ` still tells how many were asked for.
- */
-export const QUANTITY_OF = `
-const quantityOf = (line) =>
-  parseFloat(line.Unidad === 'KG' ? line.CantidadGRPZ : line.Cantidad) || 0;`;
-
 export const soldByWeight = (yes: Steps, no: Steps) =>
   when(input('Data', 'UNIDAD'), '==', 'KG', yes, no);
 

@@ -1,13 +1,11 @@
 import { as, give, input, last, out, type Steps, type Value } from '../author';
 import { arithmetic, forEach } from '../kinds';
-import { closeLoader, runScript, set, tryAgain } from '../steps';
+import { runCode } from '../scripts';
+import { closeLoader, set, tryAgain } from '../steps';
 
-/** For scripts: lines that read $26.99 and $24.98 must not add up to $51.96. */
-export const TO_CENTS = `
-const toCents = (amount) => Math.round(Number((amount * 100).toPrecision(15))) / 100;`;
+import { roundAmount } from './subtotal.script';
 
-export const roundToCents = (amount: Value) =>
-  runScript(`${TO_CENTS}\nreturn toCents(args.amount);`, { amount });
+export const roundToCents = (amount: Value) => runCode(roundAmount, { amount });
 
 /** Adds the lines up in the page value `Subtotal`; `then` finds the sum there. */
 export const addUpLines = (lines: Value, then: Steps): Steps => [

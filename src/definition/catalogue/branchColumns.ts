@@ -3,17 +3,7 @@ import { setAppValue } from '../kinds';
 import { buildRecord } from '../steps';
 import type { EntryVar } from '../types';
 
-/** What differs from branch to branch; `selectores` names the columns of the chosen one. */
-const COLUMNS = {
-  PRECIO: 'PRECIO_',
-  PRECIOOFERTA: 'PRECIOOFERTA_',
-  INICIOOFERTA: 'INICIOOFERTA_',
-  FINOFERTA: 'FINOFERTA_',
-  TIPOOFERTA: 'OFERTA_',
-  EXISTENCIA: 'EXISTENCIA_',
-  PRECIO_PIEZA: 'PRECIO_PIEZA_',
-};
-type Column = keyof typeof COLUMNS;
+import { COLUMNS, type Column } from './productRecord';
 
 /** A product and how its members are read. */
 export interface Product {

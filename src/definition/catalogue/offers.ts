@@ -3,18 +3,11 @@ import { addressOf, buildSettings } from '@/shell/buildSettings';
 import { answer, app, as, call, given, input, last, now, out, result, type Steps } from '../author';
 import { arithmetic, concat } from '../kinds';
 import { processes, type Bodies } from '../processes';
+import { runCode } from '../scripts';
 import { ifEmpty, runScript, set, when } from '../steps';
 
 import { inputProduct } from './branchColumns';
-
-/**
- * For scripts: a number, or a text that is one whole. Of "1,299.00" `parseFloat` would make a peso.
- */
-export const READ_NUMBER = `
-const number = (value) => (/^\\s*-?\\d+(\\.\\d+)?\\s*$/.test(value) ? Number(value) : NaN);`;
-
-/** Such an offer is a bonus on the club card, not a lower price. */
-export const CLUB_BONUS = '103';
+import { CLUB_BONUS, findOffer } from './offers.script';
 
 const ribbonAddress = (name: string) =>
   `${addressOf(buildSettings.pictures.base)}/cinta-${name}.png`;
@@ -85,15 +78,8 @@ export const bodies: Bodies = {
   offerPrice: [
     given(
       'vN7MzCfAHRRNBrVxqWebuX',
-      runScript(
-        `${READ_NUMBER}
-const product = args.product || {}, columns = args.columns || {};
-const price = product[columns.PRECIO], offer = product[columns.PRECIOOFERTA];
-const applies = number(offer) > 0
-  && args.now >= number(product[columns.INICIOOFERTA])
-  && args.now <= number(product[columns.FINOFERTA]);
-const name = !applies ? 'none' : product[columns.TIPOOFERTA] == ${CLUB_BONUS} ? 'bonus' : 'offer';
-corvane.fn.callCallback(name, { price, offer });`,
+      runCode(
+        findOffer,
         { product: input('Producto'), columns: app('selectores'), now },
         {
           none: prices(['func_iSs3HkoqAXbKyhYQamr4NW', 'price'], 'onEmpty', [

@@ -19,7 +19,7 @@ import { processes } from '../processes';
 import { hide, modify, show, when } from '../steps';
 
 import type { Product } from './branchColumns';
-import { CLUB_BONUS } from './offers';
+import { CLUB_BONUS } from './offers.script';
 
 const ifOffer = ({ record }: Product, onPrice: Steps, onEmpty: Steps) =>
   call(processes.offerPrice, { Producto: record }, { onPrice, onEmpty });

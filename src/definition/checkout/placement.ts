@@ -13,14 +13,15 @@ import {
   type Value,
 } from '../author';
 import { CART } from '../cart/quantity';
-import { TO_CENTS } from '../cart/subtotal';
 import { controls } from '../controlIds';
 import { confirmationAlert, getDataDB, getDataLocal, sendAlert, setDataDB } from '../kinds';
 import { processes } from '../processes';
-import { ifEmpty, inOrder, openLoader, runScript, TRY_AGAIN, type Stage } from '../steps';
+import { runCode } from '../scripts';
+import { ifEmpty, inOrder, openLoader, TRY_AGAIN, type Stage } from '../steps';
 
 import { SUM_UP } from './confirmation';
 import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
+import { compareSum } from './placement.script';
 import { findSent } from './rememberedOrder';
 import { orderArrived, payAndSend } from './sendOrder';
 import { chooseAddress } from './shownMember';
@@ -111,11 +112,8 @@ const hasProducts: Stage = (then) => [
 
 /** The cart can have changed since the page got its sums. */
 const hasSameSum: Stage = (then) => [
-  runScript(
-    `${TO_CENTS}
-const sum = Object.values(args.cart).reduce((total, line) => total + Number(line.Total), 0);
-const isSame = toCents(sum) === toCents(args.subtotal);
-corvane.fn.callCallback(isSame ? 'same' : 'changed');`,
+  runCode(
+    compareSum,
     { cart: out('cart'), subtotal: confirmed('Subtotal') },
     { same: then, changed: [...stop(CHANGED), run(SUM_UP)] },
   ),

@@ -1,0 +1,20 @@
+import type { Cart, Line } from './line';
+import { quantityOf } from './quantity.script';
+
+const hasEnough = (one: Line | undefined, other: Line) =>
+  one && (one.Unidad !== other.Unidad || quantityOf(one) >= quantityOf(other));
+
+/** Of a product that the cart has too the larger quantity stays; grams and pieces do not compare. */
+export function addLines({ cart = {}, lines }: { cart?: Cart; lines: Cart | readonly Line[] }) {
+  if (!lines || typeof lines !== 'object') return ['failed'] as const;
+  const added: Cart = {};
+  Object.entries(lines).forEach(([place, line]) => {
+    // older orders hold their lines as a list: the cart knows them by their product
+    const key = /^\d+$/.test(place) && line ? `${line.Codigo}WEKO` : place;
+    const before = cart[key];
+    if (!line || hasEnough(before, line)) return;
+    added[key] = before?.Comentarios ? { ...line, Comentarios: before.Comentarios } : line;
+  });
+  const isNew = Object.keys(added).length > 0;
+  return [isNew ? 'added' : 'there', { ...cart, ...added }] as const;
+}

@@ -1,0 +1,75 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { ModuleKind, ScriptTarget, transpileModule } from 'typescript';
+
+import type { Step, Steps, Value } from './author';
+import { runScript } from './steps';
+
+/** Phones read the text as it stands, and it may not be long. */
+const compilerOptions = {
+  target: ScriptTarget.ES2020,
+  module: ModuleKind.ESNext,
+  removeComments: true,
+};
+
+/** All functions of the `….script.ts` files, without their types. */
+function readFunctions() {
+  const functions = new Map<string, string>();
+  const files = readdirSync(__dirname, { encoding: 'utf8', recursive: true });
+  for (const file of files.filter((name) => name.endsWith('.script.ts')).sort()) {
+    const source = readFileSync(join(__dirname, file), 'utf8');
+    const { outputText } = transpileModule(source, { compilerOptions });
+    for (const statement of outputText.split(/^(?=\w)/m)) {
+      const text = statement.replace(/^export /, '');
+      const name = /^(?:const|function) (\w+)/.exec(text)?.[1];
+      if (!name) continue;
+      if (functions.has(name)) throw new Error(`${file}: another script has a "${name}", too`);
+      functions.set(name, text);
+    }
+  }
+  return functions;
+}
+let functions: ReturnType<typeof readFunctions> | undefined;
+
+/** A function behind all those that it uses. */
+function textOf(name: string, written = new Set<string>()): string {
+  functions ??= readFunctions();
+  const text = functions.get(name);
+  if (!text || written.has(name)) return '';
+  written.add(name);
+  const used = text.match(/\w+/g) ?? [];
+  return used.map((other) => textOf(other, written)).join('') + text;
+}
+
+/** The name of the list that runs next, and what it reads. */
+type Ending<List extends string> = readonly [list: List, value?: unknown];
+type Values<Args> = { [Name in keyof Args]: Value };
+
+/**
+ * Runs a function of a `….script.ts` file over `args`. It returns a value, or where there are lists
+ * the name of one and what that reads. Its text comes from the file: what a function tells of itself
+ * has passed through the tool that runs this.
+ */
+export function runCode<Args extends object>(
+  code: (args: Args) => unknown,
+  args: Values<Args>,
+): Step;
+export function runCode<Args extends object, List extends string>(
+  code: (args: Args) => Ending<List>,
+  args: Values<Args>,
+  lists: Record<List, Steps>,
+): Step;
+export function runCode(
+  { name }: { name: string },
+  args: Record<string, Value>,
+  lists?: Record<string, Steps>,
+) {
+  const text = textOf(name);
+  if (!text)
+    throw new Error(`${name}: a function that runs as a script stands in a .script.ts file`);
+  const taken = `{ ${Object.keys(args).join(', ')} }`;
+  const run = `${name}(${taken})`;
+  const end = lists ? `corvane.fn.callCallback(...${run});` : `return ${run};`;
+  return runScript(`${text}const ${taken} = args;\n${end}`, args, lists);
+}
