@@ -1,6 +1,9 @@
 import { app, as, dbPath, input, out, result, type Steps } from '../author';
 import { getDataDB } from '../kinds';
-import { runScript, set, whenOnTop } from '../steps';
+import { runCode } from '../scripts';
+import { set, whenOnTop } from '../steps';
+
+import { updateShown } from './readAnew.script';
 
 interface Shown {
   page: string;
@@ -22,17 +25,10 @@ export const readAnew = ({ page, value, maxAge }: Shown, changed: Steps, same: S
       {
         successProcess: [
           whenOnTop(page, [
-            runScript(
-              `
-const { shown, read, columns } = args;
-const now = Object.assign({}, shown, read);
-// an offer can have been taken back
-Object.values(columns).forEach((name) => { if (!(name in read)) delete now[name]; });
-if (read.CODIGO !== shown.CODIGO) return; // the shopper may have opened another one meanwhile
-const isSame = JSON.stringify(now) === JSON.stringify(shown);
-corvane.fn.callCallback(isSame ? 'same' : 'changed', now);`,
+            runCode(
+              updateShown,
               { shown: input(value), read: out('read'), columns: app('selectores') },
-              { same, changed: [set(value, result()), ...changed] },
+              { another: [], same, changed: [set(value, result()), ...changed] },
             ),
           ]),
         ],

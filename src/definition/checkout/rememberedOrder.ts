@@ -17,8 +17,10 @@ import {
   type Value,
 } from '../author';
 import { deleteDataLocal, getDataDB, getDataLocal, setAppValue, setDataLocal } from '../kinds';
+import { runCode } from '../scripts';
 import { runScript } from '../steps';
 
+import { compareOrders } from './rememberedOrder.script';
 import { forgetPayment } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
@@ -73,24 +75,12 @@ interface Attempt {
   failed: Steps;
 }
 
-/**
- * A second try for the same things at the same price to the same place follows within minutes, and
- * the store has not begun yet. Later the shopper wants them once more.
- */
-const compareOrders = (
+const compareWithSent = (
   { cart, total, member }: Attempt,
   lists: Record<'same' | 'other' | 'past', Steps>,
 ) =>
-  runScript(
-    `
-const { order, cart, now } = args;
-const lines = (products) => Object.keys(products || {}).sort()
-  .map((key) => [key, products[key].Cantidad, products[key].Total].join(':')).join();
-const isSame = lines(order.Productos) === lines(cart)
-  && Object.keys(args.fields).every((name) => String(order[name]) === String(args.fields[name]));
-const age = Math.abs(now - order['Time pedido']);
-const isSecondTry = isSame && order.Status === 'Solicitud' && age < 600000;
-corvane.fn.callCallback(isSecondTry ? 'same' : age < 86400000 ? 'other' : 'past');`,
+  runCode(
+    compareOrders,
     {
       order: result(),
       cart,
@@ -116,7 +106,7 @@ export const findSent = (attempt: Attempt) => {
       onNoData: [missing],
       errorProcess: attempt.failed,
       successProcess: [
-        compareOrders(attempt, {
+        compareWithSent(attempt, {
           same: attempt.arrived(out('sent')),
           // what was paid went into that order
           other: [forgetPayment, forgetSent, ...attempt.otherArrived],
