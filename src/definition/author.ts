@@ -1,5 +1,6 @@
 import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
 
+import type { Columns, ProductRecord } from './catalogue/productRecord';
 import type { ControlProperty } from './controlRecords';
 import { callsSoFar } from './sourceLines';
 import type { EntryVar, FunctionRecord } from './types';
@@ -53,9 +54,22 @@ export const entryVar = (value: Value): EntryVar => {
 
 type Path = string | EntryVar;
 
+/** Values of pages and processes that hold a stored record: only its members are read of them. */
+interface InputRecords {
+  Data: ProductRecord;
+  Producto: ProductRecord;
+  productos: ProductRecord;
+}
+interface AppRecords {
+  selectores: Columns;
+}
+
 const named =
-  (source: string) =>
-  (name: string, at: Path = ''): EntryVar => ({
+  <Records>(source: string) =>
+  <Name extends string>(
+    name: Name,
+    at?: Name extends keyof Records ? (keyof Records[Name] & string) | EntryVar : Path,
+  ): EntryVar => ({
     source,
     subPath: at ? { value: name, subAtribute: entryVar(at) } : name,
   });
@@ -68,9 +82,9 @@ const partOf =
   });
 
 /** A value of the page, and inside a process one of its inputs. */
-export const input = named('pageInputData');
+export const input = named<InputRecords>('pageInputData');
 /** A value that lasts until the app ends. */
-export const app = named('appRuntimeData');
+export const app = named<AppRecords>('appRuntimeData');
 /** The data of the list item that holds the control. */
 export const item = partOf('listItemData');
 export const itemId: EntryVar = { source: 'listItemId' };
@@ -132,7 +146,10 @@ export const colour = (value: `palette:${string}` | `custom:${string}`): EntryVa
   source: 'colorValue',
   value,
 });
-export const object = (members: Values): EntryVar => ({
+/** `object<Line>({ … })` takes the members of a stored record. */
+export const object = <Stored extends object = Values>(members: {
+  [Name in keyof Stored]?: Value;
+}): EntryVar => ({
   source: 'objectOfEntryVars',
   subPath: entryVars(members),
 });

@@ -44,16 +44,20 @@ import {
   when,
 } from '../steps';
 
+import type { Branch } from './branchRecord';
+
 const { address, failed, frame, information, isOpen, list, name, row } = controls.branches;
 
 // ---------- another branch
 
+const branch = (member: keyof Branch) => item(member);
+
 /** The cart holds prices of the branch before, so it goes. */
 const shopThere: Steps = [
-  given('func_wFbJ3be78wY7cZEBTH7etV', setAppValue({ key: 'sucursal', value: item('division') })),
+  given('func_wFbJ3be78wY7cZEBTH7etV', setAppValue({ key: 'sucursal', value: branch('division') })),
   given(
     'func_rfCZ4Qc2qojNrHq74boHpp',
-    setAppValue({ key: 'sucursal nombre', value: item('sucursal') }),
+    setAppValue({ key: 'sucursal nombre', value: branch('sucursal') }),
   ),
   ...holdRemembered,
   given(
@@ -76,7 +80,7 @@ const changeBranch: Steps = [
   given(
     'func_oa89FHX3pcTko7S33yPxWb',
     setUserCustomData(
-      { values: object({ sucursal: item('division'), 'sucursal nombre': item('sucursal') }) },
+      { values: object({ sucursal: branch('division'), 'sucursal nombre': branch('sucursal') }) },
       {
         then: [payInCashAtFirst, ...shopThere, ownPhone],
         error: [tryAgain],
@@ -120,15 +124,15 @@ export const startOver = given(
 // ---------- the list
 
 const ifOpen = (open: Steps, closed: Steps) =>
-  call(processes.isOpen, { Horarios: item('Horarios') }, { Abierto: open, Cerrado: closed });
+  call(processes.isOpen, { Horarios: branch('Horarios') }, { Abierto: open, Cerrado: closed });
 
 /** What the list says of a branch; nothing while the store has not entered its hours. */
 const byHours = (open: Value, closed: Value) =>
-  compute(ifEmpty(item('Horarios'), [give('')], [ifOpen([give(open)], [give(closed)])]));
+  compute(ifEmpty(branch('Horarios'), [give('')], [ifOpen([give(open)], [give(closed)])]));
 
 const openBusiness: Steps = [push(pages.business, { 'Negocio id': itemId })];
 
-const showInformation = ifEmpty(item('Horarios'), openBusiness, [
+const showInformation = ifEmpty(branch('Horarios'), openBusiness, [
   ifOpen(openBusiness, [sendAlert({ subtitle: 'Este negocio está cerrado' })]),
 ]);
 
@@ -149,10 +153,10 @@ export const showBranches = readForPage(
                 [frame]: {
                   props: { isHidden: false },
                   // the administration's placeholder is no branch
-                  events: [on('onLoad', when(item('division'), '==', '0', [hide()]))],
+                  events: [on('onLoad', when(branch('division'), '==', '0', [hide()]))],
                 },
-                [name]: { props: { text: item('sucursal') } },
-                [address]: { props: { text: item('direccion') } },
+                [name]: { props: { text: branch('sucursal') } },
+                [address]: { props: { text: branch('direccion') } },
                 [isOpen]: {
                   props: {
                     text: byHours('Abierto', 'Cerrado'),
@@ -165,12 +169,12 @@ export const showBranches = readForPage(
                 [information]: { events: [on('onPress', showInformation)] },
                 [row]: {
                   props: {
-                    isChosen: isSame(custom('sucursal nombre'), item('sucursal')),
+                    isChosen: isSame(custom('sucursal nombre'), branch('sucursal')),
                     'style|background': compute(
                       when(
                         custom('sucursal nombre'),
                         '==',
-                        item('sucursal'),
+                        branch('sucursal'),
                         [give(colour('palette:secondary:500'))],
                         [give(colour('palette:primary:500'))],
                       ),

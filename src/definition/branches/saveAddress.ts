@@ -18,6 +18,8 @@ import { getDataDB, getDistance, sendAlert, setDataDB } from '../kinds';
 import { processes } from '../processes';
 import { closeLoader, modify, tell, tryAgain, when } from '../steps';
 
+import type { Branch } from './branchRecord';
+
 type Position = Record<'latitude' | 'longitude', Value>;
 
 // ---------- how far the branch delivers
@@ -53,6 +55,8 @@ interface Reach {
   then: Steps;
 }
 
+const ofBranch = (id: string, member: keyof Branch) => out(id, member);
+
 const NO_ROUTE = 'No pudimos calcular la distancia a tu dirección';
 
 /** Goes on when the branch delivers to the position; one without a limit delivers everywhere. */
@@ -66,8 +70,8 @@ export const withinReach = ({ branch, position, ids = {}, then }: Reach) =>
           mode: 'route',
           latitudeOrigin: position.latitude,
           longitudeOrigin: position.longitude,
-          latitudeDestination: out(branch, 'latitude'),
-          longitudeDestination: out(branch, 'longitude'),
+          latitudeDestination: ofBranch(branch, 'latitude'),
+          longitudeDestination: ofBranch(branch, 'longitude'),
         },
         {
           error: [given(ids.noRoute, call(processes.alert, { Mensaje: NO_ROUTE }))],
@@ -77,7 +81,7 @@ export const withinReach = ({ branch, position, ids = {}, then }: Reach) =>
               when(
                 result('kilometers'),
                 '>',
-                out(branch, 'distanciaMax'),
+                ofBranch(branch, 'distanciaMax'),
                 [
                   given(ids.tooFar, closeLoader()),
                   sendAlert({ subtitle: 'Estás lejos de nuestra area de entrega' }),

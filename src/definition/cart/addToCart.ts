@@ -8,11 +8,13 @@ import {
   template,
   update,
   type Steps,
+  type Value,
 } from '../author';
 import { controls } from '../controlIds';
 import { arithmetic, setDataLocal } from '../kinds';
 import { back, closeLoader, ifEmpty, openLoader, toast, when } from '../steps';
 
+import type { Line } from './line';
 import { CART, lineKey } from './quantity';
 import { roundToCents } from './subtotal';
 
@@ -37,7 +39,7 @@ const shownQuantity = compute(
 
 const comment = control(product.comment, 'value');
 
-const lineOfPage = {
+const lineOfPage: Record<keyof Line, Value> = {
   Codigo: input('Data', 'CODIGO'),
   Nombre: control(product.name, 'text'),
   Imagen: control(product.picture, 'src'),

@@ -31,12 +31,15 @@ import {
 } from '../steps';
 import { money, moneyInto, showTotals } from '../texts';
 
+import type { Line } from './line';
 import { CART } from './quantity';
 import { addUpLines } from './subtotal';
 
 const { cart } = controls;
 
-const openLine = openByCode(item('Codigo'), item('CantidadGRPZ'));
+const line = (member: keyof Line) => item(member);
+
+const openLine = openByCode(line('Codigo'), line('CantidadGRPZ'));
 
 export const removeLine = removeRow(
   rowRemoved,
@@ -56,11 +59,11 @@ const showLines = fillList(
     list: cart.list,
     filter: { placeholder: 'Buscar por nombre', property: 'Nombre' },
     controls: {
-      [cart.itemName]: { props: { text: item('Nombre') } },
-      [cart.itemPicture]: { props: { src: item('Imagen') } },
-      [cart.itemPrice]: { props: { text: money(item('Total')) } },
-      [cart.itemNote]: { props: { text: item('Comentarios') } },
-      [cart.itemQuantity]: { props: { text: item('Cantidad') } },
+      [cart.itemName]: { props: { text: line('Nombre') } },
+      [cart.itemPicture]: { props: { src: line('Imagen') } },
+      [cart.itemPrice]: { props: { text: money(line('Total')) } },
+      [cart.itemNote]: { props: { text: line('Comentarios') } },
+      [cart.itemQuantity]: { props: { text: line('Cantidad') } },
       [cart.open]: { events: [on('onPress', ...openLine)] },
       [cart.remove]: { events: [on('onPress', removeLine)] },
     },

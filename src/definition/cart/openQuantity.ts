@@ -20,6 +20,7 @@ import { runCode } from '../scripts';
 import { closeLoader, hide, ifEmpty, modify, runScript, set, show, when } from '../steps';
 import { money } from '../texts';
 
+import type { Line } from './line';
 import { atPricesOfNow } from './openQuantity.script';
 import {
   branchPiecePrice,
@@ -49,7 +50,7 @@ const ifChosen = (yes: Steps, no: Steps) => when(input(CHOSEN_AT), '==', app('su
 export const keepComment: Steps = [noteChoice, set(COMMENT, event())];
 
 /** As a line of the cart has it. */
-const chosen = object({
+const chosen = object<Line>({
   Cantidad: input('Cantidad'),
   CantidadGRPZ: input('Cantidad'),
   Unidad: input('Unidad'),

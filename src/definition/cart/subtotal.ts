@@ -3,9 +3,12 @@ import { arithmetic, forEach } from '../kinds';
 import { runCode } from '../scripts';
 import { closeLoader, set, tryAgain } from '../steps';
 
+import type { Line } from './line';
 import { roundAmount } from './subtotal.script';
 
 export const roundToCents = (amount: Value) => runCode(roundAmount, { amount });
+
+const line = (member: keyof Line) => out('line', `item.${member}`);
 
 /** Adds the lines up in the page value `Subtotal`; `then` finds the sum there. */
 export const addUpLines = (lines: Value, then: Steps): Steps => [
@@ -17,7 +20,7 @@ export const addUpLines = (lines: Value, then: Steps): Steps => [
       { collection: lines, sync: 'sync' },
       {
         onIteration: [
-          arithmetic({ a: input('Subtotal'), b: out('line', 'item.Total'), operator: '+' }),
+          arithmetic({ a: input('Subtotal'), b: line('Total'), operator: '+' }),
           set('Subtotal', last()),
           give(),
         ],

@@ -19,14 +19,17 @@ import { processes, type Bodies } from '../processes';
 import { runCode } from '../scripts';
 import { closeLoader, ifEmpty, openLoaderUntilEvent, when } from '../steps';
 
+import type { Line } from './line';
 import { CART } from './quantity';
 import { bringUpToDate } from './validation.script';
+
+const line = (member: keyof Line) => out('line', `item.${member}`);
 
 /** Of a line whose product could not be read nothing is known, and its turn gives nothing. */
 const readProduct = as(
   'product',
   getDataDB(
-    { pathOnDb: dbPath(['Productos', out('line', 'item.Codigo')]) },
+    { pathOnDb: dbPath(['Productos', line('Codigo')]) },
     {
       successProcess: [
         call(

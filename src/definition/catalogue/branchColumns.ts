@@ -3,12 +3,12 @@ import { setAppValue } from '../kinds';
 import { buildRecord } from '../steps';
 import type { EntryVar } from '../types';
 
-import { COLUMNS, type Column } from './productRecord';
+import { COLUMNS, type Column, type ProductRecord } from './productRecord';
 
 /** A product and how its members are read. */
 export interface Product {
   record: EntryVar;
-  at: (member: string) => EntryVar;
+  at: (member: keyof ProductRecord) => EntryVar;
   inBranch: (column: Column) => EntryVar;
 }
 

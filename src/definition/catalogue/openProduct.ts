@@ -13,16 +13,19 @@ import {
   type Steps,
   type Value,
 } from '../author';
+import type { Line } from '../cart/line';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
 import { closeLoader, ifEmpty, modify, openLoader, push, tell, toast, when } from '../steps';
 
+import { itemProduct } from './branchColumns';
+
 const { product } = controls;
 
 /** Cart lines take picture and name from the product's page, so these are right before it opens. */
-export const showOnProductPage = (record: string): Steps => [
+export const showOnProductPage = (record: 'Data' | 'productos'): Steps => [
   modify(product.picture, 'src', input(record, 'URLS256')),
   modify(product.name, 'text', input(record, 'DESCRIPCION')),
   modify(product.category, 'text', input(record, 'CATEGORIA')),
@@ -59,8 +62,8 @@ export const bodies: Bodies = {
 /** The press on an item of a list that the product index filled. */
 export const openItem = call(processes.openProduct, {
   desdeCodigoBarras: false,
-  objectID: item('objectID'),
-  productos: item(),
+  objectID: itemProduct.at('objectID'),
+  productos: itemProduct.record,
 });
 
 export const NOT_FOUND = 'Producto no encontrado';
@@ -106,17 +109,19 @@ export const openByCode = (code: Value, quantity?: Value): Steps => [
   ),
 ];
 
+const line = (member: keyof Line) => item(member);
+
 /** Opens the product of an order's line as the member's branch sells it now. */
 export const openOrderLine: Steps = [
   openLoader(),
   algolia.getObject(
-    { indexName: custom('sucursal'), objectID: item('Codigo') },
+    { indexName: custom('sucursal'), objectID: line('Codigo') },
     {
       success: [
         push(pages.product, {
           Data: result('data'),
-          ProductoID: item('Codigo'),
-          CantidadInicio: item('CantidadGRPZ'),
+          ProductoID: line('Codigo'),
+          CantidadInicio: line('CantidadGRPZ'),
         }),
         closeLoader(),
       ],

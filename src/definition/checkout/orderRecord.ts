@@ -14,6 +14,7 @@ import {
   userId,
   type Value,
 } from '../author';
+import type { Branch } from '../branches/branchRecord';
 import { controls } from '../controlIds';
 import { concat, randomNumber } from '../kinds';
 import { processes, type Bodies } from '../processes';
@@ -34,7 +35,7 @@ const clubCode = compute(
 const folio = compute(call(processes.folio, {}, { onFolio: [give(result())] }));
 
 interface Sources {
-  branch: (member: string) => Value;
+  branch: (member: keyof Branch) => Value;
   cart: Value;
   member: (key: ShownKey) => Value;
   payment: Value;

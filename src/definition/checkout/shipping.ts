@@ -15,6 +15,7 @@ import {
   type Steps,
   type Value,
 } from '../author';
+import type { Branch } from '../branches/branchRecord';
 import { needAreas } from '../branches/deliveryArea';
 import { recordId } from '../ids';
 import { arithmetic, getDataDB, getDistance, globalFormatter, setAppValue } from '../kinds';
@@ -107,13 +108,15 @@ const byRoute = when(
   ],
 );
 
+const branch = (member: keyof Branch) => result(member);
+
 const measureRoute = given(
   ROUTE,
   getDistance(
     {
       mode: 'route',
-      latitudeOrigin: result('latitude'),
-      longitudeOrigin: result('longitude'),
+      latitudeOrigin: branch('latitude'),
+      longitudeOrigin: branch('longitude'),
       latitudeDestination: custom('latitude'),
       longitudeDestination: custom('longitude'),
     },

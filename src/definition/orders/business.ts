@@ -1,16 +1,5 @@
-import {
-  as,
-  control,
-  dbPath,
-  input,
-  item,
-  labelled,
-  last,
-  now,
-  out,
-  result,
-  type Steps,
-} from '../author';
+import { as, control, dbPath, input, item, labelled, last, now, out, type Steps } from '../author';
+import type { Branch } from '../branches/branchRecord';
 import { controls } from '../controlIds';
 import { getDataDB, openURL, toastNotification } from '../kinds';
 import { pages } from '../pageIds';
@@ -20,6 +9,8 @@ import { timeText } from '../texts';
 
 const { address, content, hours, hoursCard, hoursDay, hoursTime, map, name, phone, waiting } =
   controls.business;
+
+const branch = (member: keyof Branch) => out('branch', member);
 
 /** The days as the calendar writes them, from Monday on. */
 const WEEK = `
@@ -35,7 +26,7 @@ return days.map((day) => ({
 }));`;
 
 const showHours: Steps = [
-  runScript(WEEK, { hours: out('branch', 'Horarios'), today: timeText(now, 'dddd') }),
+  runScript(WEEK, { hours: branch('Horarios'), today: timeText(now, 'dddd') }),
   fillList(last(), {
     page: pages.business,
     list: hours,
@@ -56,12 +47,12 @@ export const showBusiness = readForPage(
       {
         onNoData: [hide(waiting), toastNotification({ message: 'Sucursal no encontrada' })],
         successProcess: [
-          modify(name, 'text', result('sucursal')),
-          modify(address, 'text', result('direccion')),
-          modify(phone, 'text', result('telefono')),
-          modify(map, 'region.latitude', result('latitude')),
-          modify(map, 'region.longitude', result('longitude')),
-          ifEmpty(result('Horarios'), [hide(hoursCard)], showHours),
+          modify(name, 'text', branch('sucursal')),
+          modify(address, 'text', branch('direccion')),
+          modify(phone, 'text', branch('telefono')),
+          modify(map, 'region.latitude', branch('latitude')),
+          modify(map, 'region.longitude', branch('longitude')),
+          ifEmpty(branch('Horarios'), [hide(hoursCard)], showHours),
           hide(waiting),
           show(content),
         ],

@@ -18,6 +18,7 @@ import {
   type Steps,
   type Value,
 } from '../author';
+import type { Line } from '../cart/line';
 import { openOrderLine } from '../catalogue/openProduct';
 import type { OrderMember } from '../checkout/orderRecord';
 import { controls } from '../controlIds';
@@ -64,6 +65,8 @@ const showFacts = (order: Read, page: OrderPage): Steps => [
   labelled('Pago', modify(page.payment, 'text', order('Pago'))),
 ];
 
+const line = (member: keyof Line) => item(member);
+
 const showLines = (lines: Value, page: string, ids: OrderPage, name: Value) =>
   fillList(
     lines,
@@ -72,9 +75,9 @@ const showLines = (lines: Value, page: string, ids: OrderPage, name: Value) =>
       list: ids.products,
       controls: {
         [ids.productItem]: { events: [on('onPress', ...openOrderLine)] },
-        [ids.productQuantity]: { props: { text: item('Cantidad') } },
+        [ids.productQuantity]: { props: { text: line('Cantidad') } },
         [ids.productName]: { props: { text: name } },
-        [ids.productPrice]: { props: { text: money(item('Total')) } },
+        [ids.productPrice]: { props: { text: money(line('Total')) } },
       },
     },
     [hide(ids.waiting), show(ids.content)],
@@ -213,7 +216,7 @@ export const followDelivery: Steps = [
           pages.deliveryOrder,
           deliveryOrder,
           compute(
-            call(processes.toTitleCase, { Valor: item('Nombre') }, { onCamel: [give(result())] }),
+            call(processes.toTitleCase, { Valor: line('Nombre') }, { onCamel: [give(result())] }),
           ),
         ),
       ]),
@@ -242,7 +245,7 @@ export const followPickup: Steps = [
           ...showBranch(pickedUp),
           zoom: '0.02',
         }),
-        showLines(pickedUp('Productos'), pages.pickupOrder, pickupOrder, item('Nombre')),
+        showLines(pickedUp('Productos'), pages.pickupOrder, pickupOrder, line('Nombre')),
       ]),
     ),
   ),

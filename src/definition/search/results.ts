@@ -38,9 +38,9 @@ const decoration = call(
 
 /** Where the parts of a product lie in the results. */
 const card: ListFill['controls'] = {
-  [search.itemPicture]: { props: { backgroundImage: item('URLS128') } },
-  [search.itemCategory]: { props: { text: item('CATEGORIA') } },
-  [search.itemDescription]: { props: { text: item('DESCRIPCION') } },
+  [search.itemPicture]: { props: { backgroundImage: itemProduct.at('URLS128') } },
+  [search.itemCategory]: { props: { text: itemProduct.at('CATEGORIA') } },
+  [search.itemDescription]: { props: { text: itemProduct.at('DESCRIPCION') } },
   [search.itemRegular]: { props: { isHidden: hiddenWithOffer(itemProduct) } },
   [search.itemPrice]: { props: { text: stockPrice } },
   [search.itemOffer]: { props: { isHidden: hiddenWithoutOffer(itemProduct) } },
@@ -64,11 +64,15 @@ export const fillResults = (products: Value, changes: ListFill['controls'], onDo
     onDone,
   );
 
-export const showProducts = (products: Value, onDone: Steps, category = 'CATEGORIA') =>
+export const showProducts = (
+  products: Value,
+  onDone: Steps,
+  category: 'CATEGORIA' | 'CATEGORIAAPP' = 'CATEGORIA',
+) =>
   fillResults(
     products,
     {
-      [search.itemCategory]: { props: { text: item(category) } },
+      [search.itemCategory]: { props: { text: itemProduct.at(category) } },
       [search.item]: {
         events: [
           on(

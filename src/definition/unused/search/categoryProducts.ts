@@ -170,7 +170,7 @@ export const bodies: Bodies = {
 
   fillSearchList: [
     when(
-      input('Data', 'length'),
+      input('Data' as string, 'length'), // a list here
       '>',
       '0',
       [
