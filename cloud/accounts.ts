@@ -28,6 +28,13 @@ interface Mail {
 }
 
 const refuse = (message: string) => new Refusal(400, message);
+/** Of all that an account tells together. */
+const LONGEST_ACCOUNT = 10_000;
+
+function checkLength(known: Partial<Account>) {
+  if (JSON.stringify(known).length > LONGEST_ACCOUNT) throw refuse('INVALID_REQ_TYPE');
+}
+
 const lower = (email: unknown) => String(email ?? '').toLowerCase();
 
 /** Everyone who can sign in. Member data lie in the database, under the same id. */
@@ -55,6 +62,7 @@ export class Accounts {
   }
 
   add(known: Partial<Account>): Account {
+    checkLength(known);
     const localId = known.localId ?? randomBytes(21).toString('base64url');
     const createdAt = String(Date.now());
     const account = { emailVerified: false, providerUserInfo: [], createdAt, ...known, localId };
@@ -80,6 +88,7 @@ export class Accounts {
 
   change(account: Account, changes: Partial<Account> & { password?: unknown }) {
     const { password, ...plain } = changes;
+    checkLength(plain);
     const passwordHash = password === undefined ? undefined : this.hashOf(password);
     Object.assign(account, plain, passwordHash && { passwordHash });
     this.onChange();

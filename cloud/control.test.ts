@@ -64,6 +64,27 @@ test('the log tells requests, without anyone’s password', async () => {
   expect(JSON.stringify(await ask('log'))).not.toContain('velmora1');
 });
 
+test('who writes endlessly fills the cloud, which keeps what others save', async () => {
+  const stateFolder = mkdtempSync(join(tmpdir(), 'cloud-'));
+  const first = await testCloud({ stateFolder });
+  const [guest, ana] = [await testClient(first), await testClient(first, 'ana')];
+  const text = 'x'.repeat(7 * 2 ** 20);
+  const fill = async () => {
+    for (let report = 1; report < 100; report++) {
+      await set(guest.at(`ErroresAppCliente/${report}`), { a: text, b: text });
+    }
+  };
+  await expect(fill()).rejects.toThrow('full');
+  await set(ana.at('Favoritos/ana/UsuarioID'), 'ana');
+  await first.close();
+
+  const second = await testCloud({ stateFolder });
+  const kept = await get((await testClient(second, 'ana')).at('Favoritos/ana/UsuarioID'));
+  expect(kept.val()).toBe('ana');
+  await second.close();
+  rmSync(stateFolder, { recursive: true });
+}, 60_000);
+
 test('a restart on another port keeps accounts, data and pictures', async () => {
   const stateFolder = mkdtempSync(join(tmpdir(), 'cloud-'));
   const first = await testCloud({ stateFolder });

@@ -20,6 +20,8 @@ import { buildSettings } from '@/shell/buildSettings';
 
 import { testClient, testCloud } from '../test/cloudClient';
 
+import { dataPath } from './dataPath';
+
 /** Collects what a live listener is told, and waits for a certain value. */
 function follow(place: Query) {
   const seen: unknown[] = [];
@@ -163,6 +165,12 @@ test.each([
   ['a place behind the list', `${report}/__proto__`, '{".value":1,".priority":1}', 'invalid'],
   ['a member that is no key', `${report}/1`, '{"a.b":1}', 'invalid'],
   ['a record as a value', `${report}/1`, '{".value":{"a":1},".priority":1}', 'invalid'],
+  ['a key of 768 bytes', `${report}/${'ñ'.repeat(384)}`, '1', 'ok'],
+  ['a longer key', `${report}/${'ñ'.repeat(385)}`, '1', 'invalid'],
+  ['a key with half a sign', `${report}/\\ud83d`, '1', 'invalid'],
+  ['a key with a control sign', `${report}/1`, '{"a\\u0000":1}', 'invalid'],
+  ['a text of more than 10 MB', `${report}/1`, `"${'ñ'.repeat(5 * 2 ** 20 + 1)}"`, 'invalid'],
+  ['a number without end', `${report}/1`, '1e999', 'invalid'],
 ])('%s: a guest’s write', async (_name, path, value, status) => {
   const cloud = await testCloud();
   const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
@@ -176,6 +184,28 @@ test.each([
     );
   });
   expect(await answer).toMatchObject({ d: { b: { s: status } } });
+  socket.close();
+});
+
+test('a write of more than 16 MB fails, and the client goes on', async () => {
+  const { at } = await testClient(await testCloud(), 'ana');
+  const half = 'x'.repeat(9 * 2 ** 20);
+  await expect(set(at('Favoritos/ana'), { a: half, b: half })).rejects.toThrow('TOO_BIG');
+  await set(at('Favoritos/ana'), { a: 1 });
+});
+
+test('who listens in a way that makes no sense disturbs nobody’s write', async () => {
+  const cloud = await testCloud();
+  const ana = await testClient(cloud, 'ana');
+  const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
+  const listen = { r: 1, a: 'q', b: { p: dataPath('Tiendas/nueva'), q: { i: 5 }, t: 1 } };
+  const answered = new Promise((resolve) =>
+    socket.on('message', (data) => String(data).includes('"r":1') && resolve(true)),
+  );
+  socket.on('open', () => socket.send(JSON.stringify({ t: 'd', d: listen })));
+  await answered;
+  cloud.database.set(dataPath('Tiendas/nueva'), { a: 1 });
+  expect((await get(ana.at('Tiendas/nueva/a'))).val()).toBe(1);
   socket.close();
 });
 

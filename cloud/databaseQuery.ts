@@ -56,6 +56,8 @@ function orderValue(child: Tree, index: string | undefined): Tree {
 
 export function runQuery(node: Tree, query: Query = {}): Tree {
   if (Object.keys(query).length === 0) return node;
+  // told at once: later it would fail somebody else's write
+  if (!['string', 'undefined'].includes(typeof query.i)) throw new Error('The order is no text');
   if (!isRecord(node) || '.value' in node) return null;
   const byBound = (key: string, value: Tree, bound: Tree, boundKey?: string) =>
     query.i === '.key'

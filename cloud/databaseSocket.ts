@@ -22,6 +22,11 @@ interface Body {
 }
 type Reply = [status: string, data?: unknown];
 
+/** The most that the real database takes in one message of the client library, in bytes. */
+export const LONGEST_MESSAGE = 16 * 2 ** 20;
+/** A client that asks on and on without reading is left. */
+const MOST_UNREAD = 64 * 2 ** 20;
+
 const DONE: Reply = ['ok', ''];
 const REFUSED: Reply = ['permission_denied', 'Permission denied'];
 /** Done, but the client never hears of it. */
@@ -63,6 +68,7 @@ class Connection {
   private onDisconnect: Change[] = [];
   private missing = 0;
   private pieces: string[] = [];
+  private length = 0;
 
   constructor(
     private readonly socket: WebSocket,
@@ -83,7 +89,8 @@ class Connection {
   }
 
   private send(t: 'c' | 'd', d: object) {
-    this.socket.send(JSON.stringify({ t, d }));
+    if (this.socket.bufferedAmount > MOST_UNREAD) this.socket.terminate();
+    else this.socket.send(JSON.stringify({ t, d }));
   }
 
   private log(action: string, details: Record<string, unknown>) {
@@ -97,13 +104,24 @@ class Connection {
       this.missing = Number(text);
       return;
     }
-    this.pieces.push(text);
+    this.length += Buffer.byteLength(text);
+    const isTooLong = this.length > LONGEST_MESSAGE;
+    if (!isTooLong) this.pieces.push(text);
     if (this.missing > 0 && --this.missing > 0) return;
-    const message = readMessage(this.pieces.join(''));
+    const { pieces } = this;
     this.pieces = [];
+    this.length = 0;
+    if (isTooLong) return this.refuseTooLong(pieces);
+    const message = readMessage(pieces.join(''));
     if (message.t === 'd') this.request(message.d as unknown as { r: number; a: string; b: Body });
     // Clients that get no answer to this think that the line is dead.
     else if (message.d.t === 'p') this.send('c', { t: 'o', d: {} });
+  }
+
+  /** Its sender has to hear of it: after a lost connection he would send it again for ever. */
+  private refuseTooLong([start = '']: string[]) {
+    const r = Number(/"r":(\d+)/.exec(start)?.[1]);
+    this.send('d', { r, b: { s: 'too_big', d: `More than ${LONGEST_MESSAGE} bytes` } });
   }
 
   private request({ r, a, b }: { r: number; a: string; b: Body }) {
@@ -206,13 +224,20 @@ class Connection {
     const allowed = this.mayWrite(changes);
     this.log(action, { path: p, data: d, ...(!allowed && { refused: true }) });
     if (!allowed) return REFUSED;
-    this.cloud.database.write(changes);
+    this.store(changes);
     return this.cloud.faults.losesAnswer(changes.map(({ path }) => path)) ? LOST : DONE;
+  }
+
+  private store(changes: readonly Change[]) {
+    this.cloud.room.take(JSON.stringify(changes).length);
+    this.cloud.database.write(changes);
   }
 
   private keepForDisconnect(changes: readonly Change[]): Reply {
     if (!this.mayWrite(changes)) return REFUSED;
-    this.onDisconnect.push(...changes);
+    const all = [...this.onDisconnect, ...changes];
+    if (JSON.stringify(all).length > LONGEST_MESSAGE) return ['too_big', 'Too much to keep'];
+    this.onDisconnect = all;
     return DONE;
   }
 
@@ -221,7 +246,11 @@ class Connection {
     this.log('disconnect', {});
     // what was allowed when the client left it here need not be so any more
     const changes = this.onDisconnect;
-    if (changes.length && this.isPermitted(changes)) this.cloud.database.write(changes);
+    if (!changes.length) return;
+    attemptAction(() => {
+      if (this.isPermitted(changes)) this.store(changes);
+      return DONE;
+    });
   }
 }
 

@@ -38,13 +38,24 @@ function workOut(instruction: unknown, old: Tree, now: number): Tree {
 
 /** As deep as the real database goes; what is much deeper could not be saved. */
 const LEVELS = 32;
+/** Its longest keys and texts, in bytes. */
+const LONGEST_KEY = 768;
+const LONGEST_TEXT = 10 * 2 ** 20;
 
 /** The keys that it takes: one named ".value" or "__proto__" would hide all that lies beside it. */
-const KEY = /^(?!__proto__$)[^.$#[\]/]+$/;
+const KEY = /^(?!__proto__$)[^.$#[\]/\p{Cs}\0-\x1f\x7f]+$/u;
 
 function checkKeys(keys: Path) {
-  const wrong = keys.find((key) => !KEY.test(key));
-  if (wrong !== undefined) throw new Error(`"${wrong}" is no key`);
+  const wrong = keys.find((key) => !KEY.test(key) || Buffer.byteLength(key) > LONGEST_KEY);
+  if (wrong !== undefined) throw new Error(`"${wrong.slice(0, LONGEST_KEY)}" is no key`);
+}
+
+function checkLeaf(leaf: unknown) {
+  const isTooLong = typeof leaf === 'string' && Buffer.byteLength(leaf) > LONGEST_TEXT;
+  if (isTooLong) throw new Error(`A text has at most ${LONGEST_TEXT} bytes`);
+  // it would be saved as nothing
+  if (typeof leaf === 'number' && !Number.isFinite(leaf)) throw new Error('The number is endless');
+  return leaf as boolean | number | string;
 }
 
 /**
@@ -54,8 +65,8 @@ function checkKeys(keys: Path) {
 export function toTree(value: unknown, old: Tree, now: number, level = 0): Tree {
   if (level > LEVELS) throw new Error(`Data lie at most ${LEVELS} levels deep`);
   if (value === undefined || value === null) return null;
-  if (!isRecord(value)) return value as boolean | number | string;
-  if ('.sv' in value) return workOut(value['.sv'], old, now);
+  if (!isRecord(value)) return checkLeaf(value);
+  if ('.sv' in value) return checkLeaf(workOut(value['.sv'], old, now));
   const record: TreeRecord = {};
   const { '.value': leaf, '.priority': priority, ...members } = value;
   if (isRecord(leaf) || isRecord(priority)) throw new Error('Values and priorities are leaves');
@@ -81,7 +92,7 @@ function writeAt(tree: Tree, path: Path, value: Tree, copies: Set<Tree>): Tree {
   const member = writeAt(readAt(copy, [key]), rest, value, copies);
   if (member === null) delete copy[key];
   else copy[key] = member;
-  const isFilled = (member !== null && key !== '.priority') || childKeys(copy).length > 0;
+  const isFilled = member !== null || childKeys(copy).length > 0;
   return isFilled ? copy : null;
 }
 

@@ -41,9 +41,12 @@ function filePart({ headers, body }: Call) {
   const start = body.indexOf('\r\n\r\n', second) + 4;
   const end = body.lastIndexOf(`\r\n--${boundary}`);
   if (!boundary || second < 0 || end < start) throw new Refusal(400, 'No file in the upload');
-  const type = /Content-Type: ([^\r]*)/i.exec(body.subarray(second, start).toString())?.[1];
+  const type = /Content-Type: ([^\r]{0,100})/i.exec(body.subarray(second, start).toString())?.[1];
   return { bytes: body.subarray(start, end), type: type ?? 'application/octet-stream' };
 }
+
+/** All uploads together, in bytes. */
+const MOST_UPLOADS = 2 ** 30;
 
 const refused = () => new Refusal(403, 'Permission denied.');
 const fileOf = (name: string, { state }: Cloud) =>
@@ -63,6 +66,8 @@ function upload(call: Call, bucket: string, cloud: Cloud): StoredFile {
     if (cloud.contents.read(stored.downloadTokens)?.equals(bytes)) return stored;
     throw refused();
   }
+  const kept = Object.values(cloud.state.files).reduce((sum, { size }) => sum + Number(size), 0);
+  if (kept + bytes.length > MOST_UPLOADS) throw new Refusal(402, 'The storage is full');
   const time = new Date(cloud.now()).toISOString();
   const file = {
     name,

@@ -28,12 +28,28 @@ export class Refusal extends Error {
 
 export const addressOf = ({ url }: IncomingMessage) => new URL(`http://cloud${url}`);
 
+/** Callable functions take no more, in bytes; photos and films go to the storage. */
+const LONGEST_BODY = 10 * 2 ** 20;
+const LONGEST_UPLOAD = 100 * 2 ** 20;
+
+/** What is too long is read to its end all the same, or the caller would not hear why. */
+async function readBody(request: IncomingMessage, longest: number) {
+  const pieces: Buffer[] = [];
+  let length = 0;
+  for await (const piece of request) {
+    length += (piece as Buffer).length;
+    if (length <= longest) pieces.push(piece as Buffer);
+  }
+  if (length > longest) throw new Refusal(413, `A request has at most ${longest} bytes`);
+  return Buffer.concat(pieces);
+}
+
 export async function readCall(request: IncomingMessage): Promise<Call> {
   const { pathname, searchParams } = addressOf(request);
-  const pieces: Buffer[] = [];
-  for await (const piece of request) pieces.push(piece as Buffer);
+  const longest = pathname.startsWith('/v0/') ? LONGEST_UPLOAD : LONGEST_BODY;
+  const body = await readBody(request, longest);
   const { method = 'GET', headers } = request;
-  return { method, path: pathname, query: searchParams, headers, body: Buffer.concat(pieces) };
+  return { method, path: pathname, query: searchParams, headers, body };
 }
 
 /** The body as a record: JSON, or a form by its content type. Unreadable: none of its members. */

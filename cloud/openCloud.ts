@@ -7,6 +7,7 @@ import { Faults } from './faults';
 import { FileContents } from './files';
 import { Log } from './log';
 import { Devices } from './push';
+import { Room } from './room';
 import { buildNotices } from './seed/notices';
 import { noticesPath, seed } from './seed/seed';
 import { StateFile } from './state';
@@ -38,6 +39,7 @@ export function openCloud(
     now,
     state,
     changed,
+    room: new Room(state),
     database: new Database(state, now, changed),
     accounts: new Accounts(state, changed),
     devices: new Devices(state, changed),

@@ -67,10 +67,14 @@ export async function answer(call: Call, cloud: Cloud, webFolder?: string) {
   const { name, serve } = service;
   const fault = cloud.faults.ofService(name);
   const path = call.path.slice(first.length + 1);
+  const request = describe(call, name);
+  const work = () => {
+    if (call.method !== 'GET') cloud.room.take(JSON.stringify(request).length);
+    return serve({ ...call, path }, cloud);
+  };
   const ordered = { status: Number(fault), body: { error: { message: 'Ordered to fail' } } };
-  const result =
-    fault === undefined ? await attempt(() => serve({ ...call, path }, cloud)) : ordered;
+  const result = fault === undefined ? await attempt(work) : ordered;
   const status = fault === 'silence' ? fault : (result.status ?? 200);
-  cloud.log.add(name, { ...describe(call, name), status });
+  cloud.log.add(name, { ...request, status });
   return fault === 'silence' ? undefined : result;
 }

@@ -7,6 +7,8 @@ import { brotliCompressSync } from 'node:zlib';
 
 import { testCloud } from '../test/cloudClient';
 
+const longAccount = { email: `${'a'.repeat(10_000)}@b.mx`, password: 'secreta88' };
+
 test('pages of other addresses may read every answer, also refusals', async () => {
   const { url } = await testCloud();
   const asked = 'authorization, x-algolia-api-key';
@@ -18,6 +20,20 @@ test('pages of other addresses may read every answer, also refusals', async () =
   expect(preflight.headers.get('access-control-allow-headers')).toBe(asked);
   const refused = await fetch(`${url}/algolia/1/indexes/PRODUCTOS/none`);
   expect([refused.status, refused.headers.get('access-control-allow-origin')]).toEqual([404, '*']);
+});
+
+test.each([
+  [
+    'a call',
+    'velmora-local/us-central1/renderForgetPassword',
+    { email: 'x'.repeat(11_000_000) },
+    413,
+  ],
+  ['an account', 'identitytoolkit.googleapis.com/v1/accounts:signUp', longAccount, 400],
+])('%s that is too long is refused with its reason', async (_name, path, body, status) => {
+  const { url } = await testCloud();
+  const answer = await fetch(`${url}/${path}`, { method: 'POST', body: JSON.stringify(body) });
+  expect([answer.status, await answer.json()]).toMatchObject([status, { error: { code: status } }]);
 });
 
 describe('the exported app', () => {

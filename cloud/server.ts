@@ -4,8 +4,8 @@ import { networkInterfaces } from 'node:os';
 
 import { WebSocketServer } from 'ws';
 
-import { serveDatabase } from './databaseSocket';
-import { addressOf, allowAllOrigins, readCall, send } from './http';
+import { LONGEST_MESSAGE, serveDatabase } from './databaseSocket';
+import { addressOf, allowAllOrigins, readCall, Refusal, send } from './http';
 import { openCloud } from './openCloud';
 import type { StateOptions } from './openCloud';
 import { answer } from './routes';
@@ -41,10 +41,13 @@ export async function startCloud(options: CloudOptions = {}) {
     readCall(request)
       .then((call) => answer(call, cloud, webFolder))
       .then((result) => result && send(response, result))
-      .catch(() => response.destroy()); // the caller left in the middle of its request
+      .catch((error: unknown) => {
+        if (error instanceof Refusal) send(response, error);
+        else response.destroy(); // the caller left in the middle of its request
+      });
   });
 
-  const sockets = new WebSocketServer({ noServer: true });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_MESSAGE });
   server.on('upgrade', (request, socket, head) => {
     const { pathname, searchParams } = addressOf(request);
     if (pathname !== '/.ws' && pathname !== '/push') return void socket.destroy();

@@ -31,7 +31,13 @@ export class StateFile {
   }
 
   saveSoon(state: CloudState) {
-    this.timer ??= setTimeout(() => this.save(state), SAVE_AFTER);
+    this.timer ??= setTimeout(() => {
+      try {
+        this.save(state);
+      } catch (error) {
+        console.error(error); // say, a full disk; the next change tries again
+      }
+    }, SAVE_AFTER);
   }
 
   save(state: CloudState) {

@@ -6,6 +6,7 @@ import type { FileContents, StoredFile } from './files';
 import type { Answer, Call } from './http';
 import type { Log } from './log';
 import type { Devices } from './push';
+import type { Room } from './room';
 import type { CardCustomer, CardOrder } from './services/cards';
 
 /** All that outlives a restart. */
@@ -29,6 +30,7 @@ export interface Cloud {
   state: CloudState;
   /** To be called after every change of `state`. */
   changed: () => void;
+  room: Room;
   database: Database;
   accounts: Accounts;
   devices: Devices;

@@ -13,7 +13,7 @@ const refuse = (status: number, code: number, message: string) =>
  */
 export function verification(call: Call, { openCodes }: Cloud) {
   const { To, Channel, Code } = bodyOf(call);
-  if (typeof To !== 'string' || !/^\+?[\d ]{8,}$/.test(To)) {
+  if (typeof To !== 'string' || !/^\+?[\d ]{8,20}$/.test(To)) {
     throw refuse(400, 60200, 'Invalid parameter: To');
   }
   const phone = To.replace(/\D/g, '');
