@@ -17,7 +17,7 @@ import { controls } from '../controlIds';
 import { getDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
-import { closeLoader, hide, ifEmpty, modify, runScript, set, show, when } from '../steps';
+import { closeLoader, hide, ifEmpty, modify, set, show, when } from '../steps';
 import { money } from '../texts';
 
 import type { Line } from './line';
@@ -36,6 +36,7 @@ import {
   soldByWeight,
   weightView,
 } from './quantity';
+import { stockOf } from './quantity.script';
 
 const { product } = controls;
 
@@ -167,29 +168,16 @@ export const openQuantity: Steps = [
           ),
         ],
         onUnico: [
+          runCode(stockOf, { product: input('Data'), columns: app('selectores') }),
+          set('Stock', last()),
           soldByWeight(
             [
               set('PRECIO_KG', out('price')),
               modify(product.kiloPrice, 'text', money(out('price'))),
-              // 1.005 kg are a little less than 1005 g in binary
-              runScript('return Math.round(parseFloat(args.stock) * 1000) || 0;', {
-                stock: input('Data', app('selectores', 'EXISTENCIA')),
-              }),
-              set('Stock', last()),
               ...weightView,
               showQuantity,
             ],
-            [
-              set('PRECIO_PIEZA', out('price')),
-              // the index knows parts of a piece
-              runScript('return Math.floor(parseFloat(args.stock)) || 0;', {
-                stock: input('Data', app('selectores', 'EXISTENCIA')),
-              }),
-              set('Stock', last()),
-              ...pieceView,
-              hide(product.unitTabs),
-              showQuantity,
-            ],
+            [set('PRECIO_PIEZA', out('price')), ...pieceView, hide(product.unitTabs), showQuantity],
           ),
         ],
       },

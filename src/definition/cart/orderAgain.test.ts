@@ -30,7 +30,7 @@ test.each([
 });
 
 test('an older order, whose lines are a list, meets the same products of the cart', async () => {
-  const { local } = await orderAgain([{ ...ordered, Codigo: '104' }], { '104WEKO': rice(1) });
+  const { local } = await orderAgain([null, { ...ordered, Codigo: '104' }], { '104WEKO': rice(1) });
   expect(local).toEqual({ CARRITO: { '104WEKO': { ...ordered, Codigo: '104' } } });
 });
 

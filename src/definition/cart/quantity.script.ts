@@ -1,5 +1,20 @@
+import { readNumber } from '../catalogue/offers.script';
+import type { Columns, ProductRecord } from '../catalogue/productRecord';
+
 import type { Line } from './line';
 
 /** How much of its product a line holds, in grams or pieces. */
 export const quantityOf = (line: Line) =>
   parseFloat(String(line.Unidad === 'KG' ? line.CantidadGRPZ : line.Cantidad)) || 0;
+
+interface Sold {
+  product: ProductRecord;
+  columns: Pick<Columns, 'EXISTENCIA'>;
+}
+
+/** What the branch has: grams of what is sold by weight, or whole pieces. */
+export function stockOf({ product, columns }: Sold) {
+  const inStock = readNumber(product[columns.EXISTENCIA]) || 0;
+  // 1.005 kg are a little less than 1005 g in binary
+  return product.UNIDAD === 'KG' ? Math.round(inStock * 1000) : Math.floor(inStock);
+}

@@ -2,8 +2,10 @@ import { readNumber } from '../catalogue/offers.script';
 import type { Columns, ProductRecord } from '../catalogue/productRecord';
 
 import type { Cart, Line } from './line';
-import { quantityOf } from './quantity.script';
+import { quantityOf, stockOf } from './quantity.script';
 import { toCents } from './subtotal.script';
+
+type CartColumns = Pick<Columns, 'EXISTENCIA' | 'PRECIO_PIEZA'>;
 
 interface Found {
   /** Of the line. */
@@ -21,17 +23,14 @@ interface Checked {
   isCut?: boolean;
 }
 
-/** Weight is counted in grams, its stock in kilograms. */
-function checkLine(line: Line, { product = {}, price }: Found, columns: Columns): Checked {
+function checkLine(line: Line, { product = {}, price }: Found, columns: CartColumns): Checked {
   const isWeighed = line.Unidad === 'KG';
   const soldByWeight = product.UNIDAD === 'KG';
   // what was weighed is sold in packs by now: grams are no packs
   if (isWeighed && !soldByWeight) return {};
 
-  const inStock = readNumber(product[columns.EXISTENCIA]) || 0;
-  const stock = soldByWeight ? Math.round(inStock * 1000) : Math.floor(inStock);
   const ordered = quantityOf(line);
-  const left = Math.min(ordered, stock);
+  const left = Math.min(ordered, stockOf({ product, columns }));
   const unitPrice = readNumber(soldByWeight && !isWeighed ? product[columns.PRECIO_PIEZA] : price);
   // what has no price is not for sale
   if (!(left > 0 && unitPrice > 0)) return {};
@@ -45,19 +44,21 @@ function checkLine(line: Line, { product = {}, price }: Found, columns: Columns)
   return { now: { ...line, Total, Cantidad, CantidadGRPZ: left }, isRepriced, isCut: true };
 }
 
+/** Up to four names, or three and how many more there are. */
+const shorten = (names: readonly string[]) =>
+  names.length > 4
+    ? [`${names.slice(0, 3).join(', ')} y ${names.length - 3} productos más`]
+    : names;
+
 const tell = (title: string, names: readonly string[]) =>
   names.length > 0 ? [`${title}: ${names.join(', ')}`] : [];
-
-/** Of many new prices three are named. */
-const shorten = (names: readonly string[]) =>
-  names.length > 4 ? [...names.slice(0, 3), `y ${names.length - 3} productos más`] : names;
 
 interface Args {
   /** As it is by now: the shopper may have changed it while the products were read. */
   cart: Cart;
   /** One for each line, but nothing for those whose product could not be read. */
   found: readonly (Found | undefined)[];
-  columns: Columns;
+  columns: CartColumns;
 }
 
 /** The cart at the branch's prices, cut to its stock; lines of which nothing is left go. */
@@ -70,13 +71,13 @@ export function bringUpToDate({ cart, found, columns }: Args) {
   let isRounded = false;
 
   Object.entries(cart).forEach(([key, line]) => {
-    const product = found.find((one) => one?.key === key);
-    if (!product && line.Codigo) {
+    const read = found.find((one) => one?.key === key);
+    if (!read && line.Codigo) {
       isComplete = false;
       checked[key] = line;
       return;
     }
-    const { now, isRepriced, isCut } = checkLine(line, product ?? { key }, columns);
+    const { now, isRepriced, isCut } = checkLine(line, read ?? { key }, columns);
     if (!now) {
       soldOut.push(line.Nombre);
       return;

@@ -5,6 +5,8 @@ import { setAppValue } from '../kinds';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
+import { bringUpToDate } from './validation.script';
+
 const check: Steps = [
   setAppValue({ key: 'sucursal', value: '7120' }),
   ...chooseColumns,
@@ -98,4 +100,18 @@ test.each<[string, Line, Read, Line | undefined, string]>([
   expect(noticed).toEqual([`toast ${told}`]);
   expect(local).toEqual({ CARRITO: checked ? { line: checked } : {} });
   expect(loader).toBe(false);
+});
+
+test('a cart of many new prices names what is gone and short, and three of the others', () => {
+  const sold = { EXISTENCIA_7120: 1, UNIDAD: 'PZ' };
+  const found = [...'abcdefg'].map((key) => ({ key, product: sold, price: key === 'a' ? 0 : 40 }));
+  const lines = found.map(({ key }) => {
+    const Cantidad = key === 'b' ? 2 : 1;
+    return [key, { ...rice, Nombre: key.toUpperCase(), Cantidad, Total: 32 * Cantidad }];
+  });
+  const columns = { EXISTENCIA: 'EXISTENCIA_7120', PRECIO_PIEZA: 'PRECIO_PIEZA_7120' } as const;
+  const [, { notice }] = bringUpToDate({ cart: Object.fromEntries(lines), found, columns });
+  expect(notice).toBe(
+    'Agotado: A\nSolo quedan: B (1)\nCambió el precio: B, C, D y 3 productos más',
+  );
 });
