@@ -51,7 +51,7 @@ const shorten = (names: readonly string[]) =>
     : names;
 
 const tell = (title: string, names: readonly string[]) =>
-  names.length > 0 ? [`${title}: ${names.join(', ')}`] : [];
+  names.some(Boolean) ? [`${title}: ${names.filter(Boolean).join(', ')}`] : [];
 
 interface Args {
   /** As it is by now: the shopper may have changed it while the products were read. */
@@ -68,7 +68,7 @@ export function bringUpToDate({ cart, found, columns }: Args) {
   const fewer: string[] = [];
   const repriced: string[] = [];
   let isComplete = true;
-  let isRounded = false;
+  let isChanged = false;
 
   Object.entries(cart).forEach(([key, line]) => {
     const read = found.find((one) => one?.key === key);
@@ -78,12 +78,12 @@ export function bringUpToDate({ cart, found, columns }: Args) {
       return;
     }
     const { now, isRepriced, isCut } = checkLine(line, read ?? { key }, columns);
+    if (!now || isCut || now.Total !== Number(line.Total)) isChanged = true;
     if (!now) {
       soldOut.push(line.Nombre);
       return;
     }
     checked[key] = now;
-    if (now.Total !== Number(line.Total)) isRounded = true;
     if (isCut) fewer.push(`${line.Nombre} (${now.Cantidad})`);
     if (isRepriced) repriced.push(line.Nombre);
   });
@@ -93,6 +93,5 @@ export function bringUpToDate({ cart, found, columns }: Args) {
     ...tell('Solo quedan', fewer),
     ...tell('Cambió el precio', shorten(repriced)),
   ].join('\n');
-  const isChanged = isRounded || notice !== '';
   return [isChanged ? 'changed' : 'same', { checked, notice, isComplete }] as const;
 }

@@ -90,6 +90,7 @@ test.each<[string, Line, Read, Line | undefined, string]>([
     'Agotado: Arroz',
   ],
   ['that the store no longer has', rice, ['onNoData'], undefined, 'Agotado: Arroz'],
+  ['that an older release left empty', {}, ['onNoData'], undefined, ''],
   ['whose product cannot be read', rice, ['errorProcess', undefined], rice, 'unknown'],
 ])('a line %s', async (_, line, read, checked, told) => {
   const { noticed, local, loader } = await runFlow(check, {
