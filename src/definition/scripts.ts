@@ -66,8 +66,7 @@ export function runCode(
   lists?: Record<string, Steps>,
 ) {
   const text = textOf(name);
-  if (!text)
-    throw new Error(`${name}: a function that runs as a script stands in a .script.ts file`);
+  if (!text) throw new Error(`"${name}" is no function of a .script.ts file`);
   const taken = `{ ${Object.keys(args).join(', ')} }`;
   const run = `${name}(${taken})`;
   const end = lists ? `corvane.fn.callCallback(...${run});` : `return ${run};`;

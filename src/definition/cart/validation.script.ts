@@ -5,7 +5,7 @@ import type { Cart, Line } from './line';
 import { quantityOf, stockOf } from './quantity.script';
 import { toCents } from './subtotal.script';
 
-type CartColumns = Pick<Columns, 'EXISTENCIA' | 'PRECIO_PIEZA'>;
+type CartColumns = Pick<Columns, 'EXISTENCIA' | 'PRECIO' | 'PRECIO_PIEZA'>;
 
 interface Found {
   /** Of the line. */
@@ -32,8 +32,9 @@ function checkLine(line: Line, { product = {}, price }: Found, columns: CartColu
   const ordered = quantityOf(line);
   const left = Math.min(ordered, stockOf({ product, columns }));
   const unitPrice = readNumber(soldByWeight && !isWeighed ? product[columns.PRECIO_PIEZA] : price);
-  // what has no price is not for sale
-  if (!(left > 0 && unitPrice > 0)) return {};
+  // what has no regular price is not for sale, whatever its offer says
+  const isForSale = readNumber(product[columns.PRECIO]) > 0;
+  if (!(isForSale && left > 0 && unitPrice > 0)) return {};
 
   const Total = toCents(isWeighed ? left * (unitPrice / 1000) : left * unitPrice);
   // less than a cent comes of rounding

@@ -81,6 +81,13 @@ test.each<[string, Line, Read, Line | undefined, string]>([
   ['that was weighed and comes in packs by now', kilo, costs(150, 20), undefined, 'Agotado: Queso'],
   ['that is sold out', rice, costs(32, 0.6), undefined, 'Agotado: Arroz'],
   ['without a price', rice, costs(0, 50), undefined, 'Agotado: Arroz'],
+  [
+    'without a price, while its offer runs',
+    rice,
+    costs(0, 50, { PRECIOOFERTA_7120: 32, INICIOOFERTA_7120: 0, FINOFERTA_7120: Date.now() * 2 }),
+    undefined,
+    'Agotado: Arroz',
+  ],
   // not for the 1 peso that such a text begins with
   [
     'whose price is no number',
@@ -104,13 +111,17 @@ test.each<[string, Line, Read, Line | undefined, string]>([
 });
 
 test('a cart of many new prices names what is gone and short, and three of the others', () => {
-  const sold = { EXISTENCIA_7120: 1, UNIDAD: 'PZ' };
+  const sold = { EXISTENCIA_7120: 1, PRECIO_7120: 40, UNIDAD: 'PZ' };
   const found = [...'abcdefg'].map((key) => ({ key, product: sold, price: key === 'a' ? 0 : 40 }));
   const lines = found.map(({ key }) => {
     const Cantidad = key === 'b' ? 2 : 1;
     return [key, { ...rice, Nombre: key.toUpperCase(), Cantidad, Total: 32 * Cantidad }];
   });
-  const columns = { EXISTENCIA: 'EXISTENCIA_7120', PRECIO_PIEZA: 'PRECIO_PIEZA_7120' } as const;
+  const columns = {
+    EXISTENCIA: 'EXISTENCIA_7120',
+    PRECIO: 'PRECIO_7120',
+    PRECIO_PIEZA: 'PRECIO_PIEZA_7120',
+  } as const;
   const [, { notice }] = bringUpToDate({ cart: Object.fromEntries(lines), found, columns });
   expect(notice).toBe(
     'Agotado: A\nSolo quedan: B (1)\nCambió el precio: B, C, D y 3 productos más',
