@@ -9,7 +9,7 @@ export const quantityOf = (line: Line) =>
 
 interface Sold {
   product: ProductRecord;
-  columns: Pick<Columns, 'EXISTENCIA'>;
+  columns: Columns;
 }
 
 /** What the branch has: grams of what is sold by weight, or whole pieces. */

@@ -1,48 +1,45 @@
-import { readNumber } from '../catalogue/offers.script';
+import { findOffer, readNumber } from '../catalogue/offers.script';
 import type { Columns, ProductRecord } from '../catalogue/productRecord';
 
 import type { Cart, Line } from './line';
 import { quantityOf, stockOf } from './quantity.script';
 import { toCents } from './subtotal.script';
 
-type CartColumns = Pick<Columns, 'EXISTENCIA' | 'PRECIO' | 'PRECIO_PIEZA'>;
+/** How the branch sells by now. */
+interface Sale {
+  columns: Columns;
+  now: number;
+}
 
 interface Found {
   /** Of the line. */
   key: string;
   /** Missing when the store no longer has it. */
   product?: ProductRecord;
-  /** With its offer; of what is sold by weight, for a kilogram. */
-  price?: unknown;
 }
 
-interface Checked {
-  /** Missing when nothing is left of it. */
-  now?: Line;
-  isRepriced?: boolean;
-  isCut?: boolean;
-}
+const weightText = (grams: number) => (grams > 999 ? `${grams / 1000}KG` : `${grams}GR`);
 
-function checkLine(line: Line, { product = {}, price }: Found, columns: CartColumns): Checked {
+/** A line as it is sold by now; nothing when nothing is left of it. */
+function checkLine(line: Line, product: ProductRecord, { columns, now }: Sale) {
   const isWeighed = line.Unidad === 'KG';
   const soldByWeight = product.UNIDAD === 'KG';
   // what was weighed is sold in packs by now: grams are no packs
-  if (isWeighed && !soldByWeight) return {};
+  if (isWeighed && !soldByWeight) return undefined;
 
   const ordered = quantityOf(line);
   const left = Math.min(ordered, stockOf({ product, columns }));
-  const unitPrice = readNumber(soldByWeight && !isWeighed ? product[columns.PRECIO_PIEZA] : price);
+  const [, { price, toPay }] = findOffer({ product, columns, now });
+  const unitPrice = readNumber(soldByWeight && !isWeighed ? product[columns.PRECIO_PIEZA] : toPay);
   // what has no regular price is not for sale, whatever its offer says
-  const isForSale = readNumber(product[columns.PRECIO]) > 0;
-  if (!(isForSale && left > 0 && unitPrice > 0)) return {};
+  if (!(left > 0 && readNumber(price) > 0 && unitPrice > 0)) return undefined;
 
   const Total = toCents(isWeighed ? left * (unitPrice / 1000) : left * unitPrice);
   // less than a cent comes of rounding
   const isRepriced = !(Math.abs(Total - Number(line.Total) * (left / ordered)) < 0.0099);
-  if (left === ordered) return { now: { ...line, Total }, isRepriced };
-  if (!isWeighed) return { now: { ...line, Total, Cantidad: left }, isRepriced, isCut: true };
-  const Cantidad = left > 999 ? `${left / 1000}KG` : `${left}GR`;
-  return { now: { ...line, Total, Cantidad, CantidadGRPZ: left }, isRepriced, isCut: true };
+  if (left === ordered) return { line: { ...line, Total }, isRepriced, isCut: false };
+  const cut = isWeighed ? { Cantidad: weightText(left), CantidadGRPZ: left } : { Cantidad: left };
+  return { line: { ...line, Total, ...cut }, isRepriced, isCut: true };
 }
 
 /** Up to four names, or three and how many more there are. */
@@ -54,16 +51,15 @@ const shorten = (names: readonly string[]) =>
 const tell = (title: string, names: readonly string[]) =>
   names.some(Boolean) ? [`${title}: ${names.filter(Boolean).join(', ')}`] : [];
 
-interface Args {
+interface Args extends Sale {
   /** As it is by now: the shopper may have changed it while the products were read. */
   cart: Cart;
   /** One for each line, but nothing for those whose product could not be read. */
   found: readonly (Found | undefined)[];
-  columns: CartColumns;
 }
 
 /** The cart at the branch's prices, cut to its stock; lines of which nothing is left go. */
-export function bringUpToDate({ cart, found, columns }: Args) {
+export function bringUpToDate({ cart, found, columns, now }: Args) {
   const checked: Cart = {};
   const soldOut: string[] = [];
   const fewer: string[] = [];
@@ -78,15 +74,15 @@ export function bringUpToDate({ cart, found, columns }: Args) {
       checked[key] = line;
       return;
     }
-    const { now, isRepriced, isCut } = checkLine(line, read ?? { key }, columns);
-    if (!now || isCut || now.Total !== Number(line.Total)) isChanged = true;
-    if (!now) {
+    const sold = checkLine(line, read?.product ?? {}, { columns, now });
+    if (!sold || sold.isCut || sold.line.Total !== Number(line.Total)) isChanged = true;
+    if (!sold) {
       soldOut.push(line.Nombre);
       return;
     }
-    checked[key] = now;
-    if (isCut) fewer.push(`${line.Nombre} (${now.Cantidad})`);
-    if (isRepriced) repriced.push(line.Nombre);
+    checked[key] = sold.line;
+    if (sold.isCut) fewer.push(`${line.Nombre} (${sold.line.Cantidad})`);
+    if (sold.isRepriced) repriced.push(line.Nombre);
   });
 
   const notice = [

@@ -5,8 +5,6 @@ import { setAppValue } from '../kinds';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
-import { bringUpToDate } from './validation.script';
-
 const check: Steps = [
   setAppValue({ key: 'sucursal', value: '7120' }),
   ...chooseColumns,
@@ -110,20 +108,15 @@ test.each<[string, Line, Read, Line | undefined, string]>([
   expect(loader).toBe(false);
 });
 
-test('a cart of many new prices names what is gone and short, and three of the others', () => {
-  const sold = { EXISTENCIA_7120: 1, PRECIO_7120: 40, UNIDAD: 'PZ' };
-  const found = [...'abcdefg'].map((key) => ({ key, product: sold, price: key === 'a' ? 0 : 40 }));
-  const lines = found.map(({ key }) => {
-    const Cantidad = key === 'b' ? 2 : 1;
-    return [key, { ...rice, Nombre: key.toUpperCase(), Cantidad, Total: 32 * Cantidad }];
+test('a cart of many changes names what is gone and short, and three new prices', async () => {
+  const lines = [...'ABCDEFG'].map((Codigo) => [Codigo, { ...rice, Codigo, Nombre: Codigo }]);
+  const sold: Record<string, Read> = { A: costs(0, 9), B: costs(40, 1) };
+  const { noticed } = await runFlow(check, {
+    member: {},
+    local: { CARRITO: Object.fromEntries(lines) },
+    services: { getDataDB: ({ pathOnDb }) => sold[String(pathOnDb).slice(-1)] ?? costs(40, 9) },
   });
-  const columns = {
-    EXISTENCIA: 'EXISTENCIA_7120',
-    PRECIO: 'PRECIO_7120',
-    PRECIO_PIEZA: 'PRECIO_PIEZA_7120',
-  } as const;
-  const [, { notice }] = bringUpToDate({ cart: Object.fromEntries(lines), found, columns });
-  expect(notice).toBe(
-    'Agotado: A\nSolo quedan: B (1)\nCambió el precio: B, C, D y 3 productos más',
-  );
+  expect(noticed).toEqual([
+    'toast Agotado: A\nSolo quedan: B (1)\nCambió el precio: B, C, D y 3 productos más',
+  ]);
 });

@@ -6,6 +6,7 @@ import {
   dbPath,
   give,
   input,
+  now,
   object,
   out,
   put,
@@ -26,26 +27,13 @@ import { bringUpToDate } from './validation.script';
 const line = (member: keyof Line) => out('line', `item.${member}`);
 
 /** Of a line whose product could not be read nothing is known, and its turn gives nothing. */
-const readProduct = as(
-  'product',
-  getDataDB(
-    { pathOnDb: dbPath(['Productos', line('Codigo')]) },
-    {
-      successProcess: [
-        call(
-          processes.offerPrice,
-          { Producto: result() },
-          {
-            onUnico: [
-              give(object({ key: out('line', 'key'), product: out('product'), price: result() })),
-            ],
-          },
-        ),
-      ],
-      onNoData: [give(object({ key: out('line', 'key') }))],
-      errorProcess: [give()],
-    },
-  ),
+const readProduct = getDataDB(
+  { pathOnDb: dbPath(['Productos', line('Codigo')]) },
+  {
+    successProcess: [give(object({ key: out('line', 'key'), product: result() }))],
+    onNoData: [give(object({ key: out('line', 'key') }))],
+    errorProcess: [give()],
+  },
 );
 
 /** For callers whose page stays open to the shopper meanwhile. */
@@ -67,7 +55,7 @@ const checkLines = getDataLocal(readCart, {
       'check',
       runCode(
         bringUpToDate,
-        { cart: result(), found: out('line'), columns: app('selectores') },
+        { cart: result(), found: out('line'), columns: app('selectores'), now },
         {
           changed: [
             setDataLocal(

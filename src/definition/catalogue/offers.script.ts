@@ -16,11 +16,14 @@ interface Asked {
 /** Whether the branch has an offer for a product now, and of which kind. */
 export function findOffer({ product, columns, now }: Asked) {
   const read = (column: Column) => columns && product?.[columns[column]];
-  const prices = { price: read('PRECIO'), offer: read('PRECIOOFERTA') };
+  const price = read('PRECIO');
+  const offer = read('PRECIOOFERTA');
   const applies =
-    readNumber(prices.offer) > 0 &&
+    readNumber(offer) > 0 &&
     now >= readNumber(read('INICIOOFERTA')) &&
     now <= readNumber(read('FINOFERTA'));
-  if (!applies) return ['none', prices] as const;
-  return [String(read('TIPOOFERTA')) === CLUB_BONUS ? 'bonus' : 'offer', prices] as const;
+  const isBonus = String(read('TIPOOFERTA')) === CLUB_BONUS;
+  const kind = !applies ? 'none' : isBonus ? 'bonus' : 'offer';
+  // the amount of a bonus goes to the club card: the regular price is charged
+  return [kind, { price, offer, toPay: kind === 'offer' ? offer : price }] as const;
 }

@@ -13,13 +13,9 @@ const ribbonAddress = (name: string) =>
   `${addressOf(buildSettings.pictures.base)}/cinta-${name}.png`;
 
 /** Both answers that a run gives: what the shopper pays, then what the offer is. */
-const prices = (
-  [unicoId, unico]: readonly [string, string],
-  name: 'onPrice' | 'onEmpty',
-  [id, value]: readonly [string, string],
-): Steps => [
-  given(unicoId, answer('onUnico', result(unico))),
-  given(id, answer(name, result(value))),
+const prices = (unicoId: string, id: string, name: 'onPrice' | 'onEmpty', told: string): Steps => [
+  given(unicoId, answer('onUnico', result('toPay'))),
+  given(id, answer(name, result(told))),
 ];
 
 export const bodies: Bodies = {
@@ -82,19 +78,24 @@ export const bodies: Bodies = {
         findOffer,
         { product: input('Producto'), columns: app('selectores'), now },
         {
-          none: prices(['func_iSs3HkoqAXbKyhYQamr4NW', 'price'], 'onEmpty', [
+          none: prices(
+            'func_iSs3HkoqAXbKyhYQamr4NW',
             'func_bNjG6GrbWn4Biaymor7vmw',
+            'onEmpty',
             'price',
-          ]),
-          offer: prices(['func_qz174Ws1nsT47kZUHMUeCi', 'offer'], 'onPrice', [
+          ),
+          offer: prices(
+            'func_qz174Ws1nsT47kZUHMUeCi',
             'func_4AnaTypJyjNxUebcLTVwTS',
+            'onPrice',
             'offer',
-          ]),
-          // the amount goes to the club card: the regular price is charged
-          bonus: prices(['func_uXrS5MtcF2hX1QUZ3HgmBk', 'price'], 'onPrice', [
+          ),
+          bonus: prices(
+            'func_uXrS5MtcF2hX1QUZ3HgmBk',
             'func_cWJCdtdzJQu7JvWjmTCzBP',
+            'onPrice',
             'offer',
-          ]),
+          ),
         },
       ),
     ),
