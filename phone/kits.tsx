@@ -41,7 +41,11 @@ jest.mock('@invertase/react-native-apple-authentication', () => ({
   appleAuth: { Operation: {}, Scope: {}, State: {}, performRequest: jest.fn() },
 }));
 jest.mock('@react-native-google-signin/google-signin', () => ({
-  statusCodes: { SIGN_IN_CANCELLED: 'cancelled' },
+  statusCodes: {
+    SIGN_IN_CANCELLED: 'cancelled',
+    IN_PROGRESS: 'in progress',
+    PLAY_SERVICES_NOT_AVAILABLE: 'no services',
+  },
   GoogleSignin: {
     configure: jest.fn(),
     hasPlayServices: mockAnswer(true),

@@ -1,11 +1,12 @@
 import { appleAuth } from '@invertase/react-native-apple-authentication';
+import { GoogleSignin } from '@react-native-google-signin/google-signin';
 import { screen, waitFor } from '@testing-library/react-native';
 
 import { loadApp, press, see } from './app';
 
 /** As an iPhone tells it. */
-const refusal = (code: string) =>
-  Object.assign(new Error(`The operation couldn’t be completed. (error ${code}.)`), {
+const refusal = (code: string, reason = 'The operation couldn’t be completed.') =>
+  Object.assign(new Error(`${reason} (error ${code}.)`), {
     code,
     nativeStackIOS: ['0   SuperVelmora   0x0000000104a3c1d8 RCTJSErrorFromCodeMessageAndNSError'],
   });
@@ -14,12 +15,14 @@ test('who refuses a sign-in and the position still finds a way into the shop', a
   const app = await loadApp();
   app.open();
   await press('Iniciar sesión');
+  jest.mocked(GoogleSignin.signIn).mockResolvedValueOnce({ type: 'cancelled', data: null });
+  await press('Continuar con Google');
   jest.mocked(appleAuth.performRequest).mockRejectedValueOnce(refusal('1001'));
   await press('Continuar con Apple');
-  jest.mocked(appleAuth.performRequest).mockRejectedValueOnce(refusal('1000'));
+  jest.mocked(appleAuth.performRequest).mockRejectedValueOnce(refusal('1000', 'No internet.'));
   await press('Continuar con Apple');
-  await app.alerted('Error Inténtelo nuevamente');
-  expect(app.alerts()).toHaveLength(1); // closing the sheet was no failure
+  await app.alerted('Error Revisa tu conexión a internet');
+  expect(app.alerts()).toHaveLength(1); // closing a sheet was no failure
 
   await press('Continuar como invitado');
   await press('Usar mi ubicación');

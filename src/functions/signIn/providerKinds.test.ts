@@ -1,7 +1,9 @@
 /** @jest-environment node */
+import { identifyError, identifyState } from '@/processor/adapters/signInKits';
 import type { Callable } from '@/processor/types';
+import { signInToFirebaseWithGoogle } from '@/shell/auth/signInToFirebaseWithGoogle';
 import { firebaseServices } from '@/shell/platform/firebase';
-import { appleKit, facebookKit } from '@/shell/platform/signInKits';
+import { appleKit, facebookKit, googleKit } from '@/shell/platform/signInKits';
 import type { AppleAccount, FacebookAccessToken } from '@/shell/platform/signInKits.types';
 
 import { startCloudAndClient } from '../../../test/cloudClient';
@@ -35,8 +37,7 @@ const run = async (kind: Callable) => (await runFunction(kind, {}, app)).ran;
 
 const withFacebook = buildLoginWithFacebook({
   localLoginWithFacebook: signInToFirebaseWithFacebook,
-  identifyError: ({ types, error }) =>
-    error.name === 'FACEBOOK:LOGIN:CANCELLED' ? types.cancelled : types.unknown,
+  identifyError,
 });
 
 const accessToken = JSON.stringify(shopper);
@@ -70,19 +71,20 @@ test.each<[string, Partial<AppleAccount>, boolean, unknown[]]>([
 });
 
 test.each([
-  ['cancelled', ['signInCancelled', 'You cancel de login operation']],
-  ['inProgress', ['inProgress', 'The login operation is already in process']],
+  ['SIGN_IN_CANCELLED', ['signInCancelled', 'You cancel de login operation']],
+  ['IN_PROGRESS', ['inProgress', 'The login operation is already in process']],
   [
-    'playServicesNotAvailable',
+    'PLAY_SERVICES_NOT_AVAILABLE',
     ['playServicesNotAvailable', 'Play services are not available or outdated'],
   ],
-  ['unknown', ['errorProcess', 'Application should have play services enabled']],
-] as const)('a Google sign-in that fails as "%s"', async (outcome, list) => {
+  ['SIGN_IN_REQUIRED', ['errorProcess', 'No account']],
+] as const)('a Google sign-in that fails as "%s"', async (status, list) => {
+  const codes: Partial<Record<string, string>> = googleKit.statusCodes;
+  const failure = Object.assign(new Error('No account'), { code: codes[status] ?? status });
+  jest.spyOn(googleKit, 'signIn').mockRejectedValue(failure);
   const kind = buildCallableLoginWithGoogle({
-    localLoginWithGoogle: async () => {
-      throw new Error('Application should have play services enabled');
-    },
-    identifyState: ({ types }) => types[outcome],
+    localLoginWithGoogle: signInToFirebaseWithGoogle,
+    identifyState,
   });
   expect(await run(kind)).toEqual([list]);
 });
