@@ -26,8 +26,8 @@ function write(name: string, content: unknown) {
 }
 
 /** Long ways through a flow are cut in their middle. */
-const shorten = (line: string) =>
-  line.replace(/^(\w+\/\w+(?: \w+)?)\S{40,}?((?:\/[^/\s]+){3}:)/, '$1 …$2');
+const shorten = (place: string) =>
+  place.replace(/^(\w+\/\w+(?: \w+)?).{40,}?((?:\/[^/]+){1,3})$/, '$1 …$2');
 
 interface Outcome {
   files: readonly string[];
@@ -36,7 +36,7 @@ interface Outcome {
   lines: Record<string, string>;
 }
 
-/** Tells what is wrong, all of it or what was asked for, and where steps are written. */
+/** Tells what is wrong, all of it or what was asked for, and where steps are written; how much. */
 function tell(asked: readonly string[], { files, faults, places, lines }: Outcome) {
   const only = asked.filter((name) => !lines[name]);
   for (const name of only)
@@ -47,11 +47,16 @@ function tell(asked: readonly string[], { files, faults, places, lines }: Outcom
 
   const lineAt = new Map([...places].map(([id, place]) => [place, lines[id]]));
   const mine = (fault: string) => only.length === 0 || only.some((file) => fault.startsWith(file));
+  const told = new Map<string, string>();
   for (const fault of faults.filter(mine)) {
-    const line = lineAt.get(fault.slice(0, fault.indexOf(': ')));
-    console.error(shorten(fault) + (line ? ` (${line})` : ''));
+    const place = fault.slice(0, fault.indexOf(': '));
+    const line = lineAt.get(place);
+    const what = fault.slice(place.length) + (line ? ` (${line})` : '');
+    // one line of a flow can stand on several pages
+    told.set(line ? what : fault, shorten(place) + what);
   }
-  return faults.some(mine);
+  told.forEach((text) => console.error(text));
+  return told.size;
 }
 
 async function run(asked: string[]) {
@@ -76,10 +81,10 @@ async function run(asked: string[]) {
     return;
   }
   faults.push(...check(definition, places, kept));
-  const isFaulty = tell(asked, { files, faults, places, lines });
+  const told = tell(asked, { files, faults, places, lines });
   const count = Object.keys(definition.functions ?? {}).length;
-  console.error(`${count} records, ${faults.length} faults`);
-  process.exitCode = isFaulty ? 1 : 0;
+  console.error(`${count} records, ${told} faults`);
+  process.exitCode = told > 0 ? 1 : 0;
 }
 
 void run(process.argv.slice(2));

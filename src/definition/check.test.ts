@@ -16,7 +16,7 @@ import {
 import { check } from './check';
 import { controls } from './controlIds';
 import { buildDefinition, type Flow } from './definition';
-import { getDataDB, login, sendAlert, setAppValue } from './kinds';
+import { getDataDB, login, sendAlert, setAppValue, setDataLocal } from './kinds';
 import { pages } from './pageIds';
 import type { ControlSource, PageSource } from './pageSource';
 import { processes } from './processes';
@@ -42,14 +42,37 @@ function faultsOf(steps: Steps, flow: Flow = {}, children: ControlSource[] = [])
 
 const read = (lists: Parameters<typeof getDataDB>[1]) => getDataDB({}, lists);
 const close = [closeLoader()];
+const tellName = sendAlert({ title: result('name') });
 
 test.each<[string, Steps, string | undefined]>([
   ['an unknown record', [run('func_nobody')], 'no record func_nobody'],
   [
     'data that a decision stands before',
-    [read({ successProcess: [when(1, '==', 1, [sendAlert({ title: result('name') })])] })],
-    'this reads a decision',
+    [read({ successProcess: [when(1, '==', 1, [tellName])] })],
+    '"when" gives no data here',
   ],
+  [
+    'data that a write stands before',
+    [read({ successProcess: [setDataLocal({}, { successProcess: [tellName] })] })],
+    '"setDataLocal" gives no data here',
+  ],
+  [
+    'data that a script stands before',
+    [read({ successProcess: [runScript("corvane.fn.callCallback('a');", {}, { a: [tellName] })] })],
+    '"runScript" gives no data here',
+  ],
+  [
+    'data that an answer without a value stands before',
+    [
+      read({
+        successProcess: [
+          call(processes.cutText, { NUMERO: 1, VALOR: '' }, { onRecortado: [tellName] }),
+        ],
+      }),
+    ],
+    '"call" gives no data here',
+  ],
+  ['why a write failed', [setDataLocal({}, { errorProcess: [tellName] })], undefined],
   ['an unknown page', [push(pages.cart)], `no page ${pages.cart}`],
   [
     'a loader that a refused read leaves open',

@@ -7,6 +7,7 @@ import { loaderTest } from './loader';
 import { answerOf, isGive, missingInputs, nameFaults } from './names';
 import { outcomes } from './outcomes';
 import { scriptFaults } from './scripts';
+import { silenceTest } from './silence';
 import { referencesIn } from './values';
 
 /** What the run around a record lets it do. */
@@ -19,6 +20,8 @@ interface Run {
   unbound?: boolean;
   /** Others can start it through a message. */
   byMessage?: boolean;
+  /** The steps around it, each with the list that it stands in. */
+  lists?: Record<string, string>;
 }
 
 /** They change who is signed in, or what the shop keeps about the member. */
@@ -33,9 +36,6 @@ const ACCOUNT_KINDS = [
   'updateAuthInfo',
 ];
 
-/** `result` in one of their lists is easily meant for the step around them, which has the data. */
-const DECISIONS = ['conditional', 'isUndefined', 'switch', 'debounce', 'startAlone', 'setTimeOut'];
-
 /** A message could hide the whole app with it. A flow that names the control does not. */
 const isOwnDisplay = ({ appProcessDetails, entryVars }: FunctionRecord) =>
   appProcessDetails?.id === processes.showControl.id &&
@@ -43,11 +43,13 @@ const isOwnDisplay = ({ appProcessDetails, entryVars }: FunctionRecord) =>
 
 /** Goes through lists of steps and all that they may run, and tells what is wrong there. */
 export function walker(
-  { functions = {}, appProcesses = {}, pages = {} }: BuildOrders,
+  definition: BuildOrders,
   controls: Controls,
   places: Map<string, string>,
   fault: (place: string, what: string) => void,
 ) {
+  const { functions = {}, appProcesses = {}, pages = {} } = definition;
+  const tellSilence = silenceTest(definition);
   const { always, ever } = outcomes(functions, appProcesses);
   const findOpenLoader = loaderTest(functions, appProcesses, always);
 
@@ -55,8 +57,8 @@ export function walker(
     const found = referencesIn(record.entryVars);
     for (const id of found.outputs) {
       if (!functions[id] && !run.unbound) fault(place, `no record ${id} to read from`);
-      if (DECISIONS.includes(functions[id]?.function ?? ''))
-        fault(place, 'this reads a decision: name the step that is meant by `as`, and read `out`');
+      const silence = tellSilence(id, run.lists?.[id]);
+      if (silence) fault(place, silence);
     }
     for (const id of found.pages) {
       if (!pages[id]) fault(place, `no page ${id}`);
@@ -77,7 +79,7 @@ export function walker(
     const first = places.get(list[0] ?? '') ?? '';
     if (!always(list, isGive))
       fault(first.startsWith(place) ? first : place, 'a computed value has a way without `give`');
-    walk(list, place, { gives: true, unbound: run.unbound, byMessage: run.byMessage });
+    walk(list, place, { ...run, answers: undefined, gives: true });
   };
 
   const checkEnding = (record: FunctionRecord, place: string, run: Run) => {
@@ -121,8 +123,11 @@ export function walker(
       walked.add(id);
       const at = places.get(id) ?? place;
       checkRecord(record, at, run);
-      for (const [name, list] of Object.entries(record.callback ?? {}))
-        walk(list, `${at}/${name}`, name === 'onIteration' ? { ...run, gives: true } : run);
+      for (const [name, list] of Object.entries(record.callback ?? {})) {
+        const lists = { ...run.lists, [id]: name };
+        const gives = run.gives || name === 'onIteration';
+        walk(list, `${at}/${name}`, { ...run, gives, lists });
+      }
     }
   }
 
