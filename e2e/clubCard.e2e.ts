@@ -66,7 +66,7 @@ test('who refuses the camera reads what helps, with nothing across the frame', a
   await see(page, 'Para tu mascota');
   await openMenu(page);
   await tap(page, 'Escanear código');
-  await see(page, 'Activa la cámara en los ajustes de tu teléfono y vuelve a entrar aquí');
+  await see(page, 'Activa la cámara en los ajustes y vuelve a entrar aquí');
   await controlOf(page, controls.scanner.frame).waitFor({ state: 'detached' });
 });
 

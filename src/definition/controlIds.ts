@@ -177,7 +177,6 @@ export const controls = withIds({
   clubCard: {
     camera: OWN,
     frame: OWN,
-    hint: OWN,
   },
   notices: {
     failed: OWN,
@@ -297,6 +296,7 @@ export const controls = withIds({
     linePrice: '70d46b68-7eae-11ea-83e5-bb669d7ed3e2',
     piecePrice: 'b67eeb80-eb9f-11ea-8cb8-23b3b76851aa',
     inCart: OWN,
+    add: OWN,
     comment: '51fb9140-ecad-11ea-a122-5722dbd86a18',
     gallery: OWN,
     kiloPrice: OWN,
@@ -319,7 +319,6 @@ export const controls = withIds({
   scanner: {
     camera: OWN,
     frame: OWN,
-    hint: OWN,
   },
   cart: {
     list: OWN,

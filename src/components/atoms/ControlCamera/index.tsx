@@ -7,9 +7,10 @@ import { ControlView } from '../ControlView';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
 import { DeviceCamera } from './DeviceCamera';
-import { cameraPermisionCannotDisplayCamera, useCameraPermission } from './cameraPermissionStore';
+import { useCameraPermission } from './cameraPermissionStore';
 import { zoomOfDevice } from './cameraZoom';
 import type {
+  CameraNotices,
   CameraPosition,
   CodeReadEvent,
   ControlCameraHandle,
@@ -36,10 +37,11 @@ interface Props {
   onCodeReaded?: (event: CodeReadEvent) => void;
   onIsTorchOnChange?: (isOn: boolean) => void;
   onPermissionRejected?: () => void;
+  notices?: CameraNotices;
 }
 
 export function ControlCamera({ ref, isActive, style, device, isTorchOn, zoom, ...props }: Props) {
-  const { videoResolutionWidth: width, videoResolutionHeight: height } = props;
+  const { videoResolutionWidth: width, videoResolutionHeight: height, notices } = props;
   const picture = useRef<DeviceCameraHandle>(null);
   const status = useCameraPermission(props.onPermissionRejected);
   const { position, selectedDevice, isChangingDevice } = useCameraDeviceState(device);
@@ -49,12 +51,12 @@ export function ControlCamera({ ref, isActive, style, device, isTorchOn, zoom, .
   const hasSound = useCameraHandle({ ref, picture, selectedDevice, zoom, ...props });
 
   const draw = () => {
-    if (isReconnecting) return 'Reconnecting';
-    if (cameraPermisionCannotDisplayCamera(status)) {
-      return `The application has no access to device camera [${status}]`;
+    if (isReconnecting) return notices?.lost ?? 'Reconnecting';
+    if (status !== 'granted') {
+      return notices?.[status] ?? `The application has no access to device camera [${status}]`;
     }
-    if (!selectedDevice) return 'No camera available';
-    if (error) return jsonStringifyRecursive(error);
+    if (!selectedDevice) return notices?.missing ?? 'No camera available';
+    if (error) return notices?.failed ?? jsonStringifyRecursive(error);
     return (
       <DeviceCamera
         key={selectedDevice.id}
@@ -91,5 +93,6 @@ const styles = {
     alignItems: 'center',
     justifyContent: 'center',
   },
-  notice: { color: 'white', textAlign: 'center' },
+  // inside the frames that pages aim by
+  notice: { color: 'white', fontSize: 16, textAlign: 'center', maxWidth: 250 },
 };

@@ -5,6 +5,12 @@ import type { CODE_TYPES } from './codeTypes';
 export type CameraPosition = 'back' | 'front';
 export type PermissionStatus = 'granted' | 'denied' | 'not-determined';
 
+/** What a camera says in the place of its picture. */
+export type CameraNotices = Record<
+  Exclude<PermissionStatus, 'granted'> | 'missing' | 'lost' | 'failed',
+  string
+>;
+
 export interface CodeReadEvent {
   data: string;
   type: CODE_TYPES;

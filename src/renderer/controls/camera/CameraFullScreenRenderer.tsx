@@ -10,6 +10,7 @@ import { AppStateConstants } from '@/shell/appState/constants';
 import { delay } from '@/shell/async';
 
 import { CameraButton } from './CameraButton';
+import { cameraNotices } from './cameraNotices';
 import { cameraRenderGetOnQrCallback } from './cameraRenderGetOnQrCallback';
 import { FullScreenCameraMode, fullScreenCameraModeOf } from './fullScreenCameraMode';
 import { useFullScreenCallbacks } from './useFullScreenCallbacks';
@@ -77,6 +78,7 @@ export function CameraFullScreenRenderer() {
           zoom={zoom}
           isTorchOn={isTorchOn}
           isActive
+          notices={cameraNotices}
           onPermissionRejected={callbacks.onRejectedPermissions}
           onZoomChange={setZoom}
           onCodeReaded={onCodeReaded}

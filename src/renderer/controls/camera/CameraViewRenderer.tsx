@@ -10,6 +10,7 @@ import { computeComplexUnit } from '@/renderer/style/units';
 import { appStateSelectFullScreenCameraIsOpened } from '@/shell/appState/selectors';
 import { getNumberFromUnknownOrDefault } from '@/shell/values';
 
+import { cameraNotices } from './cameraNotices';
 import { cameraRenderGetOnQrCallback } from './cameraRenderGetOnQrCallback';
 import { useCameraRequests } from './useCameraRequests';
 
@@ -32,6 +33,7 @@ export function CameraViewRenderer({ cameraControl }: { cameraControl: Camera })
       }}
       isActive={isFocused && !isCovered}
       isTorchOn={false}
+      notices={cameraNotices}
       zoom={0}
       videoResolutionWidth={getNumberFromUnknownOrDefault(videoResolutionWidth)}
       videoResolutionHeight={getNumberFromUnknownOrDefault(videoResolutionHeight)}
