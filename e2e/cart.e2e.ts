@@ -88,7 +88,7 @@ test('a line keeps its weight, its pieces and its comment', async () => {
   await tap(page, 'AGUACATE HASS');
   await see(page, 'Ya está en tu carrito: aquí ajustas la cantidad');
   assert.equal(await linePrice(page).textContent(), '$36.00');
-  await tap(page, 'Agregar');
+  await tap(page, 'Actualizar');
   await see(page, 'Maduros', '$201.00');
   const line = (await storedAt(page, 'CARRITO'))['750000000102WEKO'];
   assert.deepEqual(

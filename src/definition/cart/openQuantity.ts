@@ -134,17 +134,18 @@ const showAtPricesOfNow = (before: Value) =>
 
 const unlessChosen = (steps: Steps) => ifChosen([showAtPricesOfNow(chosen)], steps);
 
+/** The number is the whole quantity: the button adds nothing to a line that is there. */
+const isInCart: Steps = [show(product.inCart), modify(product.add, 'text', 'Actualizar')];
+const isNotInCart: Steps = [hide(product.inCart), modify(product.add, 'text', 'Agregar')];
+
 /** Reads the stock, so it ends the lists that find it out. */
 const showQuantity = given(
   LINE,
   getDataLocal(
     { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
     {
-      onNoData: [hide(product.inCart), unlessChosen(newLine)],
-      successProcess: [
-        show(product.inCart),
-        unlessChosen([...asSold, showAtPricesOfNow(out(LINE))]),
-      ],
+      onNoData: [...isNotInCart, unlessChosen(newLine)],
+      successProcess: [...isInCart, unlessChosen([...asSold, showAtPricesOfNow(out(LINE))])],
       errorProcess: [closeLoader()],
     },
   ),

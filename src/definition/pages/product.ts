@@ -207,7 +207,7 @@ export const page: PageSource = {
         }),
       ),
     ),
-    priceBar(product.linePrice, 'Agregar', addToCart),
+    priceBar(product.linePrice, 'Agregar', addToCart, product.add),
   ],
   bottomMenuSheet: sheet('Galería', {
     tag: 'webView',

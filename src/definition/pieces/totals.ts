@@ -22,8 +22,8 @@ export const total = (label: string, id: string) =>
   );
 
 /** The way on beside a large price, which may reach $99,999.99 in large letters. */
-export const buttonByPrice = (label: string, onPress: Steps) =>
-  button(label, { width: '44%', onPress });
+export const buttonByPrice = (label: string, onPress: Steps, id?: string) =>
+  button(label, { id, width: '44%', onPress });
 
 /** The bottom bar of a page that adds up one price. */
 export const priceBar = (priceId: string, ...way: Parameters<typeof buttonByPrice>) =>
