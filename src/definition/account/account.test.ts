@@ -97,6 +97,7 @@ test.each([
   [{ name: "J. O'Farrill-Ruiz" }, 'push signUpCode'],
   [{ name: 'Ana O’Farrill' }, 'push signUpCode'],
   [{ phone: '(55) 1234-5678' }, '"Telefono":"+52 55 12345678"'],
+  [{ phone: '+52 (55) 1234 5678' }, '"Telefono":"+52 55 1234 5678"'],
   [{ phone: '+1 2025550143' }, '"Telefono":"+1 2025550143"'],
   [{ name: 'An' }, 'alert Nombre completo invalido'],
   [{ name: '. - .' }, 'alert Nombre completo invalido'],

@@ -10,6 +10,7 @@ import {
   out,
   result,
   type Steps,
+  type Value,
 } from '../author';
 import { controls } from '../controlIds';
 import {
@@ -82,9 +83,9 @@ const sendCode = call(
 
 type Pattern = { regex: string } | { basicRegex: string };
 
-const checkField = (name: keyof typeof form, pattern: Pattern, wrong: string, isTrue: Steps) =>
+const check = (stringToEvalue: Value, pattern: Pattern, wrong: string, isTrue: Steps) =>
   regexTest(
-    { ...pattern, stringToEvalue: formValue(name) },
+    { ...pattern, stringToEvalue },
     { isTrue, isFalse: [tell(wrong)], onError: [tell(wrong)] },
   );
 
@@ -95,10 +96,15 @@ const checkPassword: Steps = [
 
 /** Looks at the form, then sends the code that proves the phone. */
 export const startSignUp: Steps = [
-  checkField('name', { regex: NAME }, 'Nombre completo invalido', [
-    checkField('phone', { regex: PHONE }, 'Teléfono invalido', [
-      checkField('phone', { regex: NUMBER }, 'Teléfono invalido', [
-        checkField('email', { basicRegex: EMAIL }, 'Correo Electrónico invalido', checkPassword),
+  check(formValue('name'), { regex: NAME }, 'Nombre completo invalido', [
+    check(phone, { regex: PHONE }, 'Teléfono invalido', [
+      check(phone, { regex: NUMBER }, 'Teléfono invalido', [
+        check(
+          formValue('email'),
+          { basicRegex: EMAIL },
+          'Correo Electrónico invalido',
+          checkPassword,
+        ),
       ]),
     ]),
   ]),
