@@ -8,12 +8,25 @@ import { payInCash } from './chooseMethod';
 import * as registration from './registration';
 import { readCards, removeCard } from './savedCards';
 
-test.each(['', '1', '12/4', '13/40'])('a card that expires on "%s" is not sent', async (date) => {
+test.each([
+  [['', '', '', ''], 'Falta el nombre del titular'],
+  [['Ana', '', '', '123'], 'Falta el número de tarjeta'],
+  [['Ana', '4242', '', ''], 'Falta el vencimiento'],
+  [['Ana', '4242', '1', ''], 'Falta el CVV'],
+  [['Ana', '4242', '1', '123'], 'Vencimiento incorrecto'],
+  [['Ana', '4242', '12/4', '123'], 'Vencimiento incorrecto'],
+  [['Ana', '4242', '13/40', '123'], 'Vencimiento incorrecto'],
+])('a card of %j is not sent', async (typed, expected) => {
+  const { name, number, expiry, cvv } = controls.cardRegistration;
+  const form = [name, number, expiry, cvv].map((id, at) => [
+    id,
+    { tag: 'ionitem', value: typed[at] },
+  ]);
   const { noticed, loader } = await runFlow(registration.registerCard, {
     member: { conektaID: 'cus_1' },
-    controls: { [controls.cardRegistration.expiry]: { tag: 'ionitem', value: date } },
+    controls: Object.fromEntries(form),
   });
-  expect(noticed).toEqual([expect.stringContaining('alert Vencimiento incorrecto')]);
+  expect(noticed).toEqual([expect.stringContaining(`alert ${expected}`)]);
   expect(loader).toBe(false);
 });
 

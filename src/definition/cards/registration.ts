@@ -57,12 +57,8 @@ export const openRegistration: Steps = [
 /** The script holds the card, and it would run again when the page is next drawn. */
 const clearScript = modify(cardRegistration.tokenising, 'injectedJavaScript', '');
 
-const clearForm: Steps = [
-  cardRegistration.name,
-  cardRegistration.number,
-  cardRegistration.expiry,
-  cardRegistration.cvv,
-].map((field) => modify(field, 'value', ''));
+const { name, number, expiry, cvv } = cardRegistration;
+const clearForm: Steps = [name, number, expiry, cvv].map((field) => modify(field, 'value', ''));
 
 export const beginRegistration: Steps = [...clearForm, clearScript];
 
@@ -90,10 +86,10 @@ const sendCard: Steps = [
         call(
           processes.cardScript,
           {
-            nombre_del_titular: typed(cardRegistration.name),
-            numero_tarjeta: typed(cardRegistration.number),
-            Fecha_de_vencimiento: typed(cardRegistration.expiry),
-            CVV: typed(cardRegistration.cvv),
+            nombre_del_titular: typed(name),
+            numero_tarjeta: typed(number),
+            Fecha_de_vencimiento: typed(expiry),
+            CVV: typed(cvv),
           },
           {
             onSucces: [
@@ -123,9 +119,19 @@ const sendCard: Steps = [
 
 const wrongDate = tell('Vencimiento incorrecto', 'Escríbelo como en tu tarjeta: MM/AA');
 
+const needed = [
+  [name, 'Falta el nombre del titular'],
+  [number, 'Falta el número de tarjeta'],
+  [expiry, 'Falta el vencimiento'],
+  [cvv, 'Falta el CVV'],
+] as const;
+
 export const registerCard: Steps = [
   openLoaderUntilEvent(),
-  dateOnCard(typed(cardRegistration.expiry), 'MM', { success: sendCard, error: [wrongDate] }),
+  ...needed.reduceRight<Steps>(
+    (then, [field, missing]) => [ifEmpty(typed(field), [tell(missing)], then)],
+    [dateOnCard(typed(expiry), 'MM', { success: sendCard, error: [wrongDate] })],
+  ),
 ];
 
 // ---------- the answers of the tokenising page
@@ -169,7 +175,7 @@ const digits = String(args.number).replace(/\\D/g, '').slice(-4);
 const isNew = ({ id }) => !before.some((card) => card.id === id);
 const added = before && cards.find((card) => card.last4 === digits && isNew(card));
 corvane.fn.callCallback(added ? 'added' : 'missing', added || cards);`,
-        { cards: result(), before: app(CARDS_BEFORE), number: typed(cardRegistration.number) },
+        { cards: result(), before: app(CARDS_BEFORE), number: typed(number) },
         {
           added: [payWith(result)],
           missing: [setAppValue({ key: CARDS_BEFORE, value: result() }), createCard],
