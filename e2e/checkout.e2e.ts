@@ -40,6 +40,9 @@ test('delivery costs by distance, pickup costs nothing', async () => {
   await see(page, 'Recoge en', 'Velmora Centro');
   await seeSums(page, '$0.00', '$300.00');
   assert.equal(shop.cloud.database.read(`${customDataPath('ana')}/recogerTienda`), true);
+  await page.goBack();
+  await tap(page, 'Recoge en Velmora Centro');
+  await seeSums(page, '$0.00', '$300.00');
 
   // a refused change leaves the choice, and the price, as they were
   shop.cloud.faults.order({ path: `${customDataPath('ana')}/recogerTienda`, times: 1 });

@@ -9,6 +9,7 @@ import {
   labelled,
   on,
   out,
+  template,
   type Steps,
 } from '../author';
 import { openByCode } from '../catalogue/openProduct';
@@ -22,11 +23,13 @@ import {
   hide,
   ifEmpty,
   modify,
+  push,
   removeRow,
   replace,
   rowRemoved,
   show,
   toast,
+  when,
   whenOnTop,
 } from '../steps';
 import { money, moneyInto, showTotals } from '../texts';
@@ -90,6 +93,33 @@ const totals = askForTotals({
   showUnknown: [hide(cart.totals), hide(cart.totalsRoom)],
 });
 
+const pickupPlace = template('Recoge en ${branch}', { branch: custom('sucursal nombre') });
+/** Where the order goes, or waits: it explains the delivery's price. */
+const showPlace = when(
+  custom('recogerTienda'),
+  '==',
+  true,
+  [modify(cart.address, 'text', pickupPlace), uncover],
+  [
+    labelled(
+      'Validar dirección',
+      ifEmpty(
+        custom('direccion'),
+        [modify(cart.address, 'text', 'Agregar una direccion')],
+        [modify(cart.address, 'text', custom('direccion')), uncover],
+      ),
+    ),
+  ],
+);
+/** The next page has the choice between delivery and pickup. */
+export const choosePlace = when(
+  custom('recogerTienda'),
+  '==',
+  true,
+  [push(pages.checkout)],
+  [push(pages.addresses, { cart_process: true })],
+);
+
 /** Shows the lines and their sum, and again after each change of the cart. */
 export const showCart: Steps = [
   as(
@@ -106,14 +136,7 @@ export const showCart: Steps = [
             ...addUpLines(out('cart'), [
               modify(cart.subtotal, 'text', money(input('Subtotal'))),
               totals,
-              labelled(
-                'Validar dirección',
-                ifEmpty(
-                  custom('direccion'),
-                  [modify(cart.address, 'text', 'Agregar una direccion')],
-                  [modify(cart.address, 'text', custom('direccion')), uncover],
-                ),
-              ),
+              showPlace,
             ]),
           ],
         },

@@ -1,5 +1,5 @@
 import { call, control, given, on } from '../author';
-import { emptyCart, showCart } from '../cart/cartPage';
+import { choosePlace, emptyCart, showCart } from '../cart/cartPage';
 import { refreshCart } from '../cart/validation';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
@@ -35,7 +35,7 @@ const address = view(
     padding: [0, 16, 0, 44],
     justify: 'center',
     background: 'primary.50',
-    events: [on('onPress', push(pages.addresses, { cart_process: true }))],
+    events: [on('onPress', choosePlace)],
   },
   icon('place', { size: 20, color: 'primary.500', absolute: { left: 16, top: 16 } }),
   text('', { id: cart.address, bold: true, numberOfLines: 1 }),
