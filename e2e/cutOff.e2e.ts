@@ -16,18 +16,20 @@ import {
   signIn,
   tap,
   toConfirmation,
+  until,
+  watchOrders,
   zoneAt,
 } from './shopper';
 import { livesAt, timesPaid } from './toCheckout';
 
 const shop = openShopFor('all');
 
-/** The app may have to be told once more; after a new start only while the cart is still there. */
-async function goOn(page: Page, isAppClosed: boolean) {
+/** The app may have to be told once more; after a new start only if the order has not arrived. */
+async function goOn(page: Page, isAppClosed: boolean, hasArrived: boolean) {
   if (isAppClosed) {
     await page.reload();
     await see(page, 'Para tu mascota');
-    if (!(await localData(page)).CARRITO) return;
+    if (hasArrived) return until(async () => !(await localData(page)).CARRITO);
     await toConfirmation(page, '$310.00');
     await tap(page, 'Confirmar');
   }
@@ -60,6 +62,7 @@ for (const { isHeard, isAppClosed } of CUTS) {
     do {
       question += 1;
       const paid = timesPaid(shop);
+      const added = watchOrders(shop);
       const placed = await newOrders(shop, async () => {
         await fillCart(page, PARCELS);
         await toConfirmation(page, '$310.00');
@@ -68,7 +71,7 @@ for (const { isHeard, isAppClosed } of CUTS) {
         wasCut = await isCutBefore(phone, 'Mis pedidos');
         await page.waitForTimeout(500);
         await change({ database: 'good', requests: 'good', cut: undefined });
-        if (wasCut) await goOn(page, isAppClosed);
+        if (wasCut) await goOn(page, isAppClosed, added().length > 0);
       });
       const { Direccion, latitude, sucursal, Pago, Total } = placed[0] ?? {};
       assert.deepEqual(

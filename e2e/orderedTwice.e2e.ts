@@ -9,6 +9,7 @@ import {
   fillCart,
   fromMenu,
   leave,
+  localData,
   newOrders,
   openShopFor,
   PARCELS,
@@ -141,30 +142,32 @@ test('a tab that was closed in the middle of an order keeps no other from it', a
   await other.context().close();
 });
 
-test('the same things are ordered again in the evening, though the first order went unheard', async () => {
-  const { page } = await openConfirmation('ana');
+test('an order that arrives while the app starts anew leaves the cart, and can be repeated', async () => {
+  const { page } = await openConfirmation('beto');
   const added = watchOrders(shop);
+  const paid = timesPaid(shop);
   shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
   await tap(page, 'Confirmar');
   await until(() => added().length === 1);
   await page.reload();
-  const place = dataPath(`Pedidos/${added()[0]?.[0]}`);
-  shop.cloud.database.set(`${place}/Time pedido`, Date.now() - 5 * 3_600_000);
-  shop.cloud.database.set(`${place}/Status`, 'Concluido');
+  await see(page, 'Tu pedido anterior sí llegó a la tienda: lo ves en Mis pedidos');
+  assert.deepEqual(await localData(page), {
+    socio: 'beto',
+    'pedido enviado': {},
+    'pago liquidado': {},
+  });
 
-  await see(page, 'Para tu mascota');
-  await toConfirmation(page, '$345.00');
-  await tap(page, 'Confirmar');
-  await see(page, 'Ok');
-  await page.getByText(/^Tu pedido anterior sí llegó a la tienda/).waitFor();
-  await tap(page, 'Ok');
-  await tap(page, 'Confirmar');
-  await see(page, 'Mis pedidos');
-  // the pages beneath still stand while this one comes in
+  await fromMenu('Mis pedidos')(page);
+  await page.getByText('Orden #').first().tap();
+  await tap(page, 'Volver a pedir');
+  await see(page, 'Agregado al carrito');
   await page.goBack();
-  await leave(page, 'Confirma tu pedido');
-  await see(page, 'Mis pedidos', 'Nuevo');
-  assert.equal(added().length, 2);
+  await leave(page, 'Volver a pedir');
+  await fromMenu('Inicio')(page);
+  await toConfirmation(page, '$310.00');
+  await tap(page, 'Confirmar');
+  await see(page, 'Recibimos tu pedido');
+  assert.deepEqual([added().length, timesPaid(shop) - paid], [2, 2]);
   await page.context().close();
 });
 

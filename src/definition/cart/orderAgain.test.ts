@@ -3,10 +3,18 @@ import { call, literal } from '../author';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
-const orderAgain = (Carrito: unknown, CARRITO?: object) =>
+const orderAgain = (
+  Carrito: unknown,
+  CARRITO?: object,
+  { remembered, read }: { remembered?: object; read?: [string, unknown?] } = {},
+) =>
   runFlow(
     [call(processes.orderAgain, { Carrito: literal(Carrito) }, { onError: [toast('failed')] })],
-    { member: {}, local: { CARRITO } },
+    {
+      member: {},
+      local: { CARRITO, ...remembered },
+      endings: { ...(read && { getDataDB: read }), getAppUsers: ['errorProcess'] },
+    },
   );
 
 const rice = (Cantidad: number) => ({ Unidad: 'PZ', Cantidad, CantidadGRPZ: Cantidad });
@@ -37,4 +45,27 @@ test('an older order, whose lines are a list, meets the same products of the car
 test('an order without products changes nothing', async () => {
   const { noticed, local } = await orderAgain(undefined, { a: rice(1) });
   expect([noticed, local]).toEqual([['toast failed'], { CARRITO: { a: rice(1) } }]);
+});
+
+test.each<[string, [string, unknown?], boolean]>([
+  [
+    'that she sees in the list is a new wish',
+    ['successProcess', { Productos: { a: ordered } }],
+    true,
+  ],
+  ['that got lost leaves its payment for the next one', ['onNoData'], false],
+  ['that nobody can ask for keeps its payment', ['errorProcess', 'offline'], false],
+])('an order %s', async (_, read, isSettled) => {
+  const remembered = {
+    'pedido enviado': { member: 'order-1' },
+    'pago liquidado': { member: { orden: 'ord_1' } },
+  };
+  const { noticed, local } = await orderAgain({ a: ordered }, { a: ordered }, { remembered, read });
+  expect([noticed, local]).toEqual([
+    [`toast ${isSettled ? ADDED : THERE}`],
+    {
+      CARRITO: { a: ordered },
+      ...(isSettled ? { 'pedido enviado': {}, 'pago liquidado': {} } : remembered),
+    },
+  ]);
 });

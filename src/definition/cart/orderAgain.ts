@@ -1,4 +1,6 @@
-import { answer, dbPath, input, put, result, type Steps } from '../author';
+import { answer, dbPath, given, input, put, result, type Steps } from '../author';
+import { settleSent } from '../checkout/arrivedOrder';
+import { recordId } from '../ids';
 import { getDataLocal, setDataLocal } from '../kinds';
 import type { Bodies } from '../processes';
 import { runCode } from '../scripts';
@@ -24,12 +26,16 @@ const takeOver = runCode(
   },
 );
 
+/** The cart's own check brings stock and prices up to date. */
+const addToCart = given(
+  recordId('cart with an earlier order'),
+  getDataLocal(
+    { pathOnLS: dbPath([CART]), isRealTime: false },
+    { successProcess: [takeOver], onNoData: [takeOver], errorProcess: failed },
+  ),
+);
+
 export const bodies: Bodies = {
-  // the cart's own check brings stock and prices up to date
-  orderAgain: [
-    getDataLocal(
-      { pathOnLS: dbPath([CART]), isRealTime: false },
-      { successProcess: [takeOver], onNoData: [takeOver], errorProcess: failed },
-    ),
-  ],
+  // whoever repeats an order has seen in the list which ones arrived
+  orderAgain: [settleSent({ then: addToCart })],
 };

@@ -18,3 +18,6 @@ export function stockOf({ product, columns }: Sold) {
   // 1.005 kg are a little less than 1005 g in binary
   return product.UNIDAD === 'KG' ? Math.round(inStock * 1000) : Math.floor(inStock);
 }
+
+/** As a line of the cart tells it. */
+export const weightOf = (grams: number) => (grams > 999 ? `${grams / 1000}KG` : `${grams}GR`);

@@ -2,7 +2,7 @@ import { findOffer, readNumber } from '../catalogue/offers.script';
 import type { Columns, ProductRecord } from '../catalogue/productRecord';
 
 import type { Cart, Line } from './line';
-import { quantityOf, stockOf } from './quantity.script';
+import { quantityOf, stockOf, weightOf } from './quantity.script';
 import { toCents } from './subtotal.script';
 
 /** How the branch sells by now. */
@@ -17,8 +17,6 @@ interface Found {
   /** Missing when the store no longer has it. */
   product?: ProductRecord;
 }
-
-const weightText = (grams: number) => (grams > 999 ? `${grams / 1000}KG` : `${grams}GR`);
 
 /** A line as it is sold by now; nothing when nothing is left of it. */
 function checkLine(line: Line, product: ProductRecord, { columns, now }: Sale) {
@@ -38,7 +36,7 @@ function checkLine(line: Line, product: ProductRecord, { columns, now }: Sale) {
   // less than a cent comes of rounding
   const isRepriced = !(Math.abs(Total - Number(line.Total) * (left / ordered)) < 0.0099);
   if (left === ordered) return { line: { ...line, Total }, isRepriced, isCut: false };
-  const cut = isWeighed ? { Cantidad: weightText(left), CantidadGRPZ: left } : { Cantidad: left };
+  const cut = isWeighed ? { Cantidad: weightOf(left), CantidadGRPZ: left } : { Cantidad: left };
   return { line: { ...line, Total, ...cut }, isRepriced, isCut: true };
 }
 

@@ -29,19 +29,20 @@ export const endOrder = endAlone({ name: UNDER_WAY });
 export const leave: Steps = [endOrder, closeLoader()];
 export const stop = (subtitle: Value): Steps => [...leave, sendAlert({ subtitle })];
 
+/** Until `endOrder`. */
+export const unlessUnderWay = (onAlone: Steps, onTaken: Steps) =>
+  startAlone({ name: UNDER_WAY }, { onAlone, onTaken });
+
 /** The loader covers the page until the order has come to its end. */
 export const beginOrder: Stage = (then) => [
-  startAlone(
-    { name: UNDER_WAY },
-    {
-      onAlone: [openLoader(), ...then],
-      onTaken: [
-        sendAlert({
-          title: 'Ya estamos enviando tu pedido',
-          subtitle:
-            'Lo confirmaste en otra ventana: en un momento lo verás en Mis pedidos. Si no llega, ciérrala y confirma aquí.',
-        }),
-      ],
-    },
+  unlessUnderWay(
+    [openLoader(), ...then],
+    [
+      sendAlert({
+        title: 'Ya estamos enviando tu pedido',
+        subtitle:
+          'Lo confirmaste en otra ventana: en un momento lo verás en Mis pedidos. Si no llega, ciérrala y confirma aquí.',
+      }),
+    ],
   ),
 ];

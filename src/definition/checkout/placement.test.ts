@@ -1,11 +1,8 @@
 import { runFlow } from '../../../test/runFlow';
-import { as, literal } from '../author';
 import { chooseColumns } from '../catalogue/branchColumns';
 import { setAppValue } from '../kinds';
-import { runScript } from '../steps';
 
 import { confirmOrder } from './placement';
-import { orderArrived } from './sendOrder';
 
 const coffee = { Codigo: '104', Nombre: 'Café', Unidad: 'PZ', Cantidad: 2, Total: 40 };
 const inBranch = [setAppValue({ key: 'sucursal', value: '7120' }), ...chooseColumns];
@@ -41,19 +38,6 @@ test.each([
 test.each([20, 60])('a cart of $40 is not ordered by a page that shows $%d', async (shown) => {
   const { noticed } = await confirm({ PRECIO_7120: 20, EXISTENCIA_7120: 9 }, shown);
   expect(noticed[0]).toBe(CHANGED);
-});
-
-test.each([
-  [{ coffee }, undefined],
-  // by another tab
-  [{ coffee, rice: coffee }, { rice: coffee }],
-])('what came into the cart during an order stays there: %j', async (CARRITO, left) => {
-  const ordered = as('cart', runScript('return args.cart;', { cart: literal({ coffee }) }));
-  const { local } = await runFlow([ordered, ...orderArrived('new')], {
-    member: {},
-    local: { CARRITO },
-  });
-  expect((local as Record<string, unknown>).CARRITO).toEqual(left);
 });
 
 /** What a device remembers of an order must not pay, swallow or lock the next one. */

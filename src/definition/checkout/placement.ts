@@ -19,15 +19,15 @@ import { processes } from '../processes';
 import { runCode } from '../scripts';
 import { ifEmpty, inOrder, openLoader, TRY_AGAIN, type Stage } from '../steps';
 
+import { ARRIVED } from './arrivedOrder';
 import { SUM_UP } from './confirmation';
 import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
 import { compareSum } from './placement.script';
-import { findSent } from './rememberedOrder';
-import { orderArrived, payAndSend } from './sendOrder';
+import { findSent, keepSent } from './rememberedOrder';
+import { CONTENT, orderArrived, payAndSend } from './sendOrder';
 import { chooseAddress } from './shownMember';
 
-const EARLIER_ARRIVED =
-  'Tu pedido anterior sí llegó a la tienda: lo ves en Mis pedidos. Si confirmas otra vez, este se hace aparte';
+const EARLIER_ARRIVED = `${ARRIVED}. Si confirmas otra vez, este se hace aparte`;
 const CHANGED = 'Tu carrito cambió. Revisa el nuevo total.';
 export const NO_PRODUCTS = 'Debes de tener productos';
 export const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
@@ -142,6 +142,7 @@ const earlierArrived = (order: Value): Steps => [
       setDataDB({ updates: update([['Pedidos', order]], { [member]: control(field, 'value') }) }),
     ]),
   ),
+  ...keepSent(order, CONTENT),
   ...orderArrived(order),
 ];
 

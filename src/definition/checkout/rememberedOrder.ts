@@ -18,7 +18,7 @@ import {
 } from '../author';
 import { deleteDataLocal, getDataDB, getDataLocal, setAppValue, setDataLocal } from '../kinds';
 import { runCode } from '../scripts';
-import { runScript } from '../steps';
+import { runScript, when } from '../steps';
 
 import { compareOrders } from './rememberedOrder.script';
 import { forgetPayment } from './rememberedPayment';
@@ -31,14 +31,50 @@ import type { ShownKey } from './shownMember';
 export const SENT = 'pedido enviado';
 
 const place = dbPath([SENT, userId]);
-/** What it holds, as long as the app runs. */
+/** Its id and what it holds, as long as the app runs. */
 const CONTENT = 'contenido del pedido enviado';
+export const sentNow = (at: 'id' | 'content.cart') => app(CONTENT, at);
 
 export const keepSent = (order: Value, content: Value): Steps => [
   setDataLocal({ updates: put(SENT, userId, order) }),
-  setAppValue({ key: CONTENT, value: content }),
+  setAppValue({ key: CONTENT, value: object({ id: order, content }) }),
 ];
 export const forgetSent = deleteDataLocal({ updates: place });
+
+/** `found` reads its id as `sent`. What another release wrote in a form of its own counts as none. */
+export const ifSent = (found: Steps, none?: Step) => {
+  const again = none && [run(none)];
+  return as(
+    'sent',
+    getDataLocal(
+      { pathOnLS: place },
+      {
+        onNoData: none && [none],
+        errorProcess: again,
+        successProcess: [
+          runScript(
+            `
+const isReadable = typeof args.sent === 'string';
+corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
+            { sent: result() },
+            { readable: found, unreadable: again ?? [] },
+          ),
+        ],
+      },
+    ),
+  );
+};
+
+/** Whether it is still unheard of: another window may have settled it. */
+export const whenSent = (order: Value, then: Steps, otherwise: Steps) =>
+  getDataLocal(
+    { pathOnLS: place },
+    {
+      successProcess: [when(result(), '==', order, then, otherwise)],
+      onNoData: otherwise,
+      errorProcess: otherwise,
+    },
+  );
 
 /**
  * A write that was given up can still arrive, once the phone has left the tunnel. So an order that is
@@ -48,7 +84,8 @@ export const idFor = (content: Value) =>
   runScript(
     `
 const { sent, before, content, id } = args;
-return typeof sent === 'string' && JSON.stringify(before) === JSON.stringify(content) ? sent : id;`,
+const isSame = (one, other) => JSON.stringify(one) === JSON.stringify(other);
+return isSame(before, { id: sent, content }) ? sent : id;`,
     {
       sent: compute(
         getDataLocal(
@@ -115,24 +152,5 @@ export const findSent = (attempt: Attempt) => {
       ],
     },
   );
-  return as(
-    'sent',
-    getDataLocal(
-      { pathOnLS: place },
-      {
-        onNoData: [attempt.missing],
-        errorProcess: [missing],
-        successProcess: [
-          // another release may have written it in a form of its own
-          runScript(
-            `
-const isReadable = typeof args.sent === 'string';
-corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
-            { sent: result() },
-            { readable: [lookForOrder], unreadable: [missing] },
-          ),
-        ],
-      },
-    ),
-  );
+  return ifSent([lookForOrder], attempt.missing);
 };

@@ -2,45 +2,31 @@ import { buildSettings } from '@/shell/buildSettings';
 
 import { askForNotifications } from '../account/notifications';
 import {
-  app,
   call,
-  compute,
   dbPath,
-  give,
   given,
   input,
-  last,
   now,
   object,
   out,
-  put,
   result,
   run,
   update,
   type Steps,
   type Value,
 } from '../author';
-import { CART } from '../cart/quantity';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
-import {
-  analyticsLogEvent,
-  getDataDB,
-  getDataLocal,
-  sendAlert,
-  setAppValue,
-  setDataDB,
-  setDataLocal,
-} from '../kinds';
+import { analyticsLogEvent, getDataDB, sendAlert, setDataDB } from '../kinds';
 import { tellStaff } from '../orders/storeStaff';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, closeSheet, modify, replace, runScript, toast, when } from '../steps';
+import { closeLoader, closeSheet, modify, replace, toast, when } from '../steps';
 
+import { settleOrder } from './arrivedOrder';
 import { confirmed, endOrder, ifSameMember, leave, ofMember, stop } from './confirmedOrder';
 import { orderRecord } from './orderRecord';
-import { forgetSent, idFor, keepSent } from './rememberedOrder';
-import { forgetPayment } from './rememberedPayment';
+import { idFor, keepSent, sentNow } from './rememberedOrder';
 
 const ORDER = 'func_9LrwaNR5cSf8LkSz925udT';
 const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
@@ -61,74 +47,54 @@ const report = (
   );
 };
 
-const NEW_ORDER = 'pedido recibido';
-const newOrder = (member: 'id' | 'cart') => app(NEW_ORDER, member);
-const AFTER_ORDER = recordId('order placed');
+/** What an attempt to order holds. */
+export const CONTENT = object({
+  cart: out('cart'),
+  total: confirmed('Total'),
+  member: confirmed('member'),
+});
 
+const AFTER_ORDER = recordId('order placed');
+/** Where its member has been signed out by now, it waits for her next visit. */
 export const orderArrived = (order: Value): Steps => [
   call(processes.notifyStore, { 'Negocio id': ofMember('sucursal'), 'id pedido': order }),
-  setAppValue({ key: NEW_ORDER, value: object({ id: order, cart: out('cart') }) }),
-  run(AFTER_ORDER),
+  ifSameMember([run(AFTER_ORDER)], leave),
 ];
-
-/** What the cart holds besides: another tab may have filled it meanwhile. */
-const notOrdered = compute(
-  getDataLocal(
-    { pathOnLS: dbPath([CART]) },
-    {
-      successProcess: [
-        runScript(
-          `
-const left = Object.entries(args.cart).filter(([key]) => !(key in args.ordered));
-return left.length > 0 ? Object.fromEntries(left) : undefined;`,
-          { cart: result(), ordered: newOrder('cart') },
-        ),
-        give(last()),
-      ],
-      onNoData: [give()],
-      errorProcess: [give()],
-    },
-  ),
-);
 
 /** The button stays locked until the orders page has taken the place of this one. */
 const afterOrder = given(
   AFTER_ORDER,
-  setDataLocal(
-    { updates: put(CART, notOrdered) },
-    {
-      errorProcess: leave,
-      successProcess: [
-        closeLoader(),
-        forgetPayment, // first: what is left of it alone would pay the next order
-        forgetSent,
-        when(confirmed('aplicoCupon'), '==', true, [
-          call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
-        ]),
-        closeSheet,
-        run('func_h8pYLCRHdtBEi1xKCjtmL5'), // change in cash
-        modify(controls.confirmation.notes, 'value', ''),
-        given(
-          'func_aiTWitmMY1R9faeRWKNy51',
-          call(
-            processes.withinHours,
-            { timestamp: now },
-            {
-              onInTime: [
-                replace(
-                  pages.orders,
-                  { dentro_del_horario: result(), pedido: newOrder('id') },
-                  { transition: 'FadeIn', transitionSpeed: 'Slow' },
-                ),
-                toast('Recibimos tu pedido', 'long'),
-                endOrder,
-                askForNotifications,
-              ],
-            },
-          ),
+  settleOrder(
+    sentNow('content.cart'),
+    [
+      closeLoader(),
+      when(confirmed('aplicoCupon'), '==', true, [
+        call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
+      ]),
+      closeSheet,
+      run('func_h8pYLCRHdtBEi1xKCjtmL5'), // change in cash
+      modify(controls.confirmation.notes, 'value', ''),
+      given(
+        'func_aiTWitmMY1R9faeRWKNy51',
+        call(
+          processes.withinHours,
+          { timestamp: now },
+          {
+            onInTime: [
+              replace(
+                pages.orders,
+                { dentro_del_horario: result(), pedido: sentNow('id') },
+                { transition: 'FadeIn', transitionSpeed: 'Slow' },
+              ),
+              toast('Recibimos tu pedido', 'long'),
+              endOrder,
+              askForNotifications,
+            ],
+          },
         ),
-      ],
-    },
+      ),
+    ],
+    leave,
   ),
 );
 
@@ -172,12 +138,6 @@ const sendOrder = given(
   ),
   'GUardar pedido',
 );
-
-const CONTENT = object({
-  cart: out('cart'),
-  total: confirmed('Total'),
-  member: confirmed('member'),
-});
 
 /** What was paid waits for the member's next order. */
 const writeOrder: Steps = [

@@ -5,6 +5,7 @@ import { openCart } from '../cart/openCart';
 import { BANNERS, openBanner } from '../catalogue/banners';
 import { loadAgain, showHome } from '../catalogue/home';
 import { openLastViewed } from '../catalogue/lastViewed';
+import { ARRIVED, settleSent } from '../checkout/arrivedOrder';
 import { controls } from '../controlIds';
 import { askForRatingOnce } from '../orders/rating';
 import { pages } from '../pageIds';
@@ -27,7 +28,7 @@ import {
 import { withStyle } from '../pieces/look';
 import { failureView } from '../pieces/pageData';
 import { productRow } from '../pieces/productRow';
-import { push, toggleSideMenu } from '../steps';
+import { push, toast, toggleSideMenu } from '../steps';
 
 const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = controls;
 
@@ -218,7 +219,7 @@ export const page: PageSource = {
   style: pageStyle('white', 'primary.500'),
   statusBarStyle: 'light-content',
   events: [
-    on('onLoad', ...showHome),
+    on('onLoad', ...showHome, settleSent({ isLive: true, onArrived: [toast(ARRIVED, 'long')] })),
     on('onFirstLoad', registerPhone, ...storeUpdateCheck, ...askForRatingOnce),
   ],
   topNavigationBar: bar,

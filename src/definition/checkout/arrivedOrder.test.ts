@@ -1,0 +1,46 @@
+import { runFlow } from '../../../test/runFlow';
+import { literal } from '../author';
+
+import { settleOrder } from './arrivedOrder';
+
+const milk = (Cantidad: number, Total: number) => ({
+  Unidad: 'PZ',
+  Cantidad,
+  CantidadGRPZ: Cantidad,
+  Total,
+  Comentarios: 'Fría',
+});
+const ham = (grams: number, Cantidad: string, Total: number) => ({
+  Unidad: 'KG',
+  Cantidad,
+  CantidadGRPZ: grams,
+  Total,
+});
+const slices = { ...ham(2, '2', 40), Unidad: 'PZ' };
+
+test.each<[string, object, object | undefined, object | undefined]>([
+  ['nothing', { milk: milk(2, 49.98) }, { milk: milk(2, 49.98) }, undefined],
+  ['another product', { milk: milk(1, 24.99) }, { milk: milk(1, 24.99), slices }, { slices }],
+  ['more of it', { milk: milk(1, 24.99) }, { milk: milk(3, 74.97) }, { milk: milk(2, 49.98) }],
+  [
+    'more grams',
+    { ham: ham(500, '500GR', 65) },
+    { ham: ham(900, '900GR', 117) },
+    { ham: ham(400, '400GR', 52) },
+  ],
+  [
+    'more kilos',
+    { ham: ham(500, '500GR', 65) },
+    { ham: ham(2000, '2KG', 260) },
+    { ham: ham(1500, '1.5KG', 195) },
+  ],
+  ['pieces in place of grams', { ham: ham(500, '500GR', 65) }, { ham: slices }, { ham: slices }],
+  ['less than was ordered', { milk: milk(3, 74.97) }, { milk: milk(1, 24.99) }, undefined],
+  ['nothing, for it was taken out', { milk: milk(1, 24.99) }, undefined, undefined],
+])('who wants %s by now keeps the rest in the cart', async (_, ordered, CARRITO, rest) => {
+  const { local } = await runFlow([settleOrder(literal(ordered), [])], {
+    member: {},
+    local: { CARRITO },
+  });
+  expect((local as Record<string, unknown>).CARRITO).toEqual(rest);
+});
