@@ -144,6 +144,21 @@ describe('local data', () => {
     expect(saved).not.toHaveProperty([DATA]);
   });
 
+  test('on a full device the cart takes the place of what the database said', async () => {
+    const { saved, storage } = makeMemoryStorage({ [CACHE]: JSON.stringify([entry('x')]) });
+    const store = await start({
+      ...storage,
+      setItem: async (key, text) => {
+        const others = Object.entries(saved).filter(([name]) => name !== key);
+        if (others.join('').length + text.length > 60) throw new Error('full');
+        await storage.setItem(key, text);
+      },
+    });
+    update(store, { CARRITO: { rice: 'a kilogram' } });
+    await new Promise(process.nextTick);
+    expect(saved).toEqual({ [DATA]: '{"CARRITO":{"rice":"a kilogram"}}' });
+  });
+
   test('a page change ends the listeners and writes nothing', async () => {
     const { storage } = makeMemoryStorage({ [DATA]: '{"a":1}' });
     const setItem = jest.fn(storage.setItem);

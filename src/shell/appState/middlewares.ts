@@ -23,10 +23,7 @@ export const localDataKey = (appId: string) => `dbLocalStorage:${appId}`;
 export const databaseCacheKey = (appId: string) => `dbCache:${appId}`;
 
 /** A failed write changes nothing for the shopper: the next change writes everything again. */
-const save = (storage: KeyValueStorage, key: string, text?: string) =>
-  void (text === undefined ? storage.removeItem(key) : storage.setItem(key, text)).catch(
-    () => undefined,
-  );
+const ignore = () => undefined;
 
 function notifyListeners({ localStorage }: AppStateStoreState) {
   const { data, listeners, lastUpdates } = localStorage;
@@ -55,16 +52,24 @@ const onChange =
   };
 
 export const appStateBuildMiddlewareLocalStorage = (storage: KeyValueStorage) =>
-  onChange(appStateSelectLocalStorageData, (data, { getState }, { isSaved }) => {
-    const text = data ? JSON.stringify(data) : undefined;
-    if (!isSaved) save(storage, localDataKey(appStateSelectAppId(getState())), text);
+  onChange(appStateSelectLocalStorageData, (_, { getState }, { isSaved }) => {
+    const appId = appStateSelectAppId(getState());
+    const save = () => {
+      const data = appStateSelectLocalStorageData(getState());
+      const key = localDataKey(appId);
+      return data ? storage.setItem(key, JSON.stringify(data)) : storage.removeItem(key);
+    };
+    // on a full device what only saves time makes room for the cart and what was paid
+    const makeRoom = () => storage.removeItem(databaseCacheKey(appId));
+    if (!isSaved) void save().catch(() => makeRoom().then(save).catch(ignore));
     notifyListeners(getState());
   });
 
 export const appStateBuildMiddlewareFirebaseRealtimeDbCache = (storage: KeyValueStorage) =>
-  onChange(appStateSelectFirebaseRealtimeDatabaseCache, (cache, { getState }) =>
-    save(storage, databaseCacheKey(appStateSelectAppId(getState())), writeDatabaseCache(cache)),
-  );
+  onChange(appStateSelectFirebaseRealtimeDatabaseCache, (cache, { getState }) => {
+    const key = databaseCacheKey(appStateSelectAppId(getState()));
+    void storage.setItem(key, writeDatabaseCache(cache)).catch(ignore);
+  });
 
 /** What a page listens to ends with the page. */
 export const appStateMiddlewareCleanListenersAfterRouteKeyChanges = onChange(

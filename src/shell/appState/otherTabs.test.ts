@@ -21,11 +21,13 @@ interface Tab {
 function openBrowser() {
   const tabs: Tab[] = [];
   let running: Tab;
+  let isFull = false;
 
   const keep = ({ texts }: Tab, { key, newValue }: Write) =>
     newValue === null ? texts.delete(key) : texts.set(key, newValue);
   const write = (key: string, newValue: string | null) => {
     if ((running.texts.get(key) ?? null) === newValue) return;
+    if (isFull && newValue !== null) throw new Error('full');
     const written = { from: running, key, newValue };
     keep(running, written);
     running.writes += 1;
@@ -63,6 +65,7 @@ function openBrowser() {
   ];
 
   return {
+    fill: (isSo: boolean) => (isFull = isSo),
     async open() {
       const texts = new Map(tabs[0]?.texts);
       const tab: Tab = { texts, writes: 0, sent: [], arriving: [], events: [], listeners: {} };
@@ -138,6 +141,23 @@ test('a cart that another tab has ordered is gone here too, also after a sleep',
   await browser.rest();
   await other.wake();
   expect(other.cart()).toEqual({});
+});
+
+test('a full browser keeps the cart of a tab, and the others hear of it once there is room', async () => {
+  const browser = openBrowser();
+  const [one, other] = [await browser.open(), await browser.open()];
+  browser.fill(true);
+  await one.update({ 'CARRITO/a': 1 });
+  one.sleep();
+  await one.wake();
+  expect(one.cart()).toEqual({ a: 1 });
+  browser.fill(false);
+  await one.update({ 'CARRITO/b': 1 });
+  await browser.rest();
+  expect([one.cart(), other.cart()]).toEqual([
+    { a: 1, b: 1 },
+    { a: 1, b: 1 },
+  ]);
 });
 
 test.each([1, 2, 3, 4, 5, 6, 7, 8])(

@@ -33,11 +33,16 @@ export function followOtherTabs(store: AppStateStore) {
   let told = data();
 
   const tell = () => {
-    const changes = changesBetween(told, data());
+    const known = told;
     told = data();
+    const changes = changesBetween(known, told);
     if (changes.length === 0) return;
-    localStorage.setItem(mailbox, JSON.stringify(changes));
-    localStorage.removeItem(mailbox); // the next one may be the same
+    try {
+      localStorage.setItem(mailbox, JSON.stringify(changes));
+      localStorage.removeItem(mailbox); // the next one may be the same
+    } catch {
+      told = known; // the device is full: later changes tell it, too
+    }
   };
   const takeOver = (changes: [string, unknown][], isSaved: boolean) => {
     if (changes.length === 0) return;
@@ -50,9 +55,15 @@ export function followOtherTabs(store: AppStateStore) {
     const isOwnText = localStorage.getItem(place) === (JSON.stringify(data()) ?? null);
     takeOver(JSON.parse(newValue) as [string, unknown][], !isOwnText);
   };
+  const readSaved = () => {
+    try {
+      return JSON.parse(localStorage.getItem(place) ?? '{}') as unknown;
+    } catch {
+      return told; // damaged: the next write replaces it
+    }
+  };
   /** Before a tab listens, and while the browser keeps its page for the way back, it hears nothing. */
-  const look = () =>
-    takeOver(changesBetween(data(), JSON.parse(localStorage.getItem(place) ?? '{}')), true);
+  const look = () => takeOver(changesBetween(told, readSaved()), true);
 
   look();
   const endTelling = store.subscribe(() => {
