@@ -3,8 +3,12 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { controls } from '../src/definition/controlIds';
+
 import { openPhone } from './line';
 import {
+  addMilk,
+  controlOf,
   dataPath,
   fillCart,
   fromMenu,
@@ -16,6 +20,7 @@ import {
   see,
   signIn,
   signInAgain,
+  storedAt,
   tap,
   tapQuickly,
   toConfirmation,
@@ -78,6 +83,62 @@ test('a second tab says that the order is on its way, and places none', async ()
     await see(other, 'Carrito vacio', 'Tu carrito está vacío');
   });
   assert.deepEqual([placed.length, timesPaid(shop) - paid], [1, 1]);
+  await page.context().close();
+});
+
+test('orders beside a tab that shops, too, are each placed and paid once', async () => {
+  livesAt(shop, 'beto', 'Vecino');
+  const { page } = await openPhone(shop, { timezoneId: zoneAt(12) });
+  await signIn(page, 'beto');
+  await see(page, 'Para tu mascota');
+  const other = await page.context().newPage();
+  await other.goto(shop.cloud.url);
+  await tap(other, 'LECHE ENTERA 1 L A');
+  await see(other, 'Agregar');
+
+  const order = async (total: string, meanwhile: () => Promise<void>) => {
+    const paid = timesPaid(shop);
+    const placed = await newOrders(shop, async () => {
+      await page.bringToFront();
+      await toConfirmation(page, total);
+      const payment = await holdAnswers(page, /charges$/);
+      await tap(page, 'Confirmar');
+      await until(payment.isAsked);
+      await other.bringToFront(); // the order goes on behind it
+      await meanwhile();
+      payment.release();
+      await page.bringToFront();
+      await see(page, 'Mis pedidos');
+    });
+    assert.deepEqual([placed.length, timesPaid(shop) - paid], [1, 1]);
+    const { CARRITO, ...remembered } = await localData(page);
+    assert.deepEqual([remembered['pedido enviado'], remembered['pago liquidado']], [{}, {}]);
+    await fromMenu('Inicio')(page);
+    await see(page, 'Para tu mascota');
+    return Object.values(CARRITO ?? {}).map(
+      (line) => `${line.Cantidad} ${line.Nombre} $${line.Total}`,
+    );
+  };
+
+  await page.bringToFront();
+  await addMilk(page);
+  await see(other, 'Ya está en tu carrito: aquí ajustas la cantidad');
+  const left = await order('$35.00', async () => {
+    const more = controlOf(other, controls.product.pieceBox).getByRole('button').nth(1);
+    await more.tap();
+    await more.tap();
+    await see(other, '$75.00');
+    await tap(other, 'Actualizar');
+    await see(other, 'Agregado al carrito');
+  });
+  assert.deepEqual(left, ['2 LECHE ENTERA 1 L A $50']);
+  const rice = await order('$60.00', async () => {
+    await tap(other, 'ARROZ 1 KG');
+    await tap(other, 'Agregar');
+    await until(async () => Object.keys(await storedAt(other, 'CARRITO')).length === 2);
+  });
+  assert.deepEqual(rice, ['1 ARROZ 1 KG $32']);
+  assert.deepEqual(await order('$42.00', async () => {}), []);
   await page.context().close();
 });
 
