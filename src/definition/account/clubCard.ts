@@ -46,17 +46,6 @@ export const bodies: Bodies = {
 
 export const readAgain = set('lectura', false);
 const wrongCode: Steps = [call(processes.alert, { Mensaje: 'Código invalido' }), readAgain];
-/** The camera reads on behind the notice: a card that cannot be kept would never end. */
-const notStored: Steps = [tryAgain, back()];
-
-const storeCode = setUserCustomData(
-  { key: 'tarjeta_club_code', value: event('data') },
-  {
-    then: [call(processes.alert, { Mensaje: 'Código agregado' }), back()],
-    error: notStored,
-    notLoggedIn: notStored,
-  },
-);
 
 /** What the camera does with a bar code; it takes one at a time. */
 export const readClubCard: Steps = [
@@ -66,26 +55,30 @@ export const readClubCard: Steps = [
     ifEmpty(event('data'), wrongCode, [
       regexTest2(
         { regex: '^[0-9]{13}$', stringToEvalue: event('data') },
-        { isTrue: [storeCode], isFalse: wrongCode, onError: wrongCode },
+        { isTrue: [storeCode()], isFalse: wrongCode, onError: wrongCode },
       ),
     ]),
   ]),
 ];
+
+function storeCode() {
+  // the camera reads on behind the notice: a card that cannot be kept would never end
+  const notStored = [tryAgain, back()];
+  return setUserCustomData(
+    { key: 'tarjeta_club_code', value: event('data') },
+    {
+      then: [call(processes.alert, { Mensaje: 'Código agregado' }), back()],
+      error: notStored,
+      notLoggedIn: notStored,
+    },
+  );
+}
 
 const PHOTO = 'fM12e6ke8RZieLvP3RKbcT';
 const noPhoto = [
   tell('No pudimos registrar tu tarjeta', 'Favor de intebtar nuevamente este proceso'),
   back(),
 ];
-
-const storePhoto = setUserCustomData(
-  { key: 'tarjeta_club', value: result() },
-  {
-    then: [closeLoader(), back()],
-    error: noPhoto,
-    notLoggedIn: noPhoto,
-  },
-);
 
 /** The bar code is in view of the photo too: the page leaves it unread. */
 export const photographCard: Steps = [
@@ -103,7 +96,7 @@ export const photographCard: Steps = [
             uploadFile(
               { uri: out(PHOTO) },
               {
-                successProcess: [given('9kW21BhuJ4egw94bL5f2jf', storePhoto)],
+                successProcess: [given('9kW21BhuJ4egw94bL5f2jf', storePhoto())],
                 errorProcess: noPhoto,
               },
             ),
@@ -117,6 +110,17 @@ export const photographCard: Steps = [
     ),
   ),
 ];
+
+function storePhoto() {
+  return setUserCustomData(
+    { key: 'tarjeta_club', value: result() },
+    {
+      then: [closeLoader(), back()],
+      error: noPhoto,
+      notLoggedIn: noPhoto,
+    },
+  );
+}
 
 // ---------- the card on other pages
 

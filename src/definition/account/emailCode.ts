@@ -15,7 +15,7 @@ import {
 import { arithmetic, deleteDataDB, getDataDB, randomNumber, setDataDB, uuidV1 } from '../kinds';
 import type { Bodies } from '../processes';
 import { templateEmail } from '../services/templateEmail';
-import { buildRecord, when } from '../steps';
+import { buildRecord, inOrder, when } from '../steps';
 
 /** How long a code counts, in milliseconds. */
 const VALIDITY = '600000';
@@ -26,39 +26,6 @@ const CODE = 'mYSdZVcWPwJ9ziBoLMtLBC';
 const REQUEST = 'qTzzbnKaeP9yPJzfne4VhX';
 
 const fail: Steps = [buildRecord({ status: '400', reponse: result() }), answer('onError', last())];
-
-const sendMail = templateEmail.send(
-  {
-    Asunto: input('subject'),
-    'Email Enviador': input('senderEmail'),
-    'Nombre Enviador': input('senderName'),
-    'Email Receptor': input('toEmail'),
-    'Nombre Receptor': input('toName'),
-    TemplateID: input('templateID'),
-    TemplateLanguage: true,
-    Variables: object({ codigo: out(CODE) }),
-  },
-  {
-    success: [
-      buildRecord({ databaseIdentifier: out(KEY), status: '200', reponse: result() }),
-      answer('onSuccess', last()),
-    ],
-    error: fail,
-  },
-);
-
-const storeRequest = setDataDB(
-  {
-    updates: update([[REQUESTS, out(KEY)]], {
-      codigo: out(CODE),
-      email: input('toEmail'),
-      fechaSolicitud: now,
-      fechaVerificacion: now,
-      vigencia: out('validUntil'),
-    }),
-  },
-  { sucessProcess: [sendMail], errorProcess: fail },
-);
 
 const refused: Steps = [
   // never the code itself: whoever guesses wrong must not learn it
@@ -77,31 +44,23 @@ const refused: Steps = [
   given('5bNWNZWmhsk573Vzass6nu', answer('onError', last())),
 ];
 
-/** A code works once. */
-const accept = deleteDataDB(
-  { updates: dbPath([REQUESTS, input('databaseIdentifier')]) },
-  {
-    sucessProcess: [
-      given(
-        'func_6Vit3S3krRjwqxtxqrCxfi',
-        buildRecord({ response: 'Código verificado exitosamente', status: '200' }),
-      ),
-      given('dA33MV1VUjdg2C7GLWeDnY', answer('onSuccess', last())),
-    ],
-    errorProcess: refused,
-  },
-);
-
 export const bodies: Bodies = {
   sendEmailCode: [
     given(KEY, uuidV1()),
     as('validUntil', arithmetic({ a: now, b: VALIDITY, operator: '+' })),
+    ...inOrder([drawCode, storeRequest], [sendMail()]),
+  ],
+  checkEmailCode: inOrder([isKnown, isSameCode, isSameAddress, isInTime], [accept()]),
+};
+
+function drawCode(then: Steps): Steps {
+  return [
     given(
       CODE,
       randomNumber(
         { min: '100000', max: '999999' },
         {
-          success: [storeRequest],
+          success: then,
           onError: [
             given(
               'func_c8TSCgKCUR3RAvTWkjfaQd',
@@ -112,34 +71,85 @@ export const bodies: Bodies = {
         },
       ),
     ),
-  ],
-  checkEmailCode: [
+  ];
+}
+
+function storeRequest(then: Steps): Steps {
+  return [
+    setDataDB(
+      {
+        updates: update([[REQUESTS, out(KEY)]], {
+          codigo: out(CODE),
+          email: input('toEmail'),
+          fechaSolicitud: now,
+          fechaVerificacion: now,
+          vigencia: out('validUntil'),
+        }),
+      },
+      { sucessProcess: then, errorProcess: fail },
+    ),
+  ];
+}
+
+function sendMail() {
+  return templateEmail.send(
+    {
+      Asunto: input('subject'),
+      'Email Enviador': input('senderEmail'),
+      'Nombre Enviador': input('senderName'),
+      'Email Receptor': input('toEmail'),
+      'Nombre Receptor': input('toName'),
+      TemplateID: input('templateID'),
+      TemplateLanguage: true,
+      Variables: object({ codigo: out(CODE) }),
+    },
+    {
+      success: [
+        buildRecord({ databaseIdentifier: out(KEY), status: '200', reponse: result() }),
+        answer('onSuccess', last()),
+      ],
+      error: fail,
+    },
+  );
+}
+
+function isKnown(then: Steps): Steps {
+  return [
     given(
       REQUEST,
       getDataDB(
         { pathOnDb: dbPath([REQUESTS, input('databaseIdentifier')]) },
-        {
-          successProcess: [
-            when(
-              out(REQUEST, 'codigo'),
-              '==',
-              input('code'),
-              [
-                when(
-                  out(REQUEST, 'email'),
-                  '==',
-                  input('email'),
-                  [when(now, '<=', out(REQUEST, 'vigencia'), [accept], refused)],
-                  refused,
-                ),
-              ],
-              refused,
-            ),
-          ],
-          onNoData: refused,
-          errorProcess: refused,
-        },
+        { successProcess: then, onNoData: refused, errorProcess: refused },
       ),
     ),
-  ],
-};
+  ];
+}
+
+function isSameCode(then: Steps): Steps {
+  return [when(out(REQUEST, 'codigo'), '==', input('code'), then, refused)];
+}
+
+function isSameAddress(then: Steps): Steps {
+  return [when(out(REQUEST, 'email'), '==', input('email'), then, refused)];
+}
+
+function isInTime(then: Steps): Steps {
+  return [when(now, '<=', out(REQUEST, 'vigencia'), then, refused)];
+}
+
+/** A code works once. */
+function accept() {
+  return deleteDataDB(
+    { updates: dbPath([REQUESTS, input('databaseIdentifier')]) },
+    {
+      sucessProcess: [
+        given(
+          'func_6Vit3S3krRjwqxtxqrCxfi',
+          buildRecord({ response: 'Código verificado exitosamente', status: '200' }),
+        ),
+        given('dA33MV1VUjdg2C7GLWeDnY', answer('onSuccess', last())),
+      ],
+      errorProcess: refused,
+    },
+  );
+}

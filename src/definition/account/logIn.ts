@@ -58,45 +58,33 @@ export const bodies: Bodies = {
 
 // ---------- the ways in; each expects the loader to be open
 
-/** The session start sends members with this mark to a phone check of their own. */
-const markThenStart = (key: MemberKey) =>
-  setUserCustomData(
-    { key, value: 'Apple' },
-    { then: [startSession], error: [tryAgain], notLoggedIn: [tryAgain] },
-  );
+export const googleSignIn: Steps = [
+  when(platformOS, '==', 'ios', [google([markThenStart('loginGoogle')])], [google([startSession])]),
+];
 
-const told = (subtitle: string): Steps => [closeLoader(), sendAlert({ title: 'Error', subtitle })];
+export const appleSignIn: Steps = [
+  loginWithApple({}, { onSuccess: [markThenStart('login')], onError: tellError() }),
+];
 
-/**
- * Providers word their failures in English, each in its own way. A closed window is none; iPhones
- * tell it by a number.
- */
-const tellError: Steps = [
-  runScript(
-    `
-const { code, message = args.error } = args.error || {};
-const text = [code, message].join(' ');
-const reason = /cancel|closed|^1001$/i.test(code) ? 'closed'
-  : /network|internet/i.test(text) ? 'offline'
-  : /popup|window/i.test(text) ? 'blocked'
-  : 'failed';
-corvane.fn.callCallback(reason);`,
-    { error: result() },
-    {
-      closed: [closeLoader()],
-      offline: told('Revisa tu conexión a internet'),
-      blocked: told('Permite que tu navegador abra la ventana para iniciar sesión'),
-      failed: told('Inténtelo nuevamente'),
-    },
+export const facebookSignIn: Steps = [
+  disabled(
+    loginWithFacebook(
+      {},
+      {
+        successProcess: [startSession],
+        errorProcess: tellError(),
+        signInCancelled: [call(processes.alert, { Mensaje: 'Inicio de sesión cancelado' })],
+      },
+    ),
   ),
 ];
 
-const google = (onSuccess: Steps) =>
-  loginWithGoogle(
+function google(onSuccess: Steps) {
+  return loginWithGoogle(
     {},
     {
       successProcess: onSuccess,
-      errorProcess: tellError,
+      errorProcess: tellError(),
       playServicesNotAvailable: [
         closeLoader(),
         sendAlert({
@@ -108,27 +96,42 @@ const google = (onSuccess: Steps) =>
       inProgress: [closeLoader()],
     },
   );
+}
 
-export const googleSignIn: Steps = [
-  when(platformOS, '==', 'ios', [google([markThenStart('loginGoogle')])], [google([startSession])]),
-];
+/** The session start sends members with this mark to a phone check of their own. */
+function markThenStart(key: MemberKey) {
+  return setUserCustomData(
+    { key, value: 'Apple' },
+    { then: [startSession], error: [tryAgain], notLoggedIn: [tryAgain] },
+  );
+}
 
-export const appleSignIn: Steps = [
-  loginWithApple({}, { onSuccess: [markThenStart('login')], onError: tellError }),
-];
-
-export const facebookSignIn: Steps = [
-  disabled(
-    loginWithFacebook(
-      {},
+/**
+ * Providers word their failures in English, each in its own way. A closed window is none; iPhones
+ * tell it by a number.
+ */
+function tellError(): Steps {
+  const told = (subtitle: string) => [closeLoader(), sendAlert({ title: 'Error', subtitle })];
+  return [
+    runScript(
+      `
+const { code, message = args.error } = args.error || {};
+const text = [code, message].join(' ');
+const reason = /cancel|closed|^1001$/i.test(code) ? 'closed'
+  : /network|internet/i.test(text) ? 'offline'
+  : /popup|window/i.test(text) ? 'blocked'
+  : 'failed';
+corvane.fn.callCallback(reason);`,
+      { error: result() },
       {
-        successProcess: [startSession],
-        errorProcess: tellError,
-        signInCancelled: [call(processes.alert, { Mensaje: 'Inicio de sesión cancelado' })],
+        closed: [closeLoader()],
+        offline: told('Revisa tu conexión a internet'),
+        blocked: told('Permite que tu navegador abra la ventana para iniciar sesión'),
+        failed: told('Inténtelo nuevamente'),
       },
     ),
-  ),
-];
+  ];
+}
 
 export const resetPassword = (email: string): Steps => {
   const failed: Steps = [
@@ -184,10 +187,22 @@ const cancel = (title: string, cancelText: string): Steps => [
 export const cancelPhoneCheck = cancel('¿Estás seguro de cancelar el proceso?', 'Canecelar');
 export const cancelSignUp = cancel('¿Estás seguro de cancelar tu registro?', 'Cancelar');
 
+export const askToDeleteAccount: Steps = [
+  confirmationAlert(
+    {
+      title: '¿Eliminar tu cuenta?',
+      subtitle: 'Ya no podrás entrar con este correo.',
+      acceptText: 'Eliminar',
+      cancelText: 'Cancelar',
+    },
+    { onAccept: [openLoader(), deleteAccount()] },
+  ),
+];
+
 /** Marks the account; the next session start closes it. */
-const leaveForGood: Steps = [logout({}, { successProcess: leave, errorProcess: [tryAgain] })];
-const deleteAccount: Steps = [
-  setUserCustomData(
+function deleteAccount() {
+  const leaveForGood = [logout({}, { successProcess: leave, errorProcess: [tryAgain] })];
+  return setUserCustomData(
     { key: 'suspendido', value: true },
     {
       then: leaveForGood,
@@ -200,20 +215,8 @@ const deleteAccount: Steps = [
       ],
       notLoggedIn: [tryAgain],
     },
-  ),
-];
-
-export const askToDeleteAccount: Steps = [
-  confirmationAlert(
-    {
-      title: '¿Eliminar tu cuenta?',
-      subtitle: 'Ya no podrás entrar con este correo.',
-      acceptText: 'Eliminar',
-      cancelText: 'Cancelar',
-    },
-    { onAccept: [openLoader(), ...deleteAccount] },
-  ),
-];
+  );
+}
 
 /** For the first page only: on the welcome page it would open that page again for ever. */
 export const startCheck: Steps = [

@@ -17,7 +17,18 @@ import { controls } from '../controlIds';
 import { concat, forEach, globalFormatter, regexTest2, updateAuthInfo } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { buildRecord, closeLoader, hide, modify, push, set, tell, when } from '../steps';
+import {
+  buildRecord,
+  closeLoader,
+  hide,
+  inOrder,
+  modify,
+  push,
+  set,
+  tell,
+  when,
+  type Stage,
+} from '../steps';
 
 import { checkTypedCode, NAME, notSent, PHONE, plainNumber, toBranchChoice } from './phoneProof';
 import { ownName, saveAuthInfo } from './profile';
@@ -25,11 +36,45 @@ import { ownName, saveAuthInfo } from './profile';
 /** Members who signed in through a provider prove their phone here, on one of two pages. */
 
 type PhoneForm = Record<'name' | 'number' | 'prefix', string>;
-/** The ids that others know the steps of the first page by. */
-type KnownIds = readonly string[];
+/** By which others know the steps of the first page. */
+type KnownIds<Name extends string> = Partial<Record<Name, string>>;
 
-const sendCode = (name: Value) =>
-  call(
+/** Looks at name and phone, then sends the code that proves the phone. */
+export const phoneCheck = (
+  { name, number, prefix }: PhoneForm,
+  ids: KnownIds<'join' | 'keep'> = {},
+): Steps => {
+  const typedName = control(name, 'value');
+  return [
+    as(
+      'joined',
+      given(
+        ids.join,
+        concat({ value1: control(prefix, 'value'), value2: ' ', value3: control(number, 'value') }),
+      ),
+    ),
+    given(ids.keep, set('telefono', plainNumber(out('joined')))),
+    ...inOrder(
+      [
+        matches(input('telefono'), PHONE, 'Teléfono invalido'),
+        matches(typedName, NAME, 'Nombre completo invalido'),
+      ],
+      [sendCode(typedName)],
+    ),
+  ];
+};
+
+function matches(text: Value, regex: string, wrong: string): Stage {
+  return (then) => [
+    regexTest2(
+      { regex, stringToEvalue: text },
+      { isTrue: then, isFalse: [tell(wrong)], onError: [tell(wrong)] },
+    ),
+  ];
+}
+
+function sendCode(name: Value) {
+  return call(
     processes.sendCode,
     { Telefono: input('telefono') },
     {
@@ -40,38 +85,7 @@ const sendCode = (name: Value) =>
       onError: [notSent],
     },
   );
-
-export const phoneCheck = (
-  { name, number, prefix }: PhoneForm,
-  [joinId, keepId]: KnownIds = [],
-): Steps => {
-  const typedName = control(name, 'value');
-  const wrongPhone = [tell('Teléfono invalido')];
-  const wrongName = [tell('Nombre completo invalido')];
-  return [
-    as(
-      'joined',
-      given(
-        joinId,
-        concat({ value1: control(prefix, 'value'), value2: ' ', value3: control(number, 'value') }),
-      ),
-    ),
-    given(keepId, set('telefono', plainNumber(out('joined')))),
-    regexTest2(
-      { regex: PHONE, stringToEvalue: input('telefono') },
-      {
-        isTrue: [
-          regexTest2(
-            { regex: NAME, stringToEvalue: typedName },
-            { isTrue: [sendCode(typedName)], isFalse: wrongName, onError: wrongName },
-          ),
-        ],
-        isFalse: wrongPhone,
-        onError: wrongPhone,
-      },
-    ),
-  ];
-};
+}
 
 const nameless = [modify(controls.phone.name, 'value', 'Cliente Apple')];
 
@@ -86,10 +100,10 @@ export const hideNameFromApple = given(
 
 export const showPrefixes = (
   prefix: string,
-  [countriesId, listId, fillId]: KnownIds = [],
+  ids: KnownIds<'countries' | 'list' | 'fill'> = {},
 ): Steps => [
   given(
-    countriesId,
+    ids.countries,
     buildRecord({
       mexico: literal({ Lada: '+52' }),
       salvador: literal({ Lada: '+503' }),
@@ -97,7 +111,7 @@ export const showPrefixes = (
     }),
   ),
   given(
-    listId,
+    ids.list,
     globalFormatter({
       originData: last(),
       originType: 'object',
@@ -105,7 +119,7 @@ export const showPrefixes = (
     }),
   ),
   given(
-    fillId,
+    ids.fill,
     forEach(
       { collection: last(), sync: 'sync' },
       {

@@ -59,15 +59,7 @@ export const sendAgain: Steps = [
 
 /** What a code page says of a text that cannot be a code. */
 const noCode = tell(WRONG_CODE);
-
 const APPROVED = 'código aprobado';
-const tellRefusal = when(
-  out('check'),
-  '==',
-  WRONG_CODE,
-  [tell(WRONG_CODE, 'Revísalo, o pide otro con «Enviar de nuevo».')],
-  [tell(out('check'))],
-);
 
 /** The service takes a code once: whoever tries again after a failure has proven the phone already. */
 export const checkTypedCode = (
@@ -88,7 +80,7 @@ export const checkTypedCode = (
               call(
                 processes.checkCode,
                 { Codigo: code, Telefono: input('Telefono') },
-                { onVerificado: [set(APPROVED, code), ...onVerificado], onError: [tellRefusal] },
+                { onVerificado: [set(APPROVED, code), ...onVerificado], onError: [tellRefusal()] },
               ),
             ),
           ]),
@@ -99,6 +91,16 @@ export const checkTypedCode = (
     ),
   ];
 };
+
+function tellRefusal() {
+  return when(
+    out('check'),
+    '==',
+    WRONG_CODE,
+    [tell(WRONG_CODE, 'Revísalo, o pide otro con «Enviar de nuevo».')],
+    [tell(out('check'))],
+  );
+}
 
 const PROVEN = 'teléfono probado';
 

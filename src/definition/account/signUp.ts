@@ -24,7 +24,7 @@ import {
 } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, modify, push, tell, tryAgain, when } from '../steps';
+import { closeLoader, inOrder, modify, push, tell, tryAgain, when, type Stage } from '../steps';
 
 import {
   checkTypedCode,
@@ -41,119 +41,133 @@ const EMAIL =
   "[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?" +
   String.raw`(?:\.[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?)*`;
 
-const form = controls.signUp;
-const formValue = (name: keyof typeof form) => control(form[name], 'value');
-
 /** The service that sends the code needs the country. */
 export const MEXICO = '+52 ';
 /** More than the country, which the field begins with. */
 const NUMBER = String.raw`(\d\D*){8}`;
 const TEN_DIGITS = String.raw`^[^+\d]*(\d[^+\d]*){10}$`;
-const asTyped = [give(formValue('phone'))];
 
-const phone = plainNumber(
-  compute(
-    regexTest(
-      { regex: TEN_DIGITS, stringToEvalue: formValue('phone') },
-      {
-        isTrue: [concat({ value1: MEXICO, value2: formValue('phone') }), give(last())],
-        isFalse: asTyped,
-        onError: asTyped,
-      },
-    ),
-  ),
+const form = controls.signUp;
+
+// ---------- the form
+
+/** Looks at the form, then sends the code that proves the phone. */
+export const startSignUp = inOrder(
+  [
+    matches(formValue('name'), { regex: NAME }, 'Nombre completo invalido'),
+    matches(phoneWithCountry(), { regex: PHONE }, 'Teléfono invalido'),
+    matches(phoneWithCountry(), { regex: NUMBER }, 'Teléfono invalido'),
+    matches(formValue('email'), { basicRegex: EMAIL }, 'Correo Electrónico invalido'),
+    isPasswordLong,
+  ],
+  [sendCode()],
 );
 
-const sendCode = call(
-  processes.sendCode,
-  { Telefono: phone },
-  {
-    onEnviado: [
-      push(pages.signUpCode, {
-        Contraseña: formValue('password'),
-        Correo: formValue('email'),
-        NombreCompleto: formValue('name'),
-        Telefono: phone,
-      }),
-      closeLoader(),
-    ],
-    onError: [notSent],
-  },
-);
+function formValue(name: keyof typeof form) {
+  return control(form[name], 'value');
+}
 
 type Pattern = { regex: string } | { basicRegex: string };
 
-const check = (stringToEvalue: Value, pattern: Pattern, wrong: string, isTrue: Steps) =>
-  regexTest(
-    { ...pattern, stringToEvalue },
-    { isTrue, isFalse: [tell(wrong)], onError: [tell(wrong)] },
+function matches(stringToEvalue: Value, pattern: Pattern, wrong: string): Stage {
+  return (then) => [
+    regexTest(
+      { ...pattern, stringToEvalue },
+      { isTrue: then, isFalse: [tell(wrong)], onError: [tell(wrong)] },
+    ),
+  ];
+}
+
+function isPasswordLong(then: Steps): Steps {
+  return [
+    concat({ value1: formValue('password') }),
+    when(last('length'), '>=', '8', then, [tell('Contraseña poco segura')]),
+  ];
+}
+
+function sendCode() {
+  const phone = phoneWithCountry();
+  return call(
+    processes.sendCode,
+    { Telefono: phone },
+    {
+      onEnviado: [
+        push(pages.signUpCode, {
+          Contraseña: formValue('password'),
+          Correo: formValue('email'),
+          NombreCompleto: formValue('name'),
+          Telefono: phone,
+        }),
+        closeLoader(),
+      ],
+      onError: [notSent],
+    },
   );
+}
 
-const checkPassword: Steps = [
-  concat({ value1: formValue('password') }),
-  when(last('length'), '>=', '8', [sendCode], [tell('Contraseña poco segura')]),
-];
+function phoneWithCountry() {
+  const typed = formValue('phone');
+  return plainNumber(
+    compute(
+      regexTest(
+        { regex: TEN_DIGITS, stringToEvalue: typed },
+        {
+          isTrue: [concat({ value1: MEXICO, value2: typed }), give(last())],
+          isFalse: [give(typed)],
+          onError: [give(typed)],
+        },
+      ),
+    ),
+  );
+}
 
-/** Looks at the form, then sends the code that proves the phone. */
-export const startSignUp: Steps = [
-  check(formValue('name'), { regex: NAME }, 'Nombre completo invalido', [
-    check(phone, { regex: PHONE }, 'Teléfono invalido', [
-      check(phone, { regex: NUMBER }, 'Teléfono invalido', [
-        check(
-          formValue('email'),
-          { basicRegex: EMAIL },
-          'Correo Electrónico invalido',
-          checkPassword,
-        ),
-      ]),
-    ]),
-  ]),
-];
+// ---------- the code
 
 const account = { email: input('Correo'), password: input('Contraseña') };
 const isRegistered = [tell('Usuario previamente registrado')];
 
-const goOn = saveAuthInfo('name', input('NombreCompleto'), [
-  saveAuthInfo('phone', input('Telefono'), toBranchChoice),
+/** The account exists only once the phone is proven. */
+export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [
+  signIn(
+    { ...account, name: input('NombreCompleto'), phone: input('Telefono') },
+    {
+      sucessProcess: toBranchChoice,
+      userAlreadySignedIn: [openOwnAccount()],
+      errorProcess: [tryAgain],
+    },
+  ),
 ]);
 
 /** An earlier try may have made the account, and lost an answer: its password tells. */
-const openOwnAccount = login(account, {
-  successProcess: [
-    when(
-      custom('verificoTelefono'),
-      '==',
-      'ok',
-      [
-        // the member's own last answer may be the lost one; all others have signed up before
-        ifProven(
-          [goOn],
-          [logout({}, { successProcess: isRegistered, errorProcess: isRegistered })],
-        ),
-      ],
-      [goOn],
-    ),
-  ],
-  invalidCredentials: isRegistered,
-  errorProcess: [
-    regexTest(
-      { regex: 'password|credential', stringToEvalue: result() },
-      { isTrue: isRegistered, isFalse: [tryAgain], onError: [tryAgain] },
-    ),
-  ],
-});
-
-/** The account exists only once the phone is proven. */
-const createAccount = signIn(
-  { ...account, name: input('NombreCompleto'), phone: input('Telefono') },
-  {
-    sucessProcess: toBranchChoice,
-    userAlreadySignedIn: [openOwnAccount],
-    errorProcess: [tryAgain],
-  },
-);
-
-export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [createAccount]);
+function openOwnAccount() {
+  const goOn = saveAuthInfo('name', input('NombreCompleto'), [
+    saveAuthInfo('phone', input('Telefono'), toBranchChoice),
+  ]);
+  return login(account, {
+    successProcess: [
+      when(
+        custom('verificoTelefono'),
+        '==',
+        'ok',
+        [
+          // the member's own last answer may be the lost one; all others have signed up before
+          ifProven(
+            [goOn],
+            [logout({}, { successProcess: isRegistered, errorProcess: isRegistered })],
+          ),
+        ],
+        [goOn],
+      ),
+    ],
+    invalidCredentials: isRegistered,
+    errorProcess: [
+      regexTest(
+        { regex: 'password|credential', stringToEvalue: result() },
+        { isTrue: isRegistered, isFalse: [tryAgain], onError: [tryAgain] },
+      ),
+    ],
+  });
+}
 
 /** Android phones read the code from the message. */
 export const readCodeFromMessage: Steps = [

@@ -15,17 +15,20 @@ export const page = phoneForm(pages.phone, {
       'onFirstLoad',
       modify(form.name, 'value', ownName),
       modify(form.number, 'value', ''),
-      ...showPrefixes(form.prefix, [
-        'func_vHbAYBqCCCYN6z5KmXm2U1',
-        'func_fQQP4j3Fs1oNoUAXzy746f',
-        'func_kpJHeSBW9xwWVwRgHZmr2a',
-      ]),
+      ...showPrefixes(form.prefix, {
+        countries: 'func_vHbAYBqCCCYN6z5KmXm2U1',
+        list: 'func_fQQP4j3Fs1oNoUAXzy746f',
+        fill: 'func_kpJHeSBW9xwWVwRgHZmr2a',
+      }),
       show(form.nameBlock), // the member before may have come with Apple
       hideNameFromApple,
     ),
   ],
   onSend: [
     openLoader(),
-    ...phoneCheck(form, ['func_bDQoPLxDMzgRZmhr4kPfh4', 'func_aEDSfzSBAMVk6p6NpaFSRd']),
+    ...phoneCheck(form, {
+      join: 'func_bDQoPLxDMzgRZmhr4kPfh4',
+      keep: 'func_aEDSfzSBAMVk6p6NpaFSRd',
+    }),
   ],
 });
