@@ -21,6 +21,7 @@ import {
   closeSheet,
   hide,
   ifEmpty,
+  inOrder,
   modify,
   push,
   replace,
@@ -33,7 +34,6 @@ import {
   DISTANCE,
   emptyFields,
   makeCurrent,
-  readBranch,
   saveAddress,
   typed,
   withinReach,
@@ -46,27 +46,7 @@ const position = { latitude: input('latitude'), longitude: input('longitude') };
 const direccion = input('direccion');
 const address = { direccion, ...position, distancia: out(DISTANCE, 'kilometers') };
 
-const whenEditing = (yes: Steps, no: Steps) =>
-  when(input('direcciones_guardadas'), '==', true, yes, no);
-
-const showPlace = (map: string, text: string, latitudeId?: string): Steps => [
-  labelled('Doireccion', modify(text, 'text', direccion)),
-  given(latitudeId, modify(map, 'region.latitude', position.latitude), 'Mapa latitude'),
-  labelled('Mapa longitude', modify(map, 'region.longitude', position.longitude)),
-  labelled('zoom', modify(map, 'zoom', '0.007')),
-];
-
-/** What is typed, under the names that the pages of an address hand on. */
-const textsOf = (fields: Fields) => {
-  const { nombre: etiqueta, notes: notas, referencias } = typed(fields);
-  return { etiqueta, notas, referencias };
-};
-
-const showFields = ({ label, notes, references }: Fields): Steps => [
-  modify(notes, 'value', input('notas')),
-  modify(references, 'value', input('referencias')),
-  modify(label, 'value', input('etiqueta')),
-];
+const NEW_ADDRESS = 'id nuevo';
 
 // ---------- the form with a map to move
 
@@ -76,17 +56,12 @@ const sheet = {
   references: addressForm.sheetReferences,
 };
 
-const showFormPlace: Steps = [
-  ...showPlace(addressForm.map, addressForm.address),
-  modify(addressForm.sheetAddress, 'value', direccion),
-];
-
 export const showAddressForm = given(
   'func_jnuGCxBWqVZyoaAydVH7kA',
   whenEditing(
-    [...showFormPlace, ...showFields(sheet), show(addressForm.selectLocation)],
+    [...showFormPlace(), ...showFields(sheet), show(addressForm.selectLocation)],
     [
-      ...showFormPlace,
+      ...showFormPlace(),
       given(
         'func_wnhVzMPUmrwd8rSRQJX8EH',
         // without a position there is nothing to save yet
@@ -101,99 +76,92 @@ export const showAddressForm = given(
   'Si viene de direcciones guardadas',
 );
 
-/** Back at the saved address, whose page still holds the place before. */
-const showCorrected: Steps = [
-  ...['direccion', 'latitude', 'longitude', 'etiqueta', 'notas', 'referencias'].map((name) =>
-    set(name, out('corrected', name)),
-  ),
-  run('func_pPFT6CNdXpC9pGCxGitnGE'),
-];
+function showFormPlace(): Steps {
+  return [
+    ...showPlace(addressForm.map, addressForm.address),
+    modify(addressForm.sheetAddress, 'value', direccion),
+  ];
+}
 
-const saveEdited = readBranch(
-  { id: 'func_bwJXkXmLWGSePBGRA11Jir', ids: { refused: 'func_v8D3jEbjGLFWa5WzYqsEyc' } },
-  [
-    withinReach({
-      branch: 'func_bwJXkXmLWGSePBGRA11Jir',
-      position,
-      ids: {
-        distance: 'func_fmtDWncjRfVW4LS4XEuobx',
-        noRoute: 'func_wrk22CZB4hoJg6vxxERUBn',
-        tooFar: 'func_vzNUZWsmAAFENio6jKXikf',
-      },
-      then: [
-        saveAddress({
-          id: 'func_fa4qvXpTXGixBELGbqbwyT',
-          addressId: input('id_direccion'),
-          address: { ...address, ...typed(sheet) },
-          then: [
-            makeCurrent({
-              id: 'func_uNgoVCBh91RarY2FaWGybg',
-              direccion,
-              position,
-              fields: sheet,
-              then: [
-                as('corrected', buildRecord({ direccion, ...position, ...textsOf(sheet) })),
-                closeLoader(),
-                closeSheet,
-                ...emptyFields(sheet),
-                back(),
-                ...showCorrected,
-              ],
-            }),
-          ],
-        }),
-      ],
-    }),
-  ],
+export const saveAddressForm = given(
+  'func_3w67h21yJo1cMr7X9scx63',
+  whenEditing(saveEdited(), saveNew()),
+  'Si viene de direcicones guardadas',
 );
 
-const NEW_ADDRESS = 'id nuevo';
-/** A save whose answer was lost may have been done: the next try writes the same address. */
-const chooseId = ifEmpty(input(NEW_ADDRESS), [set(NEW_ADDRESS, newUuid)]);
+function saveEdited() {
+  return inOrder(
+    [
+      withinReach({
+        branch: 'func_bwJXkXmLWGSePBGRA11Jir',
+        position,
+        ids: {
+          refused: 'func_v8D3jEbjGLFWa5WzYqsEyc',
+          distance: 'func_fmtDWncjRfVW4LS4XEuobx',
+          noRoute: 'func_wrk22CZB4hoJg6vxxERUBn',
+          tooFar: 'func_vzNUZWsmAAFENio6jKXikf',
+        },
+      }),
+      saveAddress({
+        id: 'func_fa4qvXpTXGixBELGbqbwyT',
+        addressId: input('id_direccion'),
+        address: { ...address, ...typed(sheet) },
+      }),
+      makeCurrent({ id: 'func_uNgoVCBh91RarY2FaWGybg', direccion, position, fields: sheet }),
+    ],
+    [
+      as('corrected', buildRecord({ direccion, ...position, ...textsOf(sheet) })),
+      closeLoader(),
+      closeSheet,
+      ...emptyFields(sheet),
+      back(),
+      ...showCorrected(),
+    ],
+  );
+}
 
-const saveNew = readBranch({ id: 'func_9W3HQiuAuCaRKEt7HNkEzB' }, [
-  withinReach({
-    branch: 'func_9W3HQiuAuCaRKEt7HNkEzB',
-    position,
-    ids: { distance: 'func_oMjsdSxSWGhnaHVbJeuQHS', test: 'func_vuaEaKJygq5oi7ohfwo1iZ' },
-    then: [
+/** Back at the saved address, whose page still holds the place before. */
+function showCorrected(): Steps {
+  return [
+    ...['direccion', 'latitude', 'longitude', 'etiqueta', 'notas', 'referencias'].map((name) =>
+      set(name, out('corrected', name)),
+    ),
+    run('func_pPFT6CNdXpC9pGCxGitnGE'),
+  ];
+}
+
+function saveNew() {
+  return inOrder(
+    [
+      withinReach({
+        branch: 'func_9W3HQiuAuCaRKEt7HNkEzB',
+        position,
+        ids: { distance: 'func_oMjsdSxSWGhnaHVbJeuQHS', test: 'func_vuaEaKJygq5oi7ohfwo1iZ' },
+      }),
       chooseId,
       saveAddress({
         id: 'func_nKxBkX6Q6kUu4GLNZLhH2P',
         addressId: input(NEW_ADDRESS),
         address: { ...address, ...typed(sheet) },
         failed: [closeLoader(), sendAlert({ title: 'Error', subtitle: result() })],
-        then: [
-          makeCurrent({
-            id: 'func_7PzTgtmR6brg2gqxXg8FiL',
-            direccion,
-            position,
-            fields: sheet,
-            then: [
-              closeLoader(),
-              closeSheet,
-              ...emptyFields(sheet),
-              when(
-                input('cart_process'),
-                '==',
-                true,
-                // past the list, to the page that wanted an address
-                [given('func_hLUXXoGwPEriCtC3wxHooH', back()), back()],
-                [given('func_vaCtMCGRYLAFg2KKj5YdC3', replace(pages.member))],
-              ),
-            ],
-          }),
-        ],
       }),
+      makeCurrent({ id: 'func_7PzTgtmR6brg2gqxXg8FiL', direccion, position, fields: sheet }),
     ],
-  }),
-]);
-
-export const saveAddressForm = given(
-  'func_3w67h21yJo1cMr7X9scx63',
-  whenEditing([saveEdited], [saveNew]),
-  'Si viene de direcicones guardadas',
-);
+    [
+      closeLoader(),
+      closeSheet,
+      ...emptyFields(sheet),
+      when(
+        input('cart_process'),
+        '==',
+        true,
+        // past the list, to the page that wanted an address
+        [given('func_hLUXXoGwPEriCtC3wxHooH', back()), back()],
+        [given('func_vaCtMCGRYLAFg2KKj5YdC3', replace(pages.member))],
+      ),
+    ],
+  );
+}
 
 // ---------- the form of a saved address
 
@@ -202,6 +170,18 @@ const form = {
   notes: savedAddress.notes,
   references: savedAddress.references,
 };
+
+export const showSavedAddress = given(
+  'func_pPFT6CNdXpC9pGCxGitnGE',
+  whenEditing(
+    [
+      ...showPlace(savedAddress.map, savedAddress.address, 'func_vgc5jNch7gaVS6AMPkgXUs'),
+      ...showFields(form),
+    ],
+    showPlace(savedAddress.map, savedAddress.address),
+  ),
+  'Si viene de direcciones guardadas',
+);
 
 /** What the pages of an address hand on to one another. */
 export const addressContext = Object.fromEntries(
@@ -224,67 +204,91 @@ export const correctOnMap: Steps = [
   ),
 ];
 
-export const showSavedAddress = given(
-  'func_pPFT6CNdXpC9pGCxGitnGE',
-  whenEditing(
-    [
-      ...showPlace(savedAddress.map, savedAddress.address, 'func_vgc5jNch7gaVS6AMPkgXUs'),
-      ...showFields(form),
-    ],
-    showPlace(savedAddress.map, savedAddress.address),
-  ),
-  'Si viene de direcciones guardadas',
+const SAVED_ID = 'rgtFvsbfwyKmNiET9d68H';
+
+export const saveSavedAddress = inOrder(
+  [
+    withinReach({
+      branch: 'func_wQgJDjLGr2Wsb5yowyJ3X8',
+      position,
+      ids: { distance: 'func_sMCphDvy9QCrJcpZDhYuhx', test: 'func_qhHY1G14avBDLSWbHsvQim' },
+    }),
+    chooseId,
+    keepId,
+    saveAddress({
+      id: 'func_iioZkHZ8mXBiVuZeog8Njn',
+      addressId: compute(
+        given(
+          'func_2f7HuAJFevKu2JK9PoJ8Mj',
+          whenEditing([give(input('id_direccion'))], [give(out(SAVED_ID))]),
+          'Si viene de direcicones guardadas',
+        ),
+      ),
+      address: { ...address, ...typed(form) },
+    }),
+    makeCurrent({
+      id: 'func_b7iN44r9HgGTdpSCgAYJGP',
+      direccion,
+      position,
+      fields: form,
+      more: { direccionID: out(SAVED_ID) },
+    }),
+  ],
+  [
+    closeLoader(),
+    ...emptyFields(form),
+    when(
+      input('cart_process'),
+      '==',
+      true,
+      [given('func_obggFCYNZ1nhwd6BZvENCA', back()), given('func_kH2uMpwTVQWkaHgqHeP1dL', back())],
+      [replace(pages.member)],
+    ),
+  ],
 );
 
-const NEW_ID = 'rgtFvsbfwyKmNiET9d68H';
-
-export const saveSavedAddress = readBranch({ id: 'func_wQgJDjLGr2Wsb5yowyJ3X8' }, [
-  withinReach({
-    branch: 'func_wQgJDjLGr2Wsb5yowyJ3X8',
-    position,
-    ids: { distance: 'func_sMCphDvy9QCrJcpZDhYuhx', test: 'func_qhHY1G14avBDLSWbHsvQim' },
-    then: [
-      chooseId,
-      given(
-        NEW_ID,
-        concat({
-          value1: compute(whenEditing([give(input('id_direccion'))], [give(input(NEW_ADDRESS))])),
-        }),
-      ),
-      saveAddress({
-        id: 'func_iioZkHZ8mXBiVuZeog8Njn',
-        addressId: compute(
-          given(
-            'func_2f7HuAJFevKu2JK9PoJ8Mj',
-            whenEditing([give(input('id_direccion'))], [give(out(NEW_ID))]),
-            'Si viene de direcicones guardadas',
-          ),
-        ),
-        address: { ...address, ...typed(form) },
-        then: [
-          makeCurrent({
-            id: 'func_b7iN44r9HgGTdpSCgAYJGP',
-            direccion,
-            position,
-            fields: form,
-            more: { direccionID: out(NEW_ID) },
-            then: [
-              closeLoader(),
-              ...emptyFields(form),
-              when(
-                input('cart_process'),
-                '==',
-                true,
-                [
-                  given('func_obggFCYNZ1nhwd6BZvENCA', back()),
-                  given('func_kH2uMpwTVQWkaHgqHeP1dL', back()),
-                ],
-                [replace(pages.member)],
-              ),
-            ],
-          }),
-        ],
+function keepId(then: Steps): Steps {
+  return [
+    given(
+      SAVED_ID,
+      concat({
+        value1: compute(whenEditing([give(input('id_direccion'))], [give(input(NEW_ADDRESS))])),
       }),
-    ],
-  }),
-]);
+    ),
+    ...then,
+  ];
+}
+
+// ---------- what both forms share
+
+function whenEditing(yes: Steps, no: Steps) {
+  return when(input('direcciones_guardadas'), '==', true, yes, no);
+}
+
+function showPlace(map: string, text: string, latitudeId?: string): Steps {
+  return [
+    labelled('Doireccion', modify(text, 'text', direccion)),
+    given(latitudeId, modify(map, 'region.latitude', position.latitude), 'Mapa latitude'),
+    labelled('Mapa longitude', modify(map, 'region.longitude', position.longitude)),
+    labelled('zoom', modify(map, 'zoom', '0.007')),
+  ];
+}
+
+function showFields({ label, notes, references }: Fields): Steps {
+  return [
+    modify(notes, 'value', input('notas')),
+    modify(references, 'value', input('referencias')),
+    modify(label, 'value', input('etiqueta')),
+  ];
+}
+
+/** What is typed, under the names that the pages of an address hand on. */
+function textsOf(fields: Fields) {
+  const { nombre: etiqueta, notes: notas, referencias } = typed(fields);
+  return { etiqueta, notas, referencias };
+}
+
+/** A save whose answer was lost may have been done: the next try writes the same address. */
+function chooseId(then: Steps): Steps {
+  return [ifEmpty(input(NEW_ADDRESS), [set(NEW_ADDRESS, newUuid)]), ...then];
+}

@@ -37,8 +37,6 @@ import {
 const { address, body, edit, empty, failed, heading, label, list, mark, remove } =
   controls.addresses;
 
-// ---------- what a press on an address does
-
 export const itemPlace = {
   direccion: item('direccion'),
   latitude: item('latitude'),
@@ -61,103 +59,6 @@ export const chooseAddress = given(
   ),
 );
 
-const savedAddress = {
-  ...itemPlace,
-  direcciones_guardadas: true,
-  etiqueta: item('nombre'),
-  id_direccion: itemId,
-  // what older forms call the same
-  Direccion: item('direccion'),
-  Direcciones_guardadas: true,
-  latitud: item('latitude'),
-  'negocio id': itemId,
-  nombre: item('nombre'),
-};
-
-const editAddress = given(
-  'func_ixPWpt44HGBzwwhVa55aSz',
-  when(
-    input('cart_process'),
-    '==',
-    true,
-    [push(pages.savedAddress, { ...savedAddress, cart_process: true })],
-    [push(pages.savedAddress, savedAddress)],
-  ),
-);
-
-const deleteAddress = given(
-  'func_uEfcxACgFh89LC64jqXNxV',
-  deleteDataDB(
-    { updates: dbPath(['Direcciones', userId], ['Direcciones', itemId]) },
-    { sucessProcess: [closeLoader(), toast('Dirección eliminada')], errorProcess: [tryAgain] },
-  ),
-);
-
-const askToDelete = given(
-  'func_x57ZWxWgfVgPG21qmkvp2w',
-  confirmationAlert(
-    {
-      title: '¿Deseas eliminar esta dirección?',
-      subtitle: item('direccion'),
-      acceptText: 'Si',
-      cancelText: 'No',
-    },
-    { onAccept: [openLoader(), deleteAddress] },
-  ),
-);
-
-// ---------- the list
-
-/** The current address stands out from the others. */
-export const highlight = (id: string, answerId: string) =>
-  given(
-    id,
-    call(
-      processes.addressColour,
-      { List_item_id: itemId, direccion_default: custom('direccion_default') },
-      { onColor: [given(answerId, give(result()))] },
-    ),
-  );
-
-const fill = fillList(
-  result(),
-  {
-    page: pages.addresses,
-    list,
-    reverse: true,
-    controls: {
-      [body]: {
-        props: {
-          isChosen: isSame(custom('direccion_default'), itemId),
-          'style|borderColor': compute(
-            highlight('ARW2qtu26WTgJ5eAUoN24', '7tVLbo4mwb2gCvama2UqP4'),
-          ),
-        },
-        events: [on('onPress', given('ifg7iAYstGYLU3Km5CzXpE', openLoader()), chooseAddress)],
-      },
-      [label]: { props: { text: item('nombre') } },
-      [address]: { props: { text: item('direccion') } },
-      [mark]: {
-        props: {
-          'style|color': compute(
-            highlight('func_ffz9EzFqDn7mXBxjF6e2rT', 'func_oRLUUfuMr4zWMDHfeZxZee'),
-          ),
-        },
-      },
-      [edit]: { events: [on('onPress', editAddress)] },
-      [remove]: { events: [on('onPress', askToDelete)] },
-    },
-  },
-  [
-    // a list that shows before it is filled would be blank
-    given(
-      '3Hi9uXzZ6yr4W3eGUh4cev',
-      call(processes.showControl, { Control: control(list), isHidden: false }),
-    ),
-    closeLoader(),
-  ],
-);
-
 export const showAddresses = readForPage(
   { waiting: list, failed },
   given(
@@ -168,7 +69,7 @@ export const showAddresses = readForPage(
         successProcess: [
           hide(empty),
           labelled('Mostrar texto Ubicaciones guardadas', show(heading)),
-          given('func_dMiNffKL25EBFzKWysVpAN', fill, 'Generar lista de direcciones'),
+          given('func_dMiNffKL25EBFzKWysVpAN', fillAddresses(), 'Generar lista de direcciones'),
         ],
         onNoData: [
           labelled('Ocultar texto Ubicaciones guardadas', hide(heading)),
@@ -182,3 +83,108 @@ export const showAddresses = readForPage(
     'Consultar direcciones del usuario',
   ),
 );
+
+function fillAddresses() {
+  return fillList(
+    result(),
+    {
+      page: pages.addresses,
+      list,
+      reverse: true,
+      controls: {
+        [body]: {
+          props: {
+            isChosen: isSame(custom('direccion_default'), itemId),
+            'style|borderColor': compute(
+              highlight('ARW2qtu26WTgJ5eAUoN24', '7tVLbo4mwb2gCvama2UqP4'),
+            ),
+          },
+          events: [on('onPress', given('ifg7iAYstGYLU3Km5CzXpE', openLoader()), chooseAddress)],
+        },
+        [label]: { props: { text: item('nombre') } },
+        [address]: { props: { text: item('direccion') } },
+        [mark]: {
+          props: {
+            'style|color': compute(
+              highlight('func_ffz9EzFqDn7mXBxjF6e2rT', 'func_oRLUUfuMr4zWMDHfeZxZee'),
+            ),
+          },
+        },
+        [edit]: { events: [on('onPress', editAddress())] },
+        [remove]: { events: [on('onPress', askToDelete())] },
+      },
+    },
+    [
+      // a list that shows before it is filled would be blank
+      given(
+        '3Hi9uXzZ6yr4W3eGUh4cev',
+        call(processes.showControl, { Control: control(list), isHidden: false }),
+      ),
+      closeLoader(),
+    ],
+  );
+}
+
+/** The current address stands out from the others. */
+export function highlight(id: string, answerId: string) {
+  return given(
+    id,
+    call(
+      processes.addressColour,
+      { List_item_id: itemId, direccion_default: custom('direccion_default') },
+      { onColor: [given(answerId, give(result()))] },
+    ),
+  );
+}
+
+// ---------- what else a press does
+
+function editAddress() {
+  const savedAddress = {
+    ...itemPlace,
+    direcciones_guardadas: true,
+    etiqueta: item('nombre'),
+    id_direccion: itemId,
+    // what older forms call the same
+    Direccion: item('direccion'),
+    Direcciones_guardadas: true,
+    latitud: item('latitude'),
+    'negocio id': itemId,
+    nombre: item('nombre'),
+  };
+  return given(
+    'func_ixPWpt44HGBzwwhVa55aSz',
+    when(
+      input('cart_process'),
+      '==',
+      true,
+      [push(pages.savedAddress, { ...savedAddress, cart_process: true })],
+      [push(pages.savedAddress, savedAddress)],
+    ),
+  );
+}
+
+function askToDelete() {
+  return given(
+    'func_x57ZWxWgfVgPG21qmkvp2w',
+    confirmationAlert(
+      {
+        title: '¿Deseas eliminar esta dirección?',
+        subtitle: item('direccion'),
+        acceptText: 'Si',
+        cancelText: 'No',
+      },
+      { onAccept: [openLoader(), deleteAddress()] },
+    ),
+  );
+}
+
+function deleteAddress() {
+  return given(
+    'func_uEfcxACgFh89LC64jqXNxV',
+    deleteDataDB(
+      { updates: dbPath(['Direcciones', userId], ['Direcciones', itemId]) },
+      { sucessProcess: [closeLoader(), toast('Dirección eliminada')], errorProcess: [tryAgain] },
+    ),
+  );
+}

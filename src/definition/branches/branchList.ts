@@ -48,47 +48,9 @@ import type { Branch } from './branchRecord';
 
 const { address, failed, frame, information, isOpen, list, name, row } = controls.branches;
 
-// ---------- another branch
-
 const branch = (member: keyof Branch) => item(member);
 
-/** The cart holds prices of the branch before, so it goes. */
-const shopThere: Steps = [
-  given('func_wFbJ3be78wY7cZEBTH7etV', setAppValue({ key: 'sucursal', value: branch('division') })),
-  given(
-    'func_rfCZ4Qc2qojNrHq74boHpp',
-    setAppValue({ key: 'sucursal nombre', value: branch('sucursal') }),
-  ),
-  ...holdRemembered,
-  given(
-    'func_tAgziQkksm4vRNBP2Hexpu',
-    deleteAllDataLocal(
-      {},
-      {
-        success: [
-          ...restoreRemembered,
-          given('func_71xk5W8XYTH2BF8WFTaTep', replace(pages.home, { reload: true })),
-          closeLoader(),
-        ],
-      },
-    ),
-  ),
-];
-
-const changeBranch: Steps = [
-  given('func_wVxt6dZUjupEoCncKvofth', openLoader()),
-  given(
-    'func_oa89FHX3pcTko7S33yPxWb',
-    setUserCustomData(
-      { values: object({ sucursal: branch('division'), 'sucursal nombre': branch('sucursal') }) },
-      {
-        then: [payInCashAtFirst, ...shopThere, ownPhone],
-        error: [tryAgain],
-        notLoggedIn: shopThere.map((step) => run(step)),
-      },
-    ),
-  ),
-];
+// ---------- another branch
 
 export const askForChange = given(
   'func_jUUkbu2izJLuBQcAwTQtYr',
@@ -100,9 +62,52 @@ export const askForChange = given(
       acceptText: 'Si',
       cancelText: 'No',
     },
-    { onAccept: changeBranch },
+    { onAccept: changeBranch() },
   ),
 );
+
+function changeBranch(): Steps {
+  const shop = shopThere();
+  return [
+    given('func_wVxt6dZUjupEoCncKvofth', openLoader()),
+    given(
+      'func_oa89FHX3pcTko7S33yPxWb',
+      setUserCustomData(
+        { values: object({ sucursal: branch('division'), 'sucursal nombre': branch('sucursal') }) },
+        {
+          then: [payInCashAtFirst, ...shop, ownPhone],
+          error: [tryAgain],
+          notLoggedIn: shop.map((step) => run(step)),
+        },
+      ),
+    ),
+  ];
+}
+
+/** The cart holds prices of the branch before, so it goes. */
+function shopThere(): Steps {
+  return [
+    given('func_wFbJ3be78wY7cZEBTH7etV', setAppValue({ key: 'sucursal', value: branch('division') })),
+    given(
+      'func_rfCZ4Qc2qojNrHq74boHpp',
+      setAppValue({ key: 'sucursal nombre', value: branch('sucursal') }),
+    ),
+    ...holdRemembered,
+    given(
+      'func_tAgziQkksm4vRNBP2Hexpu',
+      deleteAllDataLocal(
+        {},
+        {
+          success: [
+            ...restoreRemembered,
+            given('func_71xk5W8XYTH2BF8WFTaTep', replace(pages.home, { reload: true })),
+            closeLoader(),
+          ],
+        },
+      ),
+    ),
+  ];
+}
 
 /** Back to the choice of a branch, also at the next start of the app. */
 export const startOver = given(
@@ -122,19 +127,6 @@ export const startOver = given(
 );
 
 // ---------- the list
-
-const ifOpen = (open: Steps, closed: Steps) =>
-  call(processes.isOpen, { Horarios: branch('Horarios') }, { Abierto: open, Cerrado: closed });
-
-/** What the list says of a branch; nothing while the store has not entered its hours. */
-const byHours = (open: Value, closed: Value) =>
-  compute(ifEmpty(branch('Horarios'), [give('')], [ifOpen([give(open)], [give(closed)])]));
-
-const openBusiness: Steps = [push(pages.business, { 'Negocio id': itemId })];
-
-const showInformation = ifEmpty(branch('Horarios'), openBusiness, [
-  ifOpen(openBusiness, [sendAlert({ subtitle: 'Este negocio está cerrado' })]),
-]);
 
 export const showBranches = readForPage(
   { waiting: list, failed },
@@ -166,7 +158,7 @@ export const showBranches = readForPage(
                     ),
                   },
                 },
-                [information]: { events: [on('onPress', showInformation)] },
+                [information]: { events: [on('onPress', showInformation())] },
                 [row]: {
                   props: {
                     isChosen: isSame(custom('sucursal nombre'), branch('sucursal')),
@@ -192,3 +184,19 @@ export const showBranches = readForPage(
     'consultar tiendas',
   ),
 );
+
+function showInformation() {
+  const openBusiness = [push(pages.business, { 'Negocio id': itemId })];
+  return ifEmpty(branch('Horarios'), openBusiness, [
+    ifOpen(openBusiness, [sendAlert({ subtitle: 'Este negocio está cerrado' })]),
+  ]);
+}
+
+/** What the list says of a branch; nothing while the store has not entered its hours. */
+function byHours(open: Value, closed: Value) {
+  return compute(ifEmpty(branch('Horarios'), [give('')], [ifOpen([give(open)], [give(closed)])]));
+}
+
+function ifOpen(open: Steps, closed: Steps) {
+  return call(processes.isOpen, { Horarios: branch('Horarios') }, { Abierto: open, Cerrado: closed });
+}

@@ -9,42 +9,6 @@ import { branchValues } from './branch';
 
 const NEAREST = 'func_fgACK9UA8Xj68LFMhKh58F';
 
-const shopFromMember = keepForMember(
-  {
-    sucursal: out(NEAREST, 'division'),
-    'sucursal nombre': out(NEAREST, 'sucursal'),
-    distancia: out(NEAREST, 'distancia'),
-    direccion: input('direccion'),
-    latitude: input('latitude'),
-    longitude: input('longitude'),
-    direccion_default: input('direccionID'),
-    // orders copy these two
-    direccionNotas: input('notas'),
-    direccionReferencias: input('referencias'),
-  },
-  [
-    setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
-    setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
-    ...branchValues,
-    checkCart([answer('Guardado')]),
-  ],
-);
-
-const shopFromGuest: Steps = [
-  claimForGuest,
-  labelled(
-    'Agregar sucursal a app value',
-    setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
-  ),
-  given(
-    'func_wZoYnqtKYfqjuYnwAFwyUz',
-    setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
-  ),
-  setAppValue({ key: 'direccion', value: input('direccion') }),
-  ...branchValues,
-  given('func_vmrdU9E8HKkpKvJ5bQ1yS5', answer('Guardado')),
-];
-
 export const bodies: Bodies = {
   updateAddress: [
     given(
@@ -56,8 +20,8 @@ export const bodies: Bodies = {
           Sucursal: [
             labelled(
               'ok',
-              ifEmpty(input('customData'), shopFromGuest, [
-                labelled('Agregar sucursal a usuario', shopFromMember),
+              ifEmpty(input('customData'), shopFromGuest(), [
+                labelled('Agregar sucursal a usuario', shopFromMember()),
               ]),
             ),
           ],
@@ -80,3 +44,43 @@ export const bodies: Bodies = {
     ),
   ],
 };
+
+function shopFromMember() {
+  return keepForMember(
+    {
+      sucursal: out(NEAREST, 'division'),
+      'sucursal nombre': out(NEAREST, 'sucursal'),
+      distancia: out(NEAREST, 'distancia'),
+      direccion: input('direccion'),
+      latitude: input('latitude'),
+      longitude: input('longitude'),
+      direccion_default: input('direccionID'),
+      // orders copy these two
+      direccionNotas: input('notas'),
+      direccionReferencias: input('referencias'),
+    },
+    [
+      setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
+      setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
+      ...branchValues,
+      checkCart([answer('Guardado')]),
+    ],
+  );
+}
+
+function shopFromGuest(): Steps {
+  return [
+    claimForGuest,
+    labelled(
+      'Agregar sucursal a app value',
+      setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
+    ),
+    given(
+      'func_wZoYnqtKYfqjuYnwAFwyUz',
+      setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
+    ),
+    setAppValue({ key: 'direccion', value: input('direccion') }),
+    ...branchValues,
+    given('func_vmrdU9E8HKkpKvJ5bQ1yS5', answer('Guardado')),
+  ];
+}

@@ -31,24 +31,6 @@ import { ifEmpty, when } from '../steps';
 const FOUND = 'ubicacion-en-poligono';
 const AREAS = 'aWGzzp6mLbL4g7hXHaEFLh';
 
-const outside = (id: string) => given(id, answer('onOutsidePolygons'));
-
-/** Of areas that lie over each other the last one counts. */
-const keepArea = setDataLocal(
-  {
-    updates: put(
-      FOUND,
-      userId,
-      object({
-        minimoDeCompra: out(AREAS, 'item.minimoDeCompra'),
-        poligono: out(AREAS, 'key'),
-        sucursal: out(AREAS, 'item.tienda'),
-      }),
-    ),
-  },
-  { successProcess: [give()], errorProcess: [given('pd12qnnT3DKxrqhFDGKFY5', give())] },
-);
-
 const noAreas = answer('onNoData', 'Sin áreas de cobertura con descuentos');
 
 export const bodies: Bodies = {
@@ -81,7 +63,7 @@ export const bodies: Bodies = {
                 polygon: out(AREAS, 'item.coordinates'),
               },
               {
-                onInside: [keepArea],
+                onInside: [keepArea()],
                 onOutOf: [given('rYzASJj4GTtTxxVoCtRZ4k', give())],
                 onError: [give()],
               },
@@ -108,6 +90,28 @@ export const bodies: Bodies = {
     ),
   ],
 };
+
+/** Of areas that lie over each other the last one counts. */
+function keepArea() {
+  return setDataLocal(
+    {
+      updates: put(
+        FOUND,
+        userId,
+        object({
+          minimoDeCompra: out(AREAS, 'item.minimoDeCompra'),
+          poligono: out(AREAS, 'key'),
+          sucursal: out(AREAS, 'item.tienda'),
+        }),
+      ),
+    },
+    { successProcess: [give()], errorProcess: [given('pd12qnnT3DKxrqhFDGKFY5', give())] },
+  );
+}
+
+function outside(id: string) {
+  return given(id, answer('onOutsidePolygons'));
+}
 
 const areasOfBranch = { tienda: custom('sucursal') };
 const forgetAreas = setAppValue({ key: 'polygons' });

@@ -48,38 +48,46 @@ export const followDeliveryMap = followMap(move);
 
 export const handlers: Steps = [findAddressAgain(move)];
 
-const confirmForMember = given(
-  'func_xmrfjCGQxrxT3LPmXKqaNU',
-  call(processes.updateAddress, { ...placeOfPage, customData: 'ok' }, { Guardado: [startSession] }),
-);
-
-const confirmForGuest = given(
-  'func_nSpmRxiWs15Kmqed6Je1rv',
-  call(
-    processes.updateAddress,
-    { ...placeOfPage, customData: '' },
-    {
-      Guardado: [
-        given(
-          'func_7pav7s1DpoviPUVESnxpx5',
-          isLoggedIn(
-            {},
-            {
-              isLoggedIn: [given('func_mdwvUZAW3DbSR6ncgAZJRX', startSession)],
-              isNotLoggedIn: [
-                given('func_wfbhXnqtMDEgbLBMKhdnBB', replace(pages.home, { reload: true })),
-                given('func_e3Rx19PEyBaexunUPF3oYE', closeLoader()),
-              ],
-            },
-          ),
-        ),
-      ],
-    },
-  ),
-);
-
 export const confirmLocation = given(
   '7Rw4L9SpSDCiJZtgWTacH2',
-  isLoggedIn({}, { isLoggedIn: [confirmForMember], isNotLoggedIn: [confirmForGuest] }),
+  isLoggedIn({}, { isLoggedIn: [confirmForMember()], isNotLoggedIn: [confirmForGuest()] }),
   'Is Logged In?',
 );
+
+function confirmForMember() {
+  return given(
+    'func_xmrfjCGQxrxT3LPmXKqaNU',
+    call(
+      processes.updateAddress,
+      { ...placeOfPage, customData: 'ok' },
+      { Guardado: [startSession] },
+    ),
+  );
+}
+
+function confirmForGuest() {
+  return given(
+    'func_nSpmRxiWs15Kmqed6Je1rv',
+    call(
+      processes.updateAddress,
+      { ...placeOfPage, customData: '' },
+      {
+        Guardado: [
+          given(
+            'func_7pav7s1DpoviPUVESnxpx5',
+            isLoggedIn(
+              {},
+              {
+                isLoggedIn: [given('func_mdwvUZAW3DbSR6ncgAZJRX', startSession)],
+                isNotLoggedIn: [
+                  given('func_wfbhXnqtMDEgbLBMKhdnBB', replace(pages.home, { reload: true })),
+                  given('func_e3Rx19PEyBaexunUPF3oYE', closeLoader()),
+                ],
+              },
+            ),
+          ),
+        ],
+      },
+    ),
+  );
+}

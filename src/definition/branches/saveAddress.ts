@@ -6,7 +6,6 @@ import {
   dbPath,
   given,
   out,
-  result,
   template,
   update,
   userId,
@@ -16,85 +15,84 @@ import {
 } from '../author';
 import { getDataDB, getDistance, sendAlert, setDataDB } from '../kinds';
 import { processes } from '../processes';
-import { closeLoader, modify, tell, tryAgain, when } from '../steps';
+import { closeLoader, inOrder, modify, tell, tryAgain, when, type Stage } from '../steps';
 
 import type { Branch } from './branchRecord';
+
+/** The stages in which all forms of an address save it. */
 
 type Position = Record<'latitude' | 'longitude', Value>;
 
 // ---------- how far the branch delivers
 
 export const DISTANCE = 'distance';
-interface BranchRead {
-  id: string;
-  ids?: { noBranch?: string; refused?: string };
-  timeToRefresh?: string;
-}
-
-/** Reads the chosen branch; the steps read it by the same id. */
-export const readBranch = ({ id, ids = {}, timeToRefresh }: BranchRead, then: Steps) =>
-  given(
-    id,
-    getDataDB(
-      { pathOnDb: dbPath(['Tiendas', custom('sucursal')]), timeToRefresh },
-      {
-        successProcess: then,
-        onNoData: [given(ids.noBranch, tell('Sucursal no encontrada'))],
-        errorProcess: [given(ids.refused, tryAgain)],
-      },
-    ),
-    'Consultar latitude y longitude de la sucursal',
-  );
+const NO_ROUTE = 'No pudimos calcular la distancia a tu dirección';
 
 interface Reach {
-  /** The id of the read above. */
+  /** The id of the step that reads the chosen branch. */
   branch: string;
   position: Position;
-  ids?: { distance?: string; noRoute?: string; test?: string; tooFar?: string };
-  /** Reads the distance under its label. */
-  then: Steps;
+  timeToRefresh?: string;
+  ids?: Partial<
+    Record<'noBranch' | 'refused' | 'distance' | 'noRoute' | 'test' | 'tooFar', string>
+  >;
 }
+
+/**
+ * Goes on when the branch delivers to the position; one without a limit delivers everywhere. What
+ * follows reads the distance under its label.
+ */
+export const withinReach =
+  (reach: Reach): Stage =>
+  (then) =>
+    inOrder([readBranch(reach), measure(reach), isNear(reach)], then);
 
 const ofBranch = (id: string, member: keyof Branch) => out(id, member);
 
-const NO_ROUTE = 'No pudimos calcular la distancia a tu dirección';
-
-/** Goes on when the branch delivers to the position; one without a limit delivers everywhere. */
-export const withinReach = ({ branch, position, ids = {}, then }: Reach) =>
-  as(
-    DISTANCE,
+function readBranch({ branch, timeToRefresh, ids = {} }: Reach): Stage {
+  return (then) => [
     given(
-      ids.distance,
-      getDistance(
+      branch,
+      getDataDB(
+        { pathOnDb: dbPath(['Tiendas', custom('sucursal')]), timeToRefresh },
         {
-          mode: 'route',
-          latitudeOrigin: position.latitude,
-          longitudeOrigin: position.longitude,
-          latitudeDestination: ofBranch(branch, 'latitude'),
-          longitudeDestination: ofBranch(branch, 'longitude'),
-        },
-        {
-          error: [given(ids.noRoute, call(processes.alert, { Mensaje: NO_ROUTE }))],
-          success: [
-            given(
-              ids.test,
-              when(
-                result('kilometers'),
-                '>',
-                ofBranch(branch, 'distanciaMax'),
-                [
-                  given(ids.tooFar, closeLoader()),
-                  sendAlert({ subtitle: 'Estás lejos de nuestra area de entrega' }),
-                ],
-                then,
-              ),
-              'Verificar si está dentro del rango',
-            ),
-          ],
+          successProcess: then,
+          onNoData: [given(ids.noBranch, tell('Sucursal no encontrada'))],
+          errorProcess: [given(ids.refused, tryAgain)],
         },
       ),
+      'Consultar latitude y longitude de la sucursal',
     ),
-  );
+  ];
+}
+
+function measure({ branch, position, ids = {} }: Reach): Stage {
+  const route = {
+    mode: 'route',
+    latitudeOrigin: position.latitude,
+    longitudeOrigin: position.longitude,
+    latitudeDestination: ofBranch(branch, 'latitude'),
+    longitudeDestination: ofBranch(branch, 'longitude'),
+  };
+  const error = [given(ids.noRoute, call(processes.alert, { Mensaje: NO_ROUTE }))];
+  return (then) => [
+    as(DISTANCE, given(ids.distance, getDistance(route, { success: then, error }))),
+  ];
+}
+
+function isNear({ branch, ids = {} }: Reach): Stage {
+  const tooFar = [
+    given(ids.tooFar, closeLoader()),
+    sendAlert({ subtitle: 'Estás lejos de nuestra area de entrega' }),
+  ];
+  return (then) => [
+    given(
+      ids.test,
+      when(out(DISTANCE, 'kilometers'), '>', ofBranch(branch, 'distanciaMax'), tooFar, then),
+      'Verificar si está dentro del rango',
+    ),
+  ];
+}
 
 // ---------- the address itself
 
@@ -123,26 +121,28 @@ interface Save {
   addressId: Value;
   address: Values;
   failed?: Steps;
-  then: Steps;
 }
 
-export const saveAddress = ({ id, addressId, address, failed = [tryAgain], then }: Save) =>
-  given(
-    id,
-    setDataDB(
-      {
-        updates: update(
-          [
-            ['Direcciones', userId],
-            ['Direcciones', addressId],
-          ],
-          address,
-        ),
-      },
-      { sucessProcess: then, errorProcess: failed },
+export const saveAddress =
+  ({ id, addressId, address, failed = [tryAgain] }: Save): Stage =>
+  (then) => [
+    given(
+      id,
+      setDataDB(
+        {
+          updates: update(
+            [
+              ['Direcciones', userId],
+              ['Direcciones', addressId],
+            ],
+            address,
+          ),
+        },
+        { sucessProcess: then, errorProcess: failed },
+      ),
+      'Guardar direccion',
     ),
-    'Guardar direccion',
-  );
+  ];
 
 interface Current {
   id: string;
@@ -150,23 +150,25 @@ interface Current {
   position: Position;
   fields: Fields;
   more?: Values;
-  then: Steps;
 }
 
 /** Orders go to this address from now on, and its nearest branch serves it. */
-export const makeCurrent = ({ id, direccion, position, fields, more, then }: Current) =>
-  given(
-    id,
-    call(
-      processes.updateAddress,
-      {
-        customData: 'ok',
-        direccion,
-        ...position,
-        notas: textIn(fields.notes),
-        referencias: textIn(fields.references),
-        ...more,
-      },
-      { Guardado: then },
+export const makeCurrent =
+  ({ id, direccion, position, fields, more }: Current): Stage =>
+  (then) => [
+    given(
+      id,
+      call(
+        processes.updateAddress,
+        {
+          customData: 'ok',
+          direccion,
+          ...position,
+          notas: textIn(fields.notes),
+          referencias: textIn(fields.references),
+          ...more,
+        },
+        { Guardado: then },
+      ),
     ),
-  );
+  ];

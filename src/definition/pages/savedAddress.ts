@@ -86,7 +86,7 @@ export const page: PageSource = {
     bottomBar(
       button('Guardar', {
         width: '100%',
-        ...pressedByEnter(save, [openLoader(), saveSavedAddress]),
+        ...pressedByEnter(save, [openLoader(), ...saveSavedAddress]),
       }),
     ),
   ],

@@ -2,7 +2,6 @@ import { control, given, input, newUuid, out, type Steps, type Value } from '../
 import {
   DISTANCE,
   makeCurrent,
-  readBranch,
   saveAddress,
   typed,
   withinReach,
@@ -10,7 +9,7 @@ import {
 } from '../../branches/saveAddress';
 import { controls } from '../../controlIds';
 import { concat } from '../../kinds';
-import { back, closeLoader, closeSheet, tryAgain, when } from '../../steps';
+import { back, closeLoader, closeSheet, inOrder, tryAgain, when } from '../../steps';
 
 const { formA, formB, formC, formD, formE, formF } = controls.archive;
 const fields: Fields = { label: formA, notes: formB, references: formC };
@@ -27,10 +26,10 @@ const save = (
   addressId: Value,
   then: Steps,
   place: Record<'latitude' | 'longitude', Value> = position,
-) => saveAddress({ id, addressId, address: { direccion, ...place, ...typed(fields) }, then });
+) => saveAddress({ id, addressId, address: { direccion, ...place, ...typed(fields) } })(then);
 
 const current = (id: string, then: Steps) =>
-  makeCurrent({ id, direccion, position, fields, then: [closeLoader(), ...then] });
+  makeCurrent({ id, direccion, position, fields })([closeLoader(), ...then]);
 
 const newId = (id: string) => given(id, concat({ value1: newUuid }));
 
@@ -40,17 +39,15 @@ const first = given(
     input('Direcciones_guardadas'),
     '==',
     true,
-    [
-      save('func_eH7Ht8XNExYxXucwdiDvNf', input('id_direccion'), [
-        given('func_wA3D5kAramwQpZHb1gKDug', closeLoader()),
-      ]),
-    ],
+    save('func_eH7Ht8XNExYxXucwdiDvNf', input('id_direccion'), [
+      given('func_wA3D5kAramwQpZHb1gKDug', closeLoader()),
+    ]),
     [
       newId('func_pEGALCe211dzo8mPdTsPgK'),
-      save(
+      ...save(
         'func_q5XHTMWTCMXgK5aGxyDhpW',
         out('func_pEGALCe211dzo8mPdTsPgK'),
-        [current('func_jBFSz4EdRXvGD4ZKBnexGq', [closeSheet])],
+        current('func_jBFSz4EdRXvGD4ZKBnexGq', [closeSheet]),
         location,
       ),
     ],
@@ -64,16 +61,18 @@ const second = given(
     input('direcciones_guardadas'),
     '==',
     true,
-    [
-      save('func_pZiioSSe5y8Yx2vPQqihLS', input('id_direccion'), [
-        current('func_jX21Hg6919K3qgiH6Pi71g', [closeSheet]),
-      ]),
-    ],
+    save(
+      'func_pZiioSSe5y8Yx2vPQqihLS',
+      input('id_direccion'),
+      current('func_jX21Hg6919K3qgiH6Pi71g', [closeSheet]),
+    ),
     [
       newId('func_vswZTT6qp9GnCviH6FFfjJ'),
-      save('func_h7xpZGFn7UjPp7uHJV2Atp', out('func_vswZTT6qp9GnCviH6FFfjJ'), [
+      ...save(
+        'func_h7xpZGFn7UjPp7uHJV2Atp',
+        out('func_vswZTT6qp9GnCviH6FFfjJ'),
         current('func_ehkfT26Jr93qgW5f2pCGyx', [back()]),
-      ]),
+      ),
     ],
   ),
   'Viene de la coleccion de direcciones guardadas',
@@ -82,44 +81,36 @@ const second = given(
 const oldest: Fields = { label: formA, notes: formE, references: formF };
 const typedAddress = control(formD, 'value');
 
-const third = readBranch(
-  {
-    id: 'func_jcAJK1m6PZseA3ibHdwXDT',
-    ids: { noBranch: 'func_wnD1i9LY2Ge5xxMLcxxkLB' },
-    timeToRefresh: '12000',
-  },
+const third = inOrder(
   [
     withinReach({
       branch: 'func_jcAJK1m6PZseA3ibHdwXDT',
       position: location,
-      ids: { test: 'func_smSVV2MjQQ7Tq2GeQYwqwx' },
-      then: [
-        saveAddress({
-          id: 'func_o6r3rauMX1zyJt3pUzDafD',
-          addressId: newUuid,
-          address: {
-            ...typed(oldest),
-            ...position,
-            direccion: typedAddress,
-            distancia: out(DISTANCE, 'kilometers'),
-            nombre: 'Dirección',
-          },
-          failed: [given('func_w1LQCTtqWv8BSxkiBu8SyW', tryAgain)],
-          then: [
-            makeCurrent({
-              id: 'func_cotkXeECYVjZH2ucD6KqX9',
-              direccion: typedAddress,
-              position: location,
-              fields: oldest,
-              more: { distancia: out(DISTANCE, 'kilometers') },
-              then: [closeLoader(), closeSheet],
-            }),
-          ],
-        }),
-      ],
+      timeToRefresh: '12000',
+      ids: { noBranch: 'func_wnD1i9LY2Ge5xxMLcxxkLB', test: 'func_smSVV2MjQQ7Tq2GeQYwqwx' },
+    }),
+    saveAddress({
+      id: 'func_o6r3rauMX1zyJt3pUzDafD',
+      addressId: newUuid,
+      address: {
+        ...typed(oldest),
+        ...position,
+        direccion: typedAddress,
+        distancia: out(DISTANCE, 'kilometers'),
+        nombre: 'Dirección',
+      },
+      failed: [given('func_w1LQCTtqWv8BSxkiBu8SyW', tryAgain)],
+    }),
+    makeCurrent({
+      id: 'func_cotkXeECYVjZH2ucD6KqX9',
+      direccion: typedAddress,
+      position: location,
+      fields: oldest,
+      more: { distancia: out(DISTANCE, 'kilometers') },
     }),
   ],
+  [closeLoader(), closeSheet],
 );
 
 /** The saves of earlier address forms, whose fields stand in the archive page. */
-export const kept: Steps = [first, second, third];
+export const kept: Steps = [first, second, ...third];
