@@ -9,6 +9,7 @@ import {
   literal,
   out,
   result,
+  type Step,
   type Steps,
   type Value,
 } from '../author';
@@ -24,8 +25,8 @@ const { cards, checkout, confirmation } = controls;
 // ---------- how the member pays, on the page and in the sheet of the checkout page
 
 const BRANDS = ['american_express', 'carnet', 'mastercard', 'visa'] as const;
-/** Ids that others know single steps by: which step, by the case it stands in. */
-type KnownSteps = Partial<Record<(typeof BRANDS)[number] | 'onDefault', Record<number, string>>>;
+/** By which others know single steps that write the method, or the one that follows them. */
+type KnownIds = Partial<Record<'own' | 'sheet' | 'then', string>>;
 
 /** The last digits of the member's card behind stars. */
 const hiddenNumber = (joined: string, answer: string) =>
@@ -38,19 +39,21 @@ interface MethodText {
   id: string;
   own: string;
   number: Value;
-  then?: Steps;
-  known?: KnownSteps;
+  then?: Step;
+  /** By the case in which the steps stand. */
+  ids?: Partial<Record<(typeof BRANDS)[number] | 'onDefault', KnownIds>>;
 }
 
-const methodText = ({ id, own, number, then = [], known = {} }: MethodText) => {
-  const write = (text: Value, ids: Record<number, string> = {}): Steps =>
-    [modify(own, 'text', text), modify(checkout.sheetPayment, 'text', text), ...then].map(
-      (step, place) => given(ids[place], step),
-    );
-  const cases = BRANDS.map((brand) => [brand, { is: brand, then: write(number, known[brand]) }]);
+const methodText = ({ id, own, number, then, ids = {} }: MethodText) => {
+  const write = (text: Value, known: KnownIds = {}): Steps => [
+    given(known.own, modify(own, 'text', text)),
+    given(known.sheet, modify(checkout.sheetPayment, 'text', text)),
+    ...(then ? [given(known.then, then)] : []),
+  ];
+  const cases = BRANDS.map((brand) => [brand, { is: brand, then: write(number, ids[brand]) }]);
   return given(
     id,
-    choose(custom('brand'), Object.fromEntries(cases), write(custom('brand'), known.onDefault)),
+    choose(custom('brand'), Object.fromEntries(cases), write(custom('brand'), ids.onDefault)),
     'Método de pago',
   );
 };
@@ -60,23 +63,23 @@ const methodOnConfirmation = methodText({
   own: confirmation.payment,
   number: hiddenNumber('func_uYpf5F2Lfsg19pBFkHdTKM', 'func_9otViydYk8kDPVLuPf8Eid'),
   // while the page sums up, the loader keeps the shopper from confirming
-  then: [ifEmpty(input('Total'), undefined, [closeLoader()])],
-  known: {
-    american_express: { 2: 'func_vRL7xfrDDxiR6mHHh4i8pH' },
-    mastercard: { 2: 'func_vsoWnKpqSgZpEDFsApVMKB' },
-    visa: { 0: 'func_vSh9DZaUmmEh6ULNMQVPkt' },
-    onDefault: { 1: 'func_vb5GHuRgPiTZWnP9mUaPot' },
+  then: ifEmpty(input('Total'), undefined, [closeLoader()]),
+  ids: {
+    american_express: { then: 'func_vRL7xfrDDxiR6mHHh4i8pH' },
+    mastercard: { then: 'func_vsoWnKpqSgZpEDFsApVMKB' },
+    visa: { own: 'func_vSh9DZaUmmEh6ULNMQVPkt' },
+    onDefault: { sheet: 'func_vb5GHuRgPiTZWnP9mUaPot' },
   },
 });
 export const showMethodOnCards = methodText({
   id: 'func_3yuipWSvZWhY1E5Mm3DJAa',
   own: cards.method,
   number: hiddenNumber('func_8XEokxC16KUy9adQBC32Kw', 'func_dKpiBmLV2twVbH7xLaqidg'),
-  then: [closeLoader()],
-  known: {
-    american_express: { 1: 'func_vveZFVcWgoguH3eWCSE6MU' },
-    carnet: { 1: 'func_wVC1a8wdZWGTkrstTcBwxu' },
-    onDefault: { 2: 'gWnLWzbWMxWJzuAxYTTDtn' },
+  then: closeLoader(),
+  ids: {
+    american_express: { sheet: 'func_vveZFVcWgoguH3eWCSE6MU' },
+    carnet: { sheet: 'func_wVC1a8wdZWGTkrstTcBwxu' },
+    onDefault: { then: 'gWnLWzbWMxWJzuAxYTTDtn' },
   },
 });
 export const showMethodOnCheckout = methodText({

@@ -28,6 +28,7 @@ import {
   back,
   closeLoader,
   ifEmpty,
+  inOrder,
   keepMissing,
   modify,
   openLoaderUntilEvent,
@@ -39,6 +40,7 @@ import {
   toast,
   TRY_AGAIN,
   when,
+  type Stage,
 } from '../steps';
 
 import { dateOnCard, withoutBlanks } from './cardFields';
@@ -62,178 +64,194 @@ const clearForm: Steps = [name, number, expiry, cvv].map((field) => modify(field
 
 export const beginRegistration: Steps = [...clearForm, clearScript];
 
-/** While it is true the tokenising page is working on a card. */
-const awaitToken = given('func_7DQEQ8ima7gb3qD22xqK5g', set('context_status', true));
+const NOT_TOKENISED = 'No se pudo tokenizar la tarjeta';
+
+/** While `context_status` is true the tokenising page is working on a card. */
 const stopWaiting: Steps = [
   given('func_5ZkqmA5sj8UGB8oQ9DnDaw', set('context_status', false)),
   clearScript,
 ];
 
-const NOT_TOKENISED = 'No se pudo tokenizar la tarjeta';
-
-const typed = (field: string) => control(field, 'value');
-
-const sendCard: Steps = [
-  as('started', arithmetic({ a: now, operator: '+' })),
-  set('intento', out('started')),
-  call(
-    processes.paymentCustomer,
-    {},
-    {
-      Error: [tell('Error', TRY_AGAIN)],
-      Exito: [
-        set('conektaID', result()),
-        call(
-          processes.cardScript,
-          {
-            nombre_del_titular: typed(name),
-            numero_tarjeta: typed(number),
-            Fecha_de_vencimiento: typed(expiry),
-            CVV: typed(cvv),
-          },
-          {
-            onSucces: [
-              awaitToken,
-              modify(cardRegistration.tokenising, 'injectedJavaScript', result()),
-              // a tokenising page that could not load never answers
-              setTimeOut(
-                { delay: 20 },
-                {
-                  onDone: [
-                    when(input('context_status'), '==', true, [
-                      when(input('intento'), '==', out('started'), [
-                        ...stopWaiting,
-                        tell(NOT_TOKENISED),
-                      ]),
-                    ]),
-                  ],
-                },
-              ),
-            ],
-          },
-        ),
-      ],
-    },
-  ),
-];
-
-const wrongDate = tell('Vencimiento incorrecto', 'Escríbelo como en tu tarjeta: MM/AA');
-
-const needed = [
-  [name, 'Falta el nombre del titular'],
-  [number, 'Falta el número de tarjeta'],
-  [expiry, 'Falta el vencimiento'],
-  [cvv, 'Falta el CVV'],
-] as const;
-
+/** The tokenising page gets the card and answers below. */
 export const registerCard: Steps = [
   openLoaderUntilEvent(),
-  ...needed.reduceRight<Steps>(
-    (then, [field, missing]) => [ifEmpty(typed(field), [tell(missing)], then)],
-    [dateOnCard(typed(expiry), 'MM', { success: sendCard, error: [wrongDate] })],
+  ...inOrder(
+    [
+      isFilled(name, 'Falta el nombre del titular'),
+      isFilled(number, 'Falta el número de tarjeta'),
+      isFilled(expiry, 'Falta el vencimiento'),
+      isFilled(cvv, 'Falta el CVV'),
+      hasDate,
+      beginTry,
+      hasCustomer,
+      hasScript,
+    ],
+    [
+      given('func_7DQEQ8ima7gb3qD22xqK5g', set('context_status', true)),
+      modify(cardRegistration.tokenising, 'injectedJavaScript', out('script')),
+      endLateTry(),
+    ],
   ),
 ];
+
+function typed(field: string) {
+  return control(field, 'value');
+}
+
+function isFilled(field: string, missing: string): Stage {
+  return (then) => [ifEmpty(typed(field), [tell(missing)], then)];
+}
+
+function hasDate(then: Steps): Steps {
+  const wrong = tell('Vencimiento incorrecto', 'Escríbelo como en tu tarjeta: MM/AA');
+  return [dateOnCard(typed(expiry), 'MM', { success: then, error: [wrong] })];
+}
+
+function beginTry(then: Steps): Steps {
+  return [
+    as('started', arithmetic({ a: now, operator: '+' })),
+    set('intento', out('started')),
+    ...then,
+  ];
+}
+
+function hasCustomer(then: Steps): Steps {
+  return [
+    call(
+      processes.paymentCustomer,
+      {},
+      { Error: [tell('Error', TRY_AGAIN)], Exito: [set('conektaID', result()), ...then] },
+    ),
+  ];
+}
+
+function hasScript(then: Steps): Steps {
+  return [
+    as(
+      'script',
+      call(
+        processes.cardScript,
+        {
+          nombre_del_titular: typed(name),
+          numero_tarjeta: typed(number),
+          Fecha_de_vencimiento: typed(expiry),
+          CVV: typed(cvv),
+        },
+        { onSucces: then },
+      ),
+    ),
+  ];
+}
+
+/** A tokenising page that could not load never answers. */
+function endLateTry() {
+  const end = [...stopWaiting, tell(NOT_TOKENISED)];
+  return setTimeOut(
+    { delay: 20 },
+    { onDone: [isWaiting([when(input('intento'), '==', out('started'), end)])] },
+  );
+}
+
+function isWaiting(yes: Steps, no?: Steps) {
+  return when(input('context_status'), '==', true, yes, no);
+}
 
 // ---------- the answers of the tokenising page
 
 const NOT_CREATED = 'Error al crear la tarjeta';
-
-const payWith = (card: (member: string) => Value) =>
-  setMethod({ brand: card('brand'), 'id pago': card('id'), last4: card('last4') }, NOT_CHOSEN, [
-    setAppValue({ key: CARDS_BEFORE }),
-    ...clearForm,
-    toast(result(), 'long'),
-    closeLoader(),
-    back(),
-  ]);
-
 const notCreated = tell('Error', NOT_CREATED);
 
-const createCard = call(
-  processes.registerCard,
-  { Conekta_ID: input('conektaID'), Token: out('address') },
-  {
-    onError: [notCreated],
-    onSuccess: [payWith((member) => result(`data.${member}`))],
-  },
-);
+/** The page tells the token by going to its own address with the token behind it. */
+export const takeAddress = inOrder([isToken, isAwaited, isNew], [createCard()]);
+
+/** It posts a message only when it refuses a card. */
+export const takeRefusal = isAwaited([tell(NOT_TOKENISED, 'Revisa los datos de tu tarjeta')]);
+
+function isToken(then: Steps): Steps {
+  return [
+    as(
+      'address',
+      runScript(
+        `
+const [address, ...rest] = String(args.url).split('#');
+const token = rest.join('#');
+const page = args.page[0] === '/' ? address.replace(/^[a-z]+:[/][/][^/]+/, '') : address;
+corvane.fn.callCallback(token && page === args.page ? 'token' : 'other', token);`,
+        { url: event('url'), page: buildSettings.tokenisingPage },
+        { token: then, other: [isWaiting([], [closeLoader()])] },
+      ),
+    ),
+  ];
+}
+
+/** One change of address can be told twice. */
+function isAwaited(then: Steps): Steps {
+  return [isWaiting([...stopWaiting, ...then])];
+}
 
 /**
  * An attempt before may have added the card, and only its answer was lost: who cannot look for it
  * adds none.
  */
-const saveCard = call(
-  processes.listCards,
-  { conekta_id: input('conektaID') },
-  {
-    onError: [notCreated],
-    onSucces: [
-      runScript(
-        `
+function isNew(then: Steps): Steps {
+  return [
+    call(
+      processes.listCards,
+      { conekta_id: input('conektaID') },
+      {
+        onError: [notCreated],
+        onSucces: [
+          runScript(
+            `
 const { before, cards = [] } = args;
 const digits = String(args.number).replace(/\\D/g, '').slice(-4);
 const isNew = ({ id }) => !before.some((card) => card.id === id);
 const added = before && cards.find((card) => card.last4 === digits && isNew(card));
 corvane.fn.callCallback(added ? 'added' : 'missing', added || cards);`,
-        { cards: result(), before: app(CARDS_BEFORE), number: typed(number) },
-        {
-          added: [payWith(result)],
-          missing: [setAppValue({ key: CARDS_BEFORE, value: result() }), createCard],
-        },
-      ),
-    ],
-  },
-);
-
-const isWaiting = (yes: Steps, no?: Steps) => when(input('context_status'), '==', true, yes, no);
-
-/** The page tells the token by going to its own address with the token behind it. */
-export const takeAddress: Steps = [
-  as(
-    'address',
-    runScript(
-      `
-const [address, ...rest] = String(args.url).split('#');
-const token = rest.join('#');
-const page = args.page[0] === '/' ? address.replace(/^[a-z]+:[/][/][^/]+/, '') : address;
-corvane.fn.callCallback(token && page === args.page ? 'token' : 'other', token);`,
-      { url: event('url'), page: buildSettings.tokenisingPage },
-      {
-        // one change of address can be told twice
-        token: [isWaiting([...stopWaiting, saveCard])],
-        other: [isWaiting([], [closeLoader()])],
+            {
+              cards: result(),
+              before: app(CARDS_BEFORE),
+              number: typed(number),
+            },
+            {
+              added: [payWith(result)],
+              missing: [setAppValue({ key: CARDS_BEFORE, value: result() }), ...then],
+            },
+          ),
+        ],
       },
     ),
-  ),
-];
+  ];
+}
 
-/** It posts a message only when it refuses a card. */
-export const takeRefusal: Steps = [
-  isWaiting([...stopWaiting, tell(NOT_TOKENISED, 'Revisa los datos de tu tarjeta')]),
-];
+function createCard() {
+  return call(
+    processes.registerCard,
+    { Conekta_ID: input('conektaID'), Token: out('address') },
+    {
+      onError: [notCreated],
+      onSuccess: [payWith((member) => result(`data.${member}`))],
+    },
+  );
+}
+
+function payWith(card: (member: string) => Value) {
+  return setMethod(
+    { brand: card('brand'), 'id pago': card('id'), last4: card('last4') },
+    NOT_CHOSEN,
+    [
+      setAppValue({ key: CARDS_BEFORE }),
+      ...clearForm,
+      toast(result(), 'long'),
+      closeLoader(),
+      back(),
+    ],
+  );
+}
 
 // ---------- processes
 
-const failed = (message?: string): Steps => [answer('Error', message)];
-const notSaved = failed('Create client ID conekta failed');
-
-/** It holds the member's cards: one that her other phone, or a call before this one, has made stays. */
-const keepCustomer = (id: Value) =>
-  keepMissing({ conektaID: id }, [answer('Exito', custom('conektaID'))], notSaved);
-
-const createCustomer: Steps = [
-  arithmetic({ a: now, b: 1000, operator: '/' }),
-  as('seconds', globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
-  conekta.createCustomer(
-    {
-      Nombre: memberName,
-      Email: memberEmail,
-      'Current timestamp in seconds': out('seconds'),
-      'Phone number': phoneOrContact(),
-    },
-    { error: notSaved, success: [keepCustomer(result('id'))] },
-  ),
-];
+const notSaved: Steps = [answer('Error', 'Create client ID conekta failed')];
 
 export const bodies: Bodies = {
   paymentCustomer: [
@@ -242,7 +260,7 @@ export const bodies: Bodies = {
       [
         readMember((stored) => {
           const id = stored('customData.conektaID');
-          return [ifEmpty(id, createCustomer, [keepCustomer(id)])];
+          return [ifEmpty(id, createCustomer(), [keepCustomer(id)])];
         }, notSaved),
       ],
       [answer('Exito', custom('conektaID'))],
@@ -282,3 +300,27 @@ return 'card(' + [name, number, month, year, code, key].map(quoted).join(',') + 
     ),
   ],
 };
+
+function createCustomer(): Steps {
+  return [
+    arithmetic({ a: now, b: 1000, operator: '/' }),
+    as(
+      'seconds',
+      globalFormatter({ originData: last(), originType: 'number', targetType: 'round' }),
+    ),
+    conekta.createCustomer(
+      {
+        Nombre: memberName,
+        Email: memberEmail,
+        'Current timestamp in seconds': out('seconds'),
+        'Phone number': phoneOrContact(),
+      },
+      { error: notSaved, success: [keepCustomer(result('id'))] },
+    ),
+  ];
+}
+
+/** It holds the member's cards: one that her other phone, or a call before this one, has made stays. */
+function keepCustomer(id: Value) {
+  return keepMissing({ conektaID: id }, [answer('Exito', custom('conektaID'))], notSaved);
+}

@@ -52,65 +52,12 @@ const { cards } = controls;
 const CARDS = recordId('saved cards');
 /** The cards before a new one was sent whose answer never came; empty when there is none. */
 export const CARDS_BEFORE = 'tarjetas antes del envío';
-
 const NOT_DELETED = 'Error al eliminar la tarjeta';
 const NO_ANSWER = 'Revisa tu conexión a internet';
 
-/** Her other phone may have deleted the card since the page listed it. */
-const lookForCard = (found: Record<'there' | 'gone' | 'unknown', Steps>) =>
-  call(
-    processes.listCards,
-    { conekta_id: custom('conektaID') },
-    {
-      onError: found.unknown,
-      onSucces: [
-        runScript(
-          "corvane.fn.callCallback((args.cards || []).some(({ id }) => id === args.id) ? 'there' : 'gone');",
-          { cards: result(), id: item('id') },
-          { gone: found.gone, there: found.there },
-        ),
-      ],
-    },
-  );
-
 const showMethod: Steps = [showMethodOnCards, ...markPayOnDelivery(cards)];
 
-const LOST = 'Tu tarjeta ya no está guardada: pagarás en efectivo';
-
-const payWithCard: Steps = [
-  openLoader(),
-  lookForCard({
-    there: [
-      setMethod({ brand: item('brand'), 'id pago': item('id'), last4: item('last4') }, NOT_CHOSEN, [
-        closeLoader(),
-        back(),
-      ]),
-    ],
-    gone: [run(CARDS), tell('Esta tarjeta ya no está guardada', 'Elige otra forma de pago')],
-    unknown: [tell(NOT_CHOSEN, NO_ANSWER)],
-  }),
-];
-
-const refused: Steps = [run(CARDS), tell(NOT_DELETED, out('deletion', 'details.0.message'))];
-
-const deleteCard = (then: Steps) =>
-  as(
-    'deletion',
-    conekta.deleteCard(
-      { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': item('id') },
-      {
-        error: [
-          ifEmpty(
-            out('deletion', 'details'),
-            [tell(NOT_DELETED, NO_ANSWER)],
-            // the service refuses to delete a card twice: after a lost answer it is gone all the same
-            [lookForCard({ gone: then, there: refused, unknown: refused })],
-          ),
-        ],
-        success: then,
-      },
-    ),
-  );
+// ---------- a card is deleted
 
 /** The card that pays by default must not stay behind: cash takes its place first. */
 export const removeCard = removeRow(
@@ -129,108 +76,50 @@ export const removeCard = removeRow(
   ),
 );
 
-export const frame = (id: string) =>
-  given(
-    id,
-    when(
-      item('id'),
-      '==',
-      custom('pago default'),
-      [modify(self, 'style.borderColor', colour('palette:secondary:700:1'))],
-      [modify(self, 'style.borderColor', colour('palette:black:100:1'))],
-    ),
-  );
-
-const payAsStored = (stored: (at: string) => Value) =>
-  setMethod(
-    {
-      brand: stored('customData.brand'),
-      'id pago': stored('customData.pago default'),
-      last4: stored('customData.last4'),
-    },
-    NOT_CHOSEN,
-    [...showMethod, run(CARDS)],
-  );
-
-/** A card that her other phone has deleted pays no more: each order would be refused. */
-const leaveLostCard = runScript(
-  `
-const { cards = [], method } = args;
-const known = ['efectivo', 'terminal'].concat(cards.map(({ id }) => id));
-corvane.fn.callCallback(!method || known.includes(method) ? 'known' : 'lost');`,
-  { cards: result(), method: custom('pago default') },
-  {
-    known: [],
-    lost: [
-      openLoader(),
-      readMember(
-        (stored) => [
-          when(
-            stored('customData.pago default'),
-            '==',
-            custom('pago default'),
-            [payInCash([...showMethod, toast(LOST, 'long')])],
-            [payAsStored(stored)],
+function deleteCard(then: Steps) {
+  const refused = [run(CARDS), tell(NOT_DELETED, out('deletion', 'details.0.message'))];
+  return as(
+    'deletion',
+    conekta.deleteCard(
+      { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': item('id') },
+      {
+        error: [
+          ifEmpty(
+            out('deletion', 'details'),
+            [tell(NOT_DELETED, NO_ANSWER)],
+            // the service refuses to delete a card twice: after a lost answer it is gone all the same
+            [lookForCard({ gone: then, there: refused, unknown: refused })],
           ),
         ],
-        [closeLoader()],
-      ),
-    ],
-  },
-);
+        success: then,
+      },
+    ),
+  );
+}
+
+/** Her other phone may have deleted the card since the page listed it. */
+function lookForCard(found: Record<'there' | 'gone' | 'unknown', Steps>) {
+  return call(
+    processes.listCards,
+    { conekta_id: custom('conektaID') },
+    {
+      onError: found.unknown,
+      onSucces: [
+        runScript(
+          "corvane.fn.callCallback((args.cards || []).some(({ id }) => id === args.id) ? 'there' : 'gone');",
+          { cards: result(), id: item('id') },
+          { gone: found.gone, there: found.there },
+        ),
+      ],
+    },
+  );
+}
+
+// ---------- the list
 
 /** What was listed before may lack a card that was just added. */
 const showNoList: Steps = [hide(cards.empty), hide(cards.list), show(cards.failed)];
 const NOT_LISTED = 'No se pudieron listar las tarjetas';
-
-const fill = fillList(
-  out('cards'),
-  {
-    page: pages.cards,
-    list: cards.list,
-    controls: {
-      [cards.frame]: { events: [on('onLoad', frame('func_fsn6m3LhoLpkhmtHhzyoDK'))] },
-      [cards.name]: { props: { text: item('name') } },
-      [cards.number]: {
-        props: {
-          text: template('**** **** **** **** ${digits}', { digits: item('last4') }),
-        },
-      },
-      [cards.brand]: {
-        props: {
-          src: compute(
-            call(processes.paymentIcon, { Metodo: item('brand') }, { onIcono: [give(result())] }),
-          ),
-        },
-      },
-      [cards.choose]: {
-        props: { isChosen: isSame(item('id'), custom('pago default')) },
-        events: [on('onPress', ...payWithCard)],
-      },
-      [cards.remove]: { events: [on('onPress', removeCard)] },
-    },
-  },
-  [show(cards.list)],
-);
-
-const listCards = as(
-  'cards',
-  call(
-    processes.listCards,
-    { conekta_id: custom('conektaID') },
-    {
-      onError: [...showNoList, tell('Error', NOT_LISTED)],
-      onSucces: [
-        // a list that is left while it fills never tells that it is done
-        closeLoader(),
-        hide(cards.failed),
-        setAppValue({ key: CARDS_BEFORE }), // the shopper sees what became of it
-        leaveLostCard,
-        ifEmpty(result(), [hide(cards.list), show(cards.empty)], [hide(cards.empty), fill]),
-      ],
-    },
-  ),
-);
 
 export const readCards = given(
   recordId('cards of the customer'),
@@ -246,7 +135,140 @@ export const readCards = given(
 
 export const showCards: Steps = [...showMethod, readCards];
 
-export const handlers: Steps = [given(CARDS, listCards)];
+export const handlers: Steps = [given(CARDS, listCards())];
+
+function listCards() {
+  return as(
+    'cards',
+    call(
+      processes.listCards,
+      { conekta_id: custom('conektaID') },
+      {
+        onError: [...showNoList, tell('Error', NOT_LISTED)],
+        onSucces: [
+          // a list that is left while it fills never tells that it is done
+          closeLoader(),
+          hide(cards.failed),
+          setAppValue({ key: CARDS_BEFORE }), // the shopper sees what became of it
+          leaveLostCard(),
+          ifEmpty(
+            result(),
+            [hide(cards.list), show(cards.empty)],
+            [hide(cards.empty), fillCards()],
+          ),
+        ],
+      },
+    ),
+  );
+}
+
+function fillCards() {
+  return fillList(
+    out('cards'),
+    {
+      page: pages.cards,
+      list: cards.list,
+      controls: {
+        [cards.frame]: { events: [on('onLoad', frame('func_fsn6m3LhoLpkhmtHhzyoDK'))] },
+        [cards.name]: { props: { text: item('name') } },
+        [cards.number]: {
+          props: {
+            text: template('**** **** **** **** ${digits}', { digits: item('last4') }),
+          },
+        },
+        [cards.brand]: {
+          props: {
+            src: compute(
+              call(processes.paymentIcon, { Metodo: item('brand') }, { onIcono: [give(result())] }),
+            ),
+          },
+        },
+        [cards.choose]: {
+          props: { isChosen: isSame(item('id'), custom('pago default')) },
+          events: [on('onPress', ...payWithCard())],
+        },
+        [cards.remove]: { events: [on('onPress', removeCard)] },
+      },
+    },
+    [show(cards.list)],
+  );
+}
+
+export function frame(id: string) {
+  return given(
+    id,
+    when(
+      item('id'),
+      '==',
+      custom('pago default'),
+      [modify(self, 'style.borderColor', colour('palette:secondary:700:1'))],
+      [modify(self, 'style.borderColor', colour('palette:black:100:1'))],
+    ),
+  );
+}
+
+function payWithCard(): Steps {
+  return [
+    openLoader(),
+    lookForCard({
+      there: [
+        setMethod(
+          { brand: item('brand'), 'id pago': item('id'), last4: item('last4') },
+          NOT_CHOSEN,
+          [closeLoader(), back()],
+        ),
+      ],
+      gone: [run(CARDS), tell('Esta tarjeta ya no está guardada', 'Elige otra forma de pago')],
+      unknown: [tell(NOT_CHOSEN, NO_ANSWER)],
+    }),
+  ];
+}
+
+/** A card that her other phone has deleted pays no more: each order would be refused. */
+function leaveLostCard() {
+  return runScript(
+    `
+const { cards = [], method } = args;
+const known = ['efectivo', 'terminal'].concat(cards.map(({ id }) => id));
+corvane.fn.callCallback(!method || known.includes(method) ? 'known' : 'lost');`,
+    { cards: result(), method: custom('pago default') },
+    {
+      known: [],
+      lost: [
+        openLoader(),
+        readMember(
+          (stored) => [
+            when(
+              stored('customData.pago default'),
+              '==',
+              custom('pago default'),
+              [
+                payInCash([
+                  ...showMethod,
+                  toast('Tu tarjeta ya no está guardada: pagarás en efectivo', 'long'),
+                ]),
+              ],
+              [payAsStored(stored)],
+            ),
+          ],
+          [closeLoader()],
+        ),
+      ],
+    },
+  );
+}
+
+function payAsStored(stored: (at: string) => Value) {
+  return setMethod(
+    {
+      brand: stored('customData.brand'),
+      'id pago': stored('customData.pago default'),
+      last4: stored('customData.last4'),
+    },
+    NOT_CHOSEN,
+    [...showMethod, run(CARDS)],
+  );
+}
 
 // ---------- processes
 
