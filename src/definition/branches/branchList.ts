@@ -87,7 +87,10 @@ function changeBranch(): Steps {
 /** The cart holds prices of the branch before, so it goes. */
 function shopThere(): Steps {
   return [
-    given('func_wFbJ3be78wY7cZEBTH7etV', setAppValue({ key: 'sucursal', value: branch('division') })),
+    given(
+      'func_wFbJ3be78wY7cZEBTH7etV',
+      setAppValue({ key: 'sucursal', value: branch('division') }),
+    ),
     given(
       'func_rfCZ4Qc2qojNrHq74boHpp',
       setAppValue({ key: 'sucursal nombre', value: branch('sucursal') }),
@@ -198,5 +201,9 @@ function byHours(open: Value, closed: Value) {
 }
 
 function ifOpen(open: Steps, closed: Steps) {
-  return call(processes.isOpen, { Horarios: branch('Horarios') }, { Abierto: open, Cerrado: closed });
+  return call(
+    processes.isOpen,
+    { Horarios: branch('Horarios') },
+    { Abierto: open, Cerrado: closed },
+  );
 }

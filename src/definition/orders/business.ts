@@ -25,19 +25,6 @@ return days.map((day) => ({
   weight: day === args.today ? 'bold' : 'normal',
 }));`;
 
-const showHours: Steps = [
-  runScript(WEEK, { hours: branch('Horarios'), today: timeText(now, 'dddd') }),
-  fillList(last(), {
-    page: pages.business,
-    list: hours,
-    controls: {
-      [hoursDay]: { props: { text: item('day'), 'style|fontWeight': item('weight') } },
-      [hoursTime]: { props: { text: item('times'), 'style|fontWeight': item('weight') } },
-    },
-  }),
-  show(hoursCard),
-];
-
 export const showBusiness = readForPage(
   controls.business,
   as(
@@ -52,7 +39,7 @@ export const showBusiness = readForPage(
           modify(phone, 'text', branch('telefono')),
           modify(map, 'region.latitude', branch('latitude')),
           modify(map, 'region.longitude', branch('longitude')),
-          ifEmpty(branch('Horarios'), [hide(hoursCard)], showHours),
+          ifEmpty(branch('Horarios'), [hide(hoursCard)], showHours()),
           hide(waiting),
           show(content),
         ],
@@ -60,6 +47,21 @@ export const showBusiness = readForPage(
     ),
   ),
 );
+
+function showHours(): Steps {
+  return [
+    runScript(WEEK, { hours: branch('Horarios'), today: timeText(now, 'dddd') }),
+    fillList(last(), {
+      page: pages.business,
+      list: hours,
+      controls: {
+        [hoursDay]: { props: { text: item('day'), 'style|fontWeight': item('weight') } },
+        [hoursTime]: { props: { text: item('times'), 'style|fontWeight': item('weight') } },
+      },
+    }),
+    show(hoursCard),
+  ];
+}
 
 export const callBusiness: Steps = [
   runScript("return 'tel:' + String(args.phone).replace(/[^+\\d]/g, '');", {

@@ -116,99 +116,45 @@ const withDriver: Chat = {
     }),
 };
 
+export const openChat = given(recordId('open chat'), inChat(open));
+
 /** The driver's chat takes the store's place once there is a driver. */
-const inChat = (steps: (chat: Chat) => Steps) =>
-  labelled(
+function inChat(steps: (chat: Chat) => Steps) {
+  return labelled(
     'Si hay repartidor',
     ifEmpty(input('Repartidor id'), steps(withStore), steps(withDriver)),
   );
+}
 
-const open = ({ messages, ground, icon, name, readHeader }: Chat): Steps => [
-  modify(mark, 'src.name', icon),
-  modify(header, 'backgroundImage', ''),
-  modify(title, 'text', name),
-  readHeader,
-  ...readForPage(
-    controls.chat,
-    given(
-      recordId(`read ${messages}`),
-      getDataDB(
-        { pathOnDb: dbPath(['Pedidos', ORDER], [messages]), isRealTime: true },
-        {
-          onNoData: [hide(waiting), show(empty), showMessages(ground)],
-          successProcess: [hide(waiting), hide(empty), showMessages(ground), markRead(messages)],
-        },
+function open({ messages, ground, icon, name, readHeader }: Chat): Steps {
+  return [
+    modify(mark, 'src.name', icon),
+    modify(header, 'backgroundImage', ''),
+    modify(title, 'text', name),
+    readHeader,
+    ...readForPage(
+      controls.chat,
+      given(
+        recordId(`read ${messages}`),
+        getDataDB(
+          { pathOnDb: dbPath(['Pedidos', ORDER], [messages]), isRealTime: true },
+          {
+            onNoData: [hide(waiting), show(empty), showMessages(ground)],
+            successProcess: [hide(waiting), hide(empty), showMessages(ground), markRead(messages)],
+          },
+        ),
       ),
     ),
-  ),
-];
-
-export const openChat = given(recordId('open chat'), inChat(open));
+  ];
+}
 
 /** Another order's messages may still stand in the list. */
 export const showChat: Steps = [hide(list), hide(empty), ...startOver(controls.chat), openChat];
 
+const SENT = 'enviado';
 const UNSENT = 'no enviados';
 const IN_ORDER = `
 const inOrder = (sent) => Object.keys(sent).sort().map((time) => sent[time].Mensaje).join(' ');`;
-
-/**
- * The shopper need not type anew what was not sent, nor what was typed since. Several failures come
- * back in the order of their writing, whichever is heard of first.
- */
-const giveBack: Steps = [
-  as(
-    'back',
-    runScript(
-      `${IN_ORDER}
-const { unsent = {}, sent, typed } = args;
-const before = inOrder(unsent);
-const after = String(typed || '');
-const rest = after.startsWith(before) ? after.slice(before.length) : after;
-const all = { ...unsent, ...sent };
-return { all, text: [inOrder(all), rest.trim()].filter(Boolean).join(' ') };`,
-      { unsent: input(UNSENT), sent: out('sent'), typed: control(field, 'value') },
-    ),
-  ),
-  set(UNSENT, out('back', 'all')),
-  modify(field, 'value', out('back', 'text')),
-  tryAgain,
-];
-
-/** The field that shows by now may be that of another order. */
-const notSent = when(ORDER, '==', atPress('order'), giveBack, [
-  tell('No pudimos enviar tu mensaje', out('text')),
-]);
-
-/**
- * By their times. What came back may have arrived without an answer: it goes out again as the same
- * messages, the last of them with what was typed behind it.
- */
-const messagesToSend = runScript(
-  `${IN_ORDER}
-const { unsent = {}, now, sender } = args;
-const text = String(args.text || '');
-const before = inOrder(unsent);
-if (!before || !text.startsWith(before)) {
-  return { [now]: { Leido: false, Mensaje: args.text, Sender: sender, Time: now } };
-}
-const last = Object.keys(unsent).sort().pop();
-const Mensaje = unsent[last].Mensaje + text.slice(before.length);
-return { ...unsent, [last]: { ...unsent[last], Mensaje } };`,
-  { unsent: input(UNSENT), text: out('text'), now, sender: userId },
-);
-
-const send = ({ messages, notify }: Chat): Steps => [
-  setDataDB(
-    { updates: put('Pedidos', atPress('order'), messages, out('sent')) },
-    {
-      sucessProcess: [ifEmpty(out('text'), [], [notify(out('text'))])],
-      errorProcess: [notSent],
-    },
-  ),
-];
-
-const SENT = 'enviado';
 
 /**
  * The field is free for the next message while this one is on its way. The second half of a double
@@ -223,7 +169,7 @@ export const sendMessage: Steps = [
       {
         send: [
           keepOrder,
-          as('sent', messagesToSend),
+          as('sent', messagesToSend()),
           set(SENT, now),
           set(UNSENT),
           emptyField,
@@ -233,6 +179,70 @@ export const sendMessage: Steps = [
     ),
   ),
 ];
+
+/**
+ * By their times. What came back may have arrived without an answer: it goes out again as the same
+ * messages, the last of them with what was typed behind it.
+ */
+function messagesToSend() {
+  return runScript(
+    `${IN_ORDER}
+const { unsent = {}, now, sender } = args;
+const text = String(args.text || '');
+const before = inOrder(unsent);
+if (!before || !text.startsWith(before)) {
+  return { [now]: { Leido: false, Mensaje: args.text, Sender: sender, Time: now } };
+}
+const last = Object.keys(unsent).sort().pop();
+const Mensaje = unsent[last].Mensaje + text.slice(before.length);
+return { ...unsent, [last]: { ...unsent[last], Mensaje } };`,
+    { unsent: input(UNSENT), text: out('text'), now, sender: userId },
+  );
+}
+
+function send({ messages, notify }: Chat): Steps {
+  return [
+    setDataDB(
+      { updates: put('Pedidos', atPress('order'), messages, out('sent')) },
+      {
+        sucessProcess: [ifEmpty(out('text'), [], [notify(out('text'))])],
+        errorProcess: [notSent()],
+      },
+    ),
+  ];
+}
+
+/** The field that shows by now may be that of another order. */
+function notSent() {
+  return when(ORDER, '==', atPress('order'), giveBack(), [
+    tell('No pudimos enviar tu mensaje', out('text')),
+  ]);
+}
+
+/**
+ * The shopper need not type anew what was not sent, nor what was typed since. Several failures come
+ * back in the order of their writing, whichever is heard of first.
+ */
+function giveBack(): Steps {
+  return [
+    as(
+      'back',
+      runScript(
+        `${IN_ORDER}
+const { unsent = {}, sent, typed } = args;
+const before = inOrder(unsent);
+const after = String(typed || '');
+const rest = after.startsWith(before) ? after.slice(before.length) : after;
+const all = { ...unsent, ...sent };
+return { all, text: [inOrder(all), rest.trim()].filter(Boolean).join(' ') };`,
+        { unsent: input(UNSENT), sent: out('sent'), typed: control(field, 'value') },
+      ),
+    ),
+    set(UNSENT, out('back', 'all')),
+    modify(field, 'value', out('back', 'text')),
+    tryAgain,
+  ];
+}
 
 export const bodies: Bodies = {
   openChat: [

@@ -88,20 +88,22 @@ const onMap = (map: string, values: Record<string, Value>): Steps =>
     modify(map, property as ControlProperty, value),
   );
 
-const marker = (key: string, picture: string, title: string, place: [Value, Value]) => ({
-  [`markers.${key}.latitude`]: place[0],
-  [`markers.${key}.longitude`]: place[1],
-  [`markers.${key}.image`]: `${addressOf(buildSettings.pictures.base)}/pin-${picture}.png`,
-  [`markers.${key}.title`]: title,
-  [`markers.${key}.width`]: 40,
-  [`markers.${key}.height`]: 50,
-});
-
 const showBranch = (order: Read): Record<string, Value> => ({
   ...marker('1', 'tienda', 'Tu tienda', [order('latitude negocio'), order('longitude negocio')]),
   'routes.destination.latitude': order('latitude negocio'),
   'routes.destination.longitude': order('longitude negocio'),
 });
+
+function marker(key: string, picture: string, title: string, place: [Value, Value]) {
+  return {
+    [`markers.${key}.latitude`]: place[0],
+    [`markers.${key}.longitude`]: place[1],
+    [`markers.${key}.image`]: `${addressOf(buildSettings.pictures.base)}/pin-${picture}.png`,
+    [`markers.${key}.title`]: title,
+    [`markers.${key}.width`]: 40,
+    [`markers.${key}.height`]: 50,
+  };
+}
 
 /** The icon of an order page that leads to its chat. */
 export const openOrderChat: Steps = [
@@ -126,74 +128,7 @@ export const orderAgain: Steps = [
 const ORDER = 'func_1Bn8XTvGck3VZZUcsKXM9h';
 const delivered: Read = (member) => out(ORDER, member);
 
-/** No step of it may wait: two quick answers would count into one number. */
-const showUnread: Steps = [
-  set('Mensajes sin leer', '0'),
-  ...(['Chat usuario restaurante', 'Chat usuario repartidor'] as const).map((chat) =>
-    as(
-      chat,
-      forEach(
-        { collection: delivered(chat), sync: 'sync' },
-        {
-          onIteration: [
-            when(
-              out(chat, 'item.Leido'),
-              '==',
-              false,
-              [
-                arithmetic({ a: input('Mensajes sin leer'), b: '1', operator: '+' }),
-                set('Mensajes sin leer', last()),
-                give(),
-              ],
-              [give()],
-            ),
-          ],
-        },
-      ),
-    ),
-  ),
-  modify(deliveryOrder.chat, 'badgeText', input('Mensajes sin leer')),
-];
-
-const middle = (member: 'latitude' | 'longitude', sum: string, half: string, answered?: string) =>
-  compute(
-    given(
-      sum,
-      arithmetic({ a: delivered(member), b: delivered(`${member} negocio`), operator: '+' }),
-    ),
-    given(half, arithmetic({ a: last(), b: 2, operator: '/' })),
-    given(answered, give(last())),
-  );
-
-const showWay = onMap(deliveryOrder.map, {
-  'region.latitude': middle(
-    'latitude',
-    'func_v8ebyExSnU2sccyoeUPbWi',
-    'func_i59WPpTdEgfQK86DpGSZo8',
-  ),
-  'region.longitude': middle(
-    'longitude',
-    'func_fRFtiGWkr8sxc6KafibCDg',
-    'func_poat2sL5G6pbVpqZuVQTTt',
-    'func_13ZvJZXe4Y3LVtMnFEawm2',
-  ),
-  ...marker('0', 'casa', 'Tu dirección', [delivered('latitude'), delivered('longitude')]),
-  'routes.origin.latitude': delivered('latitude'),
-  'routes.origin.longitude': delivered('longitude'),
-  ...showBranch(delivered),
-});
-
 const FULL_TIME = 'DD-MM-YYYY HH:mm:ss';
-
-const showStage = (field: OrderMember, time: string, reached: string) =>
-  labelled(
-    field,
-    ifEmpty(
-      delivered(field),
-      [modify(time, 'text', '-'), hide(reached)],
-      [modify(time, 'text', timeText(delivered(field), FULL_TIME)), show(reached)],
-    ),
-  );
 
 export const followDelivery: Steps = [
   hideLastOrder(deliveryOrder),
@@ -206,8 +141,8 @@ export const followDelivery: Steps = [
         modify(deliveryOrder.stage, 'text', delivered('Status')),
         modify(deliveryOrder.requested, 'text', timeText(delivered('Time pedido'), FULL_TIME)),
         set('Repartidor id', delivered('Repartidor id')),
-        ...showUnread,
-        ...showWay,
+        ...showUnread(),
+        ...showWay(),
         showStage('TimeEnProceso', deliveryOrder.inProcess, deliveryOrder.isInProcess),
         showStage('TimeEnRuta', deliveryOrder.onRoute, deliveryOrder.isOnRoute),
         showStage('TimeConcluido', deliveryOrder.delivered, deliveryOrder.isDelivered),
@@ -223,6 +158,79 @@ export const followDelivery: Steps = [
     ),
   ),
 ];
+
+/** No step of it may wait: two quick answers would count into one number. */
+function showUnread(): Steps {
+  return [
+    set('Mensajes sin leer', '0'),
+    ...(['Chat usuario restaurante', 'Chat usuario repartidor'] as const).map((chat) =>
+      as(
+        chat,
+        forEach(
+          { collection: delivered(chat), sync: 'sync' },
+          {
+            onIteration: [
+              when(
+                out(chat, 'item.Leido'),
+                '==',
+                false,
+                [
+                  arithmetic({ a: input('Mensajes sin leer'), b: '1', operator: '+' }),
+                  set('Mensajes sin leer', last()),
+                  give(),
+                ],
+                [give()],
+              ),
+            ],
+          },
+        ),
+      ),
+    ),
+    modify(deliveryOrder.chat, 'badgeText', input('Mensajes sin leer')),
+  ];
+}
+
+function showWay() {
+  return onMap(deliveryOrder.map, {
+    'region.latitude': middle(
+      'latitude',
+      'func_v8ebyExSnU2sccyoeUPbWi',
+      'func_i59WPpTdEgfQK86DpGSZo8',
+    ),
+    'region.longitude': middle(
+      'longitude',
+      'func_fRFtiGWkr8sxc6KafibCDg',
+      'func_poat2sL5G6pbVpqZuVQTTt',
+      'func_13ZvJZXe4Y3LVtMnFEawm2',
+    ),
+    ...marker('0', 'casa', 'Tu dirección', [delivered('latitude'), delivered('longitude')]),
+    'routes.origin.latitude': delivered('latitude'),
+    'routes.origin.longitude': delivered('longitude'),
+    ...showBranch(delivered),
+  });
+}
+
+function middle(member: 'latitude' | 'longitude', sum: string, half: string, answered?: string) {
+  return compute(
+    given(
+      sum,
+      arithmetic({ a: delivered(member), b: delivered(`${member} negocio`), operator: '+' }),
+    ),
+    given(half, arithmetic({ a: last(), b: 2, operator: '/' })),
+    given(answered, give(last())),
+  );
+}
+
+function showStage(field: OrderMember, time: string, reached: string) {
+  return labelled(
+    field,
+    ifEmpty(
+      delivered(field),
+      [modify(time, 'text', '-'), hide(reached)],
+      [modify(time, 'text', timeText(delivered(field), FULL_TIME)), show(reached)],
+    ),
+  );
+}
 
 // ---------- pickup
 

@@ -20,14 +20,6 @@ import { money, timeText } from '../texts';
 
 const { date, empty, failed, isNew, item: order, list, number, total } = controls.orders;
 
-const openOrder = when(
-  item('recogerTienda'),
-  '==',
-  true,
-  [push(pages.pickupOrder, { id: itemId })],
-  [push(pages.deliveryOrder, { id: itemId })],
-);
-
 /** The page opens with the order that the shopper has just placed. */
 const isOlder = compute(when(itemId, '==', input('pedido'), [give(false)], [give(true)]));
 
@@ -48,7 +40,7 @@ export const showOrders = readForPage(
             orderBy: 'Time pedido',
             reverse: true,
             controls: {
-              [order]: { props: { isHidden: false }, events: [on('onPress', openOrder)] },
+              [order]: { props: { isHidden: false }, events: [on('onPress', openOrder())] },
               [isNew]: { props: { isHidden: isOlder } },
               [number]: {
                 props: {
@@ -65,6 +57,16 @@ export const showOrders = readForPage(
     },
   ),
 );
+
+function openOrder() {
+  return when(
+    item('recogerTienda'),
+    '==',
+    true,
+    [push(pages.pickupOrder, { id: itemId })],
+    [push(pages.deliveryOrder, { id: itemId })],
+  );
+}
 
 /** For whoever has just ordered while the store sleeps. */
 export const tellOpening = given(

@@ -154,39 +154,41 @@ export const openRating: Steps = [
   ),
 ];
 
-/** The rating stays due until it is stored. */
-const saveRating = setDataDB(
-  {
-    updates: update([['Pedidos Completados', input('order id')]], {
-      'Cliente calificacion': input('calificacion'),
-      'Cliente comentarios': control(comment, 'value'),
-    }),
-  },
-  {
-    errorProcess: [tryAgain],
-    sucessProcess: [
-      setDataDB(
-        {
-          updates: update([['Calificaciones pendientes', input('order id')]], { Cliente: false }),
-        },
-        {
-          errorProcess: [tryAgain],
-          sucessProcess: [
-            modify(comment, 'value', ''),
-            replace(pages.home, { reload: true }),
-            closeLoader(),
-            toast('Gracias por tu calificación'),
-          ],
-        },
-      ),
-    ],
-  },
-);
-
 export const sendRating: Steps = [
   ifEmpty(
     input('calificacion'),
     [sendAlert({ subtitle: 'Debes agregar una calificación' })],
-    [openLoader(), saveRating],
+    [openLoader(), saveRating()],
   ),
 ];
+
+/** The rating stays due until it is stored. */
+function saveRating() {
+  return setDataDB(
+    {
+      updates: update([['Pedidos Completados', input('order id')]], {
+        'Cliente calificacion': input('calificacion'),
+        'Cliente comentarios': control(comment, 'value'),
+      }),
+    },
+    {
+      errorProcess: [tryAgain],
+      sucessProcess: [
+        setDataDB(
+          {
+            updates: update([['Calificaciones pendientes', input('order id')]], { Cliente: false }),
+          },
+          {
+            errorProcess: [tryAgain],
+            sucessProcess: [
+              modify(comment, 'value', ''),
+              replace(pages.home, { reload: true }),
+              closeLoader(),
+              toast('Gracias por tu calificación'),
+            ],
+          },
+        ),
+      ],
+    },
+  );
+}

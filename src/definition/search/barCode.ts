@@ -34,22 +34,6 @@ import { filterText } from './filters';
 const SEEN = 'visto';
 export const noteSeen = set(SEEN, now);
 
-const searchCode: Steps = [
-  openLoader(),
-  set('lectura', true),
-  set('leído', event('data')),
-  ifEmpty(
-    event('data'),
-    [closeLoader()],
-    [
-      call(processes.searchScannedCode, {
-        Lectura: event('data'),
-        desdeMenu: input('desdeMenu'),
-      }),
-    ],
-  ),
-];
-
 /**
  * What the camera of the scanner page does with a code; it takes one at a time. Whoever comes back
  * from a product that still lies before the camera does not want it again.
@@ -60,10 +44,28 @@ export const readBarCode: Steps = [
       `const isStillThere = args.code === args.last && args.now - args.seen < 3000;
 corvane.fn.callCallback(isStillThere ? 'same' : 'other');`,
       { code: event('data'), last: input('leído'), now, seen: input(SEEN) },
-      { same: [noteSeen], other: searchCode },
+      { same: [noteSeen], other: searchCode() },
     ),
   ]),
 ];
+
+function searchCode(): Steps {
+  return [
+    openLoader(),
+    set('lectura', true),
+    set('leído', event('data')),
+    ifEmpty(
+      event('data'),
+      [closeLoader()],
+      [
+        call(processes.searchScannedCode, {
+          Lectura: event('data'),
+          desdeMenu: input('desdeMenu'),
+        }),
+      ],
+    ),
+  ];
+}
 
 export const bodies: Bodies = {
   searchScannedCode: [

@@ -8,9 +8,34 @@ import { startSearch, typedText } from './startSearch';
 
 const { search } = controls;
 
+export const showCategoryChips = fillChips(
+  app('categorias'),
+  item('Nombre'),
+  [
+    given('func_13n7ScriSHU8utCrAnmY61', set('CATEGORIA', item('Nombre'))),
+    given('func_7HzZaZNRmUUFeAwKhLwskg', set('categoria_activa', true)),
+    set('TIPO_CATEGORIA', 'CATEGORIAAPP'),
+    ...searchIn(item('Nombre')),
+    showSubcategories(),
+  ],
+  'Nombre',
+);
+
+function showSubcategories() {
+  return readSubcategories(item('Nombre'), {
+    successProcess: [
+      fillChips(result(), item('Subcategoria'), [
+        given('func_58KEoKaaPkrSaJbw7beCa', set('CATEGORIA', item('Subcategoria'))),
+        given('func_cKYpEGdGcXeketXrWuAovx', set('TIPO_CATEGORIA', 'GRUPO')),
+        ...searchIn(item('Subcategoria')),
+      ]),
+    ],
+  });
+}
+
 /** The row of the search page, which shows categories or the parts of the chosen one. */
-const fillChips = (data: Value, name: Value, onPress: Steps, orderBy?: string) =>
-  fillList(data, {
+function fillChips(data: Value, name: Value, onPress: Steps, orderBy?: string) {
+  return fillList(data, {
     page: pages.search,
     list: search.categoryList,
     horizontal: true,
@@ -20,35 +45,15 @@ const fillChips = (data: Value, name: Value, onPress: Steps, orderBy?: string) =
       [search.categoryItem]: { events: [on('onPress', ...onPress)] },
     },
   });
+}
 
-const searchIn = (category: Value): Steps => [
-  modify(search.category, 'text', category),
-  show(search.allCategories),
-  ...startSearch(typedText),
-];
-
-const showSubcategories = readSubcategories(item('Nombre'), {
-  successProcess: [
-    fillChips(result(), item('Subcategoria'), [
-      given('func_58KEoKaaPkrSaJbw7beCa', set('CATEGORIA', item('Subcategoria'))),
-      given('func_cKYpEGdGcXeketXrWuAovx', set('TIPO_CATEGORIA', 'GRUPO')),
-      ...searchIn(item('Subcategoria')),
-    ]),
-  ],
-});
-
-export const showCategoryChips = fillChips(
-  app('categorias'),
-  item('Nombre'),
-  [
-    given('func_13n7ScriSHU8utCrAnmY61', set('CATEGORIA', item('Nombre'))),
-    given('func_7HzZaZNRmUUFeAwKhLwskg', set('categoria_activa', true)),
-    set('TIPO_CATEGORIA', 'CATEGORIAAPP'),
-    ...searchIn(item('Nombre')),
-    showSubcategories,
-  ],
-  'Nombre',
-);
+function searchIn(category: Value): Steps {
+  return [
+    modify(search.category, 'text', category),
+    show(search.allCategories),
+    ...startSearch(typedText),
+  ];
+}
 
 export const showNoCategory: Steps = [
   given(

@@ -45,26 +45,6 @@ export const ifSearchedBefore = (yes: Steps, no: Steps) =>
 const historyHidden = (isHidden: boolean) =>
   call(processes.showControl, { Control: control(search.history), isHidden });
 
-const searchAgain: Steps = [
-  ...beginSearch(item('DESCRIPCION')),
-  given(
-    'func_9tA9vmfa24sBZqoqyKERWG',
-    call(
-      processes.search,
-      { ...searchOfPage, QUERY: item('DESCRIPCION'), clear: 'ok' },
-      {
-        nbHits: [
-          modify(search.field, 'value', item('DESCRIPCION')),
-          run('func_aaZKopwGbpMVoZA9XfHLsN'), // clear button
-          // the search saves its text anew
-          deleteDataLocal({ updates: dbPath([HISTORY, itemId]) }),
-        ],
-        nbPage: [setAppValue({ key: 'nbPages', value: result() })],
-      },
-    ),
-  ),
-];
-
 /** Keeps the earlier searches in view, the newest first. */
 export const showHistory: Steps = [
   given(
@@ -84,7 +64,7 @@ export const showHistory: Steps = [
             reverse: true,
             controls: {
               [search.historyText]: { props: { text: item('DESCRIPCION') } },
-              [search.historyItem]: { events: [on('onPress', ...searchAgain)] },
+              [search.historyItem]: { events: [on('onPress', ...searchAgain())] },
             },
           }),
         ],
@@ -92,6 +72,28 @@ export const showHistory: Steps = [
     ),
   ),
 ];
+
+function searchAgain(): Steps {
+  return [
+    ...beginSearch(item('DESCRIPCION')),
+    given(
+      'func_9tA9vmfa24sBZqoqyKERWG',
+      call(
+        processes.search,
+        { ...searchOfPage, QUERY: item('DESCRIPCION'), clear: 'ok' },
+        {
+          nbHits: [
+            modify(search.field, 'value', item('DESCRIPCION')),
+            run('func_aaZKopwGbpMVoZA9XfHLsN'), // clear button
+            // the search saves its text anew
+            deleteDataLocal({ updates: dbPath([HISTORY, itemId]) }),
+          ],
+          nbPage: [setAppValue({ key: 'nbPages', value: result() })],
+        },
+      ),
+    ),
+  ];
+}
 
 export const clearHistory: Steps = [
   confirmationAlert(

@@ -34,44 +34,17 @@ const { search } = controls;
 
 // ---------- the page opens
 
-const emptyPage: Steps = [
-  emptyField,
-  given(
-    'func_nodVjsUXd5v1CVnDnA2PG9',
-    call(processes.showControl, { Control: control(search.clear), isHidden: true }),
-  ),
-  showNoSearch,
-  given('func_sadLX8VMH41N2sfCVKfRah', hide(search.results), 'LISTA'),
-  given('func_sm61whLoFiV5TdToMEhEmZ', hide(search.header), 'Resultado true'),
-  hideLoadMore,
-  hide(search.empty),
-  hide(search.tryAgain),
-];
-
-const switchedOff: Steps = [
-  given(
-    'func_dRG9MnLGRbEgxUrdroBiNQ',
-    call(processes.showControl, { Control: control(search.empty), isHidden: false }),
-    'showEmpty',
-  ),
-  given(
-    'func_reALJzpheJHdvPBiWQKMvu',
-    call(processes.showControl, { Control: control(search.results), isHidden: true }),
-    'hideList',
-  ),
-].map(disabled);
-
 /** Whoever comes back from a product finds the results where they were. */
 export const showSearchPage: Steps = [
   ifEmpty(
     input('busqueda'),
     [
-      ...emptyPage,
+      ...emptyPage(),
       given(
         'func_dmRMENVBvoCnhVrohF4WsC',
         ifEmpty(
           input('TIPO_CATEGORIA'),
-          [...showNoCategory, show(search.hint), ...switchedOff, closeLoader()],
+          [...showNoCategory, show(search.hint), ...switchedOff(), closeLoader()],
           [
             ifEmpty(input('CATEGORIA'), showNoCategory, [
               modify(search.category, 'text', input('CATEGORIA')),
@@ -91,39 +64,61 @@ export const showSearchPage: Steps = [
   ),
 ];
 
+function emptyPage(): Steps {
+  return [
+    emptyField,
+    given(
+      'func_nodVjsUXd5v1CVnDnA2PG9',
+      call(processes.showControl, { Control: control(search.clear), isHidden: true }),
+    ),
+    showNoSearch,
+    given('func_sadLX8VMH41N2sfCVKfRah', hide(search.results), 'LISTA'),
+    given('func_sm61whLoFiV5TdToMEhEmZ', hide(search.header), 'Resultado true'),
+    hideLoadMore,
+    hide(search.empty),
+    hide(search.tryAgain),
+  ];
+}
+
+function switchedOff(): Steps {
+  return [
+    given(
+      'func_dRG9MnLGRbEgxUrdroBiNQ',
+      call(processes.showControl, { Control: control(search.empty), isHidden: false }),
+      'showEmpty',
+    ),
+    given(
+      'func_reALJzpheJHdvPBiWQKMvu',
+      call(processes.showControl, { Control: control(search.results), isHidden: true }),
+      'hideList',
+    ),
+  ].map(disabled);
+}
+
 const focusField = given(
   'func_iKaxdXEGiCsCkfYYcdvZTw',
   modify(search.field, 'focus', true),
   'focus search field',
 );
 const moveSheet = (close: boolean) => toggleBottomMenu({ close }, { successProcess: [focusField] });
-const openSheet = given(
-  'func_PxRSyop47VwLLxszjQKde',
-  when(input('viene_de_banner'), '==', true, [moveSheet(true)], [moveSheet(false)]),
-  'Viene de Banner',
-);
 
 /** Without earlier searches the sheet stays closed: one step back leaves the page. */
 export const openSearchPage: Steps = [
   showCategoryChips,
   closeSheet,
-  ifSearchedBefore([openSheet], [focusField]),
+  ifSearchedBefore([openSheet()], [focusField]),
 ];
+
+function openSheet() {
+  return given(
+    'func_PxRSyop47VwLLxszjQKde',
+    when(input('viene_de_banner'), '==', true, [moveSheet(true)], [moveSheet(false)]),
+    'Viene de Banner',
+  );
+}
 
 // ---------- further results
 
-const shownSearch = compute(
-  given(
-    'func_qQ1mWYUiq2ksbzFKWiT9Uj',
-    when(
-      NO_SEARCH,
-      '==',
-      control(search.current, 'text'),
-      [give('')],
-      [give(control(search.current, 'text'))],
-    ),
-  ),
-);
 const NEXT_PAGE = 'func_hfH9Ahz9HzC8e365fhdugD';
 
 export const showMoreResults: Steps = [
@@ -144,7 +139,7 @@ export const showMoreResults: Steps = [
               ...searchOfPage,
               PAGINA_ACTUAL: out(NEXT_PAGE),
               busqueda_scroll: true,
-              QUERY: shownSearch,
+              QUERY: shownSearch(),
             },
             { nbHits: [hideLoadMore] },
           ),
@@ -153,6 +148,21 @@ export const showMoreResults: Steps = [
     ]),
   ]),
 ];
+
+function shownSearch() {
+  return compute(
+    given(
+      'func_qQ1mWYUiq2ksbzFKWiT9Uj',
+      when(
+        NO_SEARCH,
+        '==',
+        control(search.current, 'text'),
+        [give('')],
+        [give(control(search.current, 'text'))],
+      ),
+    ),
+  );
+}
 
 // ---------- records that controls run
 
