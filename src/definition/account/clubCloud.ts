@@ -25,13 +25,6 @@ const fail = (response: Value): Steps => [
   answer('onError', last()),
 ];
 
-/** The answer itself also holds the connection, which cannot be sent on. */
-const failedRequest = object({
-  status: result('status'),
-  headers: result('headers'),
-  data: result('data'),
-});
-
 const cardholder = (member: string) => input('dataTarjetahabiente', member);
 
 export const stored = buildRecord({
@@ -42,21 +35,6 @@ export const notStored = buildRecord({
   response: 'Error al guardar el tarjetahabiente',
   status: '400',
 });
-
-const storeCardholder = setDataDB(
-  {
-    updates: update([['Tarjetahabientes', cardholder('userID')]], {
-      Datos: input('dataTarjetahabiente'),
-      'Fecha verificacion': out('today'),
-      INDEX_Division: out('byBranch'),
-      INDEX_Usuario: out('byMember'),
-    }),
-  },
-  {
-    sucessProcess: [given('func_dfAwgRtpofyWfVJv88NRqz', stored), answer('onSuccess', last())],
-    errorProcess: [given('func_aRvSRzKg3jRw3Xo4DsaWmU', notStored), answer('onError', last())],
-  },
-);
 
 export const bodies: Bodies = {
   saveClubMember: [
@@ -90,7 +68,7 @@ export const bodies: Bodies = {
             ),
             runScript('return encodeURIComponent(args.userID);', { userID: cardholder('userID') }),
             concat({ value1: `${addressOf(buildSettings.services.clubCard)}/`, value2: last() }),
-            httpGet(last(), { then: [storeCardholder], error: fail(failedRequest) }),
+            httpGet(last(), { then: [storeCardholder()], error: fail(failedRequest()) }),
           ],
           error: fail(result()),
         },
@@ -128,3 +106,29 @@ export const bodies: Bodies = {
     ),
   ],
 };
+
+function storeCardholder() {
+  return setDataDB(
+    {
+      updates: update([['Tarjetahabientes', cardholder('userID')]], {
+        Datos: input('dataTarjetahabiente'),
+        'Fecha verificacion': out('today'),
+        INDEX_Division: out('byBranch'),
+        INDEX_Usuario: out('byMember'),
+      }),
+    },
+    {
+      sucessProcess: [given('func_dfAwgRtpofyWfVJv88NRqz', stored), answer('onSuccess', last())],
+      errorProcess: [given('func_aRvSRzKg3jRw3Xo4DsaWmU', notStored), answer('onError', last())],
+    },
+  );
+}
+
+/** The answer itself also holds the connection, which cannot be sent on. */
+function failedRequest() {
+  return object({
+    status: result('status'),
+    headers: result('headers'),
+    data: result('data'),
+  });
+}

@@ -41,29 +41,6 @@ const respond = (response: 'error' | 'exito'): Steps => [
 
 const member = (at: string) => result(`item.${at}`);
 
-const saveSummary = setDataDB(
-  {
-    updates: update([['Datos TS4', result('key')]], {
-      'Categoría con mayor numero de articulos en su ultimo carrito de compras': 'null',
-      Ciudad: 'null',
-      'Correo electrónico': member('email'),
-      'Código Postal': 'null',
-      Dirección: member('customData.direccion'),
-      'Forma de pago por defecto': member('customData.brand'),
-      'Marca de tarjeta credito o debito': member('customData.brand'),
-      'Marca de tarjeta crédito o débito': member('customData.brand'),
-      'Nombre Completo': member('name'),
-      'Pimer Nombre': member('name'),
-      Teléfono: member('phone'),
-      'Tienda donde compra': member('customData.sucursal'),
-      'Ultimo Monto de compra': 'null',
-      'fecha de registro': 'null',
-      'Última fecha de logeo': member('customData.last_login'),
-    }),
-  },
-  { sucessProcess: [give()], errorProcess: [give()] },
-);
-
 const ROWS = 'xbfmTDUX9wKex3tEUXGVzp';
 
 export const bodies: Bodies = {
@@ -101,7 +78,7 @@ export const bodies: Bodies = {
           forEach(
             { collection: result(), sync: 'sync' },
             {
-              onIteration: [saveSummary],
+              onIteration: [saveSummary()],
               onDone: respond('exito'),
               onError: respond('error'),
               onNonIterableCollection: respond('error'),
@@ -159,3 +136,28 @@ export const bodies: Bodies = {
     ),
   ],
 };
+
+function saveSummary() {
+  return setDataDB(
+    {
+      updates: update([['Datos TS4', result('key')]], {
+        'Categoría con mayor numero de articulos en su ultimo carrito de compras': 'null',
+        Ciudad: 'null',
+        'Correo electrónico': member('email'),
+        'Código Postal': 'null',
+        Dirección: member('customData.direccion'),
+        'Forma de pago por defecto': member('customData.brand'),
+        'Marca de tarjeta credito o debito': member('customData.brand'),
+        'Marca de tarjeta crédito o débito': member('customData.brand'),
+        'Nombre Completo': member('name'),
+        'Pimer Nombre': member('name'),
+        Teléfono: member('phone'),
+        'Tienda donde compra': member('customData.sucursal'),
+        'Ultimo Monto de compra': 'null',
+        'fecha de registro': 'null',
+        'Última fecha de logeo': member('customData.last_login'),
+      }),
+    },
+    { sucessProcess: [give()], errorProcess: [give()] },
+  );
+}

@@ -166,26 +166,29 @@ const leave: Steps = [
 
 export const logOut: Steps = [logout({}, { successProcess: leave, errorProcess: [closeLoader()] })];
 
-/** Leaves a sign-up half-way, once the shopper agrees. */
-const cancel = (title: string, cancelText: string): Steps => [
-  confirmationAlert(
-    { title, acceptText: 'Si', cancelText },
-    {
-      onAccept: [
-        // a member may have signed in in another tab: it is not her sign-up
-        when(
-          custom('verificoTelefono'),
-          '==',
-          'ok',
-          [startSession],
-          [logout({}, { successProcess: [startSession], errorProcess: [tryAgain] })],
-        ),
-      ],
-    },
-  ),
-];
 export const cancelPhoneCheck = cancel('¿Estás seguro de cancelar el proceso?', 'Canecelar');
 export const cancelSignUp = cancel('¿Estás seguro de cancelar tu registro?', 'Cancelar');
+
+/** Leaves a sign-up half-way, once the shopper agrees. */
+function cancel(title: string, cancelText: string): Steps {
+  return [
+    confirmationAlert(
+      { title, acceptText: 'Si', cancelText },
+      {
+        onAccept: [
+          // a member may have signed in in another tab: it is not her sign-up
+          when(
+            custom('verificoTelefono'),
+            '==',
+            'ok',
+            [startSession],
+            [logout({}, { successProcess: [startSession], errorProcess: [tryAgain] })],
+          ),
+        ],
+      },
+    ),
+  ];
+}
 
 export const askToDeleteAccount: Steps = [
   confirmationAlert(

@@ -51,16 +51,14 @@ const NOT_BLANK = String.raw`\S`;
 const nameToSave = compute(given('func_drRgzNoHvteQnUiRsrULhb', give(typedName)));
 const wrongName = [tell('Nombre completo invalido')];
 
-/** Only what was changed here: the member may have changed the rest on another phone. */
-const saveChanged = (key: keyof typeof SHOWN, typed: Value, then: Steps, value = typed) =>
-  when(typed, '==', input(SHOWN[key]), then, [
-    // the other write may fail, and then she changes this one from what is stored by now
-    saveAuthInfo(key, value, [set(SHOWN[key], typed), ...then]),
-  ]);
+const noPhone = [give('0')];
+const leave: Steps = [closeLoader(), back()];
 
-const saveName = (then: Steps) =>
-  // orders and payments need one
-  regexTest2(
+export const saveProfile: Steps = [saveName([saveChanged('phone', phoneOrNone(), leave)])];
+
+/** Orders and payments need a name. */
+function saveName(then: Steps) {
+  return regexTest2(
     { regex: NOT_BLANK, stringToEvalue: typedName },
     {
       isTrue: [saveChanged('name', typedName, then, nameToSave)],
@@ -68,17 +66,24 @@ const saveName = (then: Steps) =>
       onError: wrongName,
     },
   );
+}
 
-const noPhone = [give('0')];
-const phoneOrNone = compute(
-  regexTest2(
-    { regex: NOT_BLANK, stringToEvalue: typedPhone },
-    { isTrue: [give(typedPhone)], isFalse: noPhone, onError: noPhone },
-  ),
-);
-const leave: Steps = [closeLoader(), back()];
+/** Only what was changed here: the member may have changed the rest on another phone. */
+function saveChanged(key: keyof typeof SHOWN, typed: Value, then: Steps, value = typed) {
+  return when(typed, '==', input(SHOWN[key]), then, [
+    // the other write may fail, and then she changes this one from what is stored by now
+    saveAuthInfo(key, value, [set(SHOWN[key], typed), ...then]),
+  ]);
+}
 
-export const saveProfile: Steps = [saveName([saveChanged('phone', phoneOrNone, leave)])];
+function phoneOrNone() {
+  return compute(
+    regexTest2(
+      { regex: NOT_BLANK, stringToEvalue: typedPhone },
+      { isTrue: [give(typedPhone)], isFalse: noPhone, onError: noPhone },
+    ),
+  );
+}
 
 const wrongPhone = [tell('Teléfono inválido', 'Favor de agregar el  teléfono a 10 dígitos')];
 

@@ -13,19 +13,6 @@ import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, modify, replace, toast, when } from '../steps';
 
-const readConfiguration = (whenLinked: Steps) =>
-  getDataDB(
-    { pathOnDb: dbPath(['Configuracion', '0']), isRealTime: true },
-    { successProcess: [ifEmpty(result('Link App Android Cliente'), undefined, whenLinked)] },
-  );
-
-const openUpdatePage = (configuration: string, system: 'Android' | 'IOS') =>
-  replace(pages.update, {
-    'force update': out(configuration, `Force ${system} Cliente Update`),
-    'link android': out(configuration, 'Link App Android Cliente'),
-    'link ios': out(configuration, 'Link App IOS Cliente'),
-  });
-
 /** Shoppers who go on without the update are not asked again until the next start. */
 const POSTPONED = 'actualizacion pospuesta';
 export const postponeUpdate: Steps = [
@@ -59,49 +46,71 @@ export const storeUpdateCheck: Steps = [
   ]),
 ];
 
+function readConfiguration(whenLinked: Steps) {
+  return getDataDB(
+    { pathOnDb: dbPath(['Configuracion', '0']), isRealTime: true },
+    { successProcess: [ifEmpty(result('Link App Android Cliente'), undefined, whenLinked)] },
+  );
+}
+
+function openUpdatePage(configuration: string, system: 'Android' | 'IOS') {
+  return replace(pages.update, {
+    'force update': out(configuration, `Force ${system} Cliente Update`),
+    'link android': out(configuration, 'Link App Android Cliente'),
+    'link ios': out(configuration, 'Link App IOS Cliente'),
+  });
+}
+
 const CONFIGURATION = 'func_6FcKdsQrpUVc1UHm6MWn31';
 const BUILD = 'func_w5YiU2tkLxZbA5keMM4ER3';
-
-const unlessInstalled = (
-  version: string,
-  system: 'Android' | 'IOS',
-  [test, open]: readonly [string, string],
-): Steps => [
-  given(
-    test,
-    when(out(CONFIGURATION, version), '==', out(BUILD), undefined, [
-      given(open, openUpdatePage(CONFIGURATION, system)),
-    ]),
-  ),
-];
-
-const compareVersions = given(
-  'func_rn4AjGroTwhUrqTihCrnQK',
-  basedOnCurrentOs(
-    {},
-    {
-      onAndroid: unlessInstalled('Ultima version Android Cliente', 'Android', [
-        'func_jyiYdsCFbbEZUPBymiVfdh',
-        'func_gQNQCdthxz5qB9WydYprRs',
-      ]),
-      onIos: unlessInstalled('Minima version IOS Cliente', 'IOS', [
-        'func_i2EUcNcVLqyaRhKDCdEe6Y',
-        'func_iBi4AP4RWhmYDJNHekLue2',
-      ]),
-    },
-  ),
-);
 
 export const bodies: Bodies = {
   checkUpdate: [
     given(
       CONFIGURATION,
       readConfiguration([
-        given(BUILD, getDeviceInfo({ propName: 'buildNumber' }, { onComputed: [compareVersions] })),
+        given(
+          BUILD,
+          getDeviceInfo({ propName: 'buildNumber' }, { onComputed: [compareVersions()] }),
+        ),
       ]),
     ),
   ],
 };
+
+function compareVersions() {
+  return given(
+    'func_rn4AjGroTwhUrqTihCrnQK',
+    basedOnCurrentOs(
+      {},
+      {
+        onAndroid: unlessInstalled('Ultima version Android Cliente', 'Android', {
+          test: 'func_jyiYdsCFbbEZUPBymiVfdh',
+          open: 'func_gQNQCdthxz5qB9WydYprRs',
+        }),
+        onIos: unlessInstalled('Minima version IOS Cliente', 'IOS', {
+          test: 'func_i2EUcNcVLqyaRhKDCdEe6Y',
+          open: 'func_iBi4AP4RWhmYDJNHekLue2',
+        }),
+      },
+    ),
+  );
+}
+
+function unlessInstalled(
+  version: string,
+  system: 'Android' | 'IOS',
+  ids: Record<'test' | 'open', string>,
+): Steps {
+  return [
+    given(
+      ids.test,
+      when(out(CONFIGURATION, version), '==', out(BUILD), undefined, [
+        given(ids.open, openUpdatePage(CONFIGURATION, system)),
+      ]),
+    ),
+  ];
+}
 
 /** The phone's store, where the newer app waits. */
 export const openStore = given(

@@ -15,36 +15,6 @@ interface Place {
   longitude?: Value;
 }
 
-/** On the way to an order the form takes the place of the search, so that "back" leads past it. */
-const openForm = (place: Place, { replaceId, then = [] }: { replaceId?: string; then?: Steps }) =>
-  when(
-    input('cart_process'),
-    '==',
-    true,
-    [
-      given(
-        replaceId,
-        replaceTop(pages.addressForm, {
-          ...place,
-          cart_process: true,
-          direcciones_guardadas: false,
-        }),
-      ),
-      ...then,
-    ],
-    [
-      push(pages.addressForm, {
-        ...place,
-        direcciones_guardadas: false,
-        // what older forms call the same
-        Direccion: place.direccion,
-        latitud: place.latitude,
-        Direcciones_guardadas: false,
-      }),
-      ...then,
-    ],
-  );
-
 const HERE = 'func_87vsZXRaQTRsuitaHiPFZv';
 const ADDRESS_HERE = 'func_pkhuDbkiW5ZtkxP1xpGkhN';
 
@@ -76,6 +46,37 @@ export const pickDevicePlace = given(
     ],
   }),
 );
+
+/** On the way to an order the form takes the place of the search, so that "back" leads past it. */
+function openForm(place: Place, { replaceId, then = [] }: { replaceId?: string; then?: Steps }) {
+  return when(
+    input('cart_process'),
+    '==',
+    true,
+    [
+      given(
+        replaceId,
+        replaceTop(pages.addressForm, {
+          ...place,
+          cart_process: true,
+          direcciones_guardadas: false,
+        }),
+      ),
+      ...then,
+    ],
+    [
+      push(pages.addressForm, {
+        ...place,
+        direcciones_guardadas: false,
+        // what older forms call the same
+        Direccion: place.direccion,
+        latitud: place.latitude,
+        Direcciones_guardadas: false,
+      }),
+      ...then,
+    ],
+  );
+}
 
 export const pickFoundPlace = given(
   'func_3KsBjDPiuAu7XLxXktYRbW',

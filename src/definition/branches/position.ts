@@ -49,26 +49,6 @@ interface MapOfPage {
   map: string;
 }
 
-/**
- * An address comes seconds after the move: it counts while its map is still on top and still there.
- * Where the page has been all along, it keeps its own address, which the shopper may have corrected.
- */
-const whenStillThere = ({ page, map }: MapOfPage, { latitude, longitude }: Centre, steps: Steps) =>
-  runScript(
-    `${IS_AT}
-const { shown, region, centre, known } = args;
-const isNews = !known.direccion || !isAt(known, centre);
-if ((shown || {}).id === args.page && isAt(region, centre) && isNews) corvane.fn.callCallback('address');`,
-    {
-      page,
-      shown: currentPage,
-      region: control(map, 'region'),
-      centre: object({ latitude, longitude }),
-      known: object(placeOfPage),
-    },
-    { address: steps },
-  );
-
 const lookUpId = (map: string) => recordId(`address under ${map}`);
 
 /**
@@ -99,7 +79,19 @@ interface MapMove extends MapOfPage {
   ids: { follow: string; lookUp: string; keep?: string; tell?: string; show?: string };
 }
 
-const lookUp = (centre: Centre, { address, wayOn, more = [], ids, ...place }: MapMove) => {
+/** Looks up the address once the map rests; a map that opens at a known one rests there, too. */
+export const followMap = (move: MapMove) => {
+  const centre = { latitude: event('latitude'), longitude: event('longitude') };
+  return given(
+    move.ids.follow,
+    debounce(
+      { timeMilliSeconds: '2000' },
+      { onActivated: [whenStillThere(move, centre, [lookUp(centre, move)])] },
+    ),
+  );
+};
+
+function lookUp(centre: Centre, { address, wayOn, more = [], ids, ...place }: MapMove) {
   const found = out(ids.lookUp, 'formattedAddress');
   return given(
     ids.lookUp,
@@ -120,19 +112,28 @@ const lookUp = (centre: Centre, { address, wayOn, more = [], ids, ...place }: Ma
       },
     ),
   );
-};
+}
 
-/** Looks up the address once the map rests; a map that opens at a known one rests there, too. */
-export const followMap = (move: MapMove) => {
-  const centre = { latitude: event('latitude'), longitude: event('longitude') };
-  return given(
-    move.ids.follow,
-    debounce(
-      { timeMilliSeconds: '2000' },
-      { onActivated: [whenStillThere(move, centre, [lookUp(centre, move)])] },
-    ),
+/**
+ * An address comes seconds after the move: it counts while its map is still on top and still there.
+ * Where the page has been all along, it keeps its own address, which the shopper may have corrected.
+ */
+function whenStillThere({ page, map }: MapOfPage, { latitude, longitude }: Centre, steps: Steps) {
+  return runScript(
+    `${IS_AT}
+const { shown, region, centre, known } = args;
+const isNews = !known.direccion || !isAt(known, centre);
+if ((shown || {}).id === args.page && isAt(region, centre) && isNews) corvane.fn.callCallback('address');`,
+    {
+      page,
+      shown: currentPage,
+      region: control(map, 'region'),
+      centre: object({ latitude, longitude }),
+      known: object(placeOfPage),
+    },
+    { address: steps },
   );
-};
+}
 
 /** Looks up the address of the map's present place. */
 export const findAddressAgain = (move: MapMove) => {

@@ -38,6 +38,8 @@ interface Reach {
   >;
 }
 
+const ofBranch = (id: string, member: keyof Branch) => out(id, member);
+
 /**
  * Goes on when the branch delivers to the position; one without a limit delivers everywhere. What
  * follows reads the distance under its label.
@@ -46,8 +48,6 @@ export const withinReach =
   (reach: Reach): Stage =>
   (then) =>
     inOrder([readBranch(reach), measure(reach), isNear(reach)], then);
-
-const ofBranch = (id: string, member: keyof Branch) => out(id, member);
 
 function readBranch({ branch, timeToRefresh, ids = {} }: Reach): Stage {
   return (then) => [

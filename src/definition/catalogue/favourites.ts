@@ -71,28 +71,6 @@ export const showHeart: Steps = [
 /** Asked what is stored, the heart would stay as it was until that answer came, too. */
 const done = (icon: string): Steps => [modify(product.favourite, 'src.name', icon), closeLoader()];
 
-const addFavourite = setDataDB(
-  {
-    updates: updates(
-      [
-        [
-          ['Favoritos', userId],
-          ['Productos', input('Data', 'DESCRIPCION')],
-        ],
-        {
-          CATEGORIAAPP: input('Data', 'CATEGORIAAPP'),
-          CODIGO: input('Data', 'CODIGO'),
-          DESCRIPCION: input('Data', 'DESCRIPCION'),
-          IMAGE: input('Data', 'URLS256'),
-        },
-      ],
-      [[['Favoritos', userId]], { UsuarioID: userId }],
-    ),
-    shouldUpdateDbCache: true,
-  },
-  { sucessProcess: done(FILLED), errorProcess: [notSaved] },
-);
-
 export const toggleFavourite: Steps = [
   isLoggedIn(
     {},
@@ -104,7 +82,7 @@ export const toggleFavourite: Steps = [
           control(product.favourite, 'src.name'),
           '!=',
           FILLED,
-          [addFavourite],
+          [addFavourite()],
           [
             deleteDataDB(
               { updates: favourite(input('Data', 'DESCRIPCION')), shouldUpdateDbCache: true },
@@ -116,6 +94,30 @@ export const toggleFavourite: Steps = [
     },
   ),
 ];
+
+function addFavourite() {
+  return setDataDB(
+    {
+      updates: updates(
+        [
+          [
+            ['Favoritos', userId],
+            ['Productos', input('Data', 'DESCRIPCION')],
+          ],
+          {
+            CATEGORIAAPP: input('Data', 'CATEGORIAAPP'),
+            CODIGO: input('Data', 'CODIGO'),
+            DESCRIPCION: input('Data', 'DESCRIPCION'),
+            IMAGE: input('Data', 'URLS256'),
+          },
+        ],
+        [[['Favoritos', userId]], { UsuarioID: userId }],
+      ),
+      shouldUpdateDbCache: true,
+    },
+    { sucessProcess: done(FILLED), errorProcess: [notSaved] },
+  );
+}
 
 // ---------- the page of all favourites
 

@@ -50,18 +50,6 @@ interface Section {
 /** The page value that counts the section's products without stock. */
 const counterOf = ({ key }: Section) => `${key}_LENGTH`;
 
-const hiddenWithoutStock = (section: Section) => {
-  const test = call(
-    processes.checkStock,
-    { Producto: item(), SEC_LENGTH: input(counterOf(section)) },
-    {
-      onSinStock: [set(counterOf(section), result())],
-      onOcultar: [give(result())],
-    },
-  );
-  return compute(section.stockTest ? given(section.stockTest, test) : test);
-};
-
 const noStock = compute(
   given(
     'func_65sTfEuGccSBw2RXW3KJJP',
@@ -70,55 +58,104 @@ const noStock = compute(
   given('func_iDxbm2cy1MpZcEvfZhiFHr', give(last()), 'Mensaje sin stock'),
 );
 
-/** The stock may have gone since the list was filled. */
-const openProduct: Step = call(
-  processes.checkStock,
-  { Producto: item() },
-  {
-    onExistencia: [
-      call(processes.openProduct, {
-        objectID: sectionProduct.at('objectID'),
-        productos: sectionProduct.record,
-      }),
-    ],
-    onSinStock: [call(processes.alert, { Mensaje: noStock })],
-  },
-);
+const keep = (key: Section['key']): Steps => [setAppValue({ key, value: out(key) })];
 
-const productPicture = call(
-  processes.picture,
-  { CODIGO: sectionProduct.at('CODIGO') },
-  { onImagen: [give(result())] },
-);
-const decoration = call(
-  processes.priceDecoration,
-  { producto: item() },
-  { onDone: [give(result())] },
-);
+const RELOAD = 'b7omQmSjL6cg5M2RgPgGgZ';
 
-const cardOf = (section: Section): ListFill['controls'] => {
-  const { ids } = section;
-  const value = section.isLate ? computeLater : compute;
-  return {
-    [ids.item]: {
-      props: { isHidden: hiddenWithoutStock(section) },
-      events: [on('onPress', openProduct)],
-    },
-    [ids.picture]: { props: { src: value(productPicture) } },
-    [ids.name]: { props: { text: sectionProduct.at('DESCRIPCION') } },
-    [ids.price]: {
-      props: {
-        text: value(giveRegularPrice('Data.PRECIO')),
-        'style|textDecoration': compute(decoration),
-      },
-    },
-    [ids.offerBox]: { props: { isHidden: hiddenWithoutOffer(sectionProduct) } },
-    [ids.offer]: { events: [on('onLoad', ...offerLabel(sectionProduct))] },
-    [ids.ribbon]: { props: { src: ribbonPicture(sectionProduct) } },
-  };
-};
+const BRANCH = 'func_8EjobZAjGFr9t6Fc34tcRN';
 
-const readSection = (section: Section, keep: Steps = []): Step => {
+/** Each time the page shows. Prices are read by the names of the branch's columns: those first. */
+export const showHome: Steps = [
+  run(BRANCH),
+  ...chooseColumns,
+  run(RELOAD),
+  ...showAddress(),
+  ...showCategoryStrip,
+  ...showBanners,
+  ...showLastViewed,
+  ...showCartCount(home.cart),
+];
+
+function showAddress(): Steps {
+  return [
+    given('func_g4SDEe5roci3C3fv2GeGyS', modify(home.address, 'text', custom('direccion'))),
+    ifEmpty(custom('direccion'), [
+      ifEmpty(
+        app('direccion'),
+        [modify(home.address, 'text', 'Agrega tu dirección')],
+        [modify(home.address, 'text', app('direccion'))],
+      ),
+    ]),
+  ];
+}
+
+const lists = [
+  home.categories,
+  ...[homeSection1, homeSection2, homeSection3, homeSection4].map(({ list }) => list),
+];
+/** For a page that came up without its products: they wait again, and are read again. */
+export const loadAgain: Steps = [
+  ...lists.map((list) => show(list)),
+  run(RELOAD),
+  ...showCategoryStrip,
+  ...showBanners,
+];
+
+export const handlers: Steps = [setBranch(), reload()];
+
+/** Guests who have not chosen a branch see the first one. */
+function setBranch() {
+  return given(
+    BRANCH,
+    // a computed value: the next record reads it, and does not wait for lists
+    setAppValue({
+      key: 'sucursal',
+      value: compute(
+        ifEmpty(
+          custom('sucursal'),
+          [ifEmpty(app('sucursal'), [give('7120')], [give(app('sucursal'))])],
+          [give(custom('sucursal'))],
+        ),
+      ),
+    }),
+    'validar sucursal',
+  );
+}
+
+/** Fills the page for the chosen branch, when whoever opened it asked for that. */
+function reload() {
+  return given(
+    RELOAD,
+    when(input('reload'), '==', true, [
+      hide(home.tryAgain),
+      searchBase,
+      ...['SEC1_LENGTH', 'SEC2_LENGTH', 'SEC3_LENGTH', 'SEC4_LENGTH'].map((key) => set(key, '0')),
+      readSection({ key: 'SEC1', ids: homeSection1 }, keep('SEC1')),
+      given(
+        'func_vWuuNRU11cRaPr2nRHtBEx',
+        readSection({ key: 'SEC2', ids: homeSection2 }, keep('SEC2')),
+      ),
+      readSection({ key: 'SEC3', ids: homeSection3, stockTest: 'mpUrEBoEk7xfeJP4ed6Bdh' }),
+      readSection({ key: 'SEC4', ids: homeSection4, isLate: true }),
+      given(
+        'func_m2d6YUUXD9gfuTiktnhHQ7',
+        modify(home.branchName, 'text', custom('sucursal nombre')),
+        'Cambiar nombre sucursal',
+      ),
+      ifEmpty(custom('sucursal nombre'), [
+        ifEmpty(
+          app('sucursal nombre'),
+          [modify(home.branchName, 'text', 'Elige tu sucursal')],
+          [modify(home.branchName, 'text', app('sucursal nombre'))],
+        ),
+      ]),
+      updateAreas,
+    ]),
+    'Reload',
+  );
+}
+
+function readSection(section: Section, keep: Steps = []): Step {
   const { key, ids } = section;
   // without products it keeps what it shows; one that never had any would seem to load for ever
   const stopWaiting = (...more: Steps) => [
@@ -151,96 +188,70 @@ const readSection = (section: Section, keep: Steps = []): Step => {
       },
     ),
   );
-};
+}
 
-const keep = (key: Section['key']): Steps => [setAppValue({ key, value: out(key) })];
+function cardOf(section: Section): ListFill['controls'] {
+  const { ids } = section;
+  const value = section.isLate ? computeLater : compute;
+  return {
+    [ids.item]: {
+      props: { isHidden: hiddenWithoutStock(section) },
+      events: [on('onPress', openProduct())],
+    },
+    [ids.picture]: { props: { src: value(productPicture()) } },
+    [ids.name]: { props: { text: sectionProduct.at('DESCRIPCION') } },
+    [ids.price]: {
+      props: {
+        text: value(giveRegularPrice('Data.PRECIO')),
+        'style|textDecoration': compute(decoration()),
+      },
+    },
+    [ids.offerBox]: { props: { isHidden: hiddenWithoutOffer(sectionProduct) } },
+    [ids.offer]: { events: [on('onLoad', ...offerLabel(sectionProduct))] },
+    [ids.ribbon]: { props: { src: ribbonPicture(sectionProduct) } },
+  };
+}
 
-const RELOAD = 'b7omQmSjL6cg5M2RgPgGgZ';
-/** Fills the page for the chosen branch, when whoever opened it asked for that. */
-const reload = given(
-  RELOAD,
-  when(input('reload'), '==', true, [
-    hide(home.tryAgain),
-    searchBase,
-    ...['SEC1_LENGTH', 'SEC2_LENGTH', 'SEC3_LENGTH', 'SEC4_LENGTH'].map((key) => set(key, '0')),
-    readSection({ key: 'SEC1', ids: homeSection1 }, keep('SEC1')),
-    given(
-      'func_vWuuNRU11cRaPr2nRHtBEx',
-      readSection({ key: 'SEC2', ids: homeSection2 }, keep('SEC2')),
-    ),
-    readSection({ key: 'SEC3', ids: homeSection3, stockTest: 'mpUrEBoEk7xfeJP4ed6Bdh' }),
-    readSection({ key: 'SEC4', ids: homeSection4, isLate: true }),
-    given(
-      'func_m2d6YUUXD9gfuTiktnhHQ7',
-      modify(home.branchName, 'text', custom('sucursal nombre')),
-      'Cambiar nombre sucursal',
-    ),
-    ifEmpty(custom('sucursal nombre'), [
-      ifEmpty(
-        app('sucursal nombre'),
-        [modify(home.branchName, 'text', 'Elige tu sucursal')],
-        [modify(home.branchName, 'text', app('sucursal nombre'))],
-      ),
-    ]),
-    updateAreas,
-  ]),
-  'Reload',
-);
+function hiddenWithoutStock(section: Section) {
+  const test = call(
+    processes.checkStock,
+    { Producto: item(), SEC_LENGTH: input(counterOf(section)) },
+    {
+      onSinStock: [set(counterOf(section), result())],
+      onOcultar: [give(result())],
+    },
+  );
+  return compute(section.stockTest ? given(section.stockTest, test) : test);
+}
 
-const showAddress: Steps = [
-  given('func_g4SDEe5roci3C3fv2GeGyS', modify(home.address, 'text', custom('direccion'))),
-  ifEmpty(custom('direccion'), [
-    ifEmpty(
-      app('direccion'),
-      [modify(home.address, 'text', 'Agrega tu dirección')],
-      [modify(home.address, 'text', app('direccion'))],
-    ),
-  ]),
-];
+/** The stock may have gone since the list was filled. */
+function openProduct(): Step {
+  return call(
+    processes.checkStock,
+    { Producto: item() },
+    {
+      onExistencia: [
+        call(processes.openProduct, {
+          objectID: sectionProduct.at('objectID'),
+          productos: sectionProduct.record,
+        }),
+      ],
+      onSinStock: [call(processes.alert, { Mensaje: noStock })],
+    },
+  );
+}
 
-const BRANCH = 'func_8EjobZAjGFr9t6Fc34tcRN';
-/** Guests who have not chosen a branch see the first one. */
-const setBranch = given(
-  BRANCH,
-  // a computed value: the next record reads it, and does not wait for lists
-  setAppValue({
-    key: 'sucursal',
-    value: compute(
-      ifEmpty(
-        custom('sucursal'),
-        [ifEmpty(app('sucursal'), [give('7120')], [give(app('sucursal'))])],
-        [give(custom('sucursal'))],
-      ),
-    ),
-  }),
-  'validar sucursal',
-);
+function productPicture() {
+  return call(
+    processes.picture,
+    { CODIGO: sectionProduct.at('CODIGO') },
+    { onImagen: [give(result())] },
+  );
+}
 
-/** Each time the page shows. Prices are read by the names of the branch's columns: those first. */
-export const showHome: Steps = [
-  run(BRANCH),
-  ...chooseColumns,
-  run(RELOAD),
-  ...showAddress,
-  ...showCategoryStrip,
-  ...showBanners,
-  ...showLastViewed,
-  ...showCartCount(home.cart),
-];
-
-const lists = [
-  home.categories,
-  ...[homeSection1, homeSection2, homeSection3, homeSection4].map(({ list }) => list),
-];
-/** For a page that came up without its products: they wait again, and are read again. */
-export const loadAgain: Steps = [
-  ...lists.map((list) => show(list)),
-  run(RELOAD),
-  ...showCategoryStrip,
-  ...showBanners,
-];
-
-export const handlers: Steps = [setBranch, reload];
+function decoration() {
+  return call(processes.priceDecoration, { producto: item() }, { onDone: [give(result())] });
+}
 
 const showSection = (isHidden: boolean, title: string, list: string): Steps => [
   given(title, call(processes.showControl, { Control: input('sec_text'), isHidden })),

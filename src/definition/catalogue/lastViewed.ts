@@ -45,37 +45,6 @@ const plainPrice: Steps = [
   hide(home.lastViewedOffer),
 ];
 
-const showPrices: Steps = [
-  modify(home.lastViewedPrice, 'text', money(product.inBranch('PRECIO'))),
-  call(
-    processes.offerPrice,
-    { Producto: product.record },
-    {
-      onEmpty: plainPrice,
-      onPrice: [
-        writeOffer(product, home.lastViewedOffer),
-        setHidden('func_v7Pxmc6hBn7XG7vbaAZjSU', home.lastViewedOffer, false),
-        given(
-          'tzXmVtDSw1egZz1gpXHt4b',
-          call(
-            processes.priceDecoration,
-            { producto: object({ Data: input('Producto') }) },
-            {
-              onDone: [
-                given(
-                  'func_t5ZgJdD6JcAdRe9eVY6mtD',
-                  modify(home.lastViewedPrice, 'style.textDecoration', result()),
-                ),
-              ],
-            },
-          ),
-        ),
-      ],
-    },
-  ),
-  setHidden('func_pJb8GGcHStWoec215pfg9T', home.lastViewed, false),
-];
-
 const showCard: Steps = [
   modify(home.lastViewedPicture, 'src', product.at('URLS512')),
   modify(home.lastViewedName, 'text', product.at('DESCRIPCION')),
@@ -85,7 +54,7 @@ const showCard: Steps = [
     '>',
     '0',
     [
-      when(product.inBranch('PRECIO'), '>', '0', showPrices, [
+      when(product.inBranch('PRECIO'), '>', '0', showPrices(), [
         setHidden('8rRXJQP4EXuiZ7sc94cLj1', home.lastViewed, true),
       ]),
     ],
@@ -97,23 +66,40 @@ const showCard: Steps = [
   ),
 ];
 
+function showPrices(): Steps {
+  return [
+    modify(home.lastViewedPrice, 'text', money(product.inBranch('PRECIO'))),
+    call(
+      processes.offerPrice,
+      { Producto: product.record },
+      {
+        onEmpty: plainPrice,
+        onPrice: [
+          writeOffer(product, home.lastViewedOffer),
+          setHidden('func_v7Pxmc6hBn7XG7vbaAZjSU', home.lastViewedOffer, false),
+          given(
+            'tzXmVtDSw1egZz1gpXHt4b',
+            call(
+              processes.priceDecoration,
+              { producto: object({ Data: input('Producto') }) },
+              {
+                onDone: [
+                  given(
+                    'func_t5ZgJdD6JcAdRe9eVY6mtD',
+                    modify(home.lastViewedPrice, 'style.textDecoration', result()),
+                  ),
+                ],
+              },
+            ),
+          ),
+        ],
+      },
+    ),
+    setHidden('func_pJb8GGcHStWoec215pfg9T', home.lastViewed, false),
+  ];
+}
+
 const MAX_AGE = 900;
-/**
- * The device remembers the prices of the day on which it was opened. What its page has told within
- * this time is newer than an answer from before.
- */
-const showPricesOfNow = runScript(
-  `if (!(args.now - args.seen < ${MAX_AGE * 1000})) corvane.fn.callCallback('old');`,
-  { now, seen: result('Visto') },
-  {
-    old: [
-      readAnew({ page: pages.home, value: 'Producto', maxAge: String(MAX_AGE) }, [
-        remember(result(), now),
-        ...showCard,
-      ]),
-    ],
-  },
-);
 
 /** Its card on the home page, with the prices of the chosen branch. */
 export const showLastViewed: Steps = [
@@ -124,11 +110,30 @@ export const showLastViewed: Steps = [
       {
         onNoData: [hideCard],
         errorProcess: [hideCard],
-        successProcess: [set('Producto', result('Producto')), ...showCard, showPricesOfNow],
+        successProcess: [set('Producto', result('Producto')), ...showCard, showPricesOfNow()],
       },
     ),
   ),
 ];
+
+/**
+ * The device remembers the prices of the day on which it was opened. What its page has told within
+ * this time is newer than an answer from before.
+ */
+function showPricesOfNow() {
+  return runScript(
+    `if (!(args.now - args.seen < ${MAX_AGE * 1000})) corvane.fn.callCallback('old');`,
+    { now, seen: result('Visto') },
+    {
+      old: [
+        readAnew({ page: pages.home, value: 'Producto', maxAge: String(MAX_AGE) }, [
+          remember(result(), now),
+          ...showCard,
+        ]),
+      ],
+    },
+  );
+}
 
 /** Its page asks for the price of now by itself: without a line it shows what the device knows. */
 export const openLastViewed: Steps = [

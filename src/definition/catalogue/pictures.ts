@@ -17,38 +17,6 @@ export const storedPicture = (code: Value) =>
     value3: `-256x256.jpg?alt=media&token=${pictures.token}`,
   });
 
-const answerResized = (key: Value): Steps => [
-  concat({ value1: addressOf(pictures.resized), value2: key, value3: '?height=' }),
-  concat({ value1: last(), value2: input('Size') }),
-  answer('SRC', last()),
-];
-
-/** Later displays find the key and ask the service no more. */
-const keepKey = (key: Value): Steps => {
-  const toIndex = updateProductPicture({
-    index: productIndex,
-    'Objet Id': input('id'),
-    imagekey: key,
-  });
-  return [
-    ifEmpty(input('categoria'), undefined, [
-      setDataDB({
-        updates: update(
-          [
-            ['Productos por categoria', input('categoria')],
-            ['Productos', input('id')],
-          ],
-          { imagekey: key },
-        ),
-      }),
-    ]),
-    setDataDB(
-      { updates: update([['Productos', input('id')]], { imagekey: key }) },
-      { onEnd: [toIndex] },
-    ),
-  ];
-};
-
 export const bodies: Bodies = {
   picture: [storedPicture(input('CODIGO')), answer('onImagen', last())],
 
@@ -74,3 +42,37 @@ export const bodies: Bodies = {
     ),
   ],
 };
+
+function answerResized(key: Value): Steps {
+  return [
+    concat({ value1: addressOf(pictures.resized), value2: key, value3: '?height=' }),
+    concat({ value1: last(), value2: input('Size') }),
+    answer('SRC', last()),
+  ];
+}
+
+/** Later displays find the key and ask the service no more. */
+function keepKey(key: Value): Steps {
+  const toIndex = updateProductPicture({
+    index: productIndex,
+    'Objet Id': input('id'),
+    imagekey: key,
+  });
+  return [
+    ifEmpty(input('categoria'), undefined, [
+      setDataDB({
+        updates: update(
+          [
+            ['Productos por categoria', input('categoria')],
+            ['Productos', input('id')],
+          ],
+          { imagekey: key },
+        ),
+      }),
+    ]),
+    setDataDB(
+      { updates: update([['Productos', input('id')]], { imagekey: key }) },
+      { onEnd: [toIndex] },
+    ),
+  ];
+}

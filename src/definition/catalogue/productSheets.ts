@@ -23,14 +23,15 @@ import { choose, closeLoader, ifEmpty, modify, openLoader, push, set, when } fro
 
 /** The code that the makers' data goes by, joined from the product's own. */
 const GTIN = 'func_ou5LAN2PU6MvLhNUDQEbfv';
+const pageAt = (path: string) => pageOf(input('gtin'), path);
 
-const pageOf = (gtin: ReturnType<typeof input>, path: string) =>
-  concat({
+function pageOf(gtin: ReturnType<typeof input>, path: string) {
+  return concat({
     value1: `${addressOf(buildSettings.services.infocode)}/b2b/`,
     value2: gtin,
     value3: path,
   });
-const pageAt = (path: string) => pageOf(input('gtin'), path);
+}
 
 const nothingFound = call(processes.alert, { Mensaje: 'Sin información' });
 /** A lost line says nothing of the product: whoever asks for its ingredients must not think so. */
@@ -41,34 +42,7 @@ const notRead = ifEmpty(
 );
 const answerPage = answer('onWidget', last());
 
-/** Answers the address of a sheet's page when its maker has filled it in. */
-const sheet = (asked: typeof ask.details, address: Step, answered = answerPage): Steps => [
-  asked(
-    { gtin: input('gtin') },
-    {
-      success: [when(result('data.exists'), '==', true, [address, answered], [nothingFound])],
-      error: [notRead],
-    },
-  ),
-];
-
 const GALLERY = 'im1ip43d5oktEcq6uCBqJs';
-const answerGallery = given(
-  '2SzppJhsToa4wJpSzoP8ip',
-  when(
-    result('data.exists'),
-    '==',
-    true,
-    [pageAt('/gallery'), given('6iC2WHcQB9dXUMFkL72wgk', answerPage)],
-    [nothingFound],
-  ),
-);
-const gallery: Steps = [
-  given(
-    GALLERY,
-    ask.gallery({ gtin: input('gtin') }, { success: [answerGallery], error: [notRead] }),
-  ),
-];
 
 /** The page opens for products that have this one. */
 const FIRST_SECTION = 'Información del producto';
@@ -83,7 +57,7 @@ const SECTIONS: Record<string, Steps> = {
     given('func_okW8A1eREiHi4N5uZ2ExTV', pageAt('/details')),
     given('func_sUK4gpRqhCiYLq9AGBqTSG', answerPage),
   ),
-  Galería: gallery,
+  Galería: gallery(),
   Marca: sheet(ask.electronic, pageAt('/extra-info/brand-information')),
   Normatividad: sheet(ask.normativity, pageAt('/extra-info/normativity')),
   Sustentabilidad: sheet(
@@ -98,6 +72,41 @@ const SECTIONS: Record<string, Steps> = {
   ),
   'Información adicional': sheet(ask.extra, pageAt('/extra-info')),
 };
+
+/** Answers the address of a sheet's page when its maker has filled it in. */
+function sheet(asked: typeof ask.details, address: Step, answered = answerPage): Steps {
+  return [
+    asked(
+      { gtin: input('gtin') },
+      {
+        success: [when(result('data.exists'), '==', true, [address, answered], [nothingFound])],
+        error: [notRead],
+      },
+    ),
+  ];
+}
+
+function gallery(): Steps {
+  return [
+    given(
+      GALLERY,
+      ask.gallery({ gtin: input('gtin') }, { success: [answerGallery()], error: [notRead] }),
+    ),
+  ];
+}
+
+function answerGallery() {
+  return given(
+    '2SzppJhsToa4wJpSzoP8ip',
+    when(
+      result('data.exists'),
+      '==',
+      true,
+      [pageAt('/gallery'), given('6iC2WHcQB9dXUMFkL72wgk', answerPage)],
+      [nothingFound],
+    ),
+  );
+}
 
 export const sheetSections = Object.keys(SECTIONS).map((text) => ({ label: text, value: text }));
 
@@ -119,56 +128,63 @@ export const bodies: Bodies = {
   ],
 };
 
-const openSheetPage = given(
-  'func_oFHHnn4PgHfzdx2Dg9yZ1w',
-  when(
-    result('data.exists'),
-    '==',
-    true,
-    [
-      // the page still holds what was read last, maybe about another product
-      modify(controls.productData.sheet, 'href', ''),
-      modify(controls.productData.section, 'value', ''),
-      push(pages.productData, { gtin: out(GTIN) }, { transition: 'SlideTop' }),
-    ],
-    [given('func_vkoFY7HuXsS4Wk1veHwj8r', nothingFound)],
-  ),
-  'data.exists == true',
-);
-
 /** The information button of the product's page. */
 export const openInformation: Steps = [
   openLoader(),
   given(GTIN, concat({ value1: '0', value2: input('ProductoID') }), 'gtin'),
   given(
     'nDq915sJPSg57x7pN5q6qR',
-    ask.product({ gtin: out(GTIN) }, { success: [openSheetPage, closeLoader()], error: [notRead] }),
+    ask.product(
+      { gtin: out(GTIN) },
+      { success: [openSheetPage(), closeLoader()], error: [notRead] },
+    ),
   ),
 ];
+
+function openSheetPage() {
+  return given(
+    'func_oFHHnn4PgHfzdx2Dg9yZ1w',
+    when(
+      result('data.exists'),
+      '==',
+      true,
+      [
+        // the page still holds what was read last, maybe about another product
+        modify(controls.productData.sheet, 'href', ''),
+        modify(controls.productData.section, 'value', ''),
+        push(pages.productData, { gtin: out(GTIN) }, { transition: 'SlideTop' }),
+      ],
+      [given('func_vkoFY7HuXsS4Wk1veHwj8r', nothingFound)],
+    ),
+    'data.exists == true',
+  );
+}
 
 const chooser = controls.productData.section;
 const SHOWN = 'sección';
 /** The chooser names the sheet beneath it: one that did not come can be chosen again. */
 const showChosen = modify(chooser, 'value', input(SHOWN));
 
-const showSection = (section: Value): Steps => [
-  openLoader(),
-  call(
-    processes.productSheet,
-    { gtin: input('gtin'), section },
-    {
-      onWidget: [
-        modify(controls.productData.sheet, 'href', result()),
-        set(SHOWN, section),
-        showChosen,
-        closeLoader(),
-      ],
-    },
-  ),
-];
-
 /** The choice of a section on the page of the product's data. */
 export const showSheet: Steps = [showChosen, ifEmpty(event(), undefined, showSection(event()))];
+
+function showSection(section: Value): Steps {
+  return [
+    openLoader(),
+    call(
+      processes.productSheet,
+      { gtin: input('gtin'), section },
+      {
+        onWidget: [
+          modify(controls.productData.sheet, 'href', result()),
+          set(SHOWN, section),
+          showChosen,
+          closeLoader(),
+        ],
+      },
+    ),
+  ];
+}
 
 export const showFirstSheet = showSection(FIRST_SECTION);
 
