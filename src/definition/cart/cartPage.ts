@@ -55,62 +55,7 @@ export const removeLine = removeRow(
 /** A long list is filled when the loader already covers the next page. */
 const uncover = whenOnTop(pages.cart, [closeLoader()]);
 
-const showLines = fillList(
-  out('cart'),
-  {
-    page: pages.cart,
-    list: cart.list,
-    filter: { placeholder: 'Buscar por nombre', property: 'Nombre' },
-    controls: {
-      [cart.itemName]: { props: { text: line('Nombre') } },
-      [cart.itemPicture]: { props: { src: line('Imagen') } },
-      [cart.itemPrice]: { props: { text: money(line('Total')) } },
-      [cart.itemNote]: { props: { text: line('Comentarios') } },
-      [cart.itemQuantity]: { props: { text: line('Cantidad') } },
-      [cart.open]: { events: [on('onPress', ...openLine)] },
-      [cart.remove]: { events: [on('onPress', removeLine)] },
-    },
-  },
-  [uncover],
-);
-
-const totals = askForTotals({
-  page: pages.cart,
-  ids: [
-    'func_wAvbmzwevf1Ew2cDArjHPp',
-    'func_8dLJHi72imezWNtnnd8C6b',
-    'func_5mdeNpLKSWtr6E6Wj4684H',
-    'func_3TLQ2MApcHWkukZbFWj7EZ',
-  ],
-  clear: [modify(cart.barShipping, 'text', ''), modify(cart.barTotal, 'text', '')],
-  show: [
-    moneyInto('func_iCTXu4z8AQ3TGh6Piue7Qb', input('Envio'), cart.barShipping, 'Envio'),
-    moneyInto('func_r8Y19ZPGYyrA3qV9Ks58AQ', input('Total'), cart.barTotal, 'Total', [
-      show(cart.totalsRoom),
-      given('func_M6FkRtxG5Hihpw3zMWWbE', showTotals(cart.totals)),
-    ]),
-  ],
-  showUnknown: [hide(cart.totals), hide(cart.totalsRoom)],
-});
-
 const pickupPlace = template('Recoge en ${branch}', { branch: custom('sucursal nombre') });
-/** Where the order goes, or waits: it explains the delivery's price. */
-const showPlace = when(
-  custom('recogerTienda'),
-  '==',
-  true,
-  [modify(cart.address, 'text', pickupPlace), uncover],
-  [
-    labelled(
-      'Validar dirección',
-      ifEmpty(
-        custom('direccion'),
-        [modify(cart.address, 'text', 'Agregar una direccion')],
-        [modify(cart.address, 'text', custom('direccion')), uncover],
-      ),
-    ),
-  ],
-);
 /** The next page has the choice between delivery and pickup. */
 export const choosePlace = when(
   custom('recogerTienda'),
@@ -132,11 +77,11 @@ export const showCart: Steps = [
           onNoData: [replace(pages.emptyCart), closeLoader()],
           errorProcess: [closeLoader()],
           successProcess: [
-            showLines,
+            showLines(),
             ...addUpLines(out('cart'), [
               modify(cart.subtotal, 'text', money(input('Subtotal'))),
-              totals,
-              showPlace,
+              totals(),
+              showPlace(),
             ]),
           ],
         },
@@ -145,6 +90,68 @@ export const showCart: Steps = [
     ),
   ),
 ];
+
+function showLines() {
+  return fillList(
+    out('cart'),
+    {
+      page: pages.cart,
+      list: cart.list,
+      filter: { placeholder: 'Buscar por nombre', property: 'Nombre' },
+      controls: {
+        [cart.itemName]: { props: { text: line('Nombre') } },
+        [cart.itemPicture]: { props: { src: line('Imagen') } },
+        [cart.itemPrice]: { props: { text: money(line('Total')) } },
+        [cart.itemNote]: { props: { text: line('Comentarios') } },
+        [cart.itemQuantity]: { props: { text: line('Cantidad') } },
+        [cart.open]: { events: [on('onPress', ...openLine)] },
+        [cart.remove]: { events: [on('onPress', removeLine)] },
+      },
+    },
+    [uncover],
+  );
+}
+
+function totals() {
+  return askForTotals({
+    page: pages.cart,
+    ids: [
+      'func_wAvbmzwevf1Ew2cDArjHPp',
+      'func_8dLJHi72imezWNtnnd8C6b',
+      'func_5mdeNpLKSWtr6E6Wj4684H',
+      'func_3TLQ2MApcHWkukZbFWj7EZ',
+    ],
+    clear: [modify(cart.barShipping, 'text', ''), modify(cart.barTotal, 'text', '')],
+    show: [
+      moneyInto('func_iCTXu4z8AQ3TGh6Piue7Qb', input('Envio'), cart.barShipping, 'Envio'),
+      moneyInto('func_r8Y19ZPGYyrA3qV9Ks58AQ', input('Total'), cart.barTotal, 'Total', [
+        show(cart.totalsRoom),
+        given('func_M6FkRtxG5Hihpw3zMWWbE', showTotals(cart.totals)),
+      ]),
+    ],
+    showUnknown: [hide(cart.totals), hide(cart.totalsRoom)],
+  });
+}
+
+/** Where the order goes, or waits: it explains the delivery's price. */
+function showPlace() {
+  return when(
+    custom('recogerTienda'),
+    '==',
+    true,
+    [modify(cart.address, 'text', pickupPlace), uncover],
+    [
+      labelled(
+        'Validar dirección',
+        ifEmpty(
+          custom('direccion'),
+          [modify(cart.address, 'text', 'Agregar una direccion')],
+          [modify(cart.address, 'text', custom('direccion')), uncover],
+        ),
+      ),
+    ],
+  );
+}
 
 export const emptyCart: Steps = [
   confirmationAlert(

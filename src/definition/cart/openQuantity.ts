@@ -10,6 +10,7 @@ import {
   object,
   out,
   result,
+  run,
   type Steps,
   type Value,
 } from '../author';
@@ -50,14 +51,6 @@ const ifChosen = (yes: Steps, no: Steps) => when(input(CHOSEN_AT), '==', app('su
 /** The field is that of all products; what is typed lives with the page. */
 export const keepComment: Steps = [noteChoice, set(COMMENT, event())];
 
-/** As a line of the cart has it. */
-const chosen = object<Line>({
-  Cantidad: input('Cantidad'),
-  CantidadGRPZ: input('Cantidad'),
-  Unidad: input('Unidad'),
-  Comentarios: input(COMMENT),
-});
-
 /** The page may still hold what was chosen, or what another tab has taken out of the cart. */
 const asSold: Steps = [
   given('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
@@ -93,64 +86,6 @@ const newLine: Steps = [
 const WANTED = 'wanted before';
 const wanted = (member: string) => out(WANTED, member);
 
-const showWanted: Steps = [
-  set('Cantidad', wanted('quantity')),
-  set('Total', wanted('total')),
-  modify(product.pieces, 'text', wanted('quantity')),
-  set(COMMENT, wanted('comment')),
-  ifEmpty(wanted('comment'), undefined, [modify(product.comment, 'value', wanted('comment'))]),
-  showTotal(wanted('total')),
-  soldByWeight(
-    [
-      showGrams(wanted('quantity')),
-      when(wanted('isWeighed'), '==', false, [
-        ...countsPieces,
-        ...pieceView,
-        show(product.unitTabs),
-        ...pieceTab,
-        ...branchPiecePrice,
-      ]),
-    ],
-    [modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA')))],
-  ),
-  closeLoader(),
-];
-
-const showAtPricesOfNow = (before: Value) =>
-  as(
-    WANTED,
-    runCode(
-      atPricesOfNow,
-      {
-        line: before,
-        unit: input('Data', 'UNIDAD'),
-        kiloPrice: input('PRECIO_KG'),
-        piecePrice: input('PRECIO_PIEZA'),
-        stock: input('Stock'),
-      },
-      { sold: showWanted, notSold: newLine },
-    ),
-  );
-
-const unlessChosen = (steps: Steps) => ifChosen([showAtPricesOfNow(chosen)], steps);
-
-/** The number is the whole quantity: the button adds nothing to a line that is there. */
-const isInCart: Steps = [show(product.inCart), modify(product.add, 'text', 'Actualizar')];
-const isNotInCart: Steps = [hide(product.inCart), modify(product.add, 'text', 'Agregar')];
-
-/** Reads the stock, so it ends the lists that find it out. */
-const showQuantity = given(
-  LINE,
-  getDataLocal(
-    { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
-    {
-      onNoData: [...isNotInCart, unlessChosen(newLine)],
-      successProcess: [...isInCart, unlessChosen([...asSold, showAtPricesOfNow(out(LINE))])],
-      errorProcess: [closeLoader()],
-    },
-  ),
-);
-
 /** Price, stock and quantity of the product that the page shows: the end of its load. */
 export const openQuantity: Steps = [
   as(
@@ -176,12 +111,86 @@ export const openQuantity: Steps = [
               set('PRECIO_KG', out('price')),
               modify(product.kiloPrice, 'text', money(out('price'))),
               ...weightView,
-              showQuantity,
+              showQuantity(),
             ],
-            [set('PRECIO_PIEZA', out('price')), ...pieceView, hide(product.unitTabs), showQuantity],
+            [set('PRECIO_PIEZA', out('price')), ...pieceView, hide(product.unitTabs), run(LINE)],
           ),
         ],
       },
     ),
   ),
 ];
+
+/** Reads the stock, so it ends the lists that find it out. */
+function showQuantity() {
+  // the number is the whole quantity: the button adds nothing to a line that is there
+  const isInCart = [show(product.inCart), modify(product.add, 'text', 'Actualizar')];
+  const isNotInCart = [hide(product.inCart), modify(product.add, 'text', 'Agregar')];
+  return given(
+    LINE,
+    getDataLocal(
+      { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
+      {
+        onNoData: [...isNotInCart, unlessChosen(newLine)],
+        successProcess: [...isInCart, unlessChosen([...asSold, showAtPricesOfNow(out(LINE))])],
+        errorProcess: [closeLoader()],
+      },
+    ),
+  );
+}
+
+function unlessChosen(steps: Steps) {
+  return ifChosen([showAtPricesOfNow(chosen())], steps);
+}
+
+function showAtPricesOfNow(before: Value) {
+  return as(
+    WANTED,
+    runCode(
+      atPricesOfNow,
+      {
+        line: before,
+        unit: input('Data', 'UNIDAD'),
+        kiloPrice: input('PRECIO_KG'),
+        piecePrice: input('PRECIO_PIEZA'),
+        stock: input('Stock'),
+      },
+      { sold: showWanted(), notSold: newLine },
+    ),
+  );
+}
+
+function showWanted(): Steps {
+  return [
+    set('Cantidad', wanted('quantity')),
+    set('Total', wanted('total')),
+    modify(product.pieces, 'text', wanted('quantity')),
+    set(COMMENT, wanted('comment')),
+    ifEmpty(wanted('comment'), undefined, [modify(product.comment, 'value', wanted('comment'))]),
+    showTotal(wanted('total')),
+    soldByWeight(
+      [
+        showGrams(wanted('quantity')),
+        when(wanted('isWeighed'), '==', false, [
+          ...countsPieces,
+          ...pieceView,
+          show(product.unitTabs),
+          ...pieceTab,
+          ...branchPiecePrice,
+        ]),
+      ],
+      [modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA')))],
+    ),
+    closeLoader(),
+  ];
+}
+
+/** As a line of the cart has it. */
+function chosen() {
+  return object<Line>({
+    Cantidad: input('Cantidad'),
+    CantidadGRPZ: input('Cantidad'),
+    Unidad: input('Unidad'),
+    Comentarios: input(COMMENT),
+  });
+}

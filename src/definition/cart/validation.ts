@@ -26,16 +26,6 @@ import { bringUpToDate } from './validation.script';
 
 const line = (member: keyof Line) => out('line', `item.${member}`);
 
-/** Of a line whose product could not be read nothing is known, and its turn gives nothing. */
-const readProduct = getDataDB(
-  { pathOnDb: dbPath(['Productos', line('Codigo')]) },
-  {
-    successProcess: [give(object({ key: out('line', 'key'), product: result() }))],
-    onNoData: [give(object({ key: out('line', 'key') }))],
-    errorProcess: [give()],
-  },
-);
-
 /** For callers whose page stays open to the shopper meanwhile. */
 const QUIETLY = 'en silencio';
 const unlessQuiet = (step: Step) => ifEmpty(input(QUIETLY), [step]);
@@ -45,33 +35,6 @@ const end = (name: 'onIgual' | 'onCambio' | 'onError', notice?: Value): Steps =>
 ];
 
 const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
-
-/** One write for all lines: each makes the pages that show the cart ask for their sums anew. */
-const checkLines = getDataLocal(readCart, {
-  onNoData: end('onIgual'),
-  errorProcess: end('onError'),
-  successProcess: [
-    as(
-      'check',
-      runCode(
-        bringUpToDate,
-        { cart: result(), found: out('line'), columns: app('selectores'), now },
-        {
-          changed: [
-            setDataLocal(
-              { updates: put(CART, result('checked')) },
-              {
-                successProcess: end('onCambio', out('check', 'notice')),
-                errorProcess: end('onError'),
-              },
-            ),
-          ],
-          same: [when(result('isComplete'), '==', true, end('onIgual'), end('onError'))],
-        },
-      ),
-    ),
-  ],
-});
 
 export const bodies: Bodies = {
   validateCart: [
@@ -85,8 +48,8 @@ export const bodies: Bodies = {
           forEach(
             { collection: result(), sync: 'async' },
             {
-              onIteration: [readProduct],
-              onDone: [checkLines],
+              onIteration: [readProduct()],
+              onDone: [checkLines()],
               onError: end('onError'),
               onNonIterableCollection: end('onError'),
             },
@@ -96,6 +59,47 @@ export const bodies: Bodies = {
     }),
   ],
 };
+
+/** Of a line whose product could not be read nothing is known, and its turn gives nothing. */
+function readProduct() {
+  return getDataDB(
+    { pathOnDb: dbPath(['Productos', line('Codigo')]) },
+    {
+      successProcess: [give(object({ key: out('line', 'key'), product: result() }))],
+      onNoData: [give(object({ key: out('line', 'key') }))],
+      errorProcess: [give()],
+    },
+  );
+}
+
+/** One write for all lines: each makes the pages that show the cart ask for their sums anew. */
+function checkLines() {
+  return getDataLocal(readCart, {
+    onNoData: end('onIgual'),
+    errorProcess: end('onError'),
+    successProcess: [
+      as(
+        'check',
+        runCode(
+          bringUpToDate,
+          { cart: result(), found: out('line'), columns: app('selectores'), now },
+          {
+            changed: [
+              setDataLocal(
+                { updates: put(CART, result('checked')) },
+                {
+                  successProcess: end('onCambio', out('check', 'notice')),
+                  errorProcess: end('onError'),
+                },
+              ),
+            ],
+            same: [when(result('isComplete'), '==', true, end('onIgual'), end('onError'))],
+          },
+        ),
+      ),
+    ],
+  });
+}
 
 const CHECK = 'cart check';
 const tellNotice = ifEmpty(out(CHECK), undefined, [
