@@ -184,6 +184,8 @@ test('nobody writes where they have no business', async () => {
       ['rep-luis', { [WAITING]: null }],
       ['rep-luis', { [`${WAITING}/Cliente id`]: 'bruno' }],
       ['rep-luis', { 'data/Pedidos Completados/otro': { 'Cliente id': 'ana' } }],
+      ['rep-luis', { 'data/Pedidos Completados/otro': { Total: 1 } }],
+      ['adm-centro', { '/projects/other/data/Productos/1/PRECIO_7120': 1 }],
       ['rep-luis', { [member(otherApps.store, 'rep-luis')]: { customData: { root: 'ok' } } }],
       ['rep-luis', { [`${member(appId, 'ana')}/name`]: 'X' }],
       ['rep-luis', { 'geoFire/otro': { l: [19, -99] } }],

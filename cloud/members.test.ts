@@ -93,6 +93,8 @@ test('a name that the member has chosen outlives that of a provider', async () =
 test('a message reaches the device of the member it is for, and no later user of it', async () => {
   const cloud = await testCloud();
   const store = { ...app, appId: otherApps.store };
+  // who has no address is not meant by a message that names none
+  cloud.database.set(`projects/${projectId}/apps/${store.appId}/members/adm-norte/email`, null);
   const token = 'device-1';
   const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/push?token=${token}`);
   const received: string[] = [];

@@ -95,6 +95,21 @@ describe('a coupon', () => {
     expect(page).toMatchObject({ cupon: coupon, aplicoCupon: true });
   });
 
+  test.each([
+    [undefined, 1],
+    [{ vecesCanjeadas: 2 }, 3],
+  ])('that was used before as in %j counts %i', async (before, count) => {
+    const written: unknown[] = [];
+    await runFlow([call(processes.redeemCoupon, { dataCupon: literal({ nombre: 'ENVIO15' }) })], {
+      member: {},
+      endings: { getDataDB: ['onEnd', before] },
+      services: { setDataDB: ({ updates }) => [String(written.push(updates))] },
+    });
+    const place = ['Cupones', 'ENVIO15', 'CuponesCanjeados', 'member'];
+    const counted = expect.objectContaining({ vecesCanjeadas: count });
+    expect(written).toEqual([[[...place, counted]]]);
+  });
+
   test('is refused once it is used up', async () => {
     const { noticed } = await apply({ ...all.ENVIO15, vecesCanjeadas: '1' });
     expect(noticed).toEqual(['toast Ya superaste el límite de canje de este cupón']);

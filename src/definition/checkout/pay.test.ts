@@ -48,12 +48,13 @@ test.each<[string, string | number, string, unknown[]]>([
   expect(await pay(method, total)).toMatchObject({ noticed: [`toast ${answer}`], asked });
 });
 
-test('a phone that cannot be kept ends the payment', async () => {
-  const { noticed, asked } = await pay('visa', 345, {
-    phone: '0',
-    endings: { updateAuthInfo: ['then'] },
-  });
-  expect([noticed, asked]).toEqual([['toast No pudimos consultar tus datos de pago'], []]);
+test.each<[string, Surroundings, unknown[]]>([
+  ['phone', { phone: '0', endings: { updateAuthInfo: ['then'] } }, []],
+  // a charge that nobody remembers would be made again
+  ['payment', { endings: { setDataLocal: ['errorProcess'] } }, [34500, '5512345678']],
+])('a %s that cannot be kept ends before the card is charged', async (_, more, begun) => {
+  const { noticed, asked } = await pay('visa', 345, more);
+  expect([noticed, asked]).toEqual([['toast No pudimos consultar tus datos de pago'], begun]);
 });
 
 test.each([

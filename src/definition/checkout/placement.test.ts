@@ -40,6 +40,26 @@ test.each([20, 60])('a cart of $40 is not ordered by a page that shows $%d', asy
   expect(noticed[0]).toBe(CHANGED);
 });
 
+test.each([
+  ['Productos', 'errorProcess', 'alert Inténtelo nuevamente'],
+  ['Tiendas', 'onNoData', 'alert Sucursal no encontrada'],
+])('without an answer from "%s" nothing is ordered', async (missing, ending, told) => {
+  const written: unknown[] = [];
+  const { noticed } = await runFlow([...inBranch, ...confirmOrder], {
+    member: {},
+    page: { Subtotal: 40, Envio: '55', Total: 95, socio: { brand: 'efectivo' } },
+    local: { CARRITO: { coffee } },
+    services: {
+      getDataDB: ({ pathOnDb }) =>
+        String(pathOnDb).startsWith(missing)
+          ? [ending]
+          : ['successProcess', { PRECIO_7120: 20, EXISTENCIA_7120: 9 }],
+      setDataDB: ({ updates }) => [String(written.push(updates))],
+    },
+  });
+  expect([noticed, written]).toEqual([[told], []]);
+});
+
 /** What a device remembers of an order must not pay, swallow or lock the next one. */
 test('each order of a session is paid and written as its page shows it', async () => {
   const done: unknown[] = [];
@@ -47,7 +67,8 @@ test('each order of a session is paid and written as its page shows it', async (
   let kept: object = {};
   let written: Record<string, unknown> = {};
   for (const direccion of ['first', 'second']) {
-    const socio = { brand: 'visa', 'pago default': 'src_1', sucursal: '7120', direccion };
+    const place = { sucursal: '7120', direccion, recogerTienda: direccion === 'second' };
+    const socio = { brand: 'visa', 'pago default': 'src_1', ...place };
     const { local } = await runFlow([...inBranch, ...confirmOrder], {
       member: { ...otherPhone, conektaID: 'cus_1' },
       phone: '5512345678',
@@ -68,7 +89,8 @@ test('each order of a session is paid and written as its page shows it', async (
         'Obtener una orden': () => ['success', { data: { payment_status: 'paid' } }],
         setDataDB: ({ updates }) => {
           [[, , written]] = updates as [[string, string, typeof written]];
-          done.push(`${written.Direccion} written, ${written.Pago}`);
+          const { Direccion, Pago, recogerTienda } = written;
+          done.push(`${Direccion} written, ${Pago}, ${recogerTienda ? 'collected' : 'delivered'}`);
           return ['sucessProcess'];
         },
       },
@@ -76,8 +98,8 @@ test('each order of a session is paid and written as its page shows it', async (
     kept = local as object;
   }
   expect(done).toEqual([
-    ...['first charged 9500', 'first written, visa'],
-    ...['second charged 9500', 'second written, visa'],
+    ...['first charged 9500', 'first written, visa, delivered'],
+    ...['second charged 9500', 'second written, visa, collected'],
   ]);
 });
 
