@@ -50,6 +50,9 @@ describe('another branch', () => {
     expect(after).toMatchObject({ noticed, loader: false });
     expect(after.local).toMatchObject(changed ? paid : { CARRITO: { a: 1 }, ...paid });
     expect('CARRITO' in (after.local as object)).toBe(!changed);
+    // what she puts into the cart from now on is hers
+    const owner = changed && surroundings?.member ? 'member' : undefined;
+    expect((after.local as Record<string, unknown>).socio).toBe(owner);
     expect(after.app.sucursal).toBe(changed ? '7125' : undefined);
   });
 });

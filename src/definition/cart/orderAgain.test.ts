@@ -21,7 +21,7 @@ const rice = (Cantidad: number) => ({ Unidad: 'PZ', Cantidad, CantidadGRPZ: Cant
 /** Nine were asked for, and the store had two. */
 const ordered = { ...rice(2), CantidadGRPZ: 9 };
 const noted = (line: object) => ({ ...line, Comentarios: 'Sin sal' });
-const weighed = { Unidad: 'KG', CantidadGRPZ: 500 };
+const weighed = { Unidad: 'KG', CantidadGRPZ: 1 };
 const ADDED = 'Agregado al carrito';
 const THERE = 'Ya está en tu carrito';
 

@@ -6,6 +6,7 @@ import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { toast } from '../steps';
 
+import { showSummary } from './checkoutPage';
 import * as checkoutFlow from './confirmation';
 
 const told = ({ noticed }: { noticed: string[] }) => noticed;
@@ -139,3 +140,14 @@ test.each([
     expect(loader).toBe(false);
   },
 );
+
+test('a cart that has changed has no total until its delivery is priced', async () => {
+  const { page } = await runFlow(showSummary, {
+    member: { sucursal: '7120', latitude: 21, longitude: -101 },
+    pageId: pages.checkout,
+    page: { Subtotal: 40, Envio: '55', Total: 95 },
+    local: { CARRITO: [{ Total: 300 }] },
+    endings: { getDataDB: ['unanswered'] },
+  });
+  expect(page).toMatchObject({ Subtotal: 300, Total: '' });
+});
