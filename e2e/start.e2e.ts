@@ -177,7 +177,7 @@ test('after a refused session the cart waits for its member, and for nobody else
   await page.context().close();
 });
 
-test('a log-out in one tab leads the other to the sign-in page', async () => {
+test('a log-out and a sign-in in one tab lead the other there, too', async () => {
   const page = await shop.phone();
   await signIn(page, 'ana');
   await see(page, 'Para tu mascota');
@@ -189,6 +189,9 @@ test('a log-out in one tab leads the other to the sign-in page', async () => {
   await tap(other, 'Cerrar sesión');
   await see(other, 'Hola de nuevo');
   await see(page, 'Hola de nuevo');
+
+  await signInAgain(other, 'ana');
+  await see(page, 'Para tu mascota');
   await page.context().close();
 });
 

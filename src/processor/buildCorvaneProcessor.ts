@@ -19,6 +19,7 @@ export function buildBaseProcessor({
 }: ProcessorArgs & { onReady: (processor: Processor) => void }) {
   const { store } = rootArgs;
   const startProcess = (appProcessId: string) => {
+    if (isWaitedFor) return; // the first page leads on by itself
     const kinds = appStateSelectFunctionsDefinitions(store.getState());
     void executeAppProcess(kinds)({ store, processor, appProcessId, entryVars: {} });
   };

@@ -42,21 +42,6 @@ async function readUserInfo(
   };
 }
 
-/** Tells who has signed in here: nobody is told of what other tabs do. */
-function watchSignIns({ firebase }: RootProcessor) {
-  let uid: string | undefined;
-  const stop = firebase.auth().beforeAuthStateChanged((user) => {
-    uid = user?.uid;
-  });
-  /** Once only: the same member may come back by another tab. */
-  const isOfThisTab = (member: string) => {
-    const isSo = member === uid;
-    uid = undefined;
-    return isSo;
-  };
-  return { stop, isOfThisTab };
-}
-
 function leavePages({ root, news, onAccountLeft }: UserInfoServices) {
   news.forget();
   root.databaseCore.cleanListeners(); // or pages would report that they are now refused
@@ -78,7 +63,6 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   const { root, store, news } = services;
   const kept = buildKeptUserInfo(services.memberStorage, appStateSelectAppId(store.getState()));
   const newest = buildNewestAnswer<UserInfo>();
-  const signIns = watchSignIns(root);
   /** Whose data pages show. */
   let member: string | undefined;
   /** Whose data the phone holds: a session that ends by itself leaves it there. */
@@ -89,6 +73,12 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   });
 
   const currentUid = () => root.firebase.auth().currentUser?.uid;
+
+  /** Of whose sign-in this tab knows: it is not told of what others do. */
+  let known: string | undefined;
+  const stopWatchingSignIns = root.firebase.auth().beforeAuthStateChanged((user) => {
+    known = user?.uid;
+  });
 
   const show = (uid: string, userInfo: UserInfo) => {
     member = uid;
@@ -125,7 +115,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   const loadBehindPages = (uid: string) => void load(uid, false).catch(() => undefined); // the next load tries again
 
   return {
-    stopWatchingSignIns: signIns.stop,
+    stopWatchingSignIns,
     forgetShopper,
     /** The member has written this: it holds at once, and nobody is asked. */
     changeUserInfo: (uid: string, change: ChangeUserInfo) => {
@@ -144,13 +134,13 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
       const found = keptAtStart && (await keptAtStart);
       keptAtStart = undefined;
       const uid = currentUid();
+      const isOfOtherTab = uid !== known;
+      known = uid;
       if (!uid) {
         root.userInfo = { ...NOBODY };
         if (member) endSession();
         return;
       }
-      // a sign-in of this tab leads on by itself
-      const isOfOtherTab = !!member && member !== uid && !signIns.isOfThisTab(uid);
       if (owner && owner !== uid) forgetShopper();
       owner = uid;
       if (found?.uid === uid && found.userInfo) {
@@ -159,7 +149,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
         return;
       }
       await load(uid, true);
-      if (isOfOtherTab) news.startAnew();
+      if (isOfOtherTab) news.startAnew(); // one of this tab leads on by itself
     },
   };
 }
