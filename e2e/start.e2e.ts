@@ -195,6 +195,27 @@ test('a log-out and a sign-in in one tab lead the other there, too', async () =>
   await page.context().close();
 });
 
+test('a full browser ends no session, and keeps nobody from logging out', async () => {
+  const page = await shop.phone();
+  await signIn(page, 'ana');
+  await see(page, 'Para tu mascota');
+  await page.addInitScript(() => {
+    Storage.prototype.setItem = IDBObjectStore.prototype.put = () => {
+      throw new DOMException('Full', 'QuotaExceededError');
+    };
+  });
+  await page.reload();
+  await see(page, 'Para tu mascota');
+  await openMenu(page);
+  await tap(page, 'Mi cuenta');
+  await tap(page, 'Cerrar sesión');
+  await signInAgain(page, 'bruno');
+  await see(page, 'Para tu mascota');
+  await page.reload();
+  await see(page, 'Crear cuenta');
+  await page.context().close();
+});
+
 test('data that the phone does not give yet keeps the start waiting, and the cart whole', async () => {
   const page = await openHome(shop, 'ana');
   await addMilk(page);

@@ -11,12 +11,19 @@ const RETRY_AFTER = 5_000;
 /** The cloud sends nothing more to the token of this connection. */
 const FORGET = 'forget';
 
+/** What a full browser does not keep lasts as long as the page. */
+let unkept: string | undefined;
+
 /** One address for each browser, so that messages find it again after a reload. */
 function ownToken() {
-  const kept = localStorage.getItem(TOKEN_KEY);
+  const kept = localStorage.getItem(TOKEN_KEY) ?? unkept;
   if (kept) return kept;
   const fresh = shortId();
-  localStorage.setItem(TOKEN_KEY, fresh);
+  try {
+    localStorage.setItem(TOKEN_KEY, fresh);
+  } catch {
+    unkept = fresh;
+  }
   return fresh;
 }
 
@@ -52,6 +59,7 @@ export const messaging: Messaging = {
   getToken: async () => (hasMessages ? ownToken() : ''),
   async deleteToken() {
     if (localStorage.getItem(TOKEN_KEY) === token) localStorage.removeItem(TOKEN_KEY);
+    unkept = undefined;
     if (!socket) return;
     if (socket.readyState === WebSocket.OPEN) socket.send(FORGET);
     socket.onclose = null;
