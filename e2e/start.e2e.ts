@@ -80,10 +80,10 @@ test('a shop that rested for days sells at the prices of today', async () => {
   await see(page, '$41.00');
   await controlOf(page, controls.home.lastViewedPrice).getByText('$41.00').waitFor();
   await tap(page, 'Visto recientemente');
-  await see(page, 'Agregar', '$41.00');
+  await see(page, 'Actualizar', '$41.00');
   changePrice('LECHE ENTERA 1 L A', 42);
   await sleep(24 * 60);
-  await see(page, 'Agregar', '$42.00');
+  await see(page, 'Actualizar', '$42.00');
   await page.goBack();
   await controlOf(page, controls.home.cart).tap();
   await see(page, 'Tu carrito cambió', 'Cambió el precio: LECHE ENTERA 1 L A');
