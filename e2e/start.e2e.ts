@@ -195,6 +195,14 @@ test('a log-out and a sign-in in one tab lead the other there, too', async () =>
   await page.context().close();
 });
 
+test('a browser that is too old says so, above all else', async () => {
+  const page = await shop.phone();
+  await page.addInitScript('delete Array.prototype.findLast');
+  await page.reload();
+  await tap(page, 'Tu navegador es muy antiguo para comprar aquí. Actualízalo o usa otro.');
+  await page.context().close();
+});
+
 test('a full browser ends no session, and keeps nobody from logging out', async () => {
   const page = await shop.phone();
   await signIn(page, 'ana');

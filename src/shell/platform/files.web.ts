@@ -17,13 +17,13 @@ async function fetchWhileHeard(address: string) {
   try {
     const answer = await fetch(address, { signal: silence.signal });
     if (!answer.ok) throw new Error(`The file could not be read: status ${answer.status}`);
-    const parts = new TransformStream({
-      transform(part, whole) {
-        hear();
-        whole.enqueue(part);
-      },
-    });
-    return await new Response(answer.body?.pipeThrough(parts), answer).blob();
+    const parts: Uint8Array<ArrayBuffer>[] = [];
+    const reader = answer.body?.getReader();
+    for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
+      hear();
+      parts.push(part.value);
+    }
+    return new Blob(parts, { type: answer.headers.get('content-type') ?? '' });
   } finally {
     clearTimeout(timer!);
   }

@@ -2,7 +2,7 @@ import type { LocalNotification, LocalNotifications } from './localNotifications
 
 const SHOWN_FOR = 8_000;
 const STYLE = `
-.app-notice { position: fixed; z-index: 1000; top: 12px; left: 50%; translate: -50% 0;
+.app-notice { position: fixed; z-index: 1000; top: 12px; left: 50%; transform: translateX(-50%);
   width: 398px; max-width: calc(100vw - 24px); box-sizing: border-box; padding: 14px 16px;
   display: flex; gap: 12px; align-items: center; text-align: left; cursor: pointer; border: 0;
   border-radius: 16px; background: #fff; color: #1d2421; font: 16px/1.4 Lato, sans-serif;
