@@ -7,7 +7,7 @@ import type { PagesBench } from '../bench/pages/app';
 import { buildPages, PAGES_FOLDER } from '../bench/pages/build';
 import type { Control, Page as PageRecord } from '../src/definition/controlRecords';
 
-import { openShop, openShopFor, until } from './shopper';
+import { finger, openShop, openShopFor, until } from './shopper';
 
 declare const bench: PagesBench;
 
@@ -197,20 +197,6 @@ test('a map that is left while it zooms ends quietly', async () => {
   await draw(page);
   await page.waitForTimeout(300); // as long as a zoom takes
 });
-
-/** A finger on the page, which rests or moves until it is lifted. */
-async function finger(page: Page) {
-  const browser = await page.context().newCDPSession(page);
-  const touch = (
-    type: 'touchStart' | 'touchMove' | 'touchEnd',
-    ...touchPoints: { x: number; y: number }[]
-  ) => browser.send('Input.dispatchTouchEvent', { type, touchPoints });
-  return {
-    put: (x: number, y: number) => touch('touchStart', { x, y }),
-    move: (x: number, y: number) => touch('touchMove', { x, y }),
-    lift: () => touch('touchEnd'),
-  };
-}
 
 test('a box takes the long press that it is given later', async () => {
   const page = await shop.phone();

@@ -9,6 +9,7 @@ import { buildSettings } from '../src/shell/buildSettings';
 import { showToCamera } from './fakeCamera';
 import {
   controlOf,
+  finger,
   leave,
   openHome,
   openMenu,
@@ -19,6 +20,7 @@ import {
   showsIn,
   storedAt,
   tap,
+  until,
 } from './shopper';
 
 const { search } = controls;
@@ -106,6 +108,25 @@ test('a category narrows the search, and a failure leaves a way on', async () =>
   await see(page, 'Por todas las categorias');
   await type(page, 'cafe');
   await showsIn(page, search.results, '$99.00'); // on offer; home shows it too
+});
+
+test('the keyboard of a phone leaves what was found to be seen', async () => {
+  const page = await openHome(shop, 'ana');
+  const isUp = () => page.evaluate(() => document.activeElement!.matches('input'));
+  await tap(page, 'Buscar productos');
+  await until(isUp);
+  await type(page, 'leche');
+  await see(page, '13 de 13 resultado(s)');
+  await shown(page, 'Por todas las categorias').tap({ trial: true }); // once the loader is gone
+  assert.equal(await isUp(), false);
+
+  await page.getByPlaceholder('Buscar productos').last().tap();
+  assert.equal(await isUp(), true);
+  const { put, move, lift } = await finger(page);
+  await put(195, 600);
+  for (let y = 600; y >= 500; y -= 10) await move(195, y);
+  await lift();
+  assert.equal(await isUp(), false);
 });
 
 test('results that came while a product was open are followed by all others', async () => {

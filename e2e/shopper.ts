@@ -121,6 +121,19 @@ export async function tapQuickly(page: Page, text: string, times: number) {
   const { x, y } = (await shown(page, text).boundingBox())!;
   await Promise.all(Array.from({ length: times }, () => page.touchscreen.tap(x, y)));
 }
+/** A finger on the page, which rests or moves until it is lifted. */
+export async function finger(page: Page) {
+  const browser = await page.context().newCDPSession(page);
+  const touch = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: { x: number; y: number }[]
+  ) => browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+  return {
+    put: (x: number, y: number) => touch('touchStart', { x, y }),
+    move: (x: number, y: number) => touch('touchMove', { x, y }),
+    lift: () => touch('touchEnd'),
+  };
+}
 /** It waits until the loader is gone, which covers the page a moment longer than its texts need. */
 export const openMenu = (page: Page) => page.getByLabel('Menú', { exact: true }).last().tap();
 export const fromMenu = (entry: string) => async (page: Page) => {
