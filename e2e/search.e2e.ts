@@ -177,5 +177,16 @@ test('the scanner opens the product that it reads', async () => {
 test('a code cannot change what is searched for, and the scanner stays ready', async () => {
   const page = await scan("x' OR CODIGO:'750000000104", 'DataMatrix');
   await see(page, 'Producto no encontrado', 'Escanear código');
-  await page.waitForRequest(/indexes/);
+  await page.waitForTimeout(2000); // it still lies there
+  assert.equal(searches().length, 1);
+  const isRead = page.waitForRequest(/indexes/);
+  await page.evaluate(async () => {
+    const camera = document.querySelector('video')!;
+    const picture = camera.srcObject;
+    camera.srcObject = null;
+    await new Promise((resolve) => setTimeout(resolve, 3200));
+    camera.srcObject = picture;
+    await camera.play();
+  });
+  await isRead;
 });

@@ -27,12 +27,16 @@ import {
   set,
   toast,
   when,
+  whenOnTop,
 } from '../steps';
 
 import { filterText } from './filters';
 
 const SEEN = 'visto';
 export const noteSeen = set(SEEN, now);
+const LAST = 'leído';
+/** What was not found still lies before the camera. */
+const scanOn = whenOnTop(pages.scanner, [replaceTop(pages.scanner, { [LAST]: input('Lectura') })]);
 
 /**
  * What the camera of the scanner page does with a code; it takes one at a time. Whoever comes back
@@ -43,7 +47,7 @@ export const readBarCode: Steps = [
     runScript(
       `const isStillThere = args.code === args.last && args.now - args.seen < 3000;
 corvane.fn.callCallback(isStillThere ? 'same' : 'other');`,
-      { code: event('data'), last: input('leído'), now, seen: input(SEEN) },
+      { code: event('data'), last: input(LAST), now, seen: input(SEEN) },
       { same: [noteSeen], other: searchCode() },
     ),
   ]),
@@ -53,7 +57,7 @@ function searchCode(): Steps {
   return [
     openLoader(),
     set('lectura', true),
-    set('leído', event('data')),
+    set(LAST, event('data')),
     ifEmpty(
       event('data'),
       [closeLoader()],
@@ -80,7 +84,7 @@ export const bodies: Bodies = {
           }),
         },
         {
-          error: [tellNotFound(out('found'))],
+          error: [tellNotFound(out('found')), scanOn],
           success: [
             when(
               result('result.hits.length'),
@@ -98,7 +102,7 @@ export const bodies: Bodies = {
                 }),
                 closeLoader(),
               ],
-              [closeLoader(), toast(NOT_FOUND), replaceTop(pages.scanner)],
+              [closeLoader(), toast(NOT_FOUND), scanOn],
             ),
           ],
         },
