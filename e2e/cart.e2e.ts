@@ -236,6 +236,20 @@ test('a line of the cart that cannot be opened says why', async () => {
   await see(page, 'Producto no encontrado');
 });
 
+test('a line is found by its name above the keyboard', async () => {
+  const page = await openHome(shop, 'ana', { viewport: { width: 390, height: 664 } });
+  await fillCart(page, PARCELS);
+  await controlOf(page, home.cart).tap();
+  await see(page, 'Mi carrito', '$345.00');
+  const field = page.getByPlaceholder('Buscar por nombre');
+  await field.tap();
+  await page.setViewportSize({ width: 390, height: 330 });
+  await field.tap({ trial: true, timeout: 5000 }); // nothing lies over it
+  await field.fill('desp');
+  await tap(page, 'DESPENSA BASICA');
+  await see(page, 'Actualizar');
+});
+
 test('a row of quick taps opens one page, not an order', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'ARROZ 1 KG');

@@ -26,8 +26,10 @@ import { push } from '../steps';
 const { cart } = controls;
 
 const CORNER = 14;
-/** As high as the charge and the total with it. */
-const TOTALS = 76;
+/** As high as the charge and the total with it, in large letters too. */
+const TOTALS = 90;
+/** The field for names and the beginning of what it finds. */
+const LEAST_LIST = 96;
 
 const address = view(
   {
@@ -106,17 +108,26 @@ export const page: PageSource = {
   ),
   controls: [
     address,
+    // a keyboard may leave no room for it above the sums
     view(
-      { absolute: { left: 16, top: 68, right: 16, bottom: 200 } },
-      // behind the list's own field for names
-      view({
-        absolute: { left: 0, top: 0, right: 0 },
-        height: 50 + CORNER,
-        radius: [20, 20, CORNER, CORNER],
-        background: 'white',
-      }),
-      icon('search', { absolute: { right: 16, top: 14 }, size: 22, color: 'black.500' }),
-      list({ id: cart.list, width: '100%', height: '100%' }, line),
+      {
+        absolute: { left: 16, top: 68, right: 16, bottom: 214 },
+        padding: [0, 0, LEAST_LIST, 0],
+        layer: 1,
+      },
+      view(
+        { absolute: everywhere },
+        view({ absolute: { ...everywhere, left: -16, right: -16 }, background: 'black.50' }),
+        // behind the list's own field for names
+        view({
+          absolute: { left: 0, top: 0, right: 0 },
+          height: 50 + CORNER,
+          radius: [20, 20, CORNER, CORNER],
+          background: 'white',
+        }),
+        icon('search', { absolute: { right: 16, top: 14 }, size: 22, color: 'black.500' }),
+        list({ id: cart.list, width: '100%', height: '100%' }, line),
+      ),
     ),
     totalsSheet(
       amount('Subtotal', cart.subtotal),
