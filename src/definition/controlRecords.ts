@@ -233,6 +233,7 @@ export interface Image extends ControlBase<'image', 'onLoad' | 'onPress'> {
   sourceType: 'image' | 'lottie' | 'svg'; // required: without it the frame stays empty
   src?: PictureSource /* lottie, svg: an address */;
   resizeMode?: ResizeMode;
+  fallbackIcon?: string; // shows where there is no picture, or it cannot be loaded
 }
 /** What a field asks for. */
 export type Purpose =

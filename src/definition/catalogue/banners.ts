@@ -27,6 +27,8 @@ export const showBanners: Steps = [
         show(home.banners),
         set('DATA_BANNER', result()),
         ...BANNERS.flatMap((banner, index) => [
+          // a store with fewer banners leaves no holes
+          ifEmpty(result(`Banner${index + 1}`), [hide(banner)], [show(banner)]),
           modify(banner, 'src', result(`Banner${index + 1}`)),
           modify(banner, 'label', result(`BannerID${index + 1}`)),
         ]),

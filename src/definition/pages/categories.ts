@@ -10,8 +10,8 @@ import {
   list,
   menuBar,
   pageStyle,
-  picture,
   scroll,
+  storePicture,
   text,
   touchIcon,
   view,
@@ -34,7 +34,7 @@ const grid = list(
         align: 'center',
         justify: 'center',
       },
-      picture(undefined, { id: categories.picture, width: 96, height: 96, radius: 48 }),
+      storePicture({ id: categories.picture, width: 96, height: 96, radius: 48 }),
       text('', {
         id: categories.name,
         size: 12, // "SALCHICHONERIA" in large letters, too

@@ -20,6 +20,7 @@ import {
   productGround,
   row,
   scroll,
+  storePicture,
   strip,
   text,
   touchIcon,
@@ -109,13 +110,12 @@ const address = view(
 );
 
 const banner = (id: string, index: number) =>
-  picture(undefined, {
+  storePicture({
     id,
     width: 310,
     height: 140,
     radius: 20,
     margin: [0, 12, 0, 0],
-    background: 'black.50',
     isDynamicLoadingEnabled: true,
     events: [on('onPress', ...openBanner(index + 1))],
   });
@@ -124,13 +124,7 @@ const categories = list(
   { id: home.categories, isHorizontal: true, height: 116, margin: [20, 0, 0, 0] },
   view(
     { id: home.category, width: 110, height: 116, align: 'center' },
-    picture(undefined, {
-      id: home.categoryPicture,
-      width: 72,
-      height: 72,
-      radius: 36,
-      background: 'black.50',
-    }),
+    storePicture({ id: home.categoryPicture, width: 72, height: 72, radius: 36 }),
     // reaches over its edges: "SALCHICHONERIA" in large letters
     view(
       { width: 126, margin: [8, 0, 0, 0] },

@@ -68,7 +68,7 @@ export const touchIcon = (name: string, options: Parameters<typeof icon>[1] = {}
 
 export const picture = (
   src: Image['src'],
-  options: Members<Image, Common | 'resizeMode'> = {},
+  options: Members<Image, Common | 'resizeMode' | 'fallbackIcon'> = {},
 ): ControlSource => ({
   tag: 'image',
   sourceType: 'image',
@@ -77,9 +77,14 @@ export const picture = (
   ...withStyle(options),
 });
 
+const BAG = 'local_mall';
+/** A picture of the store's own: where it does not load, the place keeps a sign of what it is. */
+export const storePicture = (options: Parameters<typeof picture>[1]) =>
+  picture(undefined, { background: 'primary.50', fallbackIcon: BAG, ...options });
+
 /** Lies beneath the picture of a product, for as long as there is none to see. */
 export const productGround = (box: Look) =>
-  icon('local_mall', {
+  icon(BAG, {
     size: 40,
     color: 'primary.200',
     background: 'primary.50',

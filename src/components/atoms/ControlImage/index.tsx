@@ -1,5 +1,5 @@
 import { Image, type ImageContentFit } from 'expo-image';
-import type { PropsWithChildren } from 'react';
+import type { PropsWithChildren, ReactNode } from 'react';
 import { Image as PlainImage, StyleSheet, View } from 'react-native';
 
 import type { ResizeMode } from '@/definition/controlRecords';
@@ -16,6 +16,8 @@ interface Props extends LatePresses {
   style?: AtomStyle;
   /** What it tells those who cannot see it; most pictures only adorn. */
   alt?: string;
+  /** Stands in the box while there is no picture to see. */
+  fallback?: ReactNode;
   onError?: () => void;
 }
 
@@ -59,7 +61,7 @@ export function ControlImage({ children, ...props }: PropsWithChildren<Props>) {
   };
   return (
     <View style={[styles.box, cmViewStyleToNativeViewStyle(props.style)]} {...latePresses(props)}>
-      {picture && !hasFailed && drawPicture(picture, { ...props, onError })}
+      {picture && !hasFailed ? drawPicture(picture, { ...props, onError }) : props.fallback}
       {children}
     </View>
   );

@@ -32,6 +32,7 @@ test.each([
     { uri: expect.stringMatching(/producto/) },
   ],
   ['no source', {}, { uri: expect.stringMatching(/producto/) }],
+  ['no source, where an icon stands for it', { fallbackIcon: 'star' }, undefined],
   ['no type', { sourceType: undefined, src: 'a.png' }, undefined],
 ])('%s', async (_, image, source) => {
   const { handed } = await drawImage(image);

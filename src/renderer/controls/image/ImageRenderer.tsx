@@ -3,6 +3,7 @@ import { useContext, useMemo } from 'react';
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { Image } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
+import { usePaletteColor } from '@/renderer/style/styleHooks';
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 import { valueIsImageStaticFileSource, valueIsString } from '@/shell/values';
 
@@ -13,6 +14,22 @@ import { useSvgTest } from './useSvgTest';
 
 const placeholder = () => ({ uri: addressOf(buildSettings.pictures.placeholder) });
 
+const CENTRE = {
+  width: '100%',
+  height: '100%',
+  alignItems: 'center',
+  justifyContent: 'center',
+};
+
+function FallbackIcon({ name }: { name: string }) {
+  const { Render } = useContext(defaultRendererContext);
+  return (
+    <Render.View style={CENTRE}>
+      <Render.SvgIcon name={name} size={40} color={usePaletteColor()('primary', 200)} />
+    </Render.View>
+  );
+}
+
 interface ContentProps {
   image: Image;
   style: AtomStyle;
@@ -22,13 +39,13 @@ interface ContentProps {
 
 function Content({ image, style, alt, onError }: ContentProps) {
   const { Render, imageStaticSourcesByFileName } = useContext(defaultRendererContext);
-  const { sourceType, src, resizeMode } = image;
+  const { sourceType, src, resizeMode, fallbackIcon } = image;
   const address = valueIsString(src) ? src : undefined;
   const source = useMemo(() => {
     if (address) return { uri: address };
     const packed = valueIsImageStaticFileSource(src) && imageStaticSourcesByFileName[src.fileName];
-    return packed || placeholder();
-  }, [address, src, imageStaticSourcesByFileName]);
+    return packed || (fallbackIcon ? undefined : placeholder());
+  }, [address, src, fallbackIcon, imageStaticSourcesByFileName]);
 
   if (sourceType === 'lottie') return <Render.Lottie src={address} visible />;
   if (sourceType === 'svg') return <Render.SvgImage src={address} />;
@@ -39,6 +56,7 @@ function Content({ image, style, alt, onError }: ContentProps) {
       resizeMode={resizeMode || 'cover'}
       style={style}
       alt={alt}
+      fallback={fallbackIcon && <FallbackIcon name={fallbackIcon} />}
       onError={onError}
     />
   );
