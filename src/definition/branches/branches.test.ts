@@ -11,12 +11,18 @@ import { followFormMap } from './addressPicking';
 import { chooseAddress } from './addresses';
 import { askForHelp } from './branchHelp';
 import { askForChange } from './branchList';
+import { leaveClosedBranch } from './closedBranch';
 
 type Surroundings = Parameters<typeof runFlow>[1];
+type Ending = readonly [list: string, output?: unknown];
 
 const centro = { division: '7120', sucursal: 'Velmora Centro', distancia: 1.2 };
 const norte = { division: '7125', sucursal: 'Velmora Norte', distancia: 1.2 };
 const ana = { sucursal: '7120', 'sucursal nombre': 'Velmora Centro', 'pago default': 'efectivo' };
+const left = [
+  'replace location',
+  'alert Tu sucursal ya no está disponible: Elige otra para seguir comprando.',
+];
 const nearest = (...hits: object[]) => ({
   'Search index (GET)': ['success', { hits, result: { hits } }] as const,
 });
@@ -248,6 +254,21 @@ describe('areas of a branch', () => {
     expect(after.local).toEqual(local);
     expect(after.app.answer).toBe(answer);
   });
+});
+
+test.each<[string, Ending, Ending, string[]]>([
+  ['is open', ['successProcess', norte], ['errorProcess'], []],
+  ['has closed', ['onNoData'], ['onNoData'], left],
+  ['is open again since it was remembered', ['onNoData'], ['successProcess', norte], []],
+  ['may have closed: the store is silent', ['onNoData'], ['errorProcess', 'No connection'], []],
+  ['cannot be read', ['errorProcess', 'Permission denied'], ['onNoData'], []],
+])('a chosen branch that %s', async (_, remembered, now, expected) => {
+  const { noticed } = await runFlow([leaveClosedBranch(pages.home)], {
+    pageId: pages.home,
+    controls: { [pages.home]: { tag: 'page' } },
+    services: { getDataDB: ({ timeToRefresh }) => (timeToRefresh ? remembered : now) },
+  });
+  expect(noticed).toEqual(expected);
 });
 
 test('help goes to the branch with the whole folio', async () => {

@@ -21,6 +21,7 @@ import {
   type Steps,
 } from '../author';
 import { searchBase } from '../branches/branch';
+import { leaveClosedBranch } from '../branches/closedBranch';
 import { updateAreas } from '../branches/deliveryArea';
 import { showCartCount } from '../cart/openCart';
 import { controls } from '../controlIds';
@@ -67,6 +68,7 @@ const BRANCH = 'func_8EjobZAjGFr9t6Fc34tcRN';
 /** Each time the page shows. Prices are read by the names of the branch's columns: those first. */
 export const showHome: Steps = [
   run(BRANCH),
+  leaveClosedBranch(pages.home),
   ...chooseColumns,
   run(RELOAD),
   ...showAddress(),

@@ -1,4 +1,5 @@
 import { call, control, given, on } from '../author';
+import { ifBranchOpen } from '../branches/closedBranch';
 import { choosePlace, emptyCart, showCart } from '../cart/cartPage';
 import { refreshCart } from '../cart/validation';
 import { controls } from '../controlIds';
@@ -98,7 +99,8 @@ export const page: PageSource = {
         'func_49m9HCmPycoVrhM1XruzBQ',
         call(processes.showControl, { Control: control(controls.cart.totals), isHidden: true }),
       ),
-      refreshCart,
+      // without prices the check would take every line out
+      ifBranchOpen(pages.cart, [refreshCart]),
       ...showCart,
     ),
   ],

@@ -1,4 +1,5 @@
 import { custom, on, run, type Steps } from '../author';
+import { ifBranchOpen } from '../branches/closedBranch';
 import { markPayOnDelivery, showMethodOnCheckout, showMethodPicture } from '../cards/paymentMethod';
 import { changePickup, showSummary } from '../checkout/checkoutPage';
 import { chooseAddress } from '../checkout/shownMember';
@@ -64,6 +65,7 @@ export const page: PageSource = {
       modify(checkout.branch, 'text', custom('sucursal nombre')),
       ...showPayment,
       ...showSummary,
+      ifBranchOpen(pages.checkout),
     ),
   ],
   topNavigationBar: leavingBar(
