@@ -1,10 +1,24 @@
-import { call, compute, dbPath, give, given, item, now, on, out, result, update } from '../author';
+import {
+  call,
+  compute,
+  dbPath,
+  give,
+  given,
+  item,
+  now,
+  on,
+  out,
+  result,
+  run,
+  update,
+} from '../author';
 import { controls } from '../controlIds';
+import { recordId } from '../ids';
 import { arithmetic, getDataDB, globalFormatter, sendAlert, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, fillList, hide, openLoader, show } from '../steps';
+import { closeLoader, fillList, hide, ifEmpty, openLoader, show, when } from '../steps';
 
 /** Notices count for one day, by the calendar of the shopper's phone. */
 const readToday = (lists: Parameters<typeof getDataDB>[1]) =>
@@ -32,6 +46,23 @@ const readToday = (lists: Parameters<typeof getDataDB>[1]) =>
 
 const LIST = 'func_qGj9c18GhCzkzv4A9EcRav';
 const PLUS_ONE = 'func_byLDkSAqJwBRH48vNxFUkZ';
+const views = out(LIST, '0.Visualizaciones');
+
+const COUNT = recordId('count a view');
+const countView = given(
+  COUNT,
+  setDataDB(
+    {
+      updates: update([['Notificaciones', out(LIST, '0.id')]], {
+        Visualizaciones: compute(
+          given(PLUS_ONE, arithmetic({ a: views, b: '1', operator: '+' }), 'visualizaciones + 1'),
+          given('func_siYELzt9wGq5jZpheL3FSS', give(out(PLUS_ONE))),
+        ),
+      }),
+    },
+    { sucessProcess: [closeLoader()], errorProcess: [closeLoader()] },
+  ),
+);
 
 export const bodies: Bodies = {
   noticeRead: [
@@ -46,24 +77,8 @@ export const bodies: Bodies = {
             targetType: 'arrayWithId',
           }),
         ),
-        setDataDB(
-          {
-            updates: update([['Notificaciones', out(LIST, '0.id')]], {
-              Visualizaciones: compute(
-                given(
-                  PLUS_ONE,
-                  arithmetic({ a: out(LIST, '0.Visualizaciones'), b: '1', operator: '+' }),
-                  'visualizaciones + 1',
-                ),
-                given('func_siYELzt9wGq5jZpheL3FSS', give(out(PLUS_ONE))),
-              ),
-            }),
-          },
-          {
-            sucessProcess: [closeLoader()],
-            errorProcess: [closeLoader()],
-          },
-        ),
+        // what is no number is no count to go on from
+        ifEmpty(views, [countView], [when(views, '>=', 0, [run(COUNT)], [closeLoader()])]),
       ],
       onNoData: [closeLoader()],
       errorProcess: [closeLoader()],

@@ -9,10 +9,11 @@ export function addLines({ cart = {}, lines }: { cart?: Cart; lines: Cart | read
   if (!lines || typeof lines !== 'object') return ['failed'] as const;
   const added: Cart = {};
   Object.entries(lines).forEach(([place, line]) => {
+    if (!line || typeof line !== 'object') return;
     // older orders hold their lines as a list: the cart knows them by their product
-    const key = /^\d+$/.test(place) && line ? `${line.Codigo}WEKO` : place;
+    const key = /^\d+$/.test(place) ? `${line.Codigo}WEKO` : place;
     const before = cart[key];
-    if (!line || hasEnough(before, line)) return;
+    if (hasEnough(before, line)) return;
     added[key] = before?.Comentarios ? { ...line, Comentarios: before.Comentarios } : line;
   });
   const isNew = Object.keys(added).length > 0;

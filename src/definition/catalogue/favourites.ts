@@ -6,6 +6,7 @@ import {
   given,
   input,
   item,
+  itemId,
   on,
   result,
   self,
@@ -153,7 +154,7 @@ export const showFavourites = readForPage(
                     // without a connection it takes seconds until the failure is certain
                     modify(self, 'src.name', OUTLINED),
                     deleteDataDB(
-                      { updates: favourite(item('DESCRIPCION')), shouldUpdateDbCache: true },
+                      { updates: favourite(itemId), shouldUpdateDbCache: true },
                       { errorProcess: [notSaved, modify(self, 'src.name', FILLED)] },
                     ),
                   ),

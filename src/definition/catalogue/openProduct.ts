@@ -3,7 +3,9 @@ import { buildSettings } from '@/shell/buildSettings';
 import {
   as,
   call,
+  compute,
   custom,
+  give,
   input,
   item,
   labelled,
@@ -31,7 +33,11 @@ export const showOnProductPage = (record: 'Data' | 'productos'): Steps => [
   modify(product.category, 'text', input(record, 'CATEGORIA')),
 ];
 
-const openedProduct = { Data: input('productos'), ProductoID: input('objectID') };
+/** The cart keeps its lines by this: products that the index has not numbered go by their codes. */
+const productId = compute(
+  ifEmpty(input('objectID'), [give(input('productos', 'CODIGO'))], [give(input('objectID'))]),
+);
+const openedProduct = { Data: input('productos'), ProductoID: productId };
 
 export const bodies: Bodies = {
   openProduct: [
@@ -75,45 +81,49 @@ export const tellNotFound = (answer: Value) =>
     [tell(NOT_FOUND)],
   );
 
+/** A record without its product's code is no reason to look at the connection. */
+const withCode = (code: Value, then: Steps): Steps => [
+  ifEmpty(code, [tell(NOT_FOUND)], [openLoader(), ...then]),
+];
+
 /**
  * Opens a product that a list remembers, with the prices of now, if the branch sells it. `quantity`
  * is that of a cart line, in grams or pieces.
  */
-export const openByCode = (code: Value, quantity?: Value): Steps => [
-  openLoader(),
-  as(
-    'found',
-    algolia.getObject(
-      { indexName: buildSettings.productIndex, objectID: code },
-      {
-        success: [
-          call(
-            processes.checkStock,
-            { Producto: object({ Data: out('found', 'data') }) },
-            {
-              onExistencia: [
-                call(processes.openProduct, {
-                  objectID: code,
-                  productos: out('found', 'data'),
-                  CantidadInicio: quantity,
-                }),
-                closeLoader(),
-              ],
-              onSinStock: [closeLoader(), toast('Sin stock', 'long')],
-            },
-          ),
-        ],
-        error: [tellNotFound(out('found'))],
-      },
+export const openByCode = (code: Value, quantity?: Value) =>
+  withCode(code, [
+    as(
+      'found',
+      algolia.getObject(
+        { indexName: buildSettings.productIndex, objectID: code },
+        {
+          success: [
+            call(
+              processes.checkStock,
+              { Producto: object({ Data: out('found', 'data') }) },
+              {
+                onExistencia: [
+                  call(processes.openProduct, {
+                    objectID: code,
+                    productos: out('found', 'data'),
+                    CantidadInicio: quantity,
+                  }),
+                  closeLoader(),
+                ],
+                onSinStock: [closeLoader(), toast('Sin stock', 'long')],
+              },
+            ),
+          ],
+          error: [tellNotFound(out('found'))],
+        },
+      ),
     ),
-  ),
-];
+  ]);
 
 const line = (member: keyof Line) => item(member);
 
 /** Opens the product of an order's line as the member's branch sells it now. */
-export const openOrderLine: Steps = [
-  openLoader(),
+export const openOrderLine = withCode(line('Codigo'), [
   algolia.getObject(
     { indexName: custom('sucursal'), objectID: line('Codigo') },
     {
@@ -128,4 +138,4 @@ export const openOrderLine: Steps = [
       error: [tellNotFound(result())],
     },
   ),
-];
+]);

@@ -1,7 +1,5 @@
 import type { Cart } from '../cart/line';
-import { toCents } from '../cart/subtotal.script';
+import { addUp, toCents } from '../cart/subtotal.script';
 
-export function compareSum({ cart, subtotal }: { cart: Cart; subtotal: number }) {
-  const sum = Object.values(cart).reduce((total, line) => total + Number(line.Total), 0);
-  return [toCents(sum) === toCents(subtotal) ? 'same' : 'changed'] as const;
-}
+export const compareSum = ({ cart, subtotal }: { cart: Cart; subtotal: number }) =>
+  [addUp({ lines: cart }) === toCents(subtotal) ? 'same' : 'changed'] as const;

@@ -139,8 +139,13 @@ function open({ messages, ground, icon, name, readHeader }: Chat): Steps {
         getDataDB(
           { pathOnDb: dbPath(['Pedidos', ORDER], [messages]), isRealTime: true },
           {
-            onNoData: [hide(waiting), show(empty), showMessages(ground)],
-            successProcess: [hide(waiting), hide(empty), showMessages(ground), markRead(messages)],
+            onNoData: [hide(waiting), show(empty), ...showMessages(ground)],
+            successProcess: [
+              hide(waiting),
+              hide(empty),
+              ...showMessages(ground),
+              markRead(messages),
+            ],
           },
         ),
       ),

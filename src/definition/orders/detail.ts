@@ -210,15 +210,16 @@ function showWay() {
   });
 }
 
+/** Between the shopper and the branch; of two places of which one is no place, the other. */
 function middle(member: 'latitude' | 'longitude', sum: string, half: string, answered?: string) {
-  return compute(
-    given(
-      sum,
-      arithmetic({ a: delivered(member), b: delivered(`${member} negocio`), operator: '+' }),
-    ),
+  const [shopper, branch] = [delivered(member), delivered(`${member} negocio`)];
+  const isPlace = (place: Value, yes: Steps, no: Steps) => when(place, '<=', 180, yes, no);
+  const between = [
+    given(sum, arithmetic({ a: shopper, b: branch, operator: '+' })),
     given(half, arithmetic({ a: last(), b: 2, operator: '/' })),
     given(answered, give(last())),
-  );
+  ];
+  return compute(isPlace(shopper, [isPlace(branch, between, [give(shopper)])], [give(branch)]));
 }
 
 function showStage(field: OrderMember, time: string, reached: string) {

@@ -6,6 +6,7 @@ import {
   input,
   item,
   itemId,
+  last,
   on,
   result,
   template,
@@ -15,8 +16,11 @@ import { controls } from '../controlIds';
 import { getDataDB, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage } from '../pieces/pageData';
+import { runCode } from '../scripts';
 import { fillList, hide, push, show, when } from '../steps';
 import { money, timeText } from '../texts';
+
+import { readTimes } from './times.script';
 
 const { date, empty, failed, isNew, item: order, list, number, total } = controls.orders;
 
@@ -32,8 +36,9 @@ export const showOrders = readForPage(
       onNoData: [hide(list), show(empty)],
       successProcess: [
         hide(empty),
+        runCode(readTimes, { records: result(), time: 'Time pedido' }),
         fillList(
-          result(),
+          last(),
           {
             page: pages.orders,
             list,

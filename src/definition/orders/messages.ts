@@ -1,9 +1,24 @@
-import { colour, compute, give, given, input, item, result, userId, type Value } from '../author';
+import {
+  colour,
+  compute,
+  give,
+  given,
+  input,
+  item,
+  last,
+  result,
+  userId,
+  type Steps,
+  type Value,
+} from '../author';
 import { controls } from '../controlIds';
 import { globalFormatter, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
+import { runCode } from '../scripts';
 import { fillList, runScript, set, show, when } from '../steps';
 import type { EntryVar } from '../types';
+
+import { readTimes } from './times.script';
 
 const { bubble, list, message, row, text, time } = controls.chat;
 
@@ -29,9 +44,10 @@ const sentAt = compute(
   ),
 );
 
-export const showMessages = (ground: EntryVar) =>
+export const showMessages = (ground: EntryVar): Steps => [
+  runCode(readTimes, { records: result(), time: 'Time' }),
   fillList(
-    result(),
+    last(),
     {
       page: pages.chat,
       list,
@@ -47,7 +63,8 @@ export const showMessages = (ground: EntryVar) =>
       },
     },
     [show(list)],
-  );
+  ),
+];
 
 const MARKED = 'marcados';
 /**

@@ -3,11 +3,18 @@ import { valueIsNumber, valueIsRecord, valueIsString } from '@/shell/values';
 
 const DECIMAL = /^-?\d+(\.\d+)?$/;
 
-/** A coordinate from a number or a text. Exactly 0 counts as missing: it is what empty forms send. */
-export function castNumberToCoordinate(value: unknown): number | undefined {
-  if (!value) return undefined;
+const readCoordinate = (value: unknown) => {
   if (valueIsNumber(value)) return value;
   return valueIsString(value) && DECIMAL.test(value) ? Number(Number(value).toFixed(8)) : undefined;
+};
+
+/**
+ * A coordinate from a number or a text. Exactly 0 counts as missing: it is what empty forms send. So
+ * does what lies nowhere on earth: maps fail on it.
+ */
+export function castNumberToCoordinate(value: unknown): number | undefined {
+  const coordinate = readCoordinate(value);
+  return coordinate && Math.abs(coordinate) <= 180 ? coordinate : undefined;
 }
 
 /** Flows write a point's members one by one: it counts once both are there. */

@@ -14,7 +14,10 @@ test.each([
   ['19.4326', 19.4326],
   ['-99.123456789', -99.12345679],
   [19.123456789, 19.123456789],
-  ...[' 19.4', '+19', '1e2', '19.', '', 0, null, undefined, {}].map((value) => [value, undefined]),
+  ...[' 19.4', '+19', '1e2', '19.', '', 0, 21000000, null, undefined, {}].map((value) => [
+    value,
+    undefined,
+  ]),
 ])('the coordinate %j is %j', (value, coordinate) => {
   expect(castNumberToCoordinate(value)).toBe(coordinate);
 });
