@@ -1,5 +1,5 @@
 import { given, input } from './author';
-import { modifyDOM, sendAlert, toastNotification } from './kinds';
+import { sendAlert, toastNotification } from './kinds';
 import type { Bodies } from './processes';
 import { closeLoader, ifEmpty } from './steps';
 
@@ -22,13 +22,6 @@ export const bodies: Bodies = {
           ),
         ],
       ),
-    ),
-  ],
-
-  showControl: [
-    given(
-      'func_5SVjcrmzYRy1e1ugqAnX5U',
-      modifyDOM({ element: input('Control'), property: 'isHidden', data: input('isHidden') }),
     ),
   ],
 };

@@ -127,10 +127,12 @@ export const openLoaderUntilEvent = (): Step => ({
 /** An alert; it closes the loader. */
 export const tell = (title: Value, message?: Value) =>
   call(processes.alert, { Title: title, Mensaje: message });
+/** A notice at the bottom; it closes the loader, too. */
+export const tellBriefly = (message: Value) => call(processes.alert, { Mensaje: message });
 export const TRY_AGAIN = 'Inténtelo nuevamente';
 export const tryAgain = tell(TRY_AGAIN);
 
-/** A notice at the bottom. */
+/** A notice at the bottom that leaves the loader alone. */
 export const toast = (message: Value, duration: 'short' | 'long' = 'short') =>
   toastNotification({ message, duration, gravity: 'bottom' });
 

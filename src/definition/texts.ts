@@ -2,19 +2,17 @@ import {
   answer,
   call,
   compute,
-  control,
   give,
   given,
   input,
   last,
   result,
   template,
-  type Steps,
   type Value,
 } from './author';
 import { globalFormatter } from './kinds';
 import { processes, type Bodies } from './processes';
-import { modify, runScript, when } from './steps';
+import { runScript, when } from './steps';
 
 const TIMESTAMP = 'x';
 
@@ -88,24 +86,3 @@ export const bodies: Bodies = {
     given('func_9U4pCySMSAVhAR5EzwnFd8', answer('onCamel', last())),
   ],
 };
-
-/** Writes an amount into a text of the page; `then` follows. */
-export const moneyInto = (
-  id: string,
-  amount: Value,
-  target: string,
-  customName?: string,
-  then: Steps = [],
-) =>
-  given(
-    id,
-    call(
-      processes.toMoney,
-      { Cantidad: amount },
-      { onMoneda: [modify(target, 'text', result()), ...then] },
-    ),
-    customName,
-  );
-
-export const showTotals = (target: string) =>
-  call(processes.showControl, { Control: control(target), isHidden: false });

@@ -15,18 +15,22 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import { regexTest2, setUserCustomData, showImageViewer, takePhoto, uploadFile } from '../kinds';
+import { regexTest2, showImageViewer, takePhoto, uploadFile } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import {
   back,
   closeLoader,
+  hide,
   ifEmpty,
+  keepForMember,
   modify,
   openLoader,
   push,
   set,
+  show,
   tell,
+  tellBriefly,
   toast,
   tryAgain,
   when,
@@ -45,7 +49,7 @@ export const bodies: Bodies = {
 // ---------- the page that reads the card
 
 export const readAgain = set('lectura', false);
-const wrongCode: Steps = [call(processes.alert, { Mensaje: 'Código invalido' }), readAgain];
+const wrongCode: Steps = [tellBriefly('Código invalido'), readAgain];
 
 /** What the camera does with a bar code; it takes one at a time. */
 export const readClubCard: Steps = [
@@ -64,13 +68,10 @@ export const readClubCard: Steps = [
 function storeCode() {
   // the camera reads on behind the notice: a card that cannot be kept would never end
   const notStored = [tryAgain, back()];
-  return setUserCustomData(
-    { key: 'tarjeta_club_code', value: event('data') },
-    {
-      then: [call(processes.alert, { Mensaje: 'Código agregado' }), back()],
-      error: notStored,
-      notLoggedIn: notStored,
-    },
+  return keepForMember(
+    { tarjeta_club_code: event('data') },
+    [tellBriefly('Código agregado'), back()],
+    notStored,
   );
 }
 
@@ -96,7 +97,12 @@ export const photographCard: Steps = [
             uploadFile(
               { uri: out(PHOTO) },
               {
-                successProcess: [given('9kW21BhuJ4egw94bL5f2jf', storePhoto())],
+                successProcess: [
+                  given(
+                    '9kW21BhuJ4egw94bL5f2jf',
+                    keepForMember({ tarjeta_club: result() }, [closeLoader(), back()], noPhoto),
+                  ),
+                ],
                 errorProcess: noPhoto,
               },
             ),
@@ -110,17 +116,6 @@ export const photographCard: Steps = [
     ),
   ),
 ];
-
-function storePhoto() {
-  return setUserCustomData(
-    { key: 'tarjeta_club', value: result() },
-    {
-      then: [closeLoader(), back()],
-      error: noPhoto,
-      notLoggedIn: noPhoto,
-    },
-  );
-}
 
 // ---------- the card on other pages
 
@@ -174,8 +169,6 @@ const showCardOnConfirmation = showPicture(controls.confirmation.clubCard, {
 });
 
 const { panel } = controls.clubCardPanel;
-const showPanel = (isHidden: boolean) =>
-  call(processes.showControl, { Control: control(panel), isHidden });
 
 /** Whoever has no card yet registers one, and comes back past this page. */
 export const showCard = given(
@@ -184,9 +177,9 @@ export const showCard = given(
     processes.checkClubCard,
     { Codigo: custom('tarjeta_club_code') },
     {
-      onCodigo: [showCardOnPanel, given('dHrbteHpFUyPsxTHQrYaE9', showPanel(false))],
+      onCodigo: [showCardOnPanel, given('dHrbteHpFUyPsxTHQrYaE9', show(panel))],
       onNoCode: [
-        given('func_cmZv1foH1sFqJkjc3GyWvZ', showPanel(true)),
+        given('func_cmZv1foH1sFqJkjc3GyWvZ', hide(panel)),
         when(
           input('registro abierto'),
           '==',

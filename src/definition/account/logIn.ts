@@ -1,6 +1,5 @@
 import {
   answer,
-  call,
   control,
   custom,
   disabled,
@@ -26,16 +25,19 @@ import {
   setUserCustomData,
 } from '../kinds';
 import { pages } from '../pageIds';
-import { processes, type Bodies } from '../processes';
+import type { Bodies } from '../processes';
 import {
   back,
   closeLoader,
   hide,
+  keepForMember,
   openLoader,
   readMember,
   replace,
   runScript,
   show,
+  tell,
+  tellBriefly,
   tryAgain,
   when,
 } from '../steps';
@@ -73,7 +75,7 @@ export const facebookSignIn: Steps = [
       {
         successProcess: [startSession],
         errorProcess: tellError(),
-        signInCancelled: [call(processes.alert, { Mensaje: 'Inicio de sesión cancelado' })],
+        signInCancelled: [tellBriefly('Inicio de sesión cancelado')],
       },
     ),
   ),
@@ -86,11 +88,10 @@ function google(onSuccess: Steps) {
       successProcess: onSuccess,
       errorProcess: tellError(),
       playServicesNotAvailable: [
-        closeLoader(),
-        sendAlert({
-          title: 'No se puede iniciar sersión',
-          subtitle: 'Lo sentimos Google Play Services no está habilitado en este teléfono',
-        }),
+        tell(
+          'No se puede iniciar sersión',
+          'Lo sentimos Google Play Services no está habilitado en este teléfono',
+        ),
       ],
       signInCancelled: [closeLoader()],
       inProgress: [closeLoader()],
@@ -100,10 +101,7 @@ function google(onSuccess: Steps) {
 
 /** The session start sends members with this mark to a phone check of their own. */
 function markThenStart(key: MemberKey) {
-  return setUserCustomData(
-    { key, value: 'Apple' },
-    { then: [startSession], error: [tryAgain], notLoggedIn: [tryAgain] },
-  );
+  return keepForMember({ [key]: 'Apple' }, [startSession]);
 }
 
 /**
@@ -111,7 +109,7 @@ function markThenStart(key: MemberKey) {
  * tell it by a number.
  */
 function tellError(): Steps {
-  const told = (subtitle: string) => [closeLoader(), sendAlert({ title: 'Error', subtitle })];
+  const told = (subtitle: string) => [tell('Error', subtitle)];
   return [
     runScript(
       `

@@ -26,6 +26,7 @@ import {
   runScript,
   set,
   tell,
+  tellBriefly,
   when,
 } from '../steps';
 
@@ -51,7 +52,7 @@ export const sendAgain: Steps = [
     processes.sendCodeAgain,
     { Telefono: input('Telefono') },
     {
-      ' onEnviado': [call(processes.alert, { Mensaje: SENT })],
+      ' onEnviado': [tellBriefly(SENT)],
       ' onError': [tell('Intentelo nuevamente')],
     },
   ),

@@ -2,7 +2,16 @@ import { call, custom, now, type Steps, type Values } from '../author';
 import { isLoggedIn, logout, setAppValue, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, ifEmpty, keepForMember, readMember, replace, tell, when } from '../steps';
+import {
+  closeLoader,
+  ifEmpty,
+  keepForMember,
+  readMember,
+  replace,
+  tell,
+  tellBriefly,
+  when,
+} from '../steps';
 
 import { claimPhone } from './ownPhone';
 import { ifProven, toBranchChoice } from './phoneProof';
@@ -56,10 +65,7 @@ function closeAccount() {
   return logout(
     {},
     {
-      successProcess: [
-        call(processes.alert, { Mensaje: 'Cuenta eliminada' }),
-        replace(pages.suspended),
-      ],
+      successProcess: [tellBriefly('Cuenta eliminada'), replace(pages.suspended)],
       errorProcess: [tell('Ups ocurrió algo inesperado', 'Intenta nuevamente')],
     },
   );

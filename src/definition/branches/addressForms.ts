@@ -12,7 +12,7 @@ import {
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import { concat, sendAlert } from '../kinds';
+import { concat } from '../kinds';
 import { pages } from '../pageIds';
 import {
   back,
@@ -27,6 +27,7 @@ import {
   replace,
   set,
   show,
+  tell,
   when,
 } from '../steps';
 
@@ -143,7 +144,7 @@ function saveNew() {
         id: 'func_nKxBkX6Q6kUu4GLNZLhH2P',
         addressId: input(NEW_ADDRESS),
         address: { ...address, ...typed(sheet) },
-        failed: [closeLoader(), sendAlert({ title: 'Error', subtitle: result() })],
+        failed: [tell('Error', result())],
       }),
       makeCurrent({ id: 'func_7PzTgtmR6brg2gqxXg8FiL', direccion, position, fields: sheet }),
     ],

@@ -1,9 +1,8 @@
-import { call, event, given, input, out, result, type Steps, type Value } from '../author';
+import { event, given, input, out, result, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
 import { geocoding } from '../kinds';
 import { pages } from '../pageIds';
-import { processes } from '../processes';
-import { closeLoader, modify, push, replaceTop, when } from '../steps';
+import { closeLoader, modify, push, replaceTop, tellBriefly, when } from '../steps';
 
 import { findAddressAgain, followMap, readPosition } from './position';
 
@@ -21,7 +20,7 @@ const ADDRESS_HERE = 'func_pkhuDbkiW5ZtkxP1xpGkhN';
 export const pickDevicePlace = given(
   HERE,
   readPosition({
-    geoError: [call(processes.alert, { Mensaje: 'No pudimos leer tu ubicación' })],
+    geoError: [tellBriefly('No pudimos leer tu ubicación')],
     geoSuccess: [
       given(
         ADDRESS_HERE,

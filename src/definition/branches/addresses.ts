@@ -1,7 +1,6 @@
 import {
   call,
   compute,
-  control,
   custom,
   dbPath,
   give,
@@ -29,7 +28,7 @@ import {
   push,
   replace,
   show,
-  toast,
+  tellBriefly,
   tryAgain,
   when,
 } from '../steps';
@@ -116,10 +115,7 @@ function fillAddresses() {
     },
     [
       // a list that shows before it is filled would be blank
-      given(
-        '3Hi9uXzZ6yr4W3eGUh4cev',
-        call(processes.showControl, { Control: control(list), isHidden: false }),
-      ),
+      given('3Hi9uXzZ6yr4W3eGUh4cev', show(list)),
       closeLoader(),
     ],
   );
@@ -184,7 +180,7 @@ function deleteAddress() {
     'func_uEfcxACgFh89LC64jqXNxV',
     deleteDataDB(
       { updates: dbPath(['Direcciones', userId], ['Direcciones', itemId]) },
-      { sucessProcess: [closeLoader(), toast('Dirección eliminada')], errorProcess: [tryAgain] },
+      { sucessProcess: [tellBriefly('Dirección eliminada')], errorProcess: [tryAgain] },
     ),
   );
 }

@@ -15,7 +15,16 @@ import {
 } from '../author';
 import { getDataDB, getDistance, sendAlert, setDataDB } from '../kinds';
 import { processes } from '../processes';
-import { closeLoader, inOrder, modify, tell, tryAgain, when, type Stage } from '../steps';
+import {
+  closeLoader,
+  inOrder,
+  modify,
+  tell,
+  tellBriefly,
+  tryAgain,
+  when,
+  type Stage,
+} from '../steps';
 
 import type { Branch } from './branchRecord';
 
@@ -74,7 +83,7 @@ function measure({ branch, position, ids = {} }: Reach): Stage {
     latitudeDestination: ofBranch(branch, 'latitude'),
     longitudeDestination: ofBranch(branch, 'longitude'),
   };
-  const error = [given(ids.noRoute, call(processes.alert, { Mensaje: NO_ROUTE }))];
+  const error = [given(ids.noRoute, tellBriefly(NO_ROUTE))];
   return (then) => [
     as(DISTANCE, given(ids.distance, getDistance(route, { success: then, error }))),
   ];

@@ -11,7 +11,17 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { arithmetic, setDataLocal } from '../kinds';
-import { back, closeLoader, ifEmpty, inOrder, openLoader, toast, when, type Stage } from '../steps';
+import {
+  back,
+  closeLoader,
+  ifEmpty,
+  inOrder,
+  openLoader,
+  tellBriefly,
+  toast,
+  when,
+  type Stage,
+} from '../steps';
 
 import type { Line } from './line';
 import { CART, lineKey } from './quantity';
@@ -26,7 +36,7 @@ export const addToCart = inOrder(
     setDataLocal(
       { updates: update([[CART, lineKey]], lineOfPage()) },
       {
-        successProcess: [back(), closeLoader(), toast('Agregado al carrito')],
+        successProcess: [back(), tellBriefly('Agregado al carrito')],
         errorProcess: [closeLoader()],
       },
     ),

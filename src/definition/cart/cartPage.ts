@@ -28,11 +28,12 @@ import {
   replace,
   rowRemoved,
   show,
+  tellBriefly,
   toast,
   when,
   whenOnTop,
 } from '../steps';
-import { money, moneyInto, showTotals } from '../texts';
+import { money } from '../texts';
 
 import type { Line } from './line';
 import { CART } from './quantity';
@@ -123,11 +124,19 @@ function totals() {
     ],
     clear: [modify(cart.barShipping, 'text', ''), modify(cart.barTotal, 'text', '')],
     show: [
-      moneyInto('func_iCTXu4z8AQ3TGh6Piue7Qb', input('Envio'), cart.barShipping, 'Envio'),
-      moneyInto('func_r8Y19ZPGYyrA3qV9Ks58AQ', input('Total'), cart.barTotal, 'Total', [
-        show(cart.totalsRoom),
-        given('func_M6FkRtxG5Hihpw3zMWWbE', showTotals(cart.totals)),
-      ]),
+      given(
+        'func_iCTXu4z8AQ3TGh6Piue7Qb',
+        modify(cart.barShipping, 'text', money(input('Envio'))),
+        'Envio',
+      ),
+      given(
+        'func_r8Y19ZPGYyrA3qV9Ks58AQ',
+        modify(cart.barTotal, 'text', money(input('Total'))),
+        'Total',
+      ),
+      // the room on the page for the bar that covers its end
+      show(cart.totalsRoom),
+      given('func_M6FkRtxG5Hihpw3zMWWbE', show(cart.totals)),
     ],
     showUnknown: [hide(cart.totals), hide(cart.totalsRoom)],
   });
@@ -161,7 +170,7 @@ export const emptyCart: Steps = [
         closeLoader(),
         deleteDataLocal(
           { updates: dbPath([CART]) },
-          { successProcess: [toast('Carrito vacío'), closeLoader()] },
+          { successProcess: [tellBriefly('Carrito vacío')] },
         ),
       ],
     },

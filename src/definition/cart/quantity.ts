@@ -114,17 +114,10 @@ export const branchPiecePrice: Steps = [
   modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA'))),
 ];
 
-const showPieces = (pieces: Value, total: Value) =>
-  call(
-    processes.toMoney,
-    { Cantidad: total },
-    {
-      onMoneda: [
-        modify(product.linePrice, 'text', result()),
-        modify(product.pieces, 'text', pieces),
-      ],
-    },
-  );
+const showPieces = (pieces: Value, total: Value): Steps => [
+  showTotal(total),
+  modify(product.pieces, 'text', pieces),
+];
 
 export const morePieces: Steps = [
   as(
@@ -172,7 +165,7 @@ export const lessPieces: Steps = [
       as('total', arithmetic({ a: out('quantity'), b: input('PRECIO_PIEZA'), operator: '*' })),
       set('Cantidad', out('quantity')),
       set('Total', out('total')),
-      showPieces(out('quantity'), out('total')),
+      ...showPieces(out('quantity'), out('total')),
       ...halfKilo,
       ...countsPieces,
     ]),
@@ -200,7 +193,7 @@ export const buyByPiece: Steps = [
     when(out('quantity'), '<=', input('Stock'), [
       set('Cantidad', out('quantity')),
       set('Total', out('total')),
-      showPieces(out('quantity'), out('total')),
+      ...showPieces(out('quantity'), out('total')),
     ]),
   ),
 ];

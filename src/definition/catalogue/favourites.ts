@@ -29,6 +29,7 @@ import {
   removeRow,
   rowRemoved,
   show,
+  tellBriefly,
   toast,
   when,
 } from '../steps';
@@ -41,7 +42,7 @@ const { favourites, product } = controls;
 const FILLED = 'favorite';
 const OUTLINED = 'favorite_border';
 
-const notSaved = call(processes.alert, { Mensaje: 'Inténtelo nuevamente' });
+const notSaved = tellBriefly('Inténtelo nuevamente');
 
 /** Favourites are kept by the product's name. */
 const favourite = (name: Value) => dbPath(['Favoritos', userId], ['Productos', name]);

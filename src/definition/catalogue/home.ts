@@ -28,7 +28,17 @@ import { controls } from '../controlIds';
 import { concat, getDataDB, globalFormatter, setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { fillList, hide, ifEmpty, modify, set, show, when, type ListFill } from '../steps';
+import {
+  fillList,
+  hide,
+  ifEmpty,
+  modify,
+  set,
+  show,
+  tellBriefly,
+  when,
+  type ListFill,
+} from '../steps';
 
 import { showBanners } from './banners';
 import { chooseColumns, sectionProduct } from './branchColumns';
@@ -238,7 +248,7 @@ function openProduct(): Step {
           productos: sectionProduct.record,
         }),
       ],
-      onSinStock: [call(processes.alert, { Mensaje: noStock })],
+      onSinStock: [tellBriefly(noStock)],
     },
   );
 }
@@ -256,8 +266,8 @@ function decoration() {
 }
 
 const showSection = (isHidden: boolean, title: string, list: string): Steps => [
-  given(title, call(processes.showControl, { Control: input('sec_text'), isHidden })),
-  given(list, call(processes.showControl, { Control: input('Sec_list'), isHidden })),
+  given(title, modify(input('sec_text'), 'isHidden', isHidden)),
+  given(list, modify(input('Sec_list'), 'isHidden', isHidden)),
 ];
 
 export const bodies: Bodies = {

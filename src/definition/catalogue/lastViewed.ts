@@ -1,6 +1,5 @@
 import {
   call,
-  control,
   dbPath,
   given,
   input,
@@ -36,9 +35,7 @@ export const noteTold = set(TOLD, now);
 
 const product = inputProduct('Producto');
 
-const setHidden = (id: string, target: string, isHidden: boolean) =>
-  given(id, call(processes.showControl, { Control: control(target), isHidden }));
-const hideCard = setHidden('func_GGpxqVhwJN4aVc1bvAWkL', home.lastViewed, true);
+const hideCard = given('func_GGpxqVhwJN4aVc1bvAWkL', hide(home.lastViewed));
 
 const plainPrice: Steps = [
   modify(home.lastViewedPrice, 'style.textDecoration', ''),
@@ -55,13 +52,13 @@ const showCard: Steps = [
     '0',
     [
       when(product.inBranch('PRECIO'), '>', '0', showPrices(), [
-        setHidden('8rRXJQP4EXuiZ7sc94cLj1', home.lastViewed, true),
+        given('8rRXJQP4EXuiZ7sc94cLj1', hide(home.lastViewed)),
       ]),
     ],
     [
       modify(home.lastViewedPrice, 'text', 'SIN STOCK'),
       ...plainPrice,
-      setHidden('func_7pTXJUSvN1H6nfstnsrAmi', home.lastViewed, false),
+      given('func_7pTXJUSvN1H6nfstnsrAmi', show(home.lastViewed)),
     ],
   ),
 ];
@@ -76,7 +73,7 @@ function showPrices(): Steps {
         onEmpty: plainPrice,
         onPrice: [
           writeOffer(product, home.lastViewedOffer),
-          setHidden('func_v7Pxmc6hBn7XG7vbaAZjSU', home.lastViewedOffer, false),
+          given('func_v7Pxmc6hBn7XG7vbaAZjSU', show(home.lastViewedOffer)),
           given(
             'tzXmVtDSw1egZz1gpXHt4b',
             call(
@@ -95,7 +92,7 @@ function showPrices(): Steps {
         ],
       },
     ),
-    setHidden('func_pJb8GGcHStWoec215pfg9T', home.lastViewed, false),
+    given('func_pJb8GGcHStWoec215pfg9T', show(home.lastViewed)),
   ];
 }
 

@@ -1,6 +1,5 @@
 import {
   app,
-  as,
   call,
   compute,
   give,
@@ -10,13 +9,12 @@ import {
   result,
   self,
   template,
-  type Step,
   type Steps,
-  type Value,
 } from '../author';
 import { concat } from '../kinds';
 import { processes } from '../processes';
 import { hide, modify, show, when } from '../steps';
+import { money } from '../texts';
 
 import type { Product } from './branchColumns';
 import { CLUB_BONUS } from './offers.script';
@@ -30,41 +28,29 @@ export const hiddenWithOffer = (product: Product) =>
   compute(ifOffer(product, [give(true)], [give(false)]));
 
 /** The offer price as money after `prefix`; a bonus always says that it is one. */
-const offerAmount = (product: Product, prefix: string, finish: (text: Value) => Step) => {
-  const labelled = (label: string) => template(`${label}\${money}`, { money: out('money') });
-  return as(
-    'money',
-    call(
-      processes.toMoney,
-      { Cantidad: product.inBranch('PRECIOOFERTA') },
-      {
-        onMoneda: [
-          when(
-            product.inBranch('TIPOOFERTA'),
-            '==',
-            CLUB_BONUS,
-            [finish(labelled('Bonificación: '))],
-            [finish(labelled(prefix))],
-          ),
-        ],
-      },
+const offerAmount = (product: Product, prefix = '') =>
+  template('${label}${amount}', {
+    label: compute(
+      when(
+        product.inBranch('TIPOOFERTA'),
+        '==',
+        CLUB_BONUS,
+        [give('Bonificación: ')],
+        [give(prefix)],
+      ),
     ),
-  );
-};
+    amount: money(product.inBranch('PRECIOOFERTA')),
+  });
 
 export const offerText = (product: Product) =>
-  compute(ifOffer(product, [offerAmount(product, '', give)], [give('')]));
+  compute(ifOffer(product, [give(offerAmount(product))], [give('')]));
 
 export const writeOffer = (product: Product, target: string) =>
-  offerAmount(product, '', (text) => modify(target, 'text', text));
+  modify(target, 'text', offerAmount(product));
 
 /** For the `onLoad` of a label, which writes, shows and hides itself. */
 export const offerLabel = (product: Product): Steps => [
-  ifOffer(
-    product,
-    [show(), offerAmount(product, 'Oferta: ', (text) => modify(self, 'text', text))],
-    [hide()],
-  ),
+  ifOffer(product, [show(), modify(self, 'text', offerAmount(product, 'Oferta: '))], [hide()]),
 ];
 
 export const ribbonPicture = ({ record }: Product) =>
@@ -76,9 +62,7 @@ export const giveRegularPrice = (attribute: 'PRECIO' | 'Data.PRECIO') =>
     processes.branchColumn,
     { Atributo: attribute },
     {
-      onConcatenado: [
-        call(processes.toMoney, { Cantidad: item(result()) }, { onMoneda: [give(result())] }),
-      ],
+      onConcatenado: [give(money(item(result())))],
     },
   );
 
@@ -91,13 +75,7 @@ const priceInStock = (stock: string, price: string, answer: string) =>
     branchColumn(price, 'PRECIO'),
     given(
       answer,
-      when(
-        item(out(stock)),
-        '>',
-        '0',
-        [call(processes.toMoney, { Cantidad: item(out(price)) }, { onMoneda: [give(result())] })],
-        [give('SIN STOCK')],
-      ),
+      when(item(out(stock)), '>', '0', [give(money(item(out(price))))], [give('SIN STOCK')]),
     ),
   );
 

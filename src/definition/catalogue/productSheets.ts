@@ -19,7 +19,17 @@ import { concat, globalFormatter, toggleBottomMenu } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { productInformation as ask } from '../services/productInformation';
-import { choose, closeLoader, ifEmpty, modify, openLoader, push, set, when } from '../steps';
+import {
+  choose,
+  closeLoader,
+  ifEmpty,
+  modify,
+  openLoader,
+  push,
+  set,
+  tellBriefly,
+  when,
+} from '../steps';
 
 /** The code that the makers' data goes by, joined from the product's own. */
 const GTIN = 'func_ou5LAN2PU6MvLhNUDQEbfv';
@@ -33,13 +43,9 @@ function pageOf(gtin: ReturnType<typeof input>, path: string) {
   });
 }
 
-const nothingFound = call(processes.alert, { Mensaje: 'Sin información' });
+const nothingFound = tellBriefly('Sin información');
 /** A lost line says nothing of the product: whoever asks for its ingredients must not think so. */
-const notRead = ifEmpty(
-  result(),
-  [call(processes.alert, { Mensaje: 'Inténtelo nuevamente' })],
-  [nothingFound],
-);
+const notRead = ifEmpty(result(), [tellBriefly('Inténtelo nuevamente')], [nothingFound]);
 const answerPage = answer('onWidget', last());
 
 const GALLERY = 'im1ip43d5oktEcq6uCBqJs';
@@ -205,7 +211,7 @@ export const openGallery: Steps = [
             modify(controls.product.gallery, 'href', last()),
             toggleBottomMenu({ close: false }, { successProcess: [closeLoader()] }),
           ],
-          [call(processes.alert, { Mensaje: 'Este producto no cuenta con galería' })],
+          [tellBriefly('Este producto no cuenta con galería')],
         ),
       ],
       error: [notRead],

@@ -1,5 +1,4 @@
 import { isUnused } from '../ids';
-import { processes } from '../processes';
 import type { BuildOrders, FunctionRecord } from '../types';
 
 import { listFaults, type Controls } from './controls';
@@ -35,11 +34,6 @@ const ACCOUNT_KINDS = [
   'signIn',
   'updateAuthInfo',
 ];
-
-/** A message could hide the whole app with it. A flow that names the control does not. */
-const isOwnDisplay = ({ appProcessDetails, entryVars }: FunctionRecord) =>
-  appProcessDetails?.id === processes.showControl.id &&
-  !JSON.stringify(entryVars ?? {}).includes('"pageInputData"');
 
 /** Goes through lists of steps and all that they may run, and tells what is wrong there. */
 export function walker(
@@ -96,8 +90,8 @@ export function walker(
     if (!isUnused(place)) own.push(...missingInputs(record, process));
     own.forEach((what) => fault(place, what));
     checkEnding(record, place, run);
-    const isForShopper = process?.shopperOnly && !isOwnDisplay(record);
-    if (run.byMessage && (isForShopper || ACCOUNT_KINDS.includes(record.function)))
+    const isForShopper = process?.shopperOnly || ACCOUNT_KINDS.includes(record.function);
+    if (run.byMessage && isForShopper)
       fault(place, 'a message of others can start this: its process needs `shopperOnly`');
     const turn = record.callback?.onIteration;
     // a turn that could end, and does not, holds the loop for half a minute

@@ -32,6 +32,7 @@ import {
   tryAgain,
   when,
 } from '../steps';
+import { money } from '../texts';
 
 import { askForTotals, UNKNOWN_CHARGE } from './totals';
 
@@ -58,9 +59,7 @@ const totals = given(
     clear: sums.map((text) => modify(text, 'text', '')),
     show: [
       run('func_xdvAro2JzE6GjdjMf3o1g8'),
-      ifEmpty(input('Envio'), writeCharge(UNKNOWN_CHARGE), [
-        call(processes.toMoney, { Cantidad: input('Envio') }, { onMoneda: writeCharge(result()) }),
-      ]),
+      ifEmpty(input('Envio'), writeCharge(UNKNOWN_CHARGE), writeCharge(money(input('Envio')))),
       run('func_vMcCAkb3yEHod5bVE79Fim'),
     ],
   }),

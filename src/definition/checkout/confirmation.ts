@@ -1,4 +1,4 @@
-import { as, call, control, dbPath, given, input, out, result, run, type Steps } from '../author';
+import { as, call, dbPath, given, input, out, result, run, type Steps } from '../author';
 import { CART } from '../cart/quantity';
 import { addUpLines } from '../cart/subtotal';
 import { controls } from '../controlIds';
@@ -6,8 +6,17 @@ import { recordId } from '../ids';
 import { getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { closeLoader, ifEmpty, modify, openLoaderUntilEvent, replace, set } from '../steps';
-import { moneyInto, showTotals } from '../texts';
+import {
+  closeLoader,
+  hide,
+  ifEmpty,
+  modify,
+  openLoaderUntilEvent,
+  replace,
+  set,
+  show,
+} from '../steps';
+import { money } from '../texts';
 
 import { showMember } from './shownMember';
 import { askForTotals, UNKNOWN_CHARGE } from './totals';
@@ -18,16 +27,29 @@ const { confirmation } = controls;
 const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
 
 const showAmounts: Steps = [
-  moneyInto('29jg67tZsdBfr9q5BUdeDW', input('Subtotal'), confirmation.subtotal, 'subtotal'),
+  given(
+    '29jg67tZsdBfr9q5BUdeDW',
+    modify(confirmation.subtotal, 'text', money(input('Subtotal'))),
+    'subtotal',
+  ),
   ifEmpty(
     input('Envio'),
     [modify(confirmation.shipping, 'text', UNKNOWN_CHARGE)],
-    [moneyInto('func_6Khi3pXwRWY12sMdRQosqM', input('Envio'), confirmation.shipping, 'envio')],
+    [
+      given(
+        'func_6Khi3pXwRWY12sMdRQosqM',
+        modify(confirmation.shipping, 'text', money(input('Envio'))),
+        'envio',
+      ),
+    ],
   ),
-  moneyInto('eovsuAjYev3qMZqnLhTJgL', input('Total'), confirmation.secondTotal, 'total to money', [
-    given('func_aFJtzM9v791539vkkNJvGk', showTotals(confirmation.totals)),
-    closeLoader(),
-  ]),
+  given(
+    'eovsuAjYev3qMZqnLhTJgL',
+    modify(confirmation.secondTotal, 'text', money(input('Total'))),
+    'total to money',
+  ),
+  given('func_aFJtzM9v791539vkkNJvGk', show(confirmation.totals)),
+  closeLoader(),
 ];
 
 /** Makes the sums of the page anew. */
@@ -47,15 +69,7 @@ const sumUp = getDataLocal(readCart, {
           recordId('cost on the confirmation page'),
           recordId('total of the confirmation page'),
         ],
-        clear: [
-          given(
-            'Ei1W7G249tSToEtpvJMGV',
-            call(processes.showControl, {
-              Control: control(confirmation.totals),
-              isHidden: true,
-            }),
-          ),
-        ],
+        clear: [given('Ei1W7G249tSToEtpvJMGV', hide(confirmation.totals))],
         show: showAmounts,
       }),
     ]),

@@ -25,7 +25,7 @@ import {
 import { controls } from '../controlIds';
 import { arithmetic, getDataDB, globalFormatter, setDataDB } from '../kinds';
 import { processes, type Bodies } from '../processes';
-import { ifEmpty, set, tell, when } from '../steps';
+import { ifEmpty, set, tell, tellBriefly, when } from '../steps';
 
 const typedCode = control(controls.confirmation.coupon, 'value');
 
@@ -45,9 +45,9 @@ const validate = given(
           arithmetic({ a: out('u3ec9GaWckfRytnVUBbzq3', 'descuentoEnvio'), b: 100, operator: '/' }),
           'descuentoPorcentaje',
         ),
-        call(processes.alert, { Mensaje: 'Cupón aplicado' }),
+        tellBriefly('Cupón aplicado'),
       ],
-      onInvalid: [...forget, call(processes.alert, { Mensaje: result() })],
+      onInvalid: [...forget, tellBriefly(result())],
       onError: [...forget, tell('Error', result())],
     },
   ),
@@ -58,7 +58,7 @@ export const handlers: Steps = [
     '2oY76MGTrNDHhY4TMzch3j',
     ifEmpty(
       typedCode,
-      [given('tfhFCHSKP8nCjHHazpvyaB', call(processes.alert, { Mensaje: 'Ingresa un cupón' }))],
+      [given('tfhFCHSKP8nCjHHazpvyaB', tellBriefly('Ingresa un cupón'))],
       [
         as(
           'code',

@@ -14,7 +14,7 @@ import {
 import { roundToCents } from '../cart/subtotal';
 import { arithmetic, setAppValue } from '../kinds';
 import { processes } from '../processes';
-import { closeLoader, set, when, whenOnTop } from '../steps';
+import { closeLoader, set, tellBriefly, when, whenOnTop } from '../steps';
 
 /** The last question in the whole app for the cost of a delivery. */
 const QUESTION = 'consulta de envio';
@@ -62,7 +62,7 @@ interface Totals {
  */
 export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): Step => {
   const [cost, total, keepCost, keepTotal] = ids;
-  const tellWhy = [...show, call(processes.alert, { Mensaje: out(cost) })];
+  const tellWhy = [...show, tellBriefly(out(cost))];
   return askInTime(page, (inTime) => [
     set('Total', ''),
     ...clear,

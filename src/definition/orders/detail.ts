@@ -14,7 +14,6 @@ import {
   last,
   on,
   out,
-  result,
   type Steps,
   type Value,
 } from '../author';
@@ -29,7 +28,7 @@ import { pages } from '../pageIds';
 import { readForPage, startOver } from '../pieces/pageData';
 import { processes } from '../processes';
 import { fillList, hide, ifEmpty, modify, push, set, show, tell, toast, when } from '../steps';
-import { money, timeText } from '../texts';
+import { money, timeText, titleCase } from '../texts';
 
 const { deliveryOrder, pickupOrder } = controls;
 type OrderPage = Omit<typeof pickupOrder, 'address'>;
@@ -150,9 +149,7 @@ export const followDelivery: Steps = [
           delivered('Productos'),
           pages.deliveryOrder,
           deliveryOrder,
-          compute(
-            call(processes.toTitleCase, { Valor: line('Nombre') }, { onCamel: [give(result())] }),
-          ),
+          titleCase(line('Nombre')),
         ),
       ]),
     ),

@@ -26,7 +26,6 @@ import { pages } from '../pageIds';
 import { isSame } from '../pieces/choice';
 import { processes, type Bodies } from '../processes';
 import {
-  closeLoader,
   hide,
   ifEmpty,
   modify,
@@ -35,7 +34,7 @@ import {
   replace,
   set,
   show,
-  toast,
+  tellBriefly,
   tryAgain,
   when,
 } from '../steps';
@@ -183,8 +182,7 @@ function saveRating() {
             sucessProcess: [
               modify(comment, 'value', ''),
               replace(pages.home, { reload: true }),
-              closeLoader(),
-              toast('Gracias por tu calificación'),
+              tellBriefly('Gracias por tu calificación'),
             ],
           },
         ),

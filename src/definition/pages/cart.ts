@@ -1,4 +1,4 @@
-import { call, control, given, on } from '../author';
+import { given, on } from '../author';
 import { ifBranchOpen } from '../branches/closedBranch';
 import { choosePlace, emptyCart, showCart } from '../cart/cartPage';
 import { refreshCart } from '../cart/validation';
@@ -21,8 +21,7 @@ import {
   view,
 } from '../pieces/elements';
 import { amount, total, totalsSheet } from '../pieces/totals';
-import { processes } from '../processes';
-import { push } from '../steps';
+import { hide, push } from '../steps';
 
 const { cart } = controls;
 
@@ -95,10 +94,7 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      given(
-        'func_49m9HCmPycoVrhM1XruzBQ',
-        call(processes.showControl, { Control: control(controls.cart.totals), isHidden: true }),
-      ),
+      given('func_49m9HCmPycoVrhM1XruzBQ', hide(controls.cart.totals)),
       // without prices the check would take every line out
       ifBranchOpen(pages.cart, [refreshCart]),
       ...showCart,

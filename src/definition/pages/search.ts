@@ -1,4 +1,4 @@
-import { call, control, given, on, type Steps } from '../author';
+import { given, on, type Steps } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
@@ -21,7 +21,6 @@ import {
 import { emptyState, smallEmptyState } from '../pieces/emptyStates';
 import { field } from '../pieces/field';
 import { withStyle } from '../pieces/look';
-import { processes } from '../processes';
 import { searchAllCategories } from '../search/categoryChips';
 import { clearHistory, showHistory } from '../search/recentSearches';
 import {
@@ -31,7 +30,7 @@ import {
   showSearchPage,
 } from '../search/searchPage';
 import { emptyField, pressSubmit, submitSearch } from '../search/startSearch';
-import { back, modify } from '../steps';
+import { back, hide, modify } from '../steps';
 
 const { search } = controls;
 
@@ -58,10 +57,7 @@ const searchField = field(
         on(
           'onPress',
           emptyField,
-          given(
-            'func_p9qktfiTSFHbjpLXHtmcM4',
-            call(processes.showControl, { Control: control(search.clear), isHidden: true }),
-          ),
+          given('func_p9qktfiTSFHbjpLXHtmcM4', hide(search.clear)),
           modify(search.field, 'focus', true), // for the next word
         ),
       ],

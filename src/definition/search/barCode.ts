@@ -25,7 +25,7 @@ import {
   replaceTop,
   runScript,
   set,
-  toast,
+  tellBriefly,
   when,
   whenOnTop,
 } from '../steps';
@@ -102,7 +102,7 @@ export const bodies: Bodies = {
                 }),
                 closeLoader(),
               ],
-              [closeLoader(), toast(NOT_FOUND), scanOn],
+              [tellBriefly(NOT_FOUND), scanOn],
             ),
           ],
         },

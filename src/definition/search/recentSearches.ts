@@ -1,7 +1,6 @@
 import {
   answer,
   call,
-  control,
   dbPath,
   given,
   input,
@@ -29,7 +28,18 @@ import {
 } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeSheet, fillList, ifEmpty, modify, openLoader, tell, when } from '../steps';
+import {
+  closeSheet,
+  fillList,
+  hide,
+  ifEmpty,
+  modify,
+  openLoader,
+  show,
+  tell,
+  tellBriefly,
+  when,
+} from '../steps';
 
 import { beginSearch, searchOfPage } from './startSearch';
 
@@ -42,9 +52,6 @@ export const ifSearchedBefore = (yes: Steps, no: Steps) =>
     { successProcess: yes, onNoData: no, errorProcess: no },
   );
 
-const historyHidden = (isHidden: boolean) =>
-  call(processes.showControl, { Control: control(search.history), isHidden });
-
 /** Keeps the earlier searches in view, the newest first. */
 export const showHistory: Steps = [
   given(
@@ -53,11 +60,11 @@ export const showHistory: Steps = [
       { pathOnLS: dbPath([HISTORY]), isRealTime: true },
       {
         onNoData: [
-          given('func_3eDz9GoYG8CBKwyzvJDe3R', historyHidden(true), 'texto busquedas'),
+          given('func_3eDz9GoYG8CBKwyzvJDe3R', hide(search.history), 'texto busquedas'),
           closeSheet, // it holds nothing else
         ],
         successProcess: [
-          given('func_qhtcX88KZM4Cr2H9Limtye', historyHidden(false), 'texto busquedas'),
+          given('func_qhtcX88KZM4Cr2H9Limtye', show(search.history), 'texto busquedas'),
           fillList(result(), {
             page: pages.search,
             list: search.historyList,
@@ -108,7 +115,7 @@ export const clearHistory: Steps = [
         deleteDataLocal(
           { updates: dbPath([HISTORY]) },
           {
-            successProcess: [call(processes.alert, { Mensaje: 'Historial eliminado' })],
+            successProcess: [tellBriefly('Historial eliminado')],
             errorProcess: [
               tell(
                 'Ups ! Ocurrio algo inesperado',

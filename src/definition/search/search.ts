@@ -1,6 +1,6 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { answer, app, call, control, given, input, out, type Steps, type Value } from '../author';
+import { answer, app, call, given, input, out, type Steps, type Value } from '../author';
 import { controls } from '../controlIds';
 import { setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
@@ -36,21 +36,18 @@ const ofNewest = (steps: Steps): Steps => [
   when(input('busqueda'), '==', app('busqueda'), steps, [closeLoader()]),
 ];
 
-const showControl = (id: string, target: string, isHidden: boolean, customName: string) =>
-  given(id, call(processes.showControl, { Control: control(target), isHidden }), customName);
-
 export const showListOrEmpty = given(
   '7auvQxytAMLb81xCu3722D',
   ifEmpty(
     app('productos'),
     [
-      showControl('func_9fMSfzawJLMaSQJ1bS2Kdq', search.empty, false, 'showEmpty'),
-      showControl('func_dnMLKnJFcBQtEx8EGYy8De', search.results, true, 'hideList'),
+      given('func_9fMSfzawJLMaSQJ1bS2Kdq', show(search.empty), 'showEmpty'),
+      given('func_dnMLKnJFcBQtEx8EGYy8De', hide(search.results), 'hideList'),
       given('func_wLJu7QdQAcSnA5SpLmgXEm', closeLoader()),
     ],
     [
-      showControl('func_dW6pqzYVnr26obKsfjUy1z', search.results, false, 'showList'),
-      showControl('func_mosACKgsMzk9XUYKg4eGDw', search.empty, true, 'hideEmpty'),
+      given('func_dW6pqzYVnr26obKsfjUy1z', show(search.results), 'showList'),
+      given('func_mosACKgsMzk9XUYKg4eGDw', hide(search.empty), 'hideEmpty'),
       closeSheet,
     ],
   ),

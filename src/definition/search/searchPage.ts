@@ -67,10 +67,7 @@ export const showSearchPage: Steps = [
 function emptyPage(): Steps {
   return [
     emptyField,
-    given(
-      'func_nodVjsUXd5v1CVnDnA2PG9',
-      call(processes.showControl, { Control: control(search.clear), isHidden: true }),
-    ),
+    given('func_nodVjsUXd5v1CVnDnA2PG9', hide(search.clear)),
     showNoSearch,
     given('func_sadLX8VMH41N2sfCVKfRah', hide(search.results), 'LISTA'),
     given('func_sm61whLoFiV5TdToMEhEmZ', hide(search.header), 'Resultado true'),
@@ -82,16 +79,8 @@ function emptyPage(): Steps {
 
 function switchedOff(): Steps {
   return [
-    given(
-      'func_dRG9MnLGRbEgxUrdroBiNQ',
-      call(processes.showControl, { Control: control(search.empty), isHidden: false }),
-      'showEmpty',
-    ),
-    given(
-      'func_reALJzpheJHdvPBiWQKMvu',
-      call(processes.showControl, { Control: control(search.results), isHidden: true }),
-      'hideList',
-    ),
+    given('func_dRG9MnLGRbEgxUrdroBiNQ', show(search.empty), 'showEmpty'),
+    given('func_reALJzpheJHdvPBiWQKMvu', hide(search.results), 'hideList'),
   ].map(disabled);
 }
 

@@ -1,8 +1,6 @@
 import {
-  call,
   colour,
   compute,
-  control,
   disabled,
   give,
   given,
@@ -19,7 +17,7 @@ import { controls } from '../controlIds';
 import type { ControlProperty } from '../controlRecords';
 import { iterateChildren } from '../kinds';
 import { pages } from '../pageIds';
-import { processes, type Bodies } from '../processes';
+import type { Bodies } from '../processes';
 import { hide, ifEmpty, modify, push, show } from '../steps';
 
 const {
@@ -162,17 +160,11 @@ const byHits: Steps = [
   ]),
 ];
 
-const setHidden = (target: string, isHidden: boolean) =>
-  call(processes.showControl, { Control: control(target), isHidden });
 const callers: Steps = [
-  given('func_8iDr8TZgYD6NgRDouSr2DW', setHidden(controls.cart.totals, true)),
-  given('41bK2Bb72L3vK5bKUzwp6h', setHidden(controls.cart.totals, false)),
-  given('func_du157wFz9Xk4CLCLuCZiJy', setHidden(controls.cart.totals, false)),
-  given(
-    '3CQmwccKWn7Wf8wiXsK8ok',
-    setHidden(addressForm.selectLocation, true),
-    'Hide seleccionar ubicacion',
-  ),
+  given('func_8iDr8TZgYD6NgRDouSr2DW', hide(controls.cart.totals)),
+  given('41bK2Bb72L3vK5bKUzwp6h', show(controls.cart.totals)),
+  given('func_du157wFz9Xk4CLCLuCZiJy', show(controls.cart.totals)),
+  given('3CQmwccKWn7Wf8wiXsK8ok', hide(addressForm.selectLocation), 'Hide seleccionar ubicacion'),
 ];
 
 export const kept: Steps = [

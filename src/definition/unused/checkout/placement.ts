@@ -3,8 +3,8 @@ import { keepValues } from '../../checkout/confirmedOrder';
 import { CHECKED, NO_PRODUCTS } from '../../checkout/placement';
 import { controls } from '../../controlIds';
 import { sendAlert } from '../../kinds';
-import { closeLoader, ifEmpty } from '../../steps';
-import { moneyInto } from '../../texts';
+import { closeLoader, ifEmpty, modify } from '../../steps';
+import { money } from '../../texts';
 
 export const kept: Steps = [
   given(
@@ -16,10 +16,9 @@ export const kept: Steps = [
     ),
     'total',
   ),
-  moneyInto(
+  given(
     'func_efy8qAFZ3xNAPzQv2EfFUp',
-    input('Total'),
-    controls.confirmation.secondTotal,
+    modify(controls.confirmation.secondTotal, 'text', money(input('Total'))),
     'total',
   ),
   given('func_7QDuhx7psXhonk6gsYj1E9', answer('onPrecio', '55')),
