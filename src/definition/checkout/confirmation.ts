@@ -55,27 +55,6 @@ const showAmounts: Steps = [
 /** Makes the sums of the page anew. */
 export const SUM_UP = recordId('sums of the confirmation page');
 
-const sumUp = getDataLocal(readCart, {
-  onNoData: [replace(pages.emptyCart), closeLoader()],
-  errorProcess: [closeLoader()],
-  successProcess: [
-    openLoaderUntilEvent(),
-    set('Total', ''),
-    ...showMember,
-    ...addUpLines(out(SUM_UP), [
-      askForTotals({
-        page: pages.confirmation,
-        ids: [
-          recordId('cost on the confirmation page'),
-          recordId('total of the confirmation page'),
-        ],
-        clear: [given('Ei1W7G249tSToEtpvJMGV', hide(confirmation.totals))],
-        show: showAmounts,
-      }),
-    ]),
-  ],
-});
-
 const DELIVERY_TIME = 'func_xyC37uchGoJcaqDX25JEfg';
 
 /** Pages other than the checkout page open this one without its sums. */
@@ -108,4 +87,27 @@ export const showConfirmation: Steps = [
   ),
 ];
 
-export const handlers: Steps = [given(SUM_UP, sumUp)];
+export const handlers: Steps = [given(SUM_UP, sumUp())];
+
+function sumUp() {
+  return getDataLocal(readCart, {
+    onNoData: [replace(pages.emptyCart), closeLoader()],
+    errorProcess: [closeLoader()],
+    successProcess: [
+      openLoaderUntilEvent(),
+      set('Total', ''),
+      ...showMember,
+      ...addUpLines(out(SUM_UP), [
+        askForTotals({
+          page: pages.confirmation,
+          ids: [
+            recordId('cost on the confirmation page'),
+            recordId('total of the confirmation page'),
+          ],
+          clear: [given('Ei1W7G249tSToEtpvJMGV', hide(confirmation.totals))],
+          show: showAmounts,
+        }),
+      ]),
+    ],
+  });
+}

@@ -17,7 +17,7 @@ import { controls } from '../controlIds';
 import { confirmationAlert, getDataDB, getDataLocal, sendAlert, setDataDB } from '../kinds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
-import { ifEmpty, inOrder, openLoader, TRY_AGAIN, type Stage } from '../steps';
+import { ifEmpty, inOrder, openLoader, TRY_AGAIN } from '../steps';
 
 import { ARRIVED } from './arrivedOrder';
 import { SUM_UP } from './confirmation';
@@ -34,133 +34,153 @@ export const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
 
 const readCart = { pathOnLS: dbPath([CART]) };
 
-/** A slow line may still bring what the sums need. */
-const hasTotal: Stage = (then) => [
-  ifEmpty(
-    confirmed('Total'),
-    [
-      getDataLocal(readCart, {
-        onNoData: stop(NO_PRODUCTS),
-        errorProcess: stop(NO_PRODUCTS),
-        successProcess: [
-          ...stop('Aún calculamos tu total. Revísalo y confirma tu pedido.'),
-          run(SUM_UP),
-        ],
-      }),
-    ],
-    then,
-  ),
-];
-
-const askForAddress = confirmationAlert(
-  { title: 'Debes agregar una dirección', acceptText: 'Agregar', cancelText: 'Ahora no' },
-  { onAccept: chooseAddress },
-);
-
-/** The charge is also missing when the network failed: it is asked for anew, and shown first. */
-const askForCharge = call(
-  processes.shippingCost,
-  { 'Negocio id': ofMember('sucursal'), Subtotal: confirmed('Subtotal') },
-  {
-    Costo: [
-      ...leave,
-      sendAlert({
-        title: 'Ya calculamos tu envío',
-        subtitle: 'Revisa el total y confirma tu pedido.',
-      }),
-      run(SUM_UP),
-    ],
-    onError: stop(result()),
-  },
-);
-
-const hasCharge: Stage = (then) => [
-  given(
-    CHECKED,
-    ifEmpty(
-      confirmed('Envio'),
-      [ifEmpty(custom('latitude'), [...leave, askForAddress], [askForCharge])],
-      then,
-    ),
-  ),
-];
-
-/** Nobody orders at a price, or from a stock, of before. */
-const isSoldSo: Stage = (then) => [
-  call(
-    processes.validateCart,
-    {},
-    {
-      onIgual: [openLoader(), ...then],
-      onCambio: [...leave, sendAlert({ title: CHANGED, subtitle: result() }), run(SUM_UP)],
-      onError: stop(TRY_AGAIN),
-    },
-  ),
-];
-
-const hasProducts: Stage = (then) => [
-  as(
-    'cart',
-    getDataLocal(readCart, {
-      // another tab may have ordered it
-      onNoData: [...stop('Carrito vacio'), run(SUM_UP)],
-      errorProcess: stop(result()),
-      successProcess: then,
-    }),
-  ),
-];
-
-/** The cart can have changed since the page got its sums. */
-const hasSameSum: Stage = (then) => [
-  runCode(
-    compareSum,
-    { cart: out('cart'), subtotal: confirmed('Subtotal') },
-    { same: then, changed: [...stop(CHANGED), run(SUM_UP)] },
-  ),
-];
-
-/** Without its branch an order cannot be written: nobody pays for it. */
-const hasBranch: Stage = (then) => [
-  as(
-    'branch',
-    getDataDB(
-      { pathOnDb: dbPath(['Tiendas', ofMember('sucursal')]) },
-      {
-        onNoData: stop('Sucursal no encontrada'),
-        errorProcess: stop(TRY_AGAIN),
-        successProcess: then,
-      },
-    ),
-  ),
-];
-
-const { change, notes } = controls.confirmation;
-/** The store has not begun: what was written there since the first try goes with the order, too. */
-const earlierArrived = (order: Value): Steps => [
-  ...Object.entries({ Feria: change, Notas: notes }).map(([member, field]) =>
-    ifEmpty(control(field, 'value'), undefined, [
-      setDataDB({ updates: update([['Pedidos', order]], { [member]: control(field, 'value') }) }),
-    ]),
-  ),
-  ...keepSent(order, CONTENT),
-  ...orderArrived(order),
-];
-
-const payUnlessSent = findSent({
-  cart: out('cart'),
-  total: confirmed('Total'),
-  member: ofMember,
-  arrived: earlierArrived,
-  missing: payAndSend,
-  otherArrived: stop(EARLIER_ARRIVED),
-  failed: stop(TRY_AGAIN),
-});
-
 /** What an order needs, in this order; each stage tells the shopper what is missing. */
 export const confirmOrder: Steps = [
   keepValues,
   ...inOrder(
     [beginOrder, hasTotal, hasCharge, isSoldSo, hasProducts, hasSameSum, hasBranch],
-    [payUnlessSent],
+    [payUnlessSent()],
   ),
 ];
+
+/** A slow line may still bring what the sums need. */
+function hasTotal(then: Steps): Steps {
+  return [
+    ifEmpty(
+      confirmed('Total'),
+      [
+        getDataLocal(readCart, {
+          onNoData: stop(NO_PRODUCTS),
+          errorProcess: stop(NO_PRODUCTS),
+          successProcess: [
+            ...stop('Aún calculamos tu total. Revísalo y confirma tu pedido.'),
+            run(SUM_UP),
+          ],
+        }),
+      ],
+      then,
+    ),
+  ];
+}
+
+function hasCharge(then: Steps): Steps {
+  return [
+    given(
+      CHECKED,
+      ifEmpty(
+        confirmed('Envio'),
+        [ifEmpty(custom('latitude'), [...leave, askForAddress()], [askForCharge()])],
+        then,
+      ),
+    ),
+  ];
+}
+
+function askForAddress() {
+  return confirmationAlert(
+    { title: 'Debes agregar una dirección', acceptText: 'Agregar', cancelText: 'Ahora no' },
+    { onAccept: chooseAddress },
+  );
+}
+
+/** The charge is also missing when the network failed: it is asked for anew, and shown first. */
+function askForCharge() {
+  return call(
+    processes.shippingCost,
+    { 'Negocio id': ofMember('sucursal'), Subtotal: confirmed('Subtotal') },
+    {
+      Costo: [
+        ...leave,
+        sendAlert({
+          title: 'Ya calculamos tu envío',
+          subtitle: 'Revisa el total y confirma tu pedido.',
+        }),
+        run(SUM_UP),
+      ],
+      onError: stop(result()),
+    },
+  );
+}
+
+/** Nobody orders at a price, or from a stock, of before. */
+function isSoldSo(then: Steps): Steps {
+  return [
+    call(
+      processes.validateCart,
+      {},
+      {
+        onIgual: [openLoader(), ...then],
+        onCambio: [...leave, sendAlert({ title: CHANGED, subtitle: result() }), run(SUM_UP)],
+        onError: stop(TRY_AGAIN),
+      },
+    ),
+  ];
+}
+
+function hasProducts(then: Steps): Steps {
+  return [
+    as(
+      'cart',
+      getDataLocal(readCart, {
+        // another tab may have ordered it
+        onNoData: [...stop('Carrito vacio'), run(SUM_UP)],
+        errorProcess: stop(result()),
+        successProcess: then,
+      }),
+    ),
+  ];
+}
+
+/** The cart can have changed since the page got its sums. */
+function hasSameSum(then: Steps): Steps {
+  return [
+    runCode(
+      compareSum,
+      { cart: out('cart'), subtotal: confirmed('Subtotal') },
+      { same: then, changed: [...stop(CHANGED), run(SUM_UP)] },
+    ),
+  ];
+}
+
+/** Without its branch an order cannot be written: nobody pays for it. */
+function hasBranch(then: Steps): Steps {
+  return [
+    as(
+      'branch',
+      getDataDB(
+        { pathOnDb: dbPath(['Tiendas', ofMember('sucursal')]) },
+        {
+          onNoData: stop('Sucursal no encontrada'),
+          errorProcess: stop(TRY_AGAIN),
+          successProcess: then,
+        },
+      ),
+    ),
+  ];
+}
+
+function payUnlessSent() {
+  return findSent({
+    cart: out('cart'),
+    total: confirmed('Total'),
+    member: ofMember,
+    arrived: earlierArrived,
+    missing: payAndSend,
+    otherArrived: stop(EARLIER_ARRIVED),
+    failed: stop(TRY_AGAIN),
+  });
+}
+
+/** The store has not begun: what was written there since the first try goes with the order, too. */
+function earlierArrived(order: Value): Steps {
+  const { change, notes } = controls.confirmation;
+  return [
+    ...Object.entries({ Feria: change, Notas: notes }).map(([member, field]) =>
+      ifEmpty(control(field, 'value'), undefined, [
+        setDataDB({ updates: update([['Pedidos', order]], { [member]: control(field, 'value') }) }),
+      ]),
+    ),
+    ...keepSent(order, CONTENT),
+    ...orderArrived(order),
+  ];
+}

@@ -32,21 +32,6 @@ const ORDER = 'func_9LrwaNR5cSf8LkSz925udT';
 const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
 const WRITE = 'func_gEUotbbLmLfQGyXcxa5fhq';
 
-/** Keeps the failure for the store's staff and tells the shopper. */
-const report = (
-  code: string,
-  failure: Value,
-  message: Parameters<typeof sendAlert>[0],
-  payload?: Value,
-) => {
-  const tell = [...leave, sendAlert(message), analyticsLogEvent({ eventName: code, payload })];
-  return call(
-    processes.reportError,
-    { Error: code, Error_input: failure },
-    { onSuccess: tell, onError: tell },
-  );
-};
-
 /** What an attempt to order holds. */
 export const CONTENT = object({
   cart: out('cart'),
@@ -55,97 +40,7 @@ export const CONTENT = object({
 });
 
 const AFTER_ORDER = recordId('order placed');
-/** Where its member has been signed out by now, it waits for her next visit. */
-export const orderArrived = (order: Value): Steps => [
-  call(processes.notifyStore, { 'Negocio id': ofMember('sucursal'), 'id pedido': order }),
-  ifSameMember([run(AFTER_ORDER)], leave),
-];
-
-/** The button stays locked until the orders page has taken the place of this one. */
-const afterOrder = given(
-  AFTER_ORDER,
-  settleOrder(
-    sentNow('content.cart'),
-    [
-      closeLoader(),
-      when(confirmed('aplicoCupon'), '==', true, [
-        call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
-      ]),
-      closeSheet,
-      run('func_h8pYLCRHdtBEi1xKCjtmL5'), // change in cash
-      modify(controls.confirmation.notes, 'value', ''),
-      given(
-        'func_aiTWitmMY1R9faeRWKNy51',
-        call(
-          processes.withinHours,
-          { timestamp: now },
-          {
-            onInTime: [
-              replace(
-                pages.orders,
-                { dentro_del_horario: result(), pedido: sentNow('id') },
-                { transition: 'FadeIn', transitionSpeed: 'Slow' },
-              ),
-              toast('Recibimos tu pedido', 'long'),
-              endOrder,
-              askForNotifications,
-            ],
-          },
-        ),
-      ),
-    ],
-    leave,
-  ),
-);
-
-const notWritten = given(
-  recordId('order not written'),
-  report('Error 601', out(WRITE), { title: 'Error ', subtitle: out(WRITE) }),
-);
-
-/**
- * A line that is lost and found sends the order twice, and the store may have begun with it by then:
- * the database refuses what it has.
- */
-const lookForOrder = getDataDB(
-  { pathOnDb: dbPath(['Pedidos', out(ORDER)]) },
-  {
-    successProcess: orderArrived(out(ORDER)),
-    onNoData: [notWritten],
-    errorProcess: [run(notWritten)],
-  },
-);
-
-const sendOrder = given(
-  WRITE,
-  setDataDB(
-    {
-      updates: update(
-        [['Pedidos', out(ORDER)]],
-        orderRecord({
-          branch: (member) => out('branch', member),
-          cart: out('cart'),
-          member: ofMember,
-          payment: out(PAYMENT),
-          sum: confirmed,
-        }),
-      ),
-    },
-    {
-      sucessProcess: orderArrived(out(ORDER)),
-      errorProcess: [lookForOrder],
-    },
-  ),
-  'GUardar pedido',
-);
-
-/** What was paid waits for the member's next order. */
-const writeOrder: Steps = [
-  ifSameMember(
-    [given(ORDER, idFor(CONTENT)), ...keepSent(out(ORDER), CONTENT), sendOrder],
-    stop('Tu pedido no se hizo: tu sesión se cerró en otra ventana'),
-  ),
-];
+const NOT_WRITTEN = recordId('order not written');
 
 /** Pays and writes; the branch and the cart have been read by then. */
 export const payAndSend = given(
@@ -158,13 +53,134 @@ export const payAndSend = given(
       Total: confirmed('Total'),
     },
     {
-      onPagoID: writeOrder,
+      onPagoID: writeOrder(),
       onError: [report('Error 600', result(), { title: out(PAYMENT) }, out(PAYMENT))],
     },
   ),
 );
 
-export const handlers: Steps = [afterOrder];
+/** What was paid waits for the member's next order. */
+function writeOrder(): Steps {
+  return [
+    ifSameMember(
+      [given(ORDER, idFor(CONTENT)), ...keepSent(out(ORDER), CONTENT), sendOrder()],
+      stop('Tu pedido no se hizo: tu sesión se cerró en otra ventana'),
+    ),
+  ];
+}
+
+function sendOrder() {
+  return given(
+    WRITE,
+    setDataDB(
+      {
+        updates: update(
+          [['Pedidos', out(ORDER)]],
+          orderRecord({
+            branch: (member) => out('branch', member),
+            cart: out('cart'),
+            member: ofMember,
+            payment: out(PAYMENT),
+            sum: confirmed,
+          }),
+        ),
+      },
+      {
+        sucessProcess: orderArrived(out(ORDER)),
+        errorProcess: [lookForOrder()],
+      },
+    ),
+    'GUardar pedido',
+  );
+}
+
+/**
+ * A line that is lost and found sends the order twice, and the store may have begun with it by then:
+ * the database refuses what it has.
+ */
+function lookForOrder() {
+  return getDataDB(
+    { pathOnDb: dbPath(['Pedidos', out(ORDER)]) },
+    {
+      successProcess: orderArrived(out(ORDER)),
+      onNoData: [notWritten()],
+      errorProcess: [run(NOT_WRITTEN)],
+    },
+  );
+}
+
+function notWritten() {
+  return given(
+    NOT_WRITTEN,
+    report('Error 601', out(WRITE), { title: 'Error ', subtitle: out(WRITE) }),
+  );
+}
+
+/** Keeps the failure for the store's staff and tells the shopper. */
+function report(
+  code: string,
+  failure: Value,
+  message: Parameters<typeof sendAlert>[0],
+  payload?: Value,
+) {
+  const tell = [...leave, sendAlert(message), analyticsLogEvent({ eventName: code, payload })];
+  return call(
+    processes.reportError,
+    { Error: code, Error_input: failure },
+    { onSuccess: tell, onError: tell },
+  );
+}
+
+// ---------- the store has the order
+
+/** Where its member has been signed out by now, it waits for her next visit. */
+export function orderArrived(order: Value): Steps {
+  return [
+    call(processes.notifyStore, { 'Negocio id': ofMember('sucursal'), 'id pedido': order }),
+    ifSameMember([run(AFTER_ORDER)], leave),
+  ];
+}
+
+export const handlers: Steps = [afterOrder()];
+
+/** The button stays locked until the orders page has taken the place of this one. */
+function afterOrder() {
+  return given(
+    AFTER_ORDER,
+    settleOrder(
+      sentNow('content.cart'),
+      [
+        closeLoader(),
+        when(confirmed('aplicoCupon'), '==', true, [
+          call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
+        ]),
+        closeSheet,
+        run('func_h8pYLCRHdtBEi1xKCjtmL5'), // change in cash
+        modify(controls.confirmation.notes, 'value', ''),
+        given(
+          'func_aiTWitmMY1R9faeRWKNy51',
+          call(
+            processes.withinHours,
+            { timestamp: now },
+            {
+              onInTime: [
+                replace(
+                  pages.orders,
+                  { dentro_del_horario: result(), pedido: sentNow('id') },
+                  { transition: 'FadeIn', transitionSpeed: 'Slow' },
+                ),
+                toast('Recibimos tu pedido', 'long'),
+                endOrder,
+                askForNotifications,
+              ],
+            },
+          ),
+        ),
+      ],
+      leave,
+    ),
+  );
+}
 
 export const bodies: Bodies = {
   notifyStore: [

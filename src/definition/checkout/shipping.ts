@@ -40,125 +40,13 @@ const cost = (charge: Value): Steps => [answer('Costo', charge)];
 const refuse = (message: Value): Steps => [answer('onError', message)];
 const unknown = refuse('No pudimos calcular el envío a tu dirección');
 
-/** Delivery areas have a price of their own from a certain purchase on. */
-const checkArea = (id: string, inside: Steps, outside: Steps) =>
-  given(
-    id,
-    call(
-      processes.checkArea,
-      { latitude: custom('latitude'), longitude: custom('longitude'), polygons: app('polygons') },
-      { onInsidePolygons: inside, onOutsidePolygons: outside },
-    ),
-  );
-
-const fromMinimumOn = (below: Steps) => when(input('Subtotal'), '>=', result(), cost('50'), below);
-
-const inReach = (id: string, usual: Value) =>
-  checkArea(id, [fromMinimumOn(cost(usual))], cost(usual));
-
-type DistanceIds = readonly [beyond: string, times: string, sum: string, round: string, to: string];
-
-/** Ten pesos for each kilometre after the fifth, on top of the price for the purchase. */
-const byDistance = ([beyond, times, sum, round, to]: DistanceIds): Steps => [
-  given(beyond, arithmetic({ a: route('kilometers'), b: 5, operator: '-' })),
-  given(times, arithmetic({ a: last(), b: 10, operator: '*' }), 'kilometers*tarifa'),
-  given(sum, arithmetic({ a: last(), b: out(RULE_PRICE), operator: '+' }), 'ce'),
-  given(round, globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
-  given(to, answer('Costo', last())),
-];
-
-const farAway = checkArea(
-  'func_x1pBRmjFPAMdntWcEMeAcz',
-  [
-    given(
-      'func_bVfXHMXsrpFjdiCKGE7MHp',
-      fromMinimumOn(
-        byDistance([
-          'func_mRoWfAky5Wptk6FojQy23P',
-          'func_brWqpoMydAHrp7sBXXvcPs',
-          'func_szBfkKrhh92dcp54DsGWtH',
-          'func_cqs1NmaRuY9FSkHPwprRij',
-          'func_qbK3Mw1jUrW2Kk4KSU93w5',
-        ]),
-      ),
-    ),
-  ],
-  byDistance([
-    'func_nkGMwwGiiKzUnbKa5RnQdV',
-    'func_pXCmJUfrQhxf6rvDbyUcJW',
-    'func_b1sUU1nBVCf7fosCuefV2F',
-    'func_cn77dMveorXAUHJGJj9UAY',
-    'func_oY3p7ewp2LzWtTh3QeVJb8',
-  ]),
-);
-
-const byRoute = when(
-  route('meters'),
-  '<=',
-  300,
-  [inReach('5pVs5EdQT7pnmdvJpEF4xb', '10')],
-  [
-    when(
-      route('kilometers'),
-      '<=',
-      5,
-      [inReach('func_kW1WYWMTguJQ4o555q73UA', out(RULE_PRICE))],
-      [farAway],
-    ),
-  ],
-);
-
 const branch = (member: keyof Branch) => result(member);
-
-const measureRoute = given(
-  ROUTE,
-  getDistance(
-    {
-      mode: 'route',
-      latitudeOrigin: branch('latitude'),
-      longitudeOrigin: branch('longitude'),
-      latitudeDestination: custom('latitude'),
-      longitudeDestination: custom('longitude'),
-    },
-    {
-      success: [
-        setAppValue({ key: LAST_ROUTE, value: object({ ends, route: result() }) }),
-        set(OWN_ROUTE, result()),
-        given(
-          RULE_PRICE,
-          call(processes.shippingRule, { Cantidad: input('Subtotal') }, { onPrecio: [byRoute] }),
-        ),
-      ],
-      error: unknown,
-    },
-  ),
-);
-
-const readBranch = getDataDB(
-  { pathOnDb: dbPath(['Tiendas', input('Negocio id')]) },
-  {
-    successProcess: [measureRoute],
-    onNoData: refuse('Sucursal no encontrada'),
-    errorProcess: refuse('Inténtelo nuevamente'),
-  },
-);
-
-const price = given(
-  recordId('price of a delivery'),
-  when(
-    app(LAST_ROUTE, 'ends'),
-    '==',
-    ends,
-    [set(OWN_ROUTE, app(LAST_ROUTE, 'route')), run(RULE_PRICE)],
-    [readBranch],
-  ),
-);
 
 export const bodies: Bodies = {
   shippingCost: [
     when(custom('recogerTienda'), '==', true, cost('0'), [
       ifEmpty(custom('latitude'), refuse('Debes agregar una dirección'), [
-        ifEmpty(input('Negocio id'), cost('0'), [needAreas(price, unknown)]),
+        ifEmpty(input('Negocio id'), cost('0'), [needAreas(price(), unknown)]),
       ]),
     ]),
   ],
@@ -189,3 +77,138 @@ export const bodies: Bodies = {
     ),
   ],
 };
+
+function price() {
+  return given(
+    recordId('price of a delivery'),
+    when(
+      app(LAST_ROUTE, 'ends'),
+      '==',
+      ends,
+      [set(OWN_ROUTE, app(LAST_ROUTE, 'route')), run(RULE_PRICE)],
+      [readBranch()],
+    ),
+  );
+}
+
+function readBranch() {
+  return getDataDB(
+    { pathOnDb: dbPath(['Tiendas', input('Negocio id')]) },
+    {
+      successProcess: [measureRoute()],
+      onNoData: refuse('Sucursal no encontrada'),
+      errorProcess: refuse('Inténtelo nuevamente'),
+    },
+  );
+}
+
+function measureRoute() {
+  return given(
+    ROUTE,
+    getDistance(
+      {
+        mode: 'route',
+        latitudeOrigin: branch('latitude'),
+        longitudeOrigin: branch('longitude'),
+        latitudeDestination: custom('latitude'),
+        longitudeDestination: custom('longitude'),
+      },
+      {
+        success: [
+          setAppValue({ key: LAST_ROUTE, value: object({ ends, route: result() }) }),
+          set(OWN_ROUTE, result()),
+          given(
+            RULE_PRICE,
+            call(
+              processes.shippingRule,
+              { Cantidad: input('Subtotal') },
+              { onPrecio: [byRoute()] },
+            ),
+          ),
+        ],
+        error: unknown,
+      },
+    ),
+  );
+}
+
+function byRoute() {
+  return when(
+    route('meters'),
+    '<=',
+    300,
+    [inReach('5pVs5EdQT7pnmdvJpEF4xb', '10')],
+    [
+      when(
+        route('kilometers'),
+        '<=',
+        5,
+        [inReach('func_kW1WYWMTguJQ4o555q73UA', out(RULE_PRICE))],
+        [farAway()],
+      ),
+    ],
+  );
+}
+
+function inReach(id: string, usual: Value) {
+  return checkArea(id, [fromMinimumOn(cost(usual))], cost(usual));
+}
+
+function farAway() {
+  return checkArea(
+    'func_x1pBRmjFPAMdntWcEMeAcz',
+    [
+      given(
+        'func_bVfXHMXsrpFjdiCKGE7MHp',
+        fromMinimumOn(
+          byDistance({
+            beyond: 'func_mRoWfAky5Wptk6FojQy23P',
+            times: 'func_brWqpoMydAHrp7sBXXvcPs',
+            sum: 'func_szBfkKrhh92dcp54DsGWtH',
+            round: 'func_cqs1NmaRuY9FSkHPwprRij',
+            answer: 'func_qbK3Mw1jUrW2Kk4KSU93w5',
+          }),
+        ),
+      ),
+    ],
+    byDistance({
+      beyond: 'func_nkGMwwGiiKzUnbKa5RnQdV',
+      times: 'func_pXCmJUfrQhxf6rvDbyUcJW',
+      sum: 'func_b1sUU1nBVCf7fosCuefV2F',
+      round: 'func_cn77dMveorXAUHJGJj9UAY',
+      answer: 'func_oY3p7ewp2LzWtTh3QeVJb8',
+    }),
+  );
+}
+
+type DistanceIds = Record<'beyond' | 'times' | 'sum' | 'round' | 'answer', string>;
+
+/** Ten pesos for each kilometre after the fifth, on top of the price for the purchase. */
+function byDistance(ids: DistanceIds): Steps {
+  return [
+    given(ids.beyond, arithmetic({ a: route('kilometers'), b: 5, operator: '-' })),
+    given(ids.times, arithmetic({ a: last(), b: 10, operator: '*' }), 'kilometers*tarifa'),
+    given(ids.sum, arithmetic({ a: last(), b: out(RULE_PRICE), operator: '+' }), 'ce'),
+    given(
+      ids.round,
+      globalFormatter({ originData: last(), originType: 'number', targetType: 'round' }),
+    ),
+    given(ids.answer, answer('Costo', last())),
+  ];
+}
+
+/** Delivery areas have a price of their own from a certain purchase on. */
+function checkArea(id: string, inside: Steps, outside: Steps) {
+  return given(
+    id,
+    call(
+      processes.checkArea,
+      { latitude: custom('latitude'), longitude: custom('longitude'), polygons: app('polygons') },
+      { onInsidePolygons: inside, onOutsidePolygons: outside },
+    ),
+  );
+}
+
+function fromMinimumOn(below: Steps) {
+  return when(input('Subtotal'), '>=', result(), cost('50'), below);
+}

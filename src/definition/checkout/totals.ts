@@ -19,26 +19,6 @@ import { closeLoader, set, tellBriefly, when, whenOnTop } from '../steps';
 /** The last question in the whole app for the cost of a delivery. */
 const QUESTION = 'consulta de envio';
 
-/**
- * Answers can overtake each other, or find another page on top: `inTime` runs its steps only for
- * the answer to the last question, while the page that asked still shows.
- */
-const askInTime = (page: string, ask: (inTime: (...steps: Steps) => Steps) => Steps): Step =>
-  as(
-    'question',
-    arithmetic(
-      { a: app(QUESTION), b: 1, operator: '+' },
-      {
-        onResult: [
-          setAppValue({ key: QUESTION, value: result() }),
-          ...ask((...steps) => [
-            when(app(QUESTION), '==', out('question'), [whenOnTop(page, steps)]),
-          ]),
-        ],
-      },
-    ),
-  );
-
 /** Stands for a delivery that nobody could price yet. */
 export const UNKNOWN_CHARGE = 'Por calcular';
 
@@ -94,3 +74,24 @@ export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): S
     ),
   ]);
 };
+
+/**
+ * Answers can overtake each other, or find another page on top: `inTime` runs its steps only for
+ * the answer to the last question, while the page that asked still shows.
+ */
+function askInTime(page: string, ask: (inTime: (...steps: Steps) => Steps) => Steps): Step {
+  return as(
+    'question',
+    arithmetic(
+      { a: app(QUESTION), b: 1, operator: '+' },
+      {
+        onResult: [
+          setAppValue({ key: QUESTION, value: result() }),
+          ...ask((...steps) => [
+            when(app(QUESTION), '==', out('question'), [whenOnTop(page, steps)]),
+          ]),
+        ],
+      },
+    ),
+  );
+}
