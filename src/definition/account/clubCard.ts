@@ -128,9 +128,16 @@ interface PictureIds {
   drawn: string;
 }
 
+export const showCardOnMemberPage = showPicture(controls.member.clubCard, {
+  write: 'func_jNZF37QAtx6M6H23dHqeHG',
+  test: 'func_fqZCAn5Hymx5b4vGGbgNhg',
+  photo: 'func_dhfPhGNKMiB3cFJByXfAqP',
+  drawn: 'func_7ttmz4fMWm3aAKKtPo5hta',
+});
+
 /** The member's photo of the card, else a drawn one. */
-const showPicture = (picture: string, ids: PictureIds) =>
-  given(
+function showPicture(picture: string, ids: PictureIds) {
+  return given(
     ids.write,
     modify(
       picture,
@@ -148,25 +155,7 @@ const showPicture = (picture: string, ids: PictureIds) =>
     ),
     'Tarjeta club',
   );
-
-export const showCardOnMemberPage = showPicture(controls.member.clubCard, {
-  write: 'func_jNZF37QAtx6M6H23dHqeHG',
-  test: 'func_fqZCAn5Hymx5b4vGGbgNhg',
-  photo: 'func_dhfPhGNKMiB3cFJByXfAqP',
-  drawn: 'func_7ttmz4fMWm3aAKKtPo5hta',
-});
-const showCardOnPanel = showPicture(controls.clubCardPanel.card, {
-  write: 'func_bmac2wLNHnXtLdXWmbmQER',
-  test: 'func_9H6DoazJ3LadogaRXKRmTB',
-  photo: 'func_2rbFkoM9WPwebHNN19G2LT',
-  drawn: 'func_ogoPuw82PWczw7iksRX1QY',
-});
-const showCardOnConfirmation = showPicture(controls.confirmation.clubCard, {
-  write: 'func_jfAHVK95EyFGLEgo4zRsge',
-  test: 'func_n2vGUKtgeizhPRFeHNEW9D',
-  photo: 'func_a6NjzK9h4o68796TJ7j4Wy',
-  drawn: 'func_mwbFdN6St7Kry4a9cn57TZ',
-});
+}
 
 const { panel } = controls.clubCardPanel;
 
@@ -177,7 +166,7 @@ export const showCard = given(
     processes.checkClubCard,
     { Codigo: custom('tarjeta_club_code') },
     {
-      onCodigo: [showCardOnPanel, given('dHrbteHpFUyPsxTHQrYaE9', show(panel))],
+      onCodigo: [showCardOnPanel(), given('dHrbteHpFUyPsxTHQrYaE9', show(panel))],
       onNoCode: [
         given('func_cmZv1foH1sFqJkjc3GyWvZ', hide(panel)),
         when(
@@ -191,6 +180,15 @@ export const showCard = given(
     },
   ),
 );
+
+function showCardOnPanel() {
+  return showPicture(controls.clubCardPanel.card, {
+    write: 'func_bmac2wLNHnXtLdXWmbmQER',
+    test: 'func_9H6DoazJ3LadogaRXKRmTB',
+    photo: 'func_2rbFkoM9WPwebHNN19G2LT',
+    drawn: 'func_ogoPuw82PWczw7iksRX1QY',
+  });
+}
 
 /** On the member page: the photo in large, or the way to take one. */
 export const openOwnCard = given(
@@ -213,4 +211,13 @@ export const openCardPicture = (id: string, register = push(pages.clubCard, { fr
 
 export const openCardOfOrder = openCardPicture('func_1qsky2Heak63k5drtMCAxd');
 
-export const handlers: Steps = [showCardOnConfirmation];
+export const handlers: Steps = [showCardOnConfirmation()];
+
+function showCardOnConfirmation() {
+  return showPicture(controls.confirmation.clubCard, {
+    write: 'func_jfAHVK95EyFGLEgo4zRsge',
+    test: 'func_n2vGUKtgeizhPRFeHNEW9D',
+    photo: 'func_a6NjzK9h4o68796TJ7j4Wy',
+    drawn: 'func_mwbFdN6St7Kry4a9cn57TZ',
+  });
+}

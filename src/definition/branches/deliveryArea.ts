@@ -116,23 +116,25 @@ function outside(id: string) {
 const areasOfBranch = { tienda: custom('sucursal') };
 const forgetAreas = setAppValue({ key: 'polygons' });
 
-const keepAreas = given(
-  'qU1KqGLLW3zdnXMyLw9sVG',
-  call(processes.branchAreas, areasOfBranch, {
-    onPolygons: [
-      given('5WSafHrnSnXWbiVD9iQkRp', setAppValue({ key: 'polygons', value: result() })),
-    ],
-    onNoData: [forgetAreas],
-  }),
-);
-
 /** So far. */
 const ONLY_BRANCH_WITH_AREAS = '7333';
 const ifAreas = (some: Steps, none: Steps) =>
   when(custom('sucursal'), '==', ONLY_BRANCH_WITH_AREAS, some, none);
 
 /** The areas of the branch before must not price the shipping of this one. */
-export const updateAreas = given('8bhvzwa2kcQEyG8tw3N9ny', ifAreas([keepAreas], [forgetAreas]));
+export const updateAreas = given('8bhvzwa2kcQEyG8tw3N9ny', ifAreas([keepAreas()], [forgetAreas]));
+
+function keepAreas() {
+  return given(
+    'qU1KqGLLW3zdnXMyLw9sVG',
+    call(processes.branchAreas, areasOfBranch, {
+      onPolygons: [
+        given('5WSafHrnSnXWbiVD9iQkRp', setAppValue({ key: 'polygons', value: result() })),
+      ],
+      onNoData: [forgetAreas],
+    }),
+  );
+}
 
 /** A price does not wait for home: areas that are still on their way must not count as none. */
 export const needAreas = (price: Step, failed: Steps) =>

@@ -28,13 +28,6 @@ const BRANDS = ['american_express', 'carnet', 'mastercard', 'visa'] as const;
 /** By which others know single steps that write the method, or the one that follows them. */
 type KnownIds = Partial<Record<'own' | 'sheet' | 'then', string>>;
 
-/** The last digits of the member's card behind stars. */
-const hiddenNumber = (joined: string, answer: string) =>
-  compute(
-    given(joined, concat({ value1: '**** **** **** ', value2: custom('last4') }), 'num tarjeta'),
-    given(answer, give(out(joined))),
-  );
-
 interface MethodText {
   id: string;
   own: string;
@@ -43,20 +36,6 @@ interface MethodText {
   /** By the case in which the steps stand. */
   ids?: Partial<Record<(typeof BRANDS)[number] | 'onDefault', KnownIds>>;
 }
-
-const methodText = ({ id, own, number, then, ids = {} }: MethodText) => {
-  const write = (text: Value, known: KnownIds = {}): Steps => [
-    given(known.own, modify(own, 'text', text)),
-    given(known.sheet, modify(checkout.sheetPayment, 'text', text)),
-    ...(then ? [given(known.then, then)] : []),
-  ];
-  const cases = BRANDS.map((brand) => [brand, { is: brand, then: write(number, ids[brand]) }]);
-  return given(
-    id,
-    choose(custom('brand'), Object.fromEntries(cases), write(custom('brand'), ids.onDefault)),
-    'Método de pago',
-  );
-};
 
 const methodOnConfirmation = methodText({
   id: 'func_2CJxTAhvuoEbbCHBCKvFGr',
@@ -71,6 +50,7 @@ const methodOnConfirmation = methodText({
     onDefault: { sheet: 'func_vb5GHuRgPiTZWnP9mUaPot' },
   },
 });
+
 export const showMethodOnCards = methodText({
   id: 'func_3yuipWSvZWhY1E5Mm3DJAa',
   own: cards.method,
@@ -87,6 +67,28 @@ export const showMethodOnCheckout = methodText({
   own: checkout.payment,
   number: hiddenNumber('func_tBanPGVtWSkMxDyJtqU5iF', 'func_pHcQtaa27ZCSCwRY7wKXWD'),
 });
+
+function methodText({ id, own, number, then, ids = {} }: MethodText) {
+  const write = (text: Value, known: KnownIds = {}): Steps => [
+    given(known.own, modify(own, 'text', text)),
+    given(known.sheet, modify(checkout.sheetPayment, 'text', text)),
+    ...(then ? [given(known.then, then)] : []),
+  ];
+  const cases = BRANDS.map((brand) => [brand, { is: brand, then: write(number, ids[brand]) }]);
+  return given(
+    id,
+    choose(custom('brand'), Object.fromEntries(cases), write(custom('brand'), ids.onDefault)),
+    'Método de pago',
+  );
+}
+
+/** The last digits of the member's card behind stars. */
+function hiddenNumber(joined: string, answer: string) {
+  return compute(
+    given(joined, concat({ value1: '**** **** **** ', value2: custom('last4') }), 'num tarjeta'),
+    given(answer, give(out(joined))),
+  );
+}
 
 /** Marks the way to pay the driver, if the member chose one of the two. */
 export const markPayOnDelivery = ({ cash, terminal }: Record<'cash' | 'terminal', string>): Steps =>

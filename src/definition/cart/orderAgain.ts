@@ -11,31 +11,35 @@ import { CART } from './quantity';
 
 const failed: Steps = [answer('onError')];
 
-const takeOver = runCode(
-  addLines,
-  { cart: result(), lines: input('Carrito') },
-  {
-    failed,
-    there: [toast('Ya está en tu carrito'), answer('onOk')],
-    added: [
-      setDataLocal(
-        { updates: put(CART, result()) },
-        { successProcess: [toast('Agregado al carrito'), answer('onOk')], errorProcess: failed },
-      ),
-    ],
-  },
-);
-
-/** The cart's own check brings stock and prices up to date. */
-const addToCart = given(
-  recordId('cart with an earlier order'),
-  getDataLocal(
-    { pathOnLS: dbPath([CART]), isRealTime: false },
-    { successProcess: [takeOver], onNoData: [takeOver], errorProcess: failed },
-  ),
-);
-
 export const bodies: Bodies = {
   // whoever repeats an order has seen in the list which ones arrived
-  orderAgain: [settleSent({ then: addToCart })],
+  orderAgain: [settleSent({ then: addToCart() })],
 };
+
+/** The cart's own check brings stock and prices up to date. */
+function addToCart() {
+  return given(
+    recordId('cart with an earlier order'),
+    getDataLocal(
+      { pathOnLS: dbPath([CART]), isRealTime: false },
+      { successProcess: [takeOver()], onNoData: [takeOver()], errorProcess: failed },
+    ),
+  );
+}
+
+function takeOver() {
+  return runCode(
+    addLines,
+    { cart: result(), lines: input('Carrito') },
+    {
+      failed,
+      there: [toast('Ya está en tu carrito'), answer('onOk')],
+      added: [
+        setDataLocal(
+          { updates: put(CART, result()) },
+          { successProcess: [toast('Agregado al carrito'), answer('onOk')], errorProcess: failed },
+        ),
+      ],
+    },
+  );
+}
