@@ -116,12 +116,12 @@ function showLines() {
 function totals() {
   return askForTotals({
     page: pages.cart,
-    ids: [
-      'func_wAvbmzwevf1Ew2cDArjHPp',
-      'func_8dLJHi72imezWNtnnd8C6b',
-      'func_5mdeNpLKSWtr6E6Wj4684H',
-      'func_3TLQ2MApcHWkukZbFWj7EZ',
-    ],
+    ids: {
+      cost: 'func_wAvbmzwevf1Ew2cDArjHPp',
+      total: 'func_8dLJHi72imezWNtnnd8C6b',
+      keepCost: 'func_5mdeNpLKSWtr6E6Wj4684H',
+      keepTotal: 'func_3TLQ2MApcHWkukZbFWj7EZ',
+    },
     clear: [modify(cart.barShipping, 'text', ''), modify(cart.barTotal, 'text', '')],
     show: [
       given(

@@ -55,7 +55,7 @@ const totals = given(
   recordId('totals of the checkout page'),
   askForTotals({
     page: pages.checkout,
-    ids: ['func_euD5o2nMhR7iSnBGcHABFR', 'func_oGzpA2CQLb3Hp5R6XKpCmD'],
+    ids: { cost: 'func_euD5o2nMhR7iSnBGcHABFR', total: 'func_oGzpA2CQLb3Hp5R6XKpCmD' },
     clear: sums.map((text) => modify(text, 'text', '')),
     show: [
       run('func_xdvAro2JzE6GjdjMf3o1g8'),

@@ -100,10 +100,10 @@ function sumUp() {
       ...addUpLines(out(SUM_UP), [
         askForTotals({
           page: pages.confirmation,
-          ids: [
-            recordId('cost on the confirmation page'),
-            recordId('total of the confirmation page'),
-          ],
+          ids: {
+            cost: recordId('cost on the confirmation page'),
+            total: recordId('total of the confirmation page'),
+          },
           clear: [given('Ei1W7G249tSToEtpvJMGV', hide(confirmation.totals))],
           show: showAmounts,
         }),

@@ -27,7 +27,7 @@ const noTax = given('func_pt1ZfP6yZDAQKcLM3ejokC', set('IVA', '0'), 'Iva');
 interface Totals {
   page: string;
   /** Of the call that asks what the delivery costs, of the sum with it, and of how both are kept. */
-  ids: readonly [cost: string, total: string, keepCost?: string, keepTotal?: string];
+  ids: Record<'cost' | 'total', string> & Partial<Record<'keepCost' | 'keepTotal', string>>;
   /** Takes the sums of before from the page. */
   clear: Steps;
   /** Writes the sums that the page values hold. */
@@ -41,7 +41,7 @@ interface Totals {
  * they are known the total is empty, so that nobody orders at a price of before.
  */
 export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): Step => {
-  const [cost, total, keepCost, keepTotal] = ids;
+  const { cost, total, keepCost, keepTotal } = ids;
   const tellWhy = [...show, tellBriefly(out(cost))];
   return askInTime(page, (inTime) => [
     set('Total', ''),
