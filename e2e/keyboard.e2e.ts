@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { newOrders, openHome, openShopFor, see, zoneAt } from './shopper';
+import { newOrders, openHome, openShopFor, see, until, zoneAt } from './shopper';
 
 const shop = openShopFor('all');
 
@@ -163,6 +163,24 @@ test('an order is placed by keyboard alone, and each way back leads to where it 
     await isAt('Mis pedidos');
   });
   assert.equal(orders.length, 1);
+});
+
+test('keys scroll a page, whether it was touched or not', async () => {
+  const page = await openHome(shop, 'ana');
+  const heading = page.getByText('Ofertas de la semana').last();
+  const height = async () => (await heading.boundingBox())!.y;
+  const scrollsBy = async (key: string) => {
+    const before = await height();
+    await page.keyboard.press(key);
+    await until(async () => (await height()) < before);
+  };
+  const top = await height();
+  await scrollsBy('PageDown');
+  await page.keyboard.press('Home');
+  await until(async () => (await height()) === top);
+  await heading.click();
+  await scrollsBy('Space');
+  await page.context().close();
 });
 
 test('a member signs in by keyboard, and hears what the eye in the password field does', async () => {

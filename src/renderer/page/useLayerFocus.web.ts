@@ -60,8 +60,24 @@ function followPointer({ target }: Event) {
   }
 }
 
+const SCROLLING = ['PageDown', 'PageUp', 'ArrowDown', 'ArrowUp', 'End', 'Home', ' '];
+const canScroll = (part: Element) =>
+  part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY);
+
+/** Keys scroll only what is around the focus: where nothing is, they are for the list in the middle. */
+function leadToList(ground: Element | null) {
+  if (!ground || !grounds.has(ground) || canScroll(ground)) return;
+  const { left, top, width, height } = ground.getBoundingClientRect();
+  let part = document.elementFromPoint(left + width / 2, top + height / 2);
+  while (part && part !== ground && !canScroll(part)) part = part.parentElement;
+  if (!(part instanceof HTMLElement) || part === ground || !ground.contains(part)) return;
+  takeFocus(part);
+  part.focus({ preventScroll: true });
+}
+
 /** All keys but Tab are typed on a phone's own keyboard too. */
 function noteKey({ key }: KeyboardEvent) {
+  if (SCROLLING.includes(key)) leadToList(document.activeElement);
   usesKeys ||=
     key === 'Tab' || !!globalThis.matchMedia?.('(hover: hover) and (pointer: fine)').matches;
 }
