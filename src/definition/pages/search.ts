@@ -90,12 +90,12 @@ const categories = chips({
 });
 
 const shownSearch = view(
-  { height: 80 },
+  { height: 74 },
   pageTitle('Busqueda...', {
     id: search.current,
     size: 24,
     numberOfLines: 1,
-    margin: [12, 16, 0, 16],
+    margin: [6, 16, 0, 16],
   }),
   row(
     { absolute: { left: 16, right: 16, bottom: 0 }, height: 44, justify: 'between' },

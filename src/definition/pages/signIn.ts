@@ -204,7 +204,10 @@ export const page: PageSource = {
     }),
     row(
       { absolute: { right: 0, bottom: 16, left: 0 }, justify: 'center' },
-      text('¿Aún no tienes cuenta?', { color: 'black.600', margin: [0, 6, 0, 0] }),
+      view(
+        { shrink: 1, margin: [0, 6, 0, 0] },
+        text('¿Aún no tienes cuenta?', { color: 'black.600', numberOfLines: 1 }),
+      ),
       textButton('Crear cuenta', { onPress: [push(pages.signUp)] }),
     ),
   ],
