@@ -165,6 +165,7 @@ test.each([
   ['a place behind the list', `${report}/__proto__`, '{".value":1,".priority":1}', 'invalid'],
   ['a member that is no key', `${report}/1`, '{"a.b":1}', 'invalid'],
   ['a record as a value', `${report}/1`, '{".value":{"a":1},".priority":1}', 'invalid'],
+  ['a value with members', `${report}/1`, '{".value":1,".priority":1,"a":1}', 'invalid'],
   ['a key of 768 bytes', `${report}/${'ñ'.repeat(384)}`, '1', 'ok'],
   ['a longer key', `${report}/${'ñ'.repeat(385)}`, '1', 'invalid'],
   ['a key with half a sign', `${report}/\\ud83d`, '1', 'invalid'],

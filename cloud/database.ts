@@ -1,3 +1,5 @@
+import { isDeepStrictEqual } from 'node:util';
+
 import { runQuery } from './databaseQuery';
 import type { Query } from './databaseQuery';
 import { applyChanges, readAt, segments } from './databaseTree';
@@ -7,7 +9,7 @@ interface Listener {
   path: Path;
   query?: Query;
   node: Tree;
-  sent: string;
+  told: Tree;
   tell(value: Tree): void;
 }
 
@@ -52,7 +54,7 @@ export class Database {
       path: segments(path),
       query,
       node: readAt(this.root, segments(path)),
-      sent: JSON.stringify(value),
+      told: value,
       tell,
     };
     this.listeners.add(listener);
@@ -65,9 +67,8 @@ export class Database {
     if (node === listener.node) return;
     listener.node = node;
     const value = runQuery(node, listener.query);
-    const text = JSON.stringify(value);
-    if (text === listener.sent) return;
-    listener.sent = text;
+    if (isDeepStrictEqual(value, listener.told)) return;
+    listener.told = value;
     listener.tell(value);
   }
 }

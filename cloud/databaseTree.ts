@@ -70,7 +70,9 @@ export function toTree(value: unknown, old: Tree, now: number, level = 0): Tree 
   const record: TreeRecord = {};
   const { '.value': leaf, '.priority': priority, ...members } = value;
   if (isRecord(leaf) || isRecord(priority)) throw new Error('Values and priorities are leaves');
-  checkKeys(Object.keys(members));
+  const names = Object.keys(members);
+  if (leaf !== undefined && names.length > 0) throw new Error('A value has no members');
+  checkKeys(names);
   for (const [key, member] of Object.entries(value)) {
     const stored = toTree(member, readAt(old, [key]), now, level + 1);
     if (stored !== null) record[key] = stored;

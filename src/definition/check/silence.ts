@@ -59,6 +59,12 @@ const WORDS: Record<string, string | undefined> = {
   togglePageLoader: 'closeLoader',
 };
 
+/** As a text writes it for `runScript`, and a function for `runCode`. */
+const runsWithoutValue = (code: string, list: string) =>
+  [...code.matchAll(/callCallback\([^,;]*\)|return \[[^,\]]*\]/g)].some(([ending]) =>
+    ending.includes(`'${list}'`),
+  );
+
 /**
  * Finds what reads a step that tells nothing: put between the data and its reader, such a step takes
  * the data's place without a word. `list` is that of the step in which the reader stands, if any.
@@ -85,7 +91,7 @@ export function silenceTest({ functions = {}, appProcesses = {} }: BuildOrders) 
     if (DECISIONS.includes(kind)) return true;
     if (DEEDS.includes(kind)) return list === undefined || DONE.test(list);
     if (list === undefined) return false;
-    if (kind === 'l') return String(entryVars?.O?.value).includes(`callCallback('${list}')`);
+    if (kind === 'l') return runsWithoutValue(String(entryVars?.O?.value), list);
     return kind === 'appProcess' && isSilentAnswer(appProcesses[appProcessDetails?.id ?? ''], list);
   };
 
