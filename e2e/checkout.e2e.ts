@@ -222,11 +222,7 @@ test('an order that arrived unheard is not placed again', async () => {
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos');
   await page.reload();
-  await toCheckout(page);
-  await seeSums(page, '$45.00', '$345.00');
-  await tap(page, 'Continuar');
-  await tap(page, 'Confirmar');
-  await see(page, 'Mis pedidos');
+  await see(page, 'Tu pedido anterior sí llegó a la tienda: lo ves en Mis pedidos');
   const [[id] = [''], ...others] = placedOrders(shop);
   assert.deepEqual([others, (await localData(page)).CARRITO], [[], undefined]);
   await until(() => pushes().length === 4);
