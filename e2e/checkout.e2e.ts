@@ -42,6 +42,12 @@ test('delivery costs by distance, pickup costs nothing', async () => {
   assert.equal(shop.cloud.database.read(`${customDataPath('ana')}/recogerTienda`), true);
   await page.goBack();
   await tap(page, 'Recoge en Velmora Centro');
+  await tap(page, 'Subtotal');
+  await see(page, 'Resumen');
+  assert.equal(await page.getByText('Tu dirección').count(), 0);
+  await tap(page, 'Continuar');
+  await see(page, 'Confirma tu pedido');
+  await page.goBack();
   await seeSums(page, '$0.00', '$300.00');
 
   // a refused change leaves the choice, and the price, as they were

@@ -340,6 +340,7 @@ export const controls = withIds({
   checkout: {
     address: OWN,
     sheetAddress: OWN,
+    sheetDelivery: OWN,
     deliveryTime: OWN,
     subtotal: 'c1a5abd7-803a-11ea-b20c-4b460117a164',
     total: 'c1a5abe1-803a-11ea-b20c-4b460117a164',

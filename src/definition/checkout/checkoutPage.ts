@@ -51,6 +51,9 @@ const sums = [
 const writeCharge = (charge: Value) =>
   [checkout.shipping, checkout.sheetShipping].map((id) => modify(id, 'text', charge));
 
+const writeAddress = (address: Value) =>
+  [checkout.address, checkout.sheetAddress].map((id) => modify(id, 'text', address));
+
 const totals = given(
   recordId('totals of the checkout page'),
   askForTotals({
@@ -85,11 +88,8 @@ export const showSummary: Steps = [
             'Validar dirección',
             ifEmpty(
               custom('direccion'),
-              [modify(checkout.address, 'text', 'Agregar una direccion')],
-              [
-                modify(checkout.address, 'text', custom('direccion')),
-                modify(checkout.sheetAddress, 'text', custom('direccion')),
-              ],
+              writeAddress('Agregar una direccion'),
+              writeAddress(custom('direccion')),
             ),
           ),
         ],
@@ -154,12 +154,14 @@ export const handlers: Steps = [
         given('func_xhiEQT9q5V4D1tVbpNwUfj', hide(checkout.delivery)),
         given('func_wcgxALf62tDD4qSpNuGtys', show(checkout.pickupSection)),
         modify(checkout.sheetPickup, 'value', true),
+        hide(checkout.sheetDelivery),
       ],
       [
         modify(checkout.pickup, 'value', false),
         show(checkout.delivery),
         hide(checkout.pickupSection),
         modify(checkout.sheetPickup, 'value', false),
+        show(checkout.sheetDelivery),
       ],
     ),
     'recoger tienda',

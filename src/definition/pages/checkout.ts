@@ -119,12 +119,15 @@ export const page: PageSource = {
     view(
       { margin: [0, -16, 8, -16] },
       pickupChoice(checkout.sheetPickup),
-      infoRow({
-        lead: tile('place'),
-        caption: 'Tu dirección',
-        id: checkout.sheetAddress,
-        onPress: [closeSheet, ...chooseAddress],
-      }),
+      view(
+        { id: checkout.sheetDelivery },
+        infoRow({
+          lead: tile('place'),
+          caption: 'Tu dirección',
+          id: checkout.sheetAddress,
+          onPress: [closeSheet, ...chooseAddress],
+        }),
+      ),
       infoRow({
         lead: methodPicture(checkout.sheetPaymentPicture),
         caption: 'Método de pago',
