@@ -127,6 +127,12 @@ test('the keyboard of a phone leaves what was found to be seen', async () => {
   for (let y = 600; y >= 500; y -= 10) await move(195, y);
   await lift();
   assert.equal(await isUp(), false);
+
+  await page.goBack();
+  await tap(page, 'Buscar productos');
+  await see(page, 'Búsquedas recientes');
+  await page.setViewportSize({ width: 390, height: 330 });
+  await page.getByPlaceholder('Buscar productos').last().tap({ timeout: 5000 }); // nothing lies over it
 });
 
 test('results that came while a product was open are followed by all others', async () => {

@@ -75,6 +75,7 @@ const bar: PageSource['topNavigationBar'] = {
     padding: [0, 8, 0, 4],
     align: 'center',
     background: 'white',
+    layer: 3, // above a keyboard the searches of before reach up to here
   }),
   controls: [
     touchIcon('arrow_back', { events: [on('onPress', back())] }),
