@@ -120,7 +120,9 @@ for (const isSaving of [false, true])
       await tap(older, 'Guardar');
     }
     await newer.bringToFront();
-    await signIn(newer, 'bruno');
+    await openAccount(newer);
+    await tap(newer, 'Cerrar sesión');
+    await signInAgain(newer, 'bruno');
     await see(newer, 'Calle Lago 10');
     await see(older, 'Calle Lago 10', 'Ofertas de la semana');
     await older.bringToFront();
