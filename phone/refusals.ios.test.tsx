@@ -15,7 +15,9 @@ test('who refuses a sign-in and the position still finds a way into the shop', a
   const app = await loadApp();
   app.open();
   await press('Iniciar sesión');
-  jest.mocked(GoogleSignin.signIn).mockResolvedValueOnce({ type: 'cancelled', data: null });
+  jest
+    .mocked(GoogleSignin.signIn)
+    .mockResolvedValueOnce({ type: 'cancelled', data: null } as never);
   await press('Continuar con Google');
   jest.mocked(appleAuth.performRequest).mockRejectedValueOnce(refusal('1001'));
   await press('Continuar con Apple');
