@@ -236,6 +236,23 @@ test('a line of the cart that cannot be opened says why', async () => {
   await see(page, 'Producto no encontrado');
 });
 
+test('the page of a product follows what another tab does to its line', async () => {
+  const page = await openHome(shop, 'ana');
+  await addMilk(page);
+  await tap(page, 'LECHE ENTERA 1 L A');
+  await see(page, 'Actualizar');
+  const other = await page.context().newPage();
+  await other.goto(shop.cloud.url);
+  await see(other, 'Para tu mascota');
+  await controlOf(other, home.cart).tap();
+  await see(other, 'Mi carrito');
+  await controlOf(other, cart.remove).tap();
+  await see(page, 'Agregar');
+  await tap(other, 'Ir a comprar');
+  await addMilk(other);
+  await see(page, 'Actualizar');
+});
+
 test('a line is found by its name above the keyboard', async () => {
   const page = await openHome(shop, 'ana', { viewport: { width: 390, height: 664 } });
   await fillCart(page, PARCELS);
