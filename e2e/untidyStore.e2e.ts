@@ -9,6 +9,7 @@ import {
   customDataPath,
   dataPath,
   fromMenu,
+  memberPath,
   newOrders,
   openHome,
   openShopFor,
@@ -41,10 +42,12 @@ function spoilStore() {
   });
   change('Categorias Update/cat-1', { Nombre: 7, Imagen: nowhere });
   change('BannerDivision/root/Banner1', nowhere);
+  change('Productos por categoria/MASCOTAS/Productos/750000000110/Precio', '1,299.00');
   change('Notificaciones/aviso-0', { ...notice, Titulo: 'Muy visto', Visualizaciones: 'muchas' });
   change('Favoritos/ana/Productos/PAN', { DESCRIPCION: 'PAN' });
   change('Pedidos/demo-entrega/latitude', 'junto al parque');
   change('Pedidos/sin-hora', { ...order, Folio: 'sin hora' });
+  shop.cloud.database.set(`${memberPath('ana')}/phone`, 5512345678);
 }
 
 test('each untidy record costs only itself, from home to a placed order', async () => {
@@ -58,6 +61,8 @@ test('each untidy record costs only itself, from home to a placed order', async 
     page.locator(`[data-control-id$="${id}"]`).first().locator('[aria-hidden]').waitFor();
   await Promise.all([bag(home.banner1), bag(home.categoryPicture)]);
 
+  await fromMenu('Categorías')(page);
+  await see(page, 'Sin precio');
   await fromMenu('Mi cuenta')(page);
   await tap(page, 'Avisos de hoy');
   await tap(page, 'Muy visto');

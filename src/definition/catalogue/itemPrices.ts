@@ -1,8 +1,8 @@
-import { compute, give, given, item, out } from '../author';
+import { compute, give, given, item, out, result } from '../author';
 import { concat, globalFormatter } from '../kinds';
 import { ifEmpty } from '../steps';
 
-const NO_PRICE = 'Sin precio';
+const noPrice = given('func_67crrS2RDGCjbvzkJmf6Gt', give('Sin precio'));
 
 /** Of items with one price for all branches. */
 export const singlePrice = compute(
@@ -10,21 +10,21 @@ export const singlePrice = compute(
     'func_57fDWUJAJCESN13VSXJsGi',
     ifEmpty(
       item('Precio'),
-      [given('func_67crrS2RDGCjbvzkJmf6Gt', give(NO_PRICE))],
+      [noPrice],
       [
         given(
           'func_h6bzw6VPNcAnEGBTE6LjuT',
-          globalFormatter({
-            originData: item('Precio'),
-            originType: 'number',
-            targetType: 'moneyNumber',
-          }),
+          globalFormatter(
+            { originData: item('Precio'), originType: 'number', targetType: 'moneyNumber' },
+            {
+              success: [
+                given('func_hcLzM5TmuQb316eTygSPt2', concat({ value1: '$', value2: result() })),
+                given('func_vV5EHX3cVmxL3s4B9gpnpT', give(out('func_hcLzM5TmuQb316eTygSPt2'))),
+              ],
+              error: [noPrice],
+            },
+          ),
         ),
-        given(
-          'func_hcLzM5TmuQb316eTygSPt2',
-          concat({ value1: '$', value2: out('func_h6bzw6VPNcAnEGBTE6LjuT') }),
-        ),
-        given('func_vV5EHX3cVmxL3s4B9gpnpT', give(out('func_hcLzM5TmuQb316eTygSPt2'))),
       ],
     ),
   ),

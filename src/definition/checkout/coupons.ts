@@ -30,6 +30,7 @@ import { ifEmpty, inOrder, set, tell, tellBriefly, when, type Stage } from '../s
 const typedCode = control(controls.confirmation.coupon, 'value');
 
 const forget: Steps = [set('cupon', ''), set('aplicoCupon', false)];
+const discount = out('u3ec9GaWckfRytnVUBbzq3', 'descuentoEnvio');
 
 export const handlers: Steps = [
   given(
@@ -64,15 +65,13 @@ function validate() {
         onValid: [
           given('func_rHfs485BsQDjtSpoS4WbKt', set('cupon', out('u3ec9GaWckfRytnVUBbzq3'))),
           set('aplicoCupon', true),
-          given(
-            'dxSxKSGKRubdpwAui2nQMH',
-            arithmetic({
-              a: out('u3ec9GaWckfRytnVUBbzq3', 'descuentoEnvio'),
-              b: 100,
-              operator: '/',
-            }),
-            'descuentoPorcentaje',
-          ),
+          when(discount, '>=', 0, [
+            given(
+              'dxSxKSGKRubdpwAui2nQMH',
+              arithmetic({ a: discount, b: 100, operator: '/' }),
+              'descuentoPorcentaje',
+            ),
+          ]),
           tellBriefly('Cupón aplicado'),
         ],
         onInvalid: [...forget, tellBriefly(result())],

@@ -37,20 +37,24 @@ test('each message of an open chat is marked as read once', async () => {
 });
 
 const DUE = 'Calificaciones pendientes';
-test.each([
-  ['opens its page', { Total: 1 }, ['push rating {"order id":"o1"}'], []],
-  ['ends once the store has put it away', undefined, [], [[[DUE, 'o1', { Cliente: false }]]]],
-])('an order that is to be rated %s', async (_, order, shown, written) => {
-  const writes: unknown[] = [];
+test('a rating is asked for of the first order that the store still has', async () => {
+  const due: Record<string, object> = { o1: {}, o2: {}, o3: {} };
+  const closed: unknown[] = [];
   const { noticed } = await runFlow([call(processes.askForRating)], {
     member: {},
     services: {
       getDataDB({ pathOnDb }) {
-        if ((pathOnDb as string[])[0] === DUE) return ['successProcess', { o1: {} }];
-        return order ? ['successProcess', order] : ['onNoData'];
+        const [collection, order] = pathOnDb as string[];
+        if (collection === DUE) return ['successProcess', { ...due }];
+        return order === 'o1' ? ['onNoData'] : ['successProcess', { Total: 1 }];
       },
-      setDataDB: ({ updates }) => [String(writes.push(updates))],
+      setDataDB({ updates }) {
+        closed.push(updates);
+        delete due.o1;
+        return ['sucessProcess'];
+      },
     },
   });
-  expect([noticed, writes]).toEqual([shown, written]);
+  expect(noticed).toEqual(['push rating {"order id":"o2"}']);
+  expect(closed).toEqual([[[DUE, 'o1', { Cliente: false }]]]);
 });

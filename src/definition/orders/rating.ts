@@ -65,9 +65,14 @@ const openFirstPending: Steps = [
             successProcess: [push(pages.rating, { 'order id': firstPending })],
             // an order that the store has put away takes no rating: each try would be refused
             onNoData: [
-              setDataDB({
-                updates: update([['Calificaciones pendientes', firstPending]], { Cliente: false }),
-              }),
+              setDataDB(
+                {
+                  updates: update([['Calificaciones pendientes', firstPending]], {
+                    Cliente: false,
+                  }),
+                },
+                { sucessProcess: [call(processes.askForRating)] }, // there may be a next one
+              ),
             ],
           },
         ),
