@@ -75,7 +75,9 @@ interface Settling {
 export const settleSent = ({ isLive, onArrived = [], then }: Settling) => {
   const next = then ? [run(then)] : [];
   const end = [endOrder, ...next];
-  const settle = settleOrder(arrived('Productos'), [tellStore, ...onArrived, ...end], end);
+  // the next order need not wait for the store to be told
+  const settled = [endOrder, tellStore, ...onArrived, ...next];
+  const settle = settleOrder(arrived('Productos'), settled, end);
   const lookForOrder = getDataDB(
     { pathOnDb: dbPath(['Pedidos', out('sent')]), isRealTime: isLive },
     {
