@@ -89,13 +89,13 @@ const quantity = ({ id, priceId, unit }: Quantity, choice: ControlSource) =>
 const weight = quantity(
   { id: product.weightBox, priceId: product.kiloPrice, unit: 'por kilo' },
   stepper(
-    208,
+    200,
     lessWeight,
     moreWeight,
     field({
       id: product.weight,
       label: 'Cantidad',
-      width: 64,
+      width: 60,
       padding: 0,
       background: 'transparent',
       border: 0,
@@ -106,7 +106,7 @@ const weight = quantity(
     field({
       id: product.unit,
       label: 'Unidad',
-      width: 40,
+      width: 36,
       padding: [0, 0, 0, 4],
       background: 'transparent',
       border: 0,
