@@ -101,11 +101,14 @@ test('each untidy record costs only itself, from home to a placed order', async 
 
 test('whose branch has closed chooses another one', async () => {
   shop.cloud.database.set(`${customDataPath('ana')}/sucursal`, '7999');
+  change('Tiendas/8000', { sucursal: 'Sin clave' });
   const page = await shop.phone();
   await signIn(page, 'ana');
   await see(page, 'Tu sucursal ya no está disponible');
   await tap(page, 'Ok');
   await tap(page, 'Elegir sucursal');
+  await shown(page, 'Velmora Lago').waitFor();
+  await shown(page, 'Sin clave').waitFor({ state: 'hidden' });
   await tap(page, 'Velmora Norte');
   await tap(page, 'Si');
   await see(page, 'Velmora Norte', 'LECHE ENTERA 1 L A');

@@ -147,8 +147,17 @@ export const showBranches = readForPage(
               controls: {
                 [frame]: {
                   props: { isHidden: false },
-                  // the administration's placeholder is no branch
-                  events: [on('onLoad', when(branch('division'), '==', '0', [hide()]))],
+                  // the administration's placeholder is no branch, nor is what has no code
+                  events: [
+                    on(
+                      'onLoad',
+                      ifEmpty(
+                        branch('division'),
+                        [hide()],
+                        [when(branch('division'), '==', '0', [hide()])],
+                      ),
+                    ),
+                  ],
                 },
                 [name]: { props: { text: branch('sucursal') } },
                 [address]: { props: { text: branch('direccion') } },
