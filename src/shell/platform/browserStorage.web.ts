@@ -28,3 +28,14 @@ for (const name of ['localStorage', 'sessionStorage'] as const) {
     Object.defineProperty(globalThis, name, { value: pageStorage() });
   }
 }
+
+const NOTES = /^firebase:(previous_websocket_failure|host:)/;
+const { setItem } = Storage.prototype;
+/** The database's client notes each connection first, and would open none in a full browser. */
+Storage.prototype.setItem = function (key, text) {
+  try {
+    setItem.call(this, key, text);
+  } catch (error) {
+    if (!NOTES.test(key)) throw error;
+  }
+};
