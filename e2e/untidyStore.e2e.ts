@@ -99,6 +99,21 @@ test('each untidy record costs only itself, from home to a placed order', async 
   assert.ok(!asked.some((question) => question.includes(catalogue)), 'a page read all products');
 });
 
+test('a branch that has closed is not the nearest one', async () => {
+  change('Tiendas/7120', null);
+  const page = await shop.phone({
+    geolocation: { latitude: 21.008, longitude: -100.9956 },
+    permissions: ['geolocation'],
+  });
+  await signIn(page, 'ana');
+  await see(page, 'Tu sucursal ya no está disponible');
+  await tap(page, 'Ok');
+  await tap(page, 'Usar mi ubicación');
+  await see(page, 'Calle Casa 10');
+  await tap(page, 'Confirmar ubicación');
+  await see(page, 'Velmora Norte', 'LECHE ENTERA 1 L A');
+});
+
 test('whose branch has closed chooses another one', async () => {
   shop.cloud.database.set(`${customDataPath('ana')}/sucursal`, '7999');
   change('Tiendas/8000', { sucursal: 'Sin clave' });

@@ -2,10 +2,14 @@ import { answer, app, given, input, out, result, template, type Steps } from '..
 import { chooseColumns } from '../catalogue/branchColumns';
 import { concat, setAppValue } from '../kinds';
 import type { Bodies } from '../processes';
+import { runCode } from '../scripts';
 import { algolia } from '../services/algolia';
-import { ifEmpty } from '../steps';
 
 import { updateAreas } from './deliveryArea';
+import { findOpenBranch } from './nearest.script';
+
+/** The app value that holds the code of a branch which a page has found closed. */
+export const CLOSED_BRANCH = 'sucursal cerrada';
 
 /** Searches find what the branch has in stock and gives a price. */
 export const searchBase = setAppValue({
@@ -35,15 +39,13 @@ export const bodies: Bodies = {
         {
           // an empty answer would take the member's branch away
           success: [
-            ifEmpty(
-              result('result.hits.0'),
-              [notFound],
-              [
-                given(
-                  'func_3WJhJuyms2VesnqYfwckZE',
-                  answer('Sucursal', out('func_rXtJUkfih4UaJ462W1YM5U', 'result.hits.0')),
-                ),
-              ],
+            runCode(
+              findOpenBranch,
+              { hits: result('result.hits'), closed: app(CLOSED_BRANCH) },
+              {
+                found: [given('func_3WJhJuyms2VesnqYfwckZE', answer('Sucursal', result()))],
+                none: [notFound],
+              },
             ),
           ],
           error: [notFound],

@@ -1,7 +1,9 @@
 import { app, dbPath, type Steps } from '../author';
-import { getDataDB } from '../kinds';
+import { getDataDB, setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { replace, tell, whenOnTop } from '../steps';
+
+import { CLOSED_BRANCH } from './branch';
 
 const branch = dbPath(['Tiendas', app('sucursal')]);
 
@@ -17,6 +19,7 @@ export const ifBranchOpen = (page: string, open: Steps = []) =>
       errorProcess: open,
       onNoData: [
         whenOnTop(page, [
+          setAppValue({ key: CLOSED_BRANCH, value: app('sucursal') }),
           replace(pages.location),
           tell('Tu sucursal ya no está disponible', 'Elige otra para seguir comprando.'),
         ]),
