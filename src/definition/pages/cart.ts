@@ -106,7 +106,7 @@ export const page: PageSource = {
   ),
   controls: [
     address,
-    // a keyboard may leave no room for it above the sums
+    // over the sums where a keyboard leaves no room for both
     view(
       {
         absolute: { left: 16, top: 68, right: 16, bottom: 214 },
