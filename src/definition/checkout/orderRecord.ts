@@ -34,6 +34,12 @@ const clubCode = compute(
 );
 const folio = compute(call(processes.folio, {}, { onFolio: [give(result())] }));
 
+/** An empty field gives nothing: the app may have started anew since it was written in. */
+export const writtenWords = {
+  Feria: control(confirmation.change, 'value'),
+  Notas: control(confirmation.notes, 'value'),
+};
+
 interface Sources {
   branch: (member: keyof Branch) => Value;
   cart: Value;
@@ -73,8 +79,7 @@ export const orderRecord = ({ branch, cart, member, payment, sum }: Sources) => 
   Total: sum('Total'),
   Pago: payment,
   'Payment intent': payment,
-  Feria: control(confirmation.change, 'value'),
-  Notas: control(confirmation.notes, 'value'),
+  ...writtenWords,
   TarjetaClub: control(confirmation.clubCard, 'src'),
   TarjetaClubCodigo: clubCode,
 

@@ -1,5 +1,6 @@
 import { runFlow } from '../../../test/runFlow';
 import { chooseColumns } from '../catalogue/branchColumns';
+import { controls } from '../controlIds';
 import { setAppValue } from '../kinds';
 
 import { confirmOrder } from './placement';
@@ -113,4 +114,38 @@ test.each([
 ])('without a total nothing is ordered: %s', async (_, local, told) => {
   const { noticed } = await runFlow(confirmOrder, { member: {}, page: {}, local });
   expect(noticed[0]).toBe(told);
+});
+
+test.each([
+  ['reach the store', 'sucessProcess', 'Recibimos tu pedido', {}],
+  ['get lost are no order that was received', 'errorProcess', 'Inténtelo nuevamente', { coffee }],
+])('words that are corrected after an unheard order %s', async (_, ending, told, cart) => {
+  const { change, notes } = controls.confirmation;
+  const written: unknown[] = [];
+  const { noticed, local } = await runFlow([...inBranch, ...confirmOrder], {
+    member: {},
+    page: { Subtotal: 40, Envio: '55', Total: 95, socio: { brand: 'efectivo', sucursal: '7120' } },
+    controls: { [change]: { value: '500' }, [notes]: { value: 'Tocar el timbre' } },
+    local: { CARRITO: { coffee }, 'pedido enviado': { member: 'order-1' } },
+    endings: { getAppUsers: ['errorProcess'] },
+    services: {
+      getDataDB: ({ pathOnDb }) => [
+        'successProcess',
+        String(pathOnDb).startsWith('Pedidos')
+          ? {
+              Productos: { coffee },
+              Total: 95,
+              Pago: 'efectivo',
+              'Negocio id': '7120',
+              Status: 'Solicitud',
+              'Time pedido': Date.now(),
+            }
+          : { PRECIO_7120: 20, EXISTENCIA_7120: 9 },
+      ],
+      setDataDB: ({ updates }) => [String(written.push(updates) && ending)],
+    },
+  });
+  expect(written).toEqual([[['Pedidos', 'order-1', { Feria: '500', Notas: 'Tocar el timbre' }]]]);
+  expect(noticed.join()).toContain(told);
+  expect((local as { CARRITO?: object }).CARRITO ?? {}).toEqual(cart);
 });

@@ -1,7 +1,6 @@
 import {
   as,
   call,
-  control,
   custom,
   dbPath,
   given,
@@ -13,7 +12,6 @@ import {
   type Value,
 } from '../author';
 import { CART } from '../cart/quantity';
-import { controls } from '../controlIds';
 import { confirmationAlert, getDataDB, getDataLocal, sendAlert, setDataDB } from '../kinds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
@@ -22,6 +20,7 @@ import { ifEmpty, inOrder, openLoader, TRY_AGAIN } from '../steps';
 import { ARRIVED } from './arrivedOrder';
 import { SUM_UP } from './confirmation';
 import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
+import { writtenWords } from './orderRecord';
 import { compareSum } from './placement.script';
 import { findSent, keepSent } from './rememberedOrder';
 import { CONTENT, orderArrived, payAndSend } from './sendOrder';
@@ -171,16 +170,15 @@ function payUnlessSent() {
   });
 }
 
-/** The store has not begun: what was written there since the first try goes with the order, too. */
+/** The store has not begun: what she has written since the first try goes with the order, too. */
 function earlierArrived(order: Value): Steps {
-  const { change, notes } = controls.confirmation;
   return [
-    ...Object.entries({ Feria: change, Notas: notes }).map(([member, field]) =>
-      ifEmpty(control(field, 'value'), undefined, [
-        setDataDB({ updates: update([['Pedidos', order]], { [member]: control(field, 'value') }) }),
-      ]),
+    setDataDB(
+      { updates: update([['Pedidos', order]], writtenWords) },
+      {
+        sucessProcess: [...keepSent(order, CONTENT), ...orderArrived(order)],
+        errorProcess: stop(TRY_AGAIN),
+      },
     ),
-    ...keepSent(order, CONTENT),
-    ...orderArrived(order),
   ];
 }
