@@ -169,7 +169,10 @@ async function buildSteps(steps: Steps) {
   return { definition: { ...shop, functions: { ...shop.functions, ...own.functions } }, ids };
 }
 
-/** Runs steps of the app's definition. Gives what shopper and database notice, in order. */
+/**
+ * Runs steps of the app's definition. Gives what shopper and database notice, in order, and all that
+ * the device had `saved` on the way to its last data.
+ */
 export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
   const {
     member,
@@ -184,8 +187,13 @@ export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
   const course: Course = { noticed: [], isSignedIn: !!member, customData, page, loader: true };
   const { definition, ids } = await buildSteps(steps);
   const appParams: Record<string, unknown> = {};
+  const saved: unknown[] = [];
   const { run, store } = prepareDefinition(definition, {
-    reduce: (state, action) => (KEPT.includes(action.type) ? reduce(state, action) : state),
+    reduce: (before, action) => {
+      const state = KEPT.includes(action.type) ? reduce(before, action) : before;
+      if (state.localStorage !== before.localStorage) saved.push(state.localStorage.data);
+      return state;
+    },
     kinds: buildKinds(course, surroundings),
     root: {
       userInfo: { name, email: null, phone, photoURL: null, customData },
@@ -213,5 +221,5 @@ export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
   const { noticed, loader } = course;
   const { flattedControls, localStorage } = store.getState();
   const controlOf = (id: string) => flattedControls.get(id)?.control;
-  return { noticed, loader, app: appParams, page, local: localStorage.data, controlOf };
+  return { noticed, loader, app: appParams, page, local: localStorage.data, saved, controlOf };
 }

@@ -207,11 +207,13 @@ export const updates = (...writes: RecordWrite[]): EntryVar => ({
 });
 /** Writes the members of one record. */
 export const update = (...write: RecordWrite) => updates(write);
-/** Writes one value: the segments of its place, then the value. */
-export const put = (...parts: Value[]): EntryVar => ({
+/** Writes values, all of them or none: of each the segments of its place, then the value. */
+export const puts = (...writes: Value[][]): EntryVar => ({
   source: 'dbUpdateInstruction',
-  subPath: [parts.map(entryVar)],
+  subPath: writes.map((parts) => parts.map(entryVar)),
 });
+/** Writes one value. */
+export const put = (...parts: Value[]) => puts(parts);
 
 // ---------- processes
 

@@ -1,7 +1,8 @@
 import { runFlow } from '../../../test/runFlow';
 import { literal } from '../author';
+import { controls } from '../controlIds';
 
-import { settleOrder } from './arrivedOrder';
+import { settleOrder, settleSent } from './arrivedOrder';
 
 const milk = (Cantidad: number, Total: number) => ({
   Unidad: 'PZ',
@@ -43,4 +44,29 @@ test.each<[string, object, object | undefined, object | undefined]>([
     local: { CARRITO },
   });
   expect((local as Record<string, unknown>).CARRITO).toEqual(rest);
+});
+
+test('an order that is heard of later leaves the cart once, whenever the app ends, and its notes', async () => {
+  const { notes } = controls.confirmation;
+  const settle = (local: Record<string, unknown>) =>
+    runFlow([settleSent({})], {
+      member: {},
+      local,
+      controls: { [notes]: { value: 'Portón verde' } },
+      endings: { getDataDB: ['successProcess', { Productos: { milk: milk(1, 24.99) } }] },
+    });
+  const { saved, controlOf } = await settle({
+    CARRITO: { milk: milk(3, 74.97) },
+    'pedido enviado': { member: 'order-1' },
+    'pago liquidado': { member: { orden: 'ord_1' } },
+  });
+  expect(saved.length).toBeGreaterThan(0);
+  for (const local of saved) {
+    expect((await settle(local as Record<string, unknown>)).local).toEqual({
+      CARRITO: { milk: milk(2, 49.98) },
+      'pedido enviado': {},
+      'pago liquidado': {},
+    });
+  }
+  expect(controlOf(notes)).toMatchObject({ value: '' });
 });

@@ -6,7 +6,7 @@ import {
   give,
   last,
   out,
-  put,
+  puts,
   result,
   run,
   type Step,
@@ -14,16 +14,16 @@ import {
   type Value,
 } from '../author';
 import { CART } from '../cart/quantity';
+import { controls } from '../controlIds';
 import { getDataDB, getDataLocal, setDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
-import { when } from '../steps';
+import { modify, when } from '../steps';
 
 import { notOrdered } from './arrivedOrder.script';
 import { endOrder, unlessUnderWay } from './confirmedOrder';
 import type { OrderMember } from './orderRecord';
-import { forgetSent, ifSent, whenSent } from './rememberedOrder';
-import { forgetPayment } from './rememberedPayment';
+import { forgotten, ifSent, whenSent } from './rememberedOrder';
 
 const restOfCart = (ordered: Value) =>
   compute(
@@ -37,17 +37,15 @@ const restOfCart = (ordered: Value) =>
     ),
   );
 
-/** The store has the order: neither cart nor payment may go into another one. */
+const { change, notes } = controls.confirmation;
+
+/** The store has the order: neither cart, payment nor words may go into another one. */
 export const settleOrder = (products: Value, then: Steps, otherwise: Steps = []) =>
   setDataLocal(
-    { updates: put(CART, restOfCart(products)) },
+    { updates: puts([CART, restOfCart(products)], ...forgotten) },
     {
       errorProcess: otherwise,
-      successProcess: [
-        forgetPayment, // first: what is left of it alone would pay the next order
-        forgetSent,
-        ...then,
-      ],
+      successProcess: [...[change, notes].map((field) => modify(field, 'value', '')), ...then],
     },
   );
 

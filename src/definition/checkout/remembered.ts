@@ -1,4 +1,4 @@
-import { dbPath, given, out, put, run, type Steps } from '../author';
+import { dbPath, given, out, puts, run, type Steps } from '../author';
 import { recordId } from '../ids';
 import { getDataLocal, setDataLocal } from '../kinds';
 
@@ -20,6 +20,6 @@ export const handlers: Steps = remembered.map(({ place, id }) =>
  * and still without its order stays: these steps run before and after.
  */
 export const holdRemembered: Steps = remembered.map(({ id }) => run(id));
-export const restoreRemembered: Steps = remembered.map(({ place, id }) =>
-  setDataLocal({ updates: put(place, out(id)) }),
-);
+export const restoreRemembered: Steps = [
+  setDataLocal({ updates: puts(...remembered.map(({ place, id }) => [place, out(id)])) }),
+];

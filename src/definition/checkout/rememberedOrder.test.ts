@@ -1,8 +1,9 @@
 import { runFlow } from '../../../test/runFlow';
-import { given, last, literal } from '../author';
+import { given, last, literal, puts } from '../author';
+import { setDataLocal } from '../kinds';
 import { toast } from '../steps';
 
-import { findSent, forgetSent, idFor, keepSent } from './rememberedOrder';
+import { findSent, idFor, keepSent, forgotten } from './rememberedOrder';
 
 const cart = { a: { Cantidad: 2, Total: 300 } };
 const order = {
@@ -76,7 +77,7 @@ test('an order that is tried again keeps its id, for what was given up may still
       ...keepSent('order-1', literal({ Total: 345 })),
       ...tellId(345),
       ...tellId(400),
-      forgetSent,
+      setDataLocal({ updates: puts(...forgotten) }),
       ...tellId(345),
     ],
     { member: {} },

@@ -4,11 +4,13 @@ import {
   compute,
   dbPath,
   give,
+  literal,
   newUuid,
   now,
   object,
   out,
   put,
+  puts,
   result,
   run,
   userId,
@@ -16,12 +18,12 @@ import {
   type Steps,
   type Value,
 } from '../author';
-import { deleteDataLocal, getDataDB, getDataLocal, setAppValue, setDataLocal } from '../kinds';
+import { getDataDB, getDataLocal, setAppValue, setDataLocal } from '../kinds';
 import { runCode } from '../scripts';
 import { runScript, when } from '../steps';
 
 import { compareOrders } from './rememberedOrder.script';
-import { forgetPayment } from './rememberedPayment';
+import { KEPT } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
 /**
@@ -39,7 +41,10 @@ export const keepSent = (order: Value, content: Value): Steps => [
   setDataLocal({ updates: put(SENT, userId, order) }),
   setAppValue({ key: CONTENT, value: object({ id: order, content }) }),
 ];
-export const forgetSent = deleteDataLocal({ updates: place });
+
+/** Of an order that arrived, in one write: what stayed alone would pay or swallow the next one. */
+export const forgotten = [KEPT, SENT].map((name) => [name, userId, literal(undefined)]);
+const forgetOrder = setDataLocal({ updates: puts(...forgotten) });
 
 /** `found` reads its id as `sent`. What another release wrote in a form of its own counts as none. */
 export const ifSent = (found: Steps, none?: Step) => {
@@ -146,8 +151,8 @@ export const findSent = (attempt: Attempt) => {
         compareWithSent(attempt, {
           same: attempt.arrived(out('sent')),
           // what was paid went into that order
-          other: [forgetPayment, forgetSent, ...attempt.otherArrived],
-          past: [forgetPayment, forgetSent, missing],
+          other: [forgetOrder, ...attempt.otherArrived],
+          past: [forgetOrder, missing],
         }),
       ],
     },

@@ -15,13 +15,12 @@ import {
   type Steps,
   type Value,
 } from '../author';
-import { controls } from '../controlIds';
 import { recordId } from '../ids';
 import { analyticsLogEvent, getDataDB, sendAlert, setDataDB } from '../kinds';
 import { tellStaff } from '../orders/storeStaff';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, closeSheet, modify, replace, toast, when } from '../steps';
+import { closeLoader, closeSheet, replace, toast, when } from '../steps';
 
 import { settleOrder } from './arrivedOrder';
 import { confirmed, endOrder, ifSameMember, leave, ofMember, stop } from './confirmedOrder';
@@ -155,8 +154,6 @@ function afterOrder() {
           call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
         ]),
         closeSheet,
-        run('func_h8pYLCRHdtBEi1xKCjtmL5'), // change in cash
-        modify(controls.confirmation.notes, 'value', ''),
         given(
           'func_aiTWitmMY1R9faeRWKNy51',
           call(
