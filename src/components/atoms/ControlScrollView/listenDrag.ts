@@ -13,10 +13,13 @@ interface DragListener {
 
 /** A finger that has rested this long before it leaves throws nothing. */
 const REST = 80;
+/** Some browsers tell of every tremble of a finger that only taps. */
+const TREMBLE = 10;
 
 /** Touches, since pointer events end as soon as the browser scrolls. */
 export function listenDrag(node: HTMLElement, { begin, end }: DragListener) {
   let [time, x, y, velocityX, velocityY] = [0, 0, 0, 0, 0];
+  let [startX, startY] = [0, 0];
   let topY: number | undefined;
   let isDragging = false;
 
@@ -30,12 +33,14 @@ export function listenDrag(node: HTMLElement, { begin, end }: DragListener) {
   };
   const start = (event: TouchEvent) => {
     follow(event);
+    [startX, startY] = [x, y];
     topY = node.scrollTop <= 0 ? y : undefined;
   };
   const move = (event: TouchEvent) => {
     follow(event);
-    if (!isDragging) begin();
+    if (isDragging || Math.hypot(x - startX, y - startY) < TREMBLE) return;
     isDragging = true;
+    begin();
   };
   const stop = (event: TouchEvent) => {
     if (!isDragging) return;
