@@ -219,15 +219,20 @@ test('a phone is proven once it is saved', async () => {
 });
 
 test.each([
-  ['Al', 'alert Nombre completo invalido'],
-  ['Íñigo', 'push phoneCode {"NombreCompleto":"Íñigo","Telefono":"+52 5512345678"}'],
-])('phone check of %s', async (name, expected) => {
+  ['Al', '55-1234-5678', 'alert Nombre completo invalido'],
+  ['Íñigo', '', 'alert Teléfono invalido'],
+  [
+    'Íñigo',
+    '55-1234-5678',
+    'push phoneCode {"NombreCompleto":"Íñigo","Telefono":"+52 5512345678"}',
+  ],
+])('phone check of %s with the number "%s"', async (name, number, expected) => {
   const { phone } = controls;
   const { noticed } = await runFlow(phoneCheck(phone), {
     controls: {
       [phone.name]: { tag: 'ionitem', value: name },
       [phone.prefix]: { tag: 'Picker', value: '+52' },
-      [phone.number]: { tag: 'ionitem', value: '55-1234-5678' },
+      [phone.number]: { tag: 'ionitem', value: number },
     },
     endings: sent,
   });

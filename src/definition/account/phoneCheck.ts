@@ -30,7 +30,15 @@ import {
   type Stage,
 } from '../steps';
 
-import { checkTypedCode, NAME, notSent, PHONE, plainNumber, toBranchChoice } from './phoneProof';
+import {
+  checkTypedCode,
+  NAME,
+  notSent,
+  NUMBER,
+  PHONE,
+  plainNumber,
+  toBranchChoice,
+} from './phoneProof';
 import { ownName, saveAuthInfo } from './profile';
 
 /** Members who signed in through a provider prove their phone here, on one of two pages. */
@@ -57,6 +65,7 @@ export const phoneCheck = (
     ...inOrder(
       [
         matches(input('telefono'), PHONE, 'Teléfono invalido'),
+        matches(input('telefono'), NUMBER, 'Teléfono invalido'),
         matches(typedName, NAME, 'Nombre completo invalido'),
       ],
       [sendCode(typedName)],

@@ -39,6 +39,8 @@ import { claimPhone } from './ownPhone';
 const LETTER = String.raw`A-Za-z\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u1fff\u2c00-\ud7ff`;
 export const NAME = String.raw`^(?=.*[${LETTER}])[${LETTER}\s.'’-]{3,80}$`;
 export const PHONE = String.raw`^[+]*[(]{0,1}[0-9]{1,4}[)]{0,1}[-\s\./0-9]*$`;
+/** More than the country, which all forms begin with. */
+export const NUMBER = String.raw`(\d\D*){8}`;
 const DIGITS = '[0-9]*';
 
 /** Without the signs that people write into numbers: the service that sends the code refuses them. */

@@ -31,6 +31,7 @@ import {
   ifProven,
   NAME,
   notSent,
+  NUMBER,
   PHONE,
   plainNumber,
   toBranchChoice,
@@ -43,8 +44,6 @@ const EMAIL =
 
 /** The service that sends the code needs the country. */
 export const MEXICO = '+52 ';
-/** More than the country, which the field begins with. */
-const NUMBER = String.raw`(\d\D*){8}`;
 const TEN_DIGITS = String.raw`^[^+\d]*(\d[^+\d]*){10}$`;
 
 const form = controls.signUp;
