@@ -232,6 +232,20 @@ test('a session that ends by itself keeps the branch, for the same member alone'
   expect(root.appParams).toEqual({});
 });
 
+test.each([
+  ['leads a guest into the shop', () => undefined, 1],
+  ['that ends at once leaves a guest where he is', () => auth().signOut(), 0],
+])('a sign-in in another tab %s', async (_what, next, times) => {
+  // nobody here is told of it before
+  const before = jest.spyOn(auth(), 'beforeAuthStateChanged').mockReturnValue(() => undefined);
+  processor = await start();
+  await signInAs('ana@correo.mx');
+  await next();
+  await reported();
+  before.mockRestore();
+  expect(startAnew).toHaveBeenCalledTimes(times);
+});
+
 test('an answer that comes during the log-out brings nothing back', async () => {
   const { saved, again } = await startAgain();
   processor = await again();

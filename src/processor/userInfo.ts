@@ -149,7 +149,8 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
         return;
       }
       await load(uid, true);
-      if (isOfOtherTab) news.startAnew(); // one of this tab leads on by itself
+      // one of this tab leads on by itself
+      if (isOfOtherTab && currentUid() === uid) news.startAnew();
     },
   };
 }
