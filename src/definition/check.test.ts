@@ -20,10 +20,25 @@ import { getDataDB, login, sendAlert, setAppValue, setDataLocal } from './kinds'
 import { pages } from './pageIds';
 import type { ControlSource, PageSource } from './pageSource';
 import { processes } from './processes';
-import { closeLoader, fillList, ifEmpty, openLoader, push, runScript, set, when } from './steps';
+import {
+  closeLoader,
+  fillList,
+  hide,
+  ifEmpty,
+  openLoader,
+  push,
+  runScript,
+  set,
+  when,
+} from './steps';
 
 /** What the check says of a page that runs these steps when it opens. */
-function faultsOf(steps: Steps, flow: Flow = {}, children: ControlSource[] = []) {
+function faultsOf(
+  steps: Steps,
+  flow: Flow = {},
+  children: ControlSource[] = [],
+  others: Record<string, PageSource> = {},
+) {
   const page: PageSource = {
     id: pages.home,
     tag: 'page',
@@ -34,7 +49,7 @@ function faultsOf(steps: Steps, flow: Flow = {}, children: ControlSource[] = [])
   };
   const { definition, kept, places, faults } = buildDefinition({
     flows: { flow },
-    pages: { 'pages/home': page },
+    pages: { 'pages/home': page, ...others },
   });
   const missing = /^process .*: (no steps|nothing starts it)/;
   return [...faults, ...check(definition, places, kept)].filter((line) => !missing.test(line));
@@ -158,6 +173,20 @@ test('no process that a message may start signs in', () => {
   expect(faultsOf([], { bodies: { cartCount: [login()] } })).toEqual([
     expect.stringContaining(fault),
   ]);
+});
+
+test('a control of another page is taken only on the way there', () => {
+  const { empty } = controls.orders;
+  const orders: PageSource = {
+    id: pages.orders,
+    tag: 'page',
+    label: 'Mis pedidos',
+    initialPage: true,
+    controls: [{ id: empty, tag: 'View' }],
+  };
+  const faults = (...steps: Steps) => faultsOf(steps, {}, [], { 'pages/orders': orders });
+  expect(faults(hide(empty), push(pages.orders))).toEqual([]);
+  expect(faults(hide(empty))).toEqual([expect.stringContaining('controls.orders.empty stands on')]);
 });
 
 test('the turns of a list need one template of a fixed height', () => {

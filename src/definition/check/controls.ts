@@ -1,3 +1,4 @@
+import { controls as ids } from '../controlIds';
 import type { ControlEvent, ControlRecord } from '../controlRecords';
 import type { BuildOrders } from '../types';
 
@@ -8,6 +9,14 @@ interface Placed {
   page: string;
 }
 export type Controls = Map<string, Placed>;
+
+const names = new Map(
+  Object.entries(ids).flatMap(([page, own]) =>
+    Object.entries(own).map(([name, id]) => [id, `controls.${page}.${name}`]),
+  ),
+);
+/** As flows call the control: most ids stand in no file. */
+export const nameOf = (id: string) => names.get(id) ?? id;
 
 const childrenOf = (control: ControlRecord): ControlRecord[] => [
   ...((control.controls ?? []).filter((child) => typeof child !== 'string') as ControlRecord[]),
@@ -21,7 +30,7 @@ export function collectControls({ pages = {}, menus }: BuildOrders, fault: (line
   const controls: Controls = new Map();
   const add = (control: ControlRecord, page: string) => {
     const other = controls.get(control.id);
-    if (other) fault(`the control ${control.id} stands in ${other.page} and ${page}`);
+    if (other) fault(`the control ${nameOf(control.id)} stands in ${other.page} and ${page}`);
     controls.set(control.id, { control, page });
     childrenOf(control).forEach((child) => add(child, page));
   };
@@ -48,6 +57,7 @@ export function listFaults(fill: ListInstructions, controls: Controls): string[]
   if (typeof height !== 'object' || height.unit === '%' || !(Number(height.value) > 0))
     faults.push('the item template needs a height in px, as a record');
   const strangers = Object.keys(fill.modifications).filter((id) => !root || !contains(root, id));
-  if (strangers.length > 0) faults.push(`no controls of the template: ${strangers.join(', ')}`);
+  if (strangers.length > 0)
+    faults.push(`no controls of the template: ${strangers.map(nameOf).join(', ')}`);
   return faults;
 }

@@ -1,7 +1,7 @@
 import { pages } from '../pageIds';
 import type { BuildOrders, FunctionRecord } from '../types';
 
-import { eventsOf, type Controls } from './controls';
+import { eventsOf, nameOf, type Controls } from './controls';
 import { referencesIn } from './values';
 
 /** Pages can be handed these, and in this shop nobody does. */
@@ -17,14 +17,18 @@ class Values {
   readonly read = new Map<string, string>();
   readonly written: Set<string>;
   readonly steps = new Set<string>();
+  /** The controls that steps read or write. */
+  readonly controls: { id: string; step: string }[] = [];
+  /** The pages that it leads to. */
+  readonly next = new Set<string>();
   constructor(written: readonly string[] = []) {
     this.written = new Set(written);
   }
 }
 
 /**
- * Finds the steps that read a value which nobody writes, or set one which nobody reads: a misspelt
- * name gives nothing, silently.
+ * Finds the steps that read a value which nobody writes, or set one which nobody reads, and those
+ * that take a control of a page which does not show: a wrong name gives nothing, silently.
  */
 export function unmatchedValues(
   { functions = {}, appProcesses = {} }: BuildOrders,
@@ -48,10 +52,13 @@ export function unmatchedValues(
     }
     if (record.function === 'setAppValue') ofApp.written.add(key);
     const found = referencesIn(record.entryVars);
+    found.controls.forEach((id) => values.controls.push({ id, step: record.id }));
     found.inputs.forEach((name) => values.read.set(name, record.id));
     found.appValues.forEach((name) => ofApp.read.set(name, record.id));
-    for (const { pageId, dataToSend = {} } of found.transitions)
+    for (const { pageId, dataToSend = {} } of found.transitions) {
+      values.next.add(pageId);
       Object.keys(dataToSend).forEach((name) => ofPage(pageId).written.add(name));
+    }
     for (const { listPageId, modifications } of found.fills)
       for (const { events = [] } of Object.values(modifications))
         events.forEach(({ process }) => follow(process, ofPage(listPageId)));
@@ -76,6 +83,14 @@ export function unmatchedValues(
   for (const { control, page } of controls.values())
     eventsOf(control).forEach(({ process }) => follow(process, ofPage(page)));
 
+  /** The page that comes next may be written before it shows. */
+  const tellStrangers = ({ controls: used, next }: Values, page: string) =>
+    used.forEach(({ id, step }) => {
+      const home = controls.get(id)?.page;
+      if (home && home !== page && !next.has(home) && !ofPages.get(home)?.steps.has(step))
+        fault(step, `${nameOf(id)} stands on a page that this neither runs on nor opens`);
+    });
+
   const tell = (kind: string) => (values: Values) =>
     values.read.forEach((step, name) => {
       if (!values.written.has(name)) fault(step, `no ${kind} "${name}" is ever written`);
@@ -86,4 +101,5 @@ export function unmatchedValues(
   tell('value of the app')(ofApp);
   ofProcesses.forEach(tell('input'));
   ofPages.forEach(tell('value of the page'));
+  ofPages.forEach(tellStrangers);
 }

@@ -1,7 +1,7 @@
 import { isUnused } from '../ids';
 import type { BuildOrders, FunctionRecord } from '../types';
 
-import { listFaults, type Controls } from './controls';
+import { listFaults, nameOf, type Controls } from './controls';
 import { loaderTest } from './loader';
 import { answerOf, isGive, missingInputs, nameFaults } from './names';
 import { outcomes } from './outcomes';
@@ -62,7 +62,7 @@ export function walker(
     for (const name of found.placeholders) fault(place, `the text gets no value "${name}"`);
     const lists = found.fills.map(({ listControlId }) => listControlId);
     for (const id of [...found.controls, ...lists])
-      if (!controls.has(id)) fault(place, `no control ${id}`);
+      if (!controls.has(id)) fault(place, `no page has ${nameOf(id)}`);
     for (const fill of found.fills)
       listFaults(fill, controls).forEach((what) => fault(place, what));
     for (const { type, process } of found.events) walk(process, `${place} ${type}`, {});
