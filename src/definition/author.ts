@@ -1,9 +1,9 @@
 import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
 
 import type { Columns, ProductRecord } from './catalogue/productRecord';
-import type { ControlProperty } from './controlRecords';
+import type { ControlProperty, Shade } from './controlRecords';
 import { callsSoFar } from './sourceLines';
-import type { EntryVar, FunctionRecord } from './types';
+import type { EntryVar, FunctionRecord, ShadeBases } from './types';
 
 /** What a step's input is given as. Texts, numbers and flags stand for themselves. */
 export type Value = EntryVar | string | number | boolean;
@@ -141,8 +141,11 @@ export const currentPage: EntryVar = { source: 'currentPage' };
 
 /** A value that is written as it stands, such as a list or a record. */
 export const literal = (value: unknown): EntryVar => ({ source: 'self', value });
+type PaletteColour = `palette:${keyof ShadeBases}:${Shade}`;
 /** A colour such as "palette:primary:500", for a style that a flow writes. */
-export const colour = (value: `palette:${string}` | `custom:${string}`): EntryVar => ({
+export const colour = (
+  value: PaletteColour | `${PaletteColour}:${number}` | `custom:${string}`,
+): EntryVar => ({
   source: 'colorValue',
   value,
 });

@@ -23,7 +23,7 @@ import { controls } from '../controlIds';
 import { arithmetic, globalFormatter, setAppValue, setTimeOut } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { conekta } from '../services/conekta';
+import { conekta, type SavedCard } from '../services/conekta';
 import {
   back,
   closeLoader,
@@ -235,7 +235,7 @@ function createCard() {
   );
 }
 
-function payWith(card: (member: string) => Value) {
+function payWith(card: (member: keyof SavedCard) => Value) {
   return setMethod(
     { brand: card('brand'), 'id pago': card('id'), last4: card('last4') },
     NOT_CHOSEN,

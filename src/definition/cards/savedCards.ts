@@ -23,7 +23,7 @@ import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { isSame } from '../pieces/choice';
 import { processes, type Bodies } from '../processes';
-import { conekta } from '../services/conekta';
+import { conekta, type SavedCard } from '../services/conekta';
 import {
   back,
   closeLoader,
@@ -49,6 +49,8 @@ import { markPayOnDelivery, showMethodOnCards } from './paymentMethod';
 
 const { cards } = controls;
 
+const card = (member: keyof SavedCard) => item(member);
+
 const CARDS = recordId('saved cards');
 /** The cards before a new one was sent whose answer never came; empty when there is none. */
 export const CARDS_BEFORE = 'tarjetas antes del envío';
@@ -67,7 +69,7 @@ export const removeCard = removeRow(
       when(
         stored('customData.pago default'),
         '==',
-        item('id'),
+        card('id'),
         [payInCash([...showMethod, deleteCard([replace(pages.checkout), closeLoader()])])],
         [deleteCard([rowRemoved, run(CARDS)])],
       ),
@@ -81,7 +83,7 @@ function deleteCard(then: Steps) {
   return as(
     'deletion',
     conekta.deleteCard(
-      { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': item('id') },
+      { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': card('id') },
       {
         error: [
           ifEmpty(
@@ -107,7 +109,7 @@ function lookForCard(found: Record<'there' | 'gone' | 'unknown', Steps>) {
       onSucces: [
         runScript(
           "corvane.fn.callCallback((args.cards || []).some(({ id }) => id === args.id) ? 'there' : 'gone');",
-          { cards: result(), id: item('id') },
+          { cards: result(), id: card('id') },
           { gone: found.gone, there: found.there },
         ),
       ],
@@ -170,21 +172,21 @@ function fillCards() {
       list: cards.list,
       controls: {
         [cards.frame]: { events: [on('onLoad', frame('func_fsn6m3LhoLpkhmtHhzyoDK'))] },
-        [cards.name]: { props: { text: item('name') } },
+        [cards.name]: { props: { text: card('name') } },
         [cards.number]: {
           props: {
-            text: template('**** **** **** **** ${digits}', { digits: item('last4') }),
+            text: template('**** **** **** **** ${digits}', { digits: card('last4') }),
           },
         },
         [cards.brand]: {
           props: {
             src: compute(
-              call(processes.paymentIcon, { Metodo: item('brand') }, { onIcono: [give(result())] }),
+              call(processes.paymentIcon, { Metodo: card('brand') }, { onIcono: [give(result())] }),
             ),
           },
         },
         [cards.choose]: {
-          props: { isChosen: isSame(item('id'), custom('pago default')) },
+          props: { isChosen: isSame(card('id'), custom('pago default')) },
           events: [on('onPress', ...payWithCard())],
         },
         [cards.remove]: { events: [on('onPress', removeCard)] },
@@ -198,7 +200,7 @@ export function frame(id: string) {
   return given(
     id,
     when(
-      item('id'),
+      card('id'),
       '==',
       custom('pago default'),
       [modify(self, 'style.borderColor', colour('palette:secondary:700:1'))],
@@ -213,7 +215,7 @@ function payWithCard(): Steps {
     lookForCard({
       there: [
         setMethod(
-          { brand: item('brand'), 'id pago': item('id'), last4: item('last4') },
+          { brand: card('brand'), 'id pago': card('id'), last4: card('last4') },
           NOT_CHOSEN,
           [closeLoader(), back()],
         ),

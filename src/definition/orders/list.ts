@@ -12,6 +12,7 @@ import {
   template,
   userId,
 } from '../author';
+import type { OrderMember } from '../checkout/orderRecord';
 import { controls } from '../controlIds';
 import { getDataDB, sendAlert } from '../kinds';
 import { pages } from '../pageIds';
@@ -22,7 +23,9 @@ import { money, timeText } from '../texts';
 
 import { readTimes } from './times.script';
 
-const { date, empty, failed, isNew, item: order, list, number, total } = controls.orders;
+const { date, empty, failed, isNew, item: row, list, number, total } = controls.orders;
+
+const order = (member: OrderMember) => item(member);
 
 /** The page opens with the order that the shopper has just placed. */
 const isOlder = compute(when(itemId, '==', input('pedido'), [give(false)], [give(true)]));
@@ -45,15 +48,15 @@ export const showOrders = readForPage(
             orderBy: 'Time pedido',
             reverse: true,
             controls: {
-              [order]: { props: { isHidden: false }, events: [on('onPress', openOrder())] },
+              [row]: { props: { isHidden: false }, events: [on('onPress', openOrder())] },
               [isNew]: { props: { isHidden: isOlder } },
               [number]: {
                 props: {
-                  text: template('Orden # ${folio}', { folio: item('Folio') }),
+                  text: template('Orden # ${folio}', { folio: order('Folio') }),
                 },
               },
-              [date]: { props: { text: timeText(item('Time pedido'), 'DD/MM/YY HH:mm') } },
-              [total]: { props: { text: money(item('Total')) } },
+              [date]: { props: { text: timeText(order('Time pedido'), 'DD/MM/YY HH:mm') } },
+              [total]: { props: { text: money(order('Total')) } },
             },
           },
           [show(list)],
@@ -65,7 +68,7 @@ export const showOrders = readForPage(
 
 function openOrder() {
   return when(
-    item('recogerTienda'),
+    order('recogerTienda'),
     '==',
     true,
     [push(pages.pickupOrder, { id: itemId })],

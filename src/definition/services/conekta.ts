@@ -2,6 +2,15 @@ import { addressOf, buildSettings } from '@/shell/buildSettings';
 
 import { fixed, from, service } from './service';
 
+/** A saved card, as the service lists it. */
+export interface SavedCard {
+  id: string;
+  brand: string;
+  last4: string;
+  /** Of its holder. */
+  name: string;
+}
+
 /** Card payments, customers and their saved cards. */
 export const conekta = service({
   name: 'Conekta',
