@@ -7,6 +7,19 @@ import type { Line } from './line';
 export const quantityOf = (line: Line) =>
   parseFloat(String(line.Unidad === 'KG' ? line.CantidadGRPZ : line.Cantidad)) || 0;
 
+export interface Prices {
+  /** How the product is sold by now. */
+  unit: string | undefined;
+  kiloPrice: number;
+  piecePrice: number;
+}
+
+/** What one gram or piece of the line costs; nothing when grams became packs. */
+export function unitPriceOf(line: Line, { unit, kiloPrice, piecePrice }: Prices) {
+  if (line.Unidad !== 'KG') return piecePrice;
+  return unit === 'KG' ? kiloPrice / 1000 : 0;
+}
+
 interface Sold {
   product: ProductRecord;
   columns: Columns;

@@ -2,7 +2,7 @@ import { findOffer, readNumber } from '../catalogue/offers.script';
 import type { Columns, ProductRecord } from '../catalogue/productRecord';
 
 import type { Cart, Line } from './line';
-import { quantityOf, stockOf, weightOf } from './quantity.script';
+import { quantityOf, stockOf, unitPriceOf, weightOf } from './quantity.script';
 import { toCents } from './subtotal.script';
 
 /** How the branch sells by now. */
@@ -21,18 +21,19 @@ interface Found {
 /** A line as it is sold by now; nothing when nothing is left of it. */
 function checkLine(line: Line, product: ProductRecord, { columns, now }: Sale) {
   const isWeighed = line.Unidad === 'KG';
-  const soldByWeight = product.UNIDAD === 'KG';
-  // what was weighed is sold in packs by now: grams are no packs
-  if (isWeighed && !soldByWeight) return undefined;
-
   const ordered = quantityOf(line);
   const left = Math.min(ordered, stockOf({ product, columns }));
   const [, { price, toPay }] = findOffer({ product, columns, now });
-  const unitPrice = readNumber(soldByWeight && !isWeighed ? product[columns.PRECIO_PIEZA] : toPay);
+  const unit = product.UNIDAD;
+  const unitPrice = unitPriceOf(line, {
+    unit,
+    kiloPrice: readNumber(toPay),
+    piecePrice: readNumber(unit === 'KG' ? product[columns.PRECIO_PIEZA] : toPay),
+  });
   // what has no regular price is not for sale, whatever its offer says
   if (!(left > 0 && readNumber(price) > 0 && unitPrice > 0)) return undefined;
 
-  const Total = toCents(isWeighed ? left * (unitPrice / 1000) : left * unitPrice);
+  const Total = toCents(left * unitPrice);
   // less than a cent comes of rounding
   const isRepriced = !(Math.abs(Total - Number(line.Total) * (left / ordered)) < 0.0099);
   if (left === ordered) return { line: { ...line, Total }, isRepriced, isCut: false };
