@@ -7,13 +7,13 @@ export interface Line {
   CATEGORIAAPP: string;
   /** "KG" is weighed. What is sold by weight can also be bought by piece, as "PZ". */
   Unidad: string;
-  /** "ok" when pieces were chosen of what is sold by weight. */
+  /** "ok" after "Por pieza" or one piece less, "no" after "Por peso"; this app does not read it. */
   GuardoPZ?: 'ok' | 'no';
   /** Grams, or the pieces that were asked for: the stock may have had fewer. */
   CantidadGRPZ: number | string;
   /** As the cart shows it: "300GR", "1.5KG", or the pieces that are bought. */
   Cantidad: number | string;
-  /** Of the whole line, in pesos. */
+  /** Of the whole line, in pesos: its offer is already off. */
   Total: number | string;
   /** The stock when it was added, in grams or pieces. */
   EXISTENCIA: number;

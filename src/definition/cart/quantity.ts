@@ -172,6 +172,7 @@ export const lessPieces: Steps = [
   ),
 ];
 
+/** Of what is sold by weight: its pieces have a price of their own. */
 export const buyByPiece: Steps = [
   ...countsPieces,
   ...pieceView,
