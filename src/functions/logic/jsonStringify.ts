@@ -1,6 +1,4 @@
 import type { CallableArgs } from '@/processor/types';
 
-export const jsonStringifyBuilder =
-  () =>
-  ({ entryVars }: CallableArgs): string | undefined =>
-    JSON.stringify(entryVars.objectTo);
+export const jsonStringify = ({ entryVars }: CallableArgs): string | undefined =>
+  JSON.stringify(entryVars.objectTo);
