@@ -4,6 +4,7 @@ import {
   compute,
   dbPath,
   give,
+  given,
   last,
   out,
   puts,
@@ -15,6 +16,7 @@ import {
 } from '../author';
 import { CART } from '../cart/quantity';
 import { controls } from '../controlIds';
+import { recordId } from '../ids';
 import { getDataDB, getDataLocal, setDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
@@ -38,6 +40,11 @@ const restOfCart = (ordered: Value) =>
   );
 
 const { change, notes } = controls.confirmation;
+/** One step each for all pages that settle an order: the fields are those of the confirmation. */
+const forgetWords: Steps = [
+  given(recordId('change forgotten'), modify(change, 'value', '')),
+  given(recordId('notes forgotten'), modify(notes, 'value', '')),
+];
 
 /** The store has the order: neither cart, payment nor words may go into another one. */
 export const settleOrder = (products: Value, then: Steps, otherwise: Steps = []) =>
@@ -45,7 +52,7 @@ export const settleOrder = (products: Value, then: Steps, otherwise: Steps = [])
     { updates: puts([CART, restOfCart(products)], ...forgotten) },
     {
       errorProcess: otherwise,
-      successProcess: [...[change, notes].map((field) => modify(field, 'value', '')), ...then],
+      successProcess: [...forgetWords, ...then],
     },
   );
 
