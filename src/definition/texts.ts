@@ -12,13 +12,21 @@ import {
 } from './author';
 import { globalFormatter } from './kinds';
 import { processes, type Bodies } from './processes';
-import { runScript, when } from './steps';
+import { modify, runScript, when } from './steps';
 
 const TIMESTAMP = 'x';
 
 /** An amount as shoppers read it: "$1,234.50". */
 export const money = (amount: Value) =>
   compute(call(processes.toMoney, { Cantidad: amount }, { onMoneda: [give(result())] }));
+
+/** Writes one amount into several texts, each by its control and the id that others know the step by. */
+export const writeMoney = (amount: Value, ...texts: [control: string, id?: string][]) =>
+  call(
+    processes.toMoney,
+    { Cantidad: amount },
+    { onMoneda: texts.map(([control, id]) => given(id, modify(control, 'text', result()))) },
+  );
 
 /** A name as shoppers read it: the index writes them in capitals. */
 export const titleCase = (text: Value) =>

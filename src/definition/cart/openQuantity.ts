@@ -19,14 +19,14 @@ import { getDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
 import { closeLoader, hide, ifEmpty, modify, set, show, when } from '../steps';
-import { money } from '../texts';
+import { money, writeMoney } from '../texts';
 
 import type { Line } from './line';
 import { atPricesOfNow } from './openQuantity.script';
 import {
   branchPiecePrice,
   CART,
-  countsPieces,
+  unitIsPiece,
   firstWeight,
   halfKilo,
   lineKey,
@@ -69,15 +69,10 @@ const newLine: Steps = [
     set('Total', input('PRECIO_PIEZA')),
     given(
       'func_xoVspj1vXosvwWP1sj5iCZ',
-      call(
-        processes.toMoney,
-        { Cantidad: input('PRECIO_PIEZA') },
-        {
-          onMoneda: [
-            given('func_2J6QDSJBWjtvaSGoLMME57', modify(product.linePrice, 'text', result())),
-            given('func_mUWhgf2s9Xt3Jwm6PN5Pmm', modify(product.piecePrice, 'text', result())),
-          ],
-        },
+      writeMoney(
+        input('PRECIO_PIEZA'),
+        [product.linePrice, 'func_2J6QDSJBWjtvaSGoLMME57'],
+        [product.piecePrice, 'func_mUWhgf2s9Xt3Jwm6PN5Pmm'],
       ),
     ),
   ]),
@@ -172,7 +167,7 @@ function showWanted(): Steps {
       [
         showGrams(wanted('quantity')),
         when(wanted('isWeighed'), '==', false, [
-          ...countsPieces,
+          ...unitIsPiece,
           ...pieceView,
           show(product.unitTabs),
           ...pieceTab,

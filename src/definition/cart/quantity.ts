@@ -9,6 +9,7 @@ import {
   out,
   result,
   template,
+  type Step,
   type Steps,
   type Value,
 } from '../author';
@@ -100,7 +101,7 @@ export const buyByWeight: Steps = [
 
 // ---------- buying by piece
 
-export const countsPieces: Steps = [
+export const unitIsPiece: Steps = [
   given('func_njNof8H8nGnFGfZGmr9LjY', set('Unidad', 'PZ')),
   given('func_fKtUUvXLTU6WWPvXRuJfmG', set('GuardoPZ', 'ok')),
 ];
@@ -114,32 +115,33 @@ export const branchPiecePrice: Steps = [
   modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA'))),
 ];
 
-const showPieces = (pieces: Value, total: Value): Steps => [
-  showTotal(total),
-  modify(product.pieces, 'text', pieces),
+/** The `quantity` that a step gives, and its `total`. */
+const pricePieces = (quantity: Step, id?: string): Steps => [
+  as('quantity', quantity),
+  as(
+    'total',
+    given(id, arithmetic({ a: out('quantity'), b: input('PRECIO_PIEZA'), operator: '*' })),
+  ),
+];
+const keepPieces = (): Steps => [set('Cantidad', out('quantity')), set('Total', out('total'))];
+const showPieces = (): Steps => [
+  showTotal(out('total')),
+  modify(product.pieces, 'text', out('quantity')),
 ];
 
 export const morePieces: Steps = [
-  as(
-    'quantity',
+  ...pricePieces(
     given(
       'func_dkkpsdi1isNRiAxNuwamjU',
       arithmetic({ a: input('Cantidad'), b: 1, operator: '+' }),
       'NEW-CANTIDAD',
     ),
-  ),
-  as(
-    'total',
-    given(
-      'func_fd9iCSZTUiB4AubAygVEf1',
-      arithmetic({ a: out('quantity'), b: input('PRECIO_PIEZA'), operator: '*' }),
-    ),
+    'func_fd9iCSZTUiB4AubAygVEf1',
   ),
   given(
     'func_bV5bqdMuDpfMPPQsdTUpuB',
     when(out('quantity'), '<=', input('Stock'), [
-      set('Cantidad', out('quantity')),
-      set('Total', out('total')),
+      ...keepPieces(),
       given(
         'func_wYsMkTGjCazQPWxRgk7rq9',
         call(
@@ -161,41 +163,28 @@ export const lessPieces: Steps = [
   given(
     'func_p8knP9S6raoXaFMP3Kj2fB',
     when(input('Cantidad'), '>', '1', [
-      as('quantity', arithmetic({ a: input('Cantidad'), b: 1, operator: '-' })),
-      as('total', arithmetic({ a: out('quantity'), b: input('PRECIO_PIEZA'), operator: '*' })),
-      set('Cantidad', out('quantity')),
-      set('Total', out('total')),
-      ...showPieces(out('quantity'), out('total')),
+      ...pricePieces(arithmetic({ a: input('Cantidad'), b: 1, operator: '-' })),
+      ...keepPieces(),
+      ...showPieces(),
       ...halfKilo,
-      ...countsPieces,
+      ...unitIsPiece,
     ]),
   ),
 ];
 
 /** Of what is sold by weight: its pieces have a price of their own. */
 export const buyByPiece: Steps = [
-  ...countsPieces,
+  ...unitIsPiece,
   ...pieceView,
   ...pieceTab,
   ...branchPiecePrice,
-  as(
-    'quantity',
+  ...pricePieces(
     given('func_cDPJuwBxdL9UsPWSNybaey', arithmetic({ a: 1, b: 0, operator: '+' }), 'NEW-CANTIDAD'),
-  ),
-  as(
-    'total',
-    given(
-      'func_oiSJQfj6p1VnvuipGjywVV',
-      arithmetic({ a: out('quantity'), b: input('PRECIO_PIEZA'), operator: '*' }),
-    ),
+    'func_oiSJQfj6p1VnvuipGjywVV',
   ),
   given(
     'func_dXwWhn69fYjv5KxGtB1abk',
-    when(out('quantity'), '<=', input('Stock'), [
-      set('Cantidad', out('quantity')),
-      set('Total', out('total')),
-      ...showPieces(out('quantity'), out('total')),
-    ]),
+    when(out('quantity'), '<=', input('Stock'), [...keepPieces(), ...showPieces()]),
   ),
 ];
 
