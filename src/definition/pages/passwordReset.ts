@@ -4,8 +4,7 @@ import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { topBar } from '../pieces/elements';
-import { field } from '../pieces/field';
-import { formPage } from '../pieces/form';
+import { emailField, formPage } from '../pieces/form';
 import { modify, openLoader } from '../steps';
 
 const { email, send } = controls.passwordReset;
@@ -21,12 +20,8 @@ export const page: PageSource = {
       hint: 'Escribe tu correo y te enviaremos un enlace para elegir una nueva.',
       action: { label: 'Enviar', id: send, onPress: [openLoader(), ...resetPassword(email)] },
     },
-    field({
+    emailField({
       id: email,
-      hint: 'Correo',
-      icon: 'mail_outline',
-      keyboardType: 'email-address',
-      autoComplete: 'email',
       submit: send,
     }),
   ),

@@ -19,8 +19,7 @@ import {
   touchIcon,
   view,
 } from '../pieces/elements';
-import { field } from '../pieces/field';
-import { hidePassword, passwordField } from '../pieces/form';
+import { emailField, hidePassword, passwordField } from '../pieces/form';
 import { leave } from '../pieces/leave';
 import { styleOf } from '../pieces/look';
 import { packed } from '../pieces/packedPictures';
@@ -169,12 +168,9 @@ export const page: PageSource = {
         view(
           { padding: [8, 24, 0, 24] },
           pageTitle('Hola de nuevo', { margin: [0, 0, 20, 0] }),
-          field({
+          emailField({
             id: email,
-            hint: 'Correo',
-            icon: 'mail_outline',
             onIcon: [given('func_ucwMFYtJiSaXbt9z5CwKne', modify(email, 'focus', true))],
-            keyboardType: 'email-address',
             autoComplete: 'username',
             next: password,
           }),

@@ -5,7 +5,7 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { topBar } from '../pieces/elements';
 import { field } from '../pieces/field';
-import { formPage, hidePassword, passwordField } from '../pieces/form';
+import { emailField, formPage, hidePassword, passwordField } from '../pieces/form';
 import { modify, openLoader } from '../steps';
 
 const { email, name, password, phone, send } = controls.signUp;
@@ -47,12 +47,8 @@ export const page: PageSource = {
       next: email,
       margin: [12, 0, 0, 0],
     }),
-    field({
+    emailField({
       id: email,
-      hint: 'Correo',
-      icon: 'mail_outline',
-      keyboardType: 'email-address',
-      autoComplete: 'email',
       next: password,
       margin: [12, 0, 0, 0],
     }),

@@ -85,6 +85,15 @@ const showOrHide = (field: string) =>
     hidePassword(field),
   );
 
+export const emailField = (options: FieldOptions) =>
+  field({
+    hint: 'Correo',
+    icon: 'mail_outline',
+    keyboardType: 'email-address',
+    autoComplete: 'email',
+    ...options,
+  });
+
 /** `eye` is the id that others know the press on the eye by. */
 export const passwordField = ({
   eye,
