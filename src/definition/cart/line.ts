@@ -5,7 +5,10 @@ export interface Line {
   Nombre: string;
   Imagen: string;
   CATEGORIAAPP: string;
-  /** "KG" is weighed. What is sold by weight can also be bought by piece, as "PZ". */
+  /**
+   * "KG" is weighed. What is sold by weight can also be bought by piece, as "PZ". `quantity.script.ts`
+   * counts and prices by it.
+   */
   Unidad: string;
   /** "ok" after "Por pieza" or one piece less, "no" after "Por peso"; this app does not read it. */
   GuardoPZ?: 'ok' | 'no';

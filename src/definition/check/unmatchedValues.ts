@@ -26,15 +26,8 @@ class Values {
   }
 }
 
-/**
- * Finds the steps that read a value which nobody writes, or set one which nobody reads, and those
- * that take a control of a page which does not show: a wrong name gives nothing, silently.
- */
-export function unmatchedValues(
-  { functions = {}, appProcesses = {} }: BuildOrders,
-  controls: Controls,
-  fault: (step: string, what: string) => void,
-) {
+/** Follows all that pages and processes run. */
+function readValues({ functions = {}, appProcesses = {} }: BuildOrders, controls: Controls) {
   const ofApp = new Values();
   const setOnPages = new Map<string, string>();
   const ofPages = new Map<string, Values>();
@@ -82,6 +75,19 @@ export function unmatchedValues(
   });
   for (const { control, page } of controls.values())
     eventsOf(control).forEach(({ process }) => follow(process, ofPage(page)));
+  return { ofApp, ofPages, ofProcesses, setOnPages };
+}
+
+/**
+ * Finds the steps that read a value which nobody writes, or set one which nobody reads, and those
+ * that take a control of a page which does not show: a wrong name gives nothing, silently.
+ */
+export function unmatchedValues(
+  definition: BuildOrders,
+  controls: Controls,
+  fault: (step: string, what: string) => void,
+) {
+  const { ofApp, ofPages, ofProcesses, setOnPages } = readValues(definition, controls);
 
   /** The page that comes next may be written before it shows. */
   const tellStrangers = ({ controls: used, next }: Values, page: string) =>
