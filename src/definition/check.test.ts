@@ -25,6 +25,7 @@ import {
   fillList,
   hide,
   ifEmpty,
+  modify,
   openLoader,
   push,
   runScript,
@@ -186,6 +187,7 @@ test('a control of another page is taken only on the way there', () => {
   };
   const faults = (...steps: Steps) => faultsOf(steps, {}, [], { 'pages/orders': orders });
   expect(faults(hide(empty), push(pages.orders))).toEqual([]);
+  expect(faults(modify(empty, 'value', ''))).toEqual([]);
   expect(faults(hide(empty))).toEqual([expect.stringContaining('controls.orders.empty stands on')]);
 });
 

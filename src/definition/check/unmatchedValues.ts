@@ -26,6 +26,10 @@ class Values {
   }
 }
 
+/** A field keeps what was typed after its page has gone: it may be emptied from anywhere. */
+const emptiesField = ({ function: kind, entryVars: { property, data } = {} }: FunctionRecord) =>
+  kind === 'modifyDOM' && property?.value === 'value' && (!data || data.value === '');
+
 /** Follows all that pages and processes run. */
 function readValues({ functions = {}, appProcesses = {} }: BuildOrders, controls: Controls) {
   const ofApp = new Values();
@@ -45,7 +49,8 @@ function readValues({ functions = {}, appProcesses = {} }: BuildOrders, controls
     }
     if (record.function === 'setAppValue') ofApp.written.add(key);
     const found = referencesIn(record.entryVars);
-    found.controls.forEach((id) => values.controls.push({ id, step: record.id }));
+    if (!emptiesField(record))
+      found.controls.forEach((id) => values.controls.push({ id, step: record.id }));
     found.inputs.forEach((name) => values.read.set(name, record.id));
     found.appValues.forEach((name) => ofApp.read.set(name, record.id));
     for (const { pageId, dataToSend = {} } of found.transitions) {
