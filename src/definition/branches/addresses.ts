@@ -33,15 +33,19 @@ import {
   when,
 } from '../steps';
 
+import type { SavedAddress } from './addressRecord';
+
 const { address, body, edit, empty, failed, heading, label, list, mark, remove } =
   controls.addresses;
 
+const place = (member: keyof SavedAddress) => item(member);
+
 export const itemPlace = {
-  direccion: item('direccion'),
-  latitude: item('latitude'),
-  longitude: item('longitude'),
-  notas: item('notes'),
-  referencias: item('referencias'),
+  direccion: place('direccion'),
+  latitude: place('latitude'),
+  longitude: place('longitude'),
+  notas: place('notes'),
+  referencias: place('referencias'),
 };
 
 export const chooseAddress = given(
@@ -100,8 +104,8 @@ function fillAddresses() {
           },
           events: [on('onPress', given('ifg7iAYstGYLU3Km5CzXpE', openLoader()), chooseAddress)],
         },
-        [label]: { props: { text: item('nombre') } },
-        [address]: { props: { text: item('direccion') } },
+        [label]: { props: { text: place('nombre') } },
+        [address]: { props: { text: place('direccion') } },
         [mark]: {
           props: {
             'style|color': compute(
@@ -139,14 +143,14 @@ function editAddress() {
   const savedAddress = {
     ...itemPlace,
     direcciones_guardadas: true,
-    etiqueta: item('nombre'),
+    etiqueta: place('nombre'),
     id_direccion: itemId,
     // what older forms call the same
-    Direccion: item('direccion'),
+    Direccion: place('direccion'),
     Direcciones_guardadas: true,
-    latitud: item('latitude'),
+    latitud: place('latitude'),
     'negocio id': itemId,
-    nombre: item('nombre'),
+    nombre: place('nombre'),
   };
   return given(
     'func_ixPWpt44HGBzwwhVa55aSz',
@@ -166,7 +170,7 @@ function askToDelete() {
     confirmationAlert(
       {
         title: '¿Deseas eliminar esta dirección?',
-        subtitle: item('direccion'),
+        subtitle: place('direccion'),
         acceptText: 'Si',
         cancelText: 'No',
       },

@@ -26,6 +26,7 @@ import {
   type Stage,
 } from '../steps';
 
+import type { SavedAddress } from './addressRecord';
 import type { Branch } from './branchRecord';
 
 /** The stages in which all forms of an address save it. */
@@ -115,7 +116,7 @@ export interface Fields {
 /** An empty field gives no value, and that would leave the text that stood there before. */
 const textIn = (field: string) => template('${text}', { text: control(field, 'value') });
 
-export const typed = ({ label, notes, references }: Fields): Values => ({
+export const typed = ({ label, notes, references }: Fields) => ({
   nombre: textIn(label),
   notes: textIn(notes),
   referencias: textIn(references),
@@ -128,7 +129,7 @@ interface Save {
   /** The id of the step that writes. */
   id: string;
   addressId: Value;
-  address: Values;
+  address: { [Member in keyof SavedAddress]: Value };
   failed?: Steps;
 }
 
