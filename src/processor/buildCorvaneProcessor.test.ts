@@ -246,6 +246,20 @@ test.each([
   expect(startAnew).toHaveBeenCalledTimes(times);
 });
 
+test('a tab that was asleep at a sign-in in another one follows as it wakes up', async () => {
+  const before = jest.spyOn(auth(), 'beforeAuthStateChanged').mockReturnValue(() => undefined);
+  processor = await start();
+  client.cloud.database.set(`${MEMBERS}/${luis}/name`, 5); // nothing that can be read
+  await signInAs('luis@correo.mx');
+  await reported();
+  client.cloud.database.set(`${MEMBERS}/${luis}/name`, 'Luis Mora');
+  processor.root.askForMemberNews();
+  await reported();
+  before.mockRestore();
+  expect(processor.root.userInfo?.name).toBe('Luis Mora');
+  expect(startAnew).toHaveBeenCalledTimes(1);
+});
+
 test('an answer that comes during the log-out brings nothing back', async () => {
   const { saved, again } = await startAgain();
   processor = await again();

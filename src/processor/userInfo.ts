@@ -114,43 +114,47 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   };
   const loadBehindPages = (uid: string) => void load(uid, false).catch(() => undefined); // the next load tries again
 
+  /** Ends once there is something to show: at a start what the phone has kept, else the answer. */
+  const loadFirebaseUserInfo = async () => {
+    if (!appStateSelectProjectId(store.getState()) || !appStateSelectAppId(store.getState()))
+      return;
+    const found = keptAtStart && (await keptAtStart);
+    keptAtStart = undefined;
+    const uid = currentUid();
+    if (!uid) {
+      known = undefined;
+      root.userInfo = { ...NOBODY };
+      if (member) endSession();
+      return;
+    }
+    if (owner && owner !== uid) forgetShopper();
+    owner = uid;
+    if (found?.uid === uid && found.userInfo) {
+      known = uid;
+      show(uid, found.userInfo);
+      loadBehindPages(uid);
+      return;
+    }
+    await load(uid, true);
+    if (known === uid || currentUid() !== uid) return; // a sign-in of this tab leads on by itself
+    known = uid;
+    news.startAnew();
+  };
+
   return {
     stopWatchingSignIns,
     forgetShopper,
+    loadFirebaseUserInfo,
     /** The member has written this: it holds at once, and nobody is asked. */
     changeUserInfo: (uid: string, change: ChangeUserInfo) => {
       if (uid !== currentUid()) return;
       newest.change(change);
       show(uid, change(root.userInfo ?? NOBODY));
     },
-    /** Her other phone may have changed something. */
+    /** Her other phone may have changed something, or her data have not come when she signed in. */
     askForMemberNews: () => {
       if (member) loadBehindPages(member);
-    },
-    /** Ends once there is something to show: at a start what the phone has kept, else the answer. */
-    loadFirebaseUserInfo: async () => {
-      if (!appStateSelectProjectId(store.getState()) || !appStateSelectAppId(store.getState()))
-        return;
-      const found = keptAtStart && (await keptAtStart);
-      keptAtStart = undefined;
-      const uid = currentUid();
-      const isOfOtherTab = uid !== known;
-      known = uid;
-      if (!uid) {
-        root.userInfo = { ...NOBODY };
-        if (member) endSession();
-        return;
-      }
-      if (owner && owner !== uid) forgetShopper();
-      owner = uid;
-      if (found?.uid === uid && found.userInfo) {
-        show(uid, found.userInfo);
-        loadBehindPages(uid);
-        return;
-      }
-      await load(uid, true);
-      // one of this tab leads on by itself
-      if (isOfOtherTab && currentUid() === uid) news.startAnew();
+      else if (currentUid()) void loadFirebaseUserInfo().catch(() => undefined);
     },
   };
 }
