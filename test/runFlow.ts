@@ -198,6 +198,7 @@ export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
     root: {
       userInfo: { name, email: null, phone, photoURL: null, customData },
       appParams,
+      alert: (title: string) => void course.noticed.push(`alert ${title}`),
       setAppParam: (name: string, value: unknown) => void (appParams[name] = value),
       getIsBottomMenuOpened: () => false,
       registerTimeout: (operation: () => void, time: number) => void (time || operation()),

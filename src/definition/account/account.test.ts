@@ -104,6 +104,7 @@ test.each([
   [{ name: 'Eva 2' }, 'alert Nombre completo invalido'],
   [{ phone: '55a' }, 'alert Teléfono invalido'],
   [{ phone: '+52 ' }, 'alert Teléfono invalido'],
+  [{ phone: undefined }, 'alert Teléfono invalido'], // a field that was emptied
   [{ email: 'ana@correo mx' }, 'alert Correo Electrónico invalido'],
   [{ password: 'siete77' }, 'alert Contraseña poco segura'],
 ])('sign-up form with %j', async (changes, expected) => {

@@ -45,7 +45,10 @@ const DIGITS = '[0-9]*';
 
 /** Without the signs that people write into numbers: the service that sends the code refuses them. */
 export const plainNumber = (phone: Value) =>
-  compute(runScript("return args.phone.replace(/[().\\/-]/g, '');", { phone }), give(last()));
+  compute(
+    runScript("return (args.phone || '').replace(/[().\\/-]/g, '');", { phone }),
+    give(last()),
+  );
 
 export const notSent = tell('Ocurrió un problema al enviar el código de verificación');
 
