@@ -4,7 +4,6 @@ import {
   compute,
   dbPath,
   give,
-  given,
   last,
   out,
   puts,
@@ -16,7 +15,6 @@ import {
 } from '../author';
 import { CART } from '../cart/quantity';
 import { controls } from '../controlIds';
-import { recordId } from '../ids';
 import { getDataDB, getDataLocal, setDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
@@ -40,11 +38,6 @@ const restOfCart = (ordered: Value) =>
   );
 
 const { change, notes } = controls.confirmation;
-/** One step each for all pages that settle an order: the fields are those of the confirmation. */
-const forgetWords: Steps = [
-  given(recordId('change forgotten'), modify(change, 'value', '')),
-  given(recordId('notes forgotten'), modify(notes, 'value', '')),
-];
 
 /** The store has the order: neither cart, payment nor words may go into another one. */
 export const settleOrder = (products: Value, then: Steps, otherwise: Steps = []) =>
@@ -52,7 +45,7 @@ export const settleOrder = (products: Value, then: Steps, otherwise: Steps = [])
     { updates: puts([CART, restOfCart(products)], ...forgotten) },
     {
       errorProcess: otherwise,
-      successProcess: [...forgetWords, ...then],
+      successProcess: [...[change, notes].map((field) => modify(field, 'value', '')), ...then],
     },
   );
 
