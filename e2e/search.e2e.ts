@@ -10,9 +10,9 @@ import { showToCamera } from './fakeCamera';
 import {
   controlOf,
   finger,
+  fromMenu,
   leave,
   openHome,
-  openMenu,
   openShop,
   openShopFor,
   see,
@@ -163,17 +163,18 @@ test('results that came while a product was open are followed by all others', as
   await next;
 });
 
-const scan = async (code: string, format?: 'DataMatrix') => {
+const openBefore = async (code: string, format?: 'DataMatrix') => {
   await shop.close();
   Object.assign(shop, await openShop(await showToCamera(code, format)));
-  const page = await openHome(shop, 'ana');
-  await openMenu(page);
-  await tap(page, 'Escanear código');
-  return page;
+  return openHome(shop, 'ana');
 };
+const scan = fromMenu('Escanear código');
 
-test('the scanner opens the product that it reads', async () => {
-  const page = await scan('750000000104');
+test('the scanner opens the product that it reads, though its line was lost', async () => {
+  const page = await openBefore('750000000104');
+  await page.route(/indexes/, (route) => route.abort(), { times: 1 });
+  await scan(page);
+  await tap(page, 'Reintentar');
   await see(page, 'CAFE MOLIDO 400 G', 'Promoción en tu sucursal');
   assert.match(searches()[0]?.filters ?? '', /AND CODIGO:'750000000104'$/);
   const history = Object.values(await storedAt(page, 'Busquedas recientes'));
@@ -181,7 +182,8 @@ test('the scanner opens the product that it reads', async () => {
 });
 
 test('a code cannot change what is searched for, and the scanner stays ready', async () => {
-  const page = await scan("x' OR CODIGO:'750000000104", 'DataMatrix');
+  const page = await openBefore("x' OR CODIGO:'750000000104", 'DataMatrix');
+  await scan(page);
   await see(page, 'Producto no encontrado', 'Escanear código');
   await page.waitForTimeout(2000); // it still lies there
   assert.equal(searches().length, 1);

@@ -74,12 +74,12 @@ export const openItem = call(processes.openProduct, {
 
 export const NOT_FOUND = 'Producto no encontrado';
 /** Without an answer of the index nobody knows whether it has the product. */
+export const NO_ANSWER = {
+  title: 'No pudimos buscar el producto',
+  subtitle: 'Revisa tu conexión a internet',
+};
 export const tellNotFound = (answer: Value) =>
-  ifEmpty(
-    answer,
-    [tell('No pudimos buscar el producto', 'Revisa tu conexión a internet')],
-    [tell(NOT_FOUND)],
-  );
+  ifEmpty(answer, [tell(NO_ANSWER.title, NO_ANSWER.subtitle)], [tell(NOT_FOUND)]);
 
 /** A record without its product's code is no reason to look at the connection. */
 const withCode = (code: Value, then: Steps): Steps => [

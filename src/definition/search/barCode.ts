@@ -12,8 +12,10 @@ import {
   result,
   template,
   type Steps,
+  type Value,
 } from '../author';
-import { NOT_FOUND, tellNotFound } from '../catalogue/openProduct';
+import { NO_ANSWER, NOT_FOUND } from '../catalogue/openProduct';
+import { confirmationAlert } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
@@ -25,6 +27,7 @@ import {
   replaceTop,
   runScript,
   set,
+  tell,
   tellBriefly,
   when,
   whenOnTop,
@@ -58,17 +61,12 @@ function searchCode(): Steps {
     openLoader(),
     set('lectura', true),
     set(LAST, event('data')),
-    ifEmpty(
-      event('data'),
-      [closeLoader()],
-      [
-        call(processes.searchScannedCode, {
-          Lectura: event('data'),
-          desdeMenu: input('desdeMenu'),
-        }),
-      ],
-    ),
+    ifEmpty(event('data'), [closeLoader()], [lookUp(event('data'))]),
   ];
+}
+
+function lookUp(code: Value) {
+  return call(processes.searchScannedCode, { Lectura: code, desdeMenu: input('desdeMenu') });
 }
 
 export const bodies: Bodies = {
@@ -84,7 +82,7 @@ export const bodies: Bodies = {
           }),
         },
         {
-          error: [tellNotFound(out('found')), scanOn],
+          error: [ifEmpty(out('found'), askToRetry(), [tell(NOT_FOUND), scanOn])],
           success: [
             when(
               result('result.hits.length'),
@@ -110,6 +108,17 @@ export const bodies: Bodies = {
     ),
   ],
 };
+
+/** A question, since the camera reads on behind a notice: until it is answered no code counts. */
+function askToRetry(): Steps {
+  return [
+    closeLoader(),
+    confirmationAlert(
+      { ...NO_ANSWER, acceptText: 'Reintentar', cancelText: 'Cancelar' },
+      { onAccept: [openLoader(), lookUp(input('Lectura'))], onCancel: [scanOn] },
+    ),
+  ];
+}
 
 /** The scanner's way back is the same wherever it was opened. */
 export const leaveScanner = given(
