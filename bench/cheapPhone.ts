@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 
-import { shown } from '../e2e/shopper';
+import { controlOf } from '../e2e/shopper';
+import { controls } from '../src/definition/controlIds';
 
 import { mediansOf, printFigure, repeat } from './shared/figures';
 import { openSlowLine } from './shared/slowLine';
@@ -29,7 +30,7 @@ async function visitAgain(page: Page) {
 
 async function addToCart(page: Page) {
   const moved = timeUntil(page, [], true);
-  await shown(page, 'Agregar').tap();
+  await controlOf(page, controls.product.add).tap();
   return moved;
 }
 

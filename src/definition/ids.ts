@@ -24,7 +24,7 @@ export const isUnused = (place = '') => UNUSED.test(place);
  * of what shoppers load.
  */
 export const placeIdOf = (flow: string, place: string) =>
-  shortIdOf(flow.replace(UNUSED, '')).slice(0, 17) + shortIdOf(place).slice(-5);
+  shortIdOf(flow.replace(UNUSED, '')).slice(0, 18) + shortIdOf(place).slice(-4);
 
 /** An id for a record of ours that several lists run. */
 export const recordId = (name: string) => 'func_' + shortIdOf(`record/${name}`);
