@@ -61,7 +61,7 @@ export const timeUntil = (page: Page, texts: string[], isPress = false) =>
   );
 
 export async function openProduct(page: Page) {
-  const opened = timeUntil(page, ['por pieza', 'Agregar'], true);
+  const opened = timeUntil(page, ['por pieza', 'Total'], true);
   await shown(page, PRODUCT).tap();
   return opened;
 }
