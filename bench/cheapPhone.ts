@@ -1,8 +1,5 @@
 import type { Page } from 'playwright-core';
 
-import { controlOf } from '../e2e/shopper';
-import { controls } from '../src/definition/controlIds';
-
 import { mediansOf, printFigure, repeat } from './shared/figures';
 import { openSlowLine } from './shared/slowLine';
 import {
@@ -30,7 +27,10 @@ async function visitAgain(page: Page) {
 
 async function addToCart(page: Page) {
   const moved = timeUntil(page, [], true);
-  await controlOf(page, controls.product.add).tap();
+  await page
+    .getByText(/^(Agregar|Actualizar)$/)
+    .last()
+    .tap();
   return moved;
 }
 
