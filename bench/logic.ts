@@ -1,7 +1,7 @@
 import type { EntryVar } from '@/definition/types';
 import { arithmeticOperation } from '@/functions/logic/arithmetic';
-import { concat } from '@/functions/logic/concat';
-import { conditional } from '@/functions/logic/conditional';
+import { concatBuilder } from '@/functions/logic/concat';
+import { conditionalBuilder } from '@/functions/logic/conditional';
 import { buildFunctionProcesses } from '@/processor/executor/buildFunctionProcess';
 
 import { outVar, self } from '../test/records';
@@ -11,8 +11,8 @@ import { printFigure } from './shared/figures';
 
 const kinds = {
   arithmetic: arithmeticOperation,
-  concat: concat,
-  conditional: conditional,
+  concat: concatBuilder(),
+  conditional: conditionalBuilder(),
 };
 
 const operator = (sign: string) => ({ source: 'string', value: sign });

@@ -3,18 +3,18 @@ import { getDataDB } from '@/functions/data/getDataDB';
 import { setDataDBBuilder } from '@/functions/data/setDataDB';
 import { setPageValue } from '@/functions/interface/setPageValue';
 import { arithmeticOperation } from '@/functions/logic/arithmetic';
-import { concat } from '@/functions/logic/concat';
-import { conditional } from '@/functions/logic/conditional';
+import { concatBuilder } from '@/functions/logic/concat';
+import { conditionalBuilder } from '@/functions/logic/conditional';
 import { dateText } from '@/functions/logic/dateText';
 import { forEachBuilder } from '@/functions/logic/forEach';
 import { callableGlobalFormatterBuilder } from '@/functions/logic/globalFormatter';
-import { isUndefined } from '@/functions/logic/isUndefined';
+import { isUndefinedBuilder } from '@/functions/logic/isUndefined';
 import { callableObjectBuild } from '@/functions/logic/objectBuild';
 import { callableObjectDelete } from '@/functions/logic/objectDelete';
-import { randomNumber } from '@/functions/logic/randomNumber';
+import { randomNumberBuilder } from '@/functions/logic/randomNumber';
 import { callableStringInterpolation } from '@/functions/logic/stringInterpolation';
-import { switchCase } from '@/functions/logic/switch';
-import { uuidV1 } from '@/functions/logic/uuidV1';
+import { switchBuilder } from '@/functions/logic/switch';
+import { uuidV1Builder } from '@/functions/logic/uuidV1';
 import { apiModuleBuilder } from '@/functions/processes/apiModule';
 import { appProcessBuilder } from '@/functions/processes/appProcess';
 import { buildCallableHttpRequest } from '@/functions/processes/httpRequest';
@@ -43,17 +43,17 @@ export function buildProcessKinds(
     [F.DELETE_DATA_DB]: deleteDataDBBuilder(build),
     [F.SET_PAGE_VALUE]: setPageValue,
     [F.ARITHMETIC]: arithmeticOperation,
-    [F.CONCAT]: concat,
-    [F.CONDITIONAL]: conditional,
+    [F.CONCAT]: concatBuilder(),
+    [F.CONDITIONAL]: conditionalBuilder(),
     [F.FOR_EACH]: forEachBuilder(kinds),
     [F.GLOBAL_FORMATER]: callableGlobalFormatterBuilder(dateText),
-    [F.IS_UNDEFINED]: isUndefined,
+    [F.IS_UNDEFINED]: isUndefinedBuilder(),
     [F.OBJECT_BUILD]: callableObjectBuild,
     [F.OBJECT_DELETE]: callableObjectDelete,
-    [F.RANDOM_NUMBER]: randomNumber,
+    [F.RANDOM_NUMBER]: randomNumberBuilder(),
     [F.STRING_INTERPOLATION]: callableStringInterpolation,
-    [F.SWITCH]: switchCase,
-    [F.UUID_V1]: uuidV1,
+    [F.SWITCH]: switchBuilder(),
+    [F.UUID_V1]: uuidV1Builder(),
     [F.CODE_COMPUTE]: callableBuildCodeCompute(),
   } satisfies Record<string, Callable>);
 }

@@ -6,8 +6,8 @@ import { modifyControl } from '@/functions/interface/modifyControl';
 import { callableOpenImageViewer } from '@/functions/interface/openImageViewer';
 import { callablePushCollectionDOM } from '@/functions/interface/pushCollectionDOM';
 import { arithmeticOperation } from '@/functions/logic/arithmetic';
-import { concat } from '@/functions/logic/concat';
-import { conditional } from '@/functions/logic/conditional';
+import { concatBuilder } from '@/functions/logic/concat';
+import { conditionalBuilder } from '@/functions/logic/conditional';
 import { dateText } from '@/functions/logic/dateText';
 import { callableGlobalFormatterBuilder } from '@/functions/logic/globalFormatter';
 
@@ -17,8 +17,8 @@ import { Shelf } from './Shelf';
 
 const kinds = {
   arithmetic: arithmeticOperation,
-  concat: concat,
-  conditional: conditional,
+  concat: concatBuilder(),
+  conditional: conditionalBuilder(),
   globalFormatter: callableGlobalFormatterBuilder(dateText),
   modifyDOM: modifyControl,
   pushCollectionDOM: callablePushCollectionDOM,

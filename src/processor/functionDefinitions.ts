@@ -10,11 +10,11 @@ import { callableFirebaseMessagingCheckPermission } from '@/functions/device/fir
 import { buildCallableGetDeviceInfo } from '@/functions/device/getDeviceInfo';
 import { launchAppReview } from '@/functions/device/launchAppReview';
 import { launchAppUpdate } from '@/functions/device/launchAppUpdate';
-import { buildCallableOpenUrl } from '@/functions/device/openURL';
-import { buildCallableOpenWhatsApp } from '@/functions/device/openWhatsApp';
+import { buildCollableOpenUrl } from '@/functions/device/openURL';
+import { buildCollableOpenWhatsApp } from '@/functions/device/openWhatsApp';
 import { buildCallablePushNotificationRequestPermission } from '@/functions/device/pushNotificationRequestPermission';
 import { readSMSAndroid } from '@/functions/device/readSMSAndroid';
-import { backPage } from '@/functions/interface/backPage';
+import { buildBackPage } from '@/functions/interface/backPage';
 import { callableConfirmationAlert } from '@/functions/interface/confirmationAlert';
 import { dismissKeyboard } from '@/functions/interface/dismissKeyboard';
 import { getScreenDimentionsBuilder } from '@/functions/interface/getScreenDimentions';
@@ -35,20 +35,20 @@ import { callableTriggerEvent } from '@/functions/interface/triggerEvent';
 import { endAlone, startAlone } from '@/functions/logic/alone';
 import { arithmeticOperation } from '@/functions/logic/arithmetic';
 import { buildCallableCollectionFilter } from '@/functions/logic/collectionFilter';
-import { concat } from '@/functions/logic/concat';
-import { conditional } from '@/functions/logic/conditional';
+import { concatBuilder } from '@/functions/logic/concat';
+import { conditionalBuilder } from '@/functions/logic/conditional';
 import { debounceBuilder } from '@/functions/logic/debounce';
 import { forEachBuilder } from '@/functions/logic/forEach';
 import { callableGlobalFormatterBuilder } from '@/functions/logic/globalFormatter';
-import { isUndefined } from '@/functions/logic/isUndefined';
+import { isUndefinedBuilder } from '@/functions/logic/isUndefined';
 import { callableIterateChildren } from '@/functions/logic/iterateChildren';
 import { callableObjectBuild } from '@/functions/logic/objectBuild';
-import { randomNumber } from '@/functions/logic/randomNumber';
+import { randomNumberBuilder } from '@/functions/logic/randomNumber';
 import { regexTestBuilder } from '@/functions/logic/regexTest';
-import { setTimeOut } from '@/functions/logic/setTimeOut';
+import { setTimeOutBuilder } from '@/functions/logic/setTimeOut';
 import { callableStringInterpolation } from '@/functions/logic/stringInterpolation';
-import { switchCase } from '@/functions/logic/switch';
-import { uuidV1 } from '@/functions/logic/uuidV1';
+import { switchBuilder } from '@/functions/logic/switch';
+import { uuidV1Builder } from '@/functions/logic/uuidV1';
 import { callableGetAppUsers } from '@/functions/members/getAppUsers';
 import { callableSetUserCustomData } from '@/functions/members/setUserCustomData';
 import { getApiBaseInputs, setApiBaseInputs } from '@/functions/processes/apiBaseInputs';
@@ -65,7 +65,7 @@ import { buildCallableLoginWithGoogle } from '@/functions/signIn/loginWithGoogle
 import { buildCallableLogout } from '@/functions/signIn/logout';
 import { buildCallableSignIn } from '@/functions/signIn/signIn';
 import { signInToFirebaseWithFacebook } from '@/functions/signIn/signInToFirebaseWithFacebook';
-import { updateAuthInfo } from '@/functions/signIn/updateAuthInfo';
+import { updateAuthInfoBuilder } from '@/functions/signIn/updateAuthInfo';
 import { callableBuildCodeCompute } from '@/processor/codeCompute/callableBuildCodeCompute';
 import { saveClientAppTokenInPreviewer } from '@/shell/auth/session';
 import { signInToFirebaseWithGoogle } from '@/shell/auth/signInToFirebaseWithGoogle';
@@ -113,7 +113,7 @@ const kindsAtOnce = {
   [F.PUSH_WINDOW]: pushPage,
   [F.REPLACE_WINDOW]: replacePage,
   [F.REPLACE_TOP_PAGE]: replaceTopPage,
-  [F.BACK_SCREEN]: backPage,
+  [F.BACK_SCREEN]: buildBackPage,
   [F.SET_PAGE_VALUE]: setPageValue,
   [F.SET_APP_VALUE]: callableSetAppValue,
   [F.TRIGGER_EVENT]: callableTriggerEvent,
@@ -127,19 +127,19 @@ const kindsAtOnce = {
   [F.GET_SCREEN_DIMENTION]: getScreenDimentionsBuilder({ getScreenDimentions: getWindowSize }),
   [F.TOAST_NOTIFICATION]: toastNotification,
 
-  [F.CONDITIONAL]: conditional,
-  [F.IS_UNDEFINED]: isUndefined,
-  [F.SWITCH]: switchCase,
+  [F.CONDITIONAL]: conditionalBuilder(),
+  [F.IS_UNDEFINED]: isUndefinedBuilder(),
+  [F.SWITCH]: switchBuilder(),
   [F.ARITHMETIC]: arithmeticOperation,
   [F.OBJECT_BUILD]: callableObjectBuild,
   [F.STRING_INTERPOLATION]: callableStringInterpolation,
-  [F.CONCAT]: concat,
-  [F.RANDOM_NUMBER]: randomNumber,
-  [F.UUID_V1]: uuidV1,
+  [F.CONCAT]: concatBuilder(),
+  [F.RANDOM_NUMBER]: randomNumberBuilder(),
+  [F.UUID_V1]: uuidV1Builder(),
   [F.FOR_EACH]: forEachBuilder(catalogue),
   [F.ITERATE_CHILDREN]: callableIterateChildren,
   [F.COLLECTION_FILTER]: buildCallableCollectionFilter(catalogue),
-  [F.SET_TIMEOUT]: setTimeOut,
+  [F.SET_TIMEOUT]: setTimeOutBuilder,
   [F.DEBOUNCE]: debounceBuilder(),
   [F.START_ALONE]: startAlone,
   [F.END_ALONE]: endAlone,
@@ -152,8 +152,8 @@ const kindsAtOnce = {
     requestPermission,
     getToken,
   }),
-  [F.OPEN_URL]: buildCallableOpenUrl({ openOnPlatform }),
-  [F.OPEN_WHATSAPP]: buildCallableOpenWhatsApp({ openWhatsApp }),
+  [F.OPEN_URL]: buildCollableOpenUrl({ openOnPlatform }),
+  [F.OPEN_WHATSAPP]: buildCollableOpenWhatsApp({ openWhatsApp }),
   [F.GET_DEVICE_INFO]: buildCallableGetDeviceInfo(deviceGetters),
   [F.BASED_ON_CURRENT_OS]: callableBasedOnCurrentOs,
   [F.LAUNCH_APP_REVIEW]: launchAppReview,
@@ -165,7 +165,7 @@ const kindsAtOnce = {
   [F.FORGET_PASSWORD]: callableForgetPassword,
   [F.LOGOUT]: buildCallableLogout({ onLoggedOut }),
   [F.IS_LOGGED_IN]: isLoggedIn,
-  [F.UPDATE_AUTH_INFO]: updateAuthInfo,
+  [F.UPDATE_AUTH_INFO]: updateAuthInfoBuilder,
   [F.LOGIN_WITH_GOOGLE]: buildCallableLoginWithGoogle({
     ...session,
     localLoginWithGoogle: signInToFirebaseWithGoogle,

@@ -19,14 +19,14 @@ import { share } from '@/functions/device/share';
 import { callableShowFileBrowser } from '@/functions/device/showFileBrowser';
 import { callableStripeCreateCardToken } from '@/functions/device/stripeCreateCardToken';
 import { vibration } from '@/functions/device/vibration';
-import { geoFireGet } from '@/functions/geoIndex/geoFireGet';
-import { geoFireGetAll } from '@/functions/geoIndex/geoFireGetAll';
-import { geoFireListenItem } from '@/functions/geoIndex/geoFireListenItem';
-import { geoFireQuery } from '@/functions/geoIndex/geoFireQuery';
-import { geoFireQueryAll } from '@/functions/geoIndex/geoFireQueryAll';
-import { geoFireRemove } from '@/functions/geoIndex/geoFireRemove';
-import { geoFireSet } from '@/functions/geoIndex/geoFireSet';
-import { geoFireSetMultiple } from '@/functions/geoIndex/geoFireSetMultiple';
+import { callableGeoFireGetBuilder } from '@/functions/geoIndex/geoFireGet';
+import { callableGeoFireGetAllBuilder } from '@/functions/geoIndex/geoFireGetAll';
+import { callableGeoFireListenItemBuilder } from '@/functions/geoIndex/geoFireListenItem';
+import { callableGeoFireQueryBuilder } from '@/functions/geoIndex/geoFireQuery';
+import { callableGeoFireQueryAllBuilder } from '@/functions/geoIndex/geoFireQueryAll';
+import { callableGeoFireRemoveBuilder } from '@/functions/geoIndex/geoFireRemove';
+import { callableGeoFireSetBuilder } from '@/functions/geoIndex/geoFireSet';
+import { callableGeoFireSetMultipleBuilder } from '@/functions/geoIndex/geoFireSetMultiple';
 import { buildCallableGeocoding } from '@/functions/geography/geocoding';
 import { getLocation as onGetLocation } from '@/functions/geography/geolocation';
 import { buildCallableGetDistance } from '@/functions/geography/getDistance';
@@ -40,16 +40,16 @@ import { callableInputDialog } from '@/functions/interface/inputDialog';
 import { interstitialAds } from '@/functions/interface/interstitialAds';
 import { callableSetPaletteColors } from '@/functions/interface/setPaletteColors';
 import { callableArrayFilter } from '@/functions/logic/arrayFilter';
-import { arrayFromObject } from '@/functions/logic/arrayFromObject';
-import { chronometer } from '@/functions/logic/chronometer';
-import { jsonStringify } from '@/functions/logic/jsonStringify';
+import { arrayFromObjectBuilder } from '@/functions/logic/arrayFromObject';
+import { chronometerBuilder } from '@/functions/logic/chronometer';
+import { jsonStringifyBuilder } from '@/functions/logic/jsonStringify';
 import { callableObjectConcat } from '@/functions/logic/objectConcat';
 import { callableObjectDelete } from '@/functions/logic/objectDelete';
 import { callableObjectFilter } from '@/functions/logic/objectFilter';
-import { objectKeys } from '@/functions/logic/objectKeys';
+import { objectKeysBuilder } from '@/functions/logic/objectKeys';
 import { callableObjectSet } from '@/functions/logic/objectSet';
-import { rangeIterator } from '@/functions/logic/rangeIterator';
-import { searchInObject } from '@/functions/logic/searchInObject';
+import { rangeIteratorBuilder } from '@/functions/logic/rangeIterator';
+import { searchInObjectBuilder } from '@/functions/logic/searchInObject';
 import { callableSetInterval } from '@/functions/logic/setInterval';
 import { callableStopSetInterval } from '@/functions/logic/stopSetInterval';
 import { callableUnknownToJsonString } from '@/functions/logic/unknownToJsonString';
@@ -72,7 +72,7 @@ import { callableTakePhoto } from '@/functions/media/takePhoto';
 import { callableTakeVideo } from '@/functions/media/takeVideo';
 import { buildCallableUploadFile } from '@/functions/media/uploadFile';
 import { callableGetAllUsers } from '@/functions/members/getAllUsers';
-import { getDataFromOtherUser } from '@/functions/members/getDataFromOtherUser';
+import { getDataFromOtherUserBuilder } from '@/functions/members/getDataFromOtherUser';
 import { callableGetUserOtherApp } from '@/functions/members/getUserOtherApp';
 import { callableSetOtherUserCustomData } from '@/functions/members/setOtherUserCustomData';
 import { callableUpdateDataFromOtherUser } from '@/functions/members/updateDataFromOtherUser';
@@ -127,17 +127,17 @@ export const lateKinds = {
   [F.OBJECT_SET]: callableObjectSet,
   [F.OBJECT_CONCAT]: callableObjectConcat,
   [F.UNKNOWN_TO_JSON_STRING]: callableUnknownToJsonString,
-  [F.JSON_STRINGIFY]: jsonStringify,
-  [F.OBJECT_KEYS]: objectKeys,
-  [F.ARRAY_FROM_OBJECT]: arrayFromObject,
-  [F.RANGE_ITERATOR]: rangeIterator,
+  [F.JSON_STRINGIFY]: jsonStringifyBuilder(),
+  [F.OBJECT_KEYS]: objectKeysBuilder(),
+  [F.ARRAY_FROM_OBJECT]: arrayFromObjectBuilder,
+  [F.RANGE_ITERATOR]: rangeIteratorBuilder(),
   [F.OBJECT_FILTER]: callableObjectFilter,
   [F.OBJECT_DELETE]: callableObjectDelete,
-  [F.SEARCH_IN_OBJECT]: searchInObject,
+  [F.SEARCH_IN_OBJECT]: searchInObjectBuilder(),
   [F.ARRAY_FILTER]: callableArrayFilter,
   [F.SET_INTERVAL]: callableSetInterval,
   [F.STOP_SET_INTERVAL]: callableStopSetInterval,
-  [F.CHRONOMETER]: chronometer,
+  [F.CHRONOMETER]: chronometerBuilder(),
 
   [F.MAKE_CALL]: buildCallableMakeCall({ openUrl }),
   [F.OPEN_CALENDAR]: openCalendar,
@@ -192,7 +192,7 @@ export const lateKinds = {
   }),
 
   [F.GET_ALL_USERS]: callableGetAllUsers,
-  [F.GET_DATA_FROM_OTHER_USER]: getDataFromOtherUser,
+  [F.GET_DATA_FROM_OTHER_USER]: getDataFromOtherUserBuilder,
   [F.GET_USER_OTHER_APP]: callableGetUserOtherApp,
   [F.SET_OTHER_USER_CUSTOM_DATA]: callableSetOtherUserCustomData,
   [F.UDPATE_DATA_FROM_OTHER_USER]: callableUpdateDataFromOtherUser,
@@ -206,12 +206,12 @@ export const lateKinds = {
   [F.OPEN_GEOMAP]: buildCallableOpenGeoMap({ openGeoMap }),
   [F.WATCH_LOCATION]: watchLocationCallable,
 
-  [F.GEOFIRE_SET]: geoFireSet,
-  [F.GEOFIRE_SET_MULTIPLE]: geoFireSetMultiple,
-  [F.GEOFIRE_GET]: geoFireGet,
-  [F.GEOFIRE_REMOVE]: geoFireRemove,
-  [F.GEOFIRE_LISTEN_ITEM]: geoFireListenItem,
-  [F.GEOFIRE_QUERY]: geoFireQuery,
-  [F.GEOFIRE_QUERY_ALL]: geoFireQueryAll,
-  [F.GEOFIRE_GET_ALL]: geoFireGetAll,
+  [F.GEOFIRE_SET]: callableGeoFireSetBuilder,
+  [F.GEOFIRE_SET_MULTIPLE]: callableGeoFireSetMultipleBuilder,
+  [F.GEOFIRE_GET]: callableGeoFireGetBuilder,
+  [F.GEOFIRE_REMOVE]: callableGeoFireRemoveBuilder,
+  [F.GEOFIRE_LISTEN_ITEM]: callableGeoFireListenItemBuilder,
+  [F.GEOFIRE_QUERY]: callableGeoFireQueryBuilder,
+  [F.GEOFIRE_QUERY_ALL]: callableGeoFireQueryAllBuilder,
+  [F.GEOFIRE_GET_ALL]: callableGeoFireGetAllBuilder,
 } satisfies Record<LateKind, Callable>;

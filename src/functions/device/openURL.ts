@@ -9,7 +9,7 @@ interface Services {
 }
 
 /** Opens a web page or another app. */
-export const buildCallableOpenUrl =
+export const buildCollableOpenUrl =
   ({ openOnPlatform }: Services) =>
   ({ entryVars: { url }, processor }: CallableArgs) => {
     const refuse = (reason: string) => alertFault(processor, 'Error', reason, [NOT_OPENED]);

@@ -9,7 +9,7 @@ interface Services {
 /** A text put together from a missing value reads "undefined": nobody wants to send that. */
 const messageOf = (value: unknown) => (!value || value === 'undefined' ? '' : textOf(value));
 
-export const buildCallableOpenWhatsApp =
+export const buildCollableOpenWhatsApp =
   ({ openWhatsApp }: Services) =>
   async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
     const { number, message } = entryVars;

@@ -6,8 +6,8 @@ import { runFunction } from '../../../test/runFunction';
 import { buildCallableCopyClipboard } from './copyClipboard';
 import { buildCallableMakeCall } from './makeCall';
 import { openCalendar } from './openCalendar';
-import { buildCallableOpenUrl } from './openURL';
-import { buildCallableOpenWhatsApp } from './openWhatsApp';
+import { buildCollableOpenUrl } from './openURL';
+import { buildCollableOpenWhatsApp } from './openWhatsApp';
 import { buildCallablePrintRemotePDF } from './printRemotePDF';
 import { share } from './share';
 
@@ -30,9 +30,9 @@ const service = async (...values: unknown[]) => {
 beforeEach(() => given.splice(0));
 
 const kinds = {
-  openURL: buildCallableOpenUrl({ openOnPlatform: service }),
+  openURL: buildCollableOpenUrl({ openOnPlatform: service }),
   makeCall: buildCallableMakeCall({ openUrl: service }),
-  openWhatsApp: buildCallableOpenWhatsApp({ openWhatsApp: service }),
+  openWhatsApp: buildCollableOpenWhatsApp({ openWhatsApp: service }),
   printRemotePDF: buildCallablePrintRemotePDF({ openPdfToPrint: service }),
   copyClipboard: buildCallableCopyClipboard({ onCopy: service }),
 };

@@ -4,7 +4,7 @@ import { valueIsArray } from '@/shell/values';
 import { openGeoIndex } from './indexNode';
 
 /** Reads one position. */
-export async function geoFireGet(args: CallableArgs) {
+export async function callableGeoFireGetBuilder(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   try {
     const entry = await openGeoIndex(args).get(entryVars.keyLocation);

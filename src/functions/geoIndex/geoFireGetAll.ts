@@ -34,7 +34,7 @@ async function readAllGroups(args: CallableArgs) {
 }
 
 /** Reads one group, the positions without a group ("withoutgroup") or all ("allgroupnames"). */
-export async function geoFireGetAll(args: CallableArgs) {
+export async function callableGeoFireGetAllBuilder(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const { groupName } = entryVars;
   const refuse = (reason: string) =>

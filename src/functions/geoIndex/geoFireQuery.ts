@@ -5,7 +5,7 @@ import type { CallableArgs } from '@/processor/types';
 import { locatedItem, openCircle } from './openCircle';
 
 /** Reports the keys that enter, move within and leave a circle, until another page comes up. */
-export function geoFireQuery(args: CallableArgs) {
+export function callableGeoFireQueryBuilder(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses, processor } = args;
   const query = openCircle(args);
   if (!query) return;

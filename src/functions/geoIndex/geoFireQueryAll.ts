@@ -4,7 +4,7 @@ import { objectIsEmpty } from '@/shell/values';
 import { locatedItem, openCircle } from './openCircle';
 
 /** Reports once which keys lie within a circle. */
-export function geoFireQueryAll(args: CallableArgs) {
+export function callableGeoFireQueryAllBuilder(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses, processor } = args;
   const query = openCircle(args);
   if (!query) return;

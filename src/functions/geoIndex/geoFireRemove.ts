@@ -3,7 +3,7 @@ import type { CallableArgs } from '@/processor/types';
 import { openGeoIndex } from './indexNode';
 
 /** Removes one position. */
-export async function geoFireRemove(args: CallableArgs) {
+export async function callableGeoFireRemoveBuilder(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   try {
     await openGeoIndex(args).remove(entryVars.keyLocation);

@@ -13,7 +13,7 @@ function readDegrees(value: unknown, name: string) {
 }
 
 /** Stores one position. */
-export async function geoFireSet(args: CallableArgs) {
+export async function callableGeoFireSetBuilder(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const { keyLocation, latitude, longitude, data } = entryVars;
   try {

@@ -15,7 +15,7 @@ async function storeItem(index: GeoFire, name: string, item: unknown, path: stri
 }
 
 /** Stores the positions of a whole collection, each under its item's key. */
-export async function geoFireSetMultiple(args: CallableArgs) {
+export async function callableGeoFireSetMultipleBuilder(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const { collection, pathToLocation } = entryVars;
   try {

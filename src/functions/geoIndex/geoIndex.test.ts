@@ -8,14 +8,14 @@ import { buildSettings } from '@/shell/buildSettings';
 import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
 
-import { geoFireGet } from './geoFireGet';
-import { geoFireGetAll } from './geoFireGetAll';
-import { geoFireListenItem } from './geoFireListenItem';
-import { geoFireQuery } from './geoFireQuery';
-import { geoFireQueryAll } from './geoFireQueryAll';
-import { geoFireRemove } from './geoFireRemove';
-import { geoFireSet } from './geoFireSet';
-import { geoFireSetMultiple } from './geoFireSetMultiple';
+import { callableGeoFireGetBuilder } from './geoFireGet';
+import { callableGeoFireGetAllBuilder } from './geoFireGetAll';
+import { callableGeoFireListenItemBuilder } from './geoFireListenItem';
+import { callableGeoFireQueryBuilder } from './geoFireQuery';
+import { callableGeoFireQueryAllBuilder } from './geoFireQueryAll';
+import { callableGeoFireRemoveBuilder } from './geoFireRemove';
+import { callableGeoFireSetBuilder } from './geoFireSet';
+import { callableGeoFireSetMultipleBuilder } from './geoFireSetMultiple';
 
 const { projectId } = buildSettings;
 
@@ -58,7 +58,7 @@ async function settled() {
 const stored = (path: string) => client.cloud.database.read(`projects/${projectId}/${path}`);
 const centre = { latitude: 19.4326, longitude: -99.1332 };
 const set = (keyLocation: string, latitude: unknown, longitude: unknown, more = {}) =>
-  run(geoFireSet, { keyLocation, latitude, longitude, ...more });
+  run(callableGeoFireSetBuilder, { keyLocation, latitude, longitude, ...more });
 const place = (latitude: number, longitude: number) => ({
   latitude,
   longitude,
@@ -77,10 +77,12 @@ test('stored positions can be read, by other apps of the project too', async () 
     data: { car: 3 },
   });
   expect(stored('geoFireGroups/drivers/luis/data')).toBeNull();
-  expect(await run(geoFireGet, { keyLocation: 'ana' })).toEqual([
+  expect(await run(callableGeoFireGetBuilder, { keyLocation: 'ana' })).toEqual([
     ['successProcess', { latitude: 19.1234568, longitude: -99.5, data: { car: 3 } }],
   ]);
-  expect(await run(geoFireGet, { keyLocation: 'nobody' })).toEqual([['noDataProcess']]);
+  expect(await run(callableGeoFireGetBuilder, { keyLocation: 'nobody' })).toEqual([
+    ['noDataProcess'],
+  ]);
 });
 
 test.each([
@@ -89,27 +91,29 @@ test.each([
   [{ keyLocation: '' }, 'Error: Key location must to be an string'],
 ])('%j is no position', async (wrong, reason) => {
   const entries = { keyLocation: 'ana', ...centre, ...wrong };
-  expect(await run(geoFireSet, entries)).toEqual([['errorProcess', reason]]);
+  expect(await run(callableGeoFireSetBuilder, entries)).toEqual([['errorProcess', reason]]);
   expect(stored('geoFire')).toBeNull();
 });
 
 test.each([undefined, '', '/', 'ana/l'])('removing the key %j removes nothing', async (key) => {
   await set('ana', 19, -99);
-  const ran = await run(geoFireRemove, { keyLocation: key });
+  const ran = await run(callableGeoFireRemoveBuilder, { keyLocation: key });
   expect(ran).toEqual([['errorProcess', expect.any(Error)]]);
   expect(stored('geoFire/ana/l')).toEqual({ 0: 19, 1: -99 });
-  expect(await run(geoFireRemove, { keyLocation: 'ana' })).toEqual([['successProcess']]);
+  expect(await run(callableGeoFireRemoveBuilder, { keyLocation: 'ana' })).toEqual([
+    ['successProcess'],
+  ]);
   expect(stored('geoFire')).toBeNull();
 });
 
 test('of a collection the good items are stored also when one has no position', async () => {
   const item = { address: { location: { latitude: '19.4', longitude: -99 } } };
   const entries = { collection: [item, {}], pathToLocation: 'address.location' };
-  expect(await run(geoFireSetMultiple, entries)).toEqual([
+  expect(await run(callableGeoFireSetMultipleBuilder, entries)).toEqual([
     ['errorProcess', new Error('Invalid format for location')],
   ]);
   await settled();
-  expect(await run(geoFireGetAll, { groupName: 'withoutgroup' })).toEqual([
+  expect(await run(callableGeoFireGetAllBuilder, { groupName: 'withoutgroup' })).toEqual([
     ['successProcess', { 0: { data: undefined, latitude: 19.4, longitude: -99 } }],
   ]);
 });
@@ -120,7 +124,7 @@ test('a circle is told of keys that enter it, move, and leave', async () => {
   await set('far', 19.6, -99.3);
   const circle = { ...centre, radius: '5' };
 
-  const all = await run(geoFireQueryAll, circle);
+  const all = await run(callableGeoFireQueryAllBuilder, circle);
   await settled();
   expect(all).toEqual([
     [
@@ -137,7 +141,7 @@ test('a circle is told of keys that enter it, move, and leave', async () => {
     ],
   ]);
 
-  const ran = await run(geoFireQuery, circle);
+  const ran = await run(callableGeoFireQueryBuilder, circle);
   await settled();
   expect(ran.splice(0).map(([list]) => list)).toEqual(['keyLocationEntered', 'keyLocationEntered']);
 
@@ -153,7 +157,7 @@ test('a circle is told of keys that enter it, move, and leave', async () => {
     ['keyLocationMoved', { keyLocation: 'far', ...place(19.4, -99.16), data: null }],
   ]);
 
-  await run(geoFireRemove, { keyLocation: 'near' });
+  await run(callableGeoFireRemoveBuilder, { keyLocation: 'near' });
   await settled();
   expect(ran.splice(0)).toEqual([['keyLocationExited', { keyLocation: 'near' }]]);
 
@@ -164,16 +168,16 @@ test('a circle is told of keys that enter it, move, and leave', async () => {
 });
 
 test('a circle without keys, and one that is none', async () => {
-  const ran = await run(geoFireQueryAll, { ...centre, radius: null });
+  const ran = await run(callableGeoFireQueryAllBuilder, { ...centre, radius: null });
   await settled();
   expect(ran).toEqual([['noDataProcess']]);
-  expect(await run(geoFireQuery, centre)).toEqual([
+  expect(await run(callableGeoFireQueryBuilder, centre)).toEqual([
     ['errorProcess', 'All fields are required and must be numbers.'],
   ]);
 });
 
 test('one position is followed', async () => {
-  const ran = await run(geoFireListenItem, { itemKey: 'ana', groupName: 'drivers' });
+  const ran = await run(callableGeoFireListenItemBuilder, { itemKey: 'ana', groupName: 'drivers' });
   await settled();
   await set('ana', 19, -99, { data: 'x', groupName: 'drivers' });
   await settled();
@@ -183,13 +187,13 @@ test('one position is followed', async () => {
 test('all groups at once, without entries that have no readable position', async () => {
   client.cloud.database.set(`projects/${projectId}/geoFire/odd`, { l: ['19', '-99'] });
   await set('ana', 19, -99, { groupName: 'drivers', data: 1 });
-  expect(await run(geoFireGetAll, { groupName: 'allgroupnames' })).toEqual([
+  expect(await run(callableGeoFireGetAllBuilder, { groupName: 'allgroupnames' })).toEqual([
     [
       'successProcess',
       { drivers: { ana: { data: 1, latitude: 19, longitude: -99 } }, withoutGroup: {} },
     ],
   ]);
-  expect(await run(geoFireGetAll, { groupName: 'nobody' })).toEqual([
+  expect(await run(callableGeoFireGetAllBuilder, { groupName: 'nobody' })).toEqual([
     ['noDataProcess'],
     ['successProcess', {}],
   ]);

@@ -8,7 +8,7 @@ import { valueIsUndefinedOr } from '@/shell/values';
 import { valueIsTransitionSpeed, valueIsTransitionType } from './routing';
 
 /** Returns to the previous page. */
-export function backPage({ entryVars, store }: CallableArgs) {
+export function buildBackPage({ entryVars, store }: CallableArgs) {
   const { transition: type, transitionSpeed: speed } = entryVars;
   const stack = appStateSelectRoutingStack(store.getState());
   const top = stack[stack.length - 1];

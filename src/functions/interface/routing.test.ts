@@ -4,7 +4,7 @@ import { appStateBuildReducer } from '@/shell/appState/reducer';
 
 import { prepareDefinition } from '../../../test/runDefinition';
 
-import { backPage } from './backPage';
+import { buildBackPage } from './backPage';
 import { pushPage } from './pushPage';
 import { replacePage } from './replacePage';
 import { replaceTopPage } from './replaceTopPage';
@@ -27,7 +27,7 @@ function prepareApp() {
   return {
     open: (kind: Callable, pageId: string, entries = {}) =>
       call(kind, { pageTransition: { pageId }, ...entries }),
-    back: (entries = {}) => call(backPage, entries),
+    back: (entries = {}) => call(buildBackPage, entries),
     call,
     /** Time for a transition to end and for what waits for it. */
     wait: (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds),

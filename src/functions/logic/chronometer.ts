@@ -8,25 +8,22 @@ const clockText = (seconds: number) =>
     .join(':');
 
 /** Starts the app's one clock; run while it ticks, it stops it. */
-export const chronometer = ({
-  functionId,
-  callbacks,
-  executeProcesses,
-  processor,
-}: CallableArgs) => {
-  const { root } = processor;
-  try {
-    if (root.arrayTimers.length > 0) {
-      root.clearTimers();
-      return;
+export const chronometerBuilder =
+  () =>
+  ({ functionId, callbacks, executeProcesses, processor }: CallableArgs) => {
+    const { root } = processor;
+    try {
+      if (root.arrayTimers.length > 0) {
+        root.clearTimers();
+        return;
+      }
+      let seconds = 0;
+      const tick = () => {
+        seconds += 1;
+        void executeProcesses(functionId, callbacks.successProcess, clockText(seconds));
+      };
+      root.registerTimer({ timer: setInterval(tick, 1_000) });
+    } catch {
+      void executeProcesses(undefined, callbacks.errorProcess);
     }
-    let seconds = 0;
-    const tick = () => {
-      seconds += 1;
-      void executeProcesses(functionId, callbacks.successProcess, clockText(seconds));
-    };
-    root.registerTimer({ timer: setInterval(tick, 1_000) });
-  } catch {
-    void executeProcesses(undefined, callbacks.errorProcess);
-  }
-};
+  };

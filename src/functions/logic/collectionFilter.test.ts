@@ -4,7 +4,7 @@ import { note, outVar, self } from '../../../test/records';
 import { prepareDefinition } from '../../../test/runDefinition';
 
 import { buildCallableCollectionFilter } from './collectionFilter';
-import { conditional } from './conditional';
+import { conditionalBuilder } from './conditional';
 import { callableObjectFilter } from './objectFilter';
 
 const price = (functionId: string, successProcess: string, errorProcess: string) => ({
@@ -19,7 +19,7 @@ const give = (value: unknown) => ({
 
 function prepare(collection: unknown) {
   const kinds: Record<string, Callable> = {
-    conditional: conditional,
+    conditional: conditionalBuilder(),
     k: callableObjectFilter,
   };
   const functions = {

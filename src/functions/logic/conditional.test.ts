@@ -1,6 +1,6 @@
 import { runFunction } from '../../../test/runFunction';
 
-import { conditional } from './conditional';
+import { conditionalBuilder } from './conditional';
 
 test.each([
   ['5', '==', 5, true],
@@ -18,7 +18,7 @@ test.each([
   [1, '<>', 2, false],
   [1, undefined, 1, false],
 ])('%j %s %j is %s', async (a, operator, b, holds) => {
-  const { returned, ran } = await runFunction(conditional, { a, operator, b });
+  const { returned, ran } = await runFunction(conditionalBuilder(), { a, operator, b });
   expect([returned, ran]).toEqual([holds, [[holds ? 'successProcess' : 'errorProcess', holds]]]);
 });
 
@@ -27,7 +27,7 @@ test.each([
   [{ kg: 7 }, '[object Object]'],
 ])('%j is compared with no number: a failure, not a no', async (a, text) => {
   const entries = { a, operator: '>=', b: 7 };
-  const { returned, ran } = await runFunction(conditional, entries);
+  const { returned, ran } = await runFunction(conditionalBuilder(), entries);
   expect(returned).toBeUndefined();
   expect(ran).toEqual([['errorProcess', `Error: Cannot convert [${text}] to number`]]);
 });

@@ -29,24 +29,21 @@ const COMPARISONS = new Map<unknown, Comparison>([
 ]);
 
 /** Compares two values and runs the list of the outcome. */
-export const conditional = ({
-  functionId,
-  entryVars,
-  callbacks,
-  executeProcesses,
-}: CallableArgs) => {
-  const { a, b, operator } = entryVars;
-  let holds: boolean;
-  try {
-    holds = COMPARISONS.get(operator)?.(a, b) ?? false;
-  } catch (error) {
-    void executeProcesses(functionId, callbacks.errorProcess, failureText(error));
-    return undefined;
-  }
-  void executeProcesses(
-    functionId,
-    holds ? callbacks.successProcess : callbacks.errorProcess,
-    holds,
-  );
-  return holds;
-};
+export const conditionalBuilder =
+  () =>
+  ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
+    const { a, b, operator } = entryVars;
+    let holds: boolean;
+    try {
+      holds = COMPARISONS.get(operator)?.(a, b) ?? false;
+    } catch (error) {
+      void executeProcesses(functionId, callbacks.errorProcess, failureText(error));
+      return undefined;
+    }
+    void executeProcesses(
+      functionId,
+      holds ? callbacks.successProcess : callbacks.errorProcess,
+      holds,
+    );
+    return holds;
+  };

@@ -3,7 +3,7 @@ import type { Callable } from '@/processor/types';
 import { note, outVar, self } from '../../../test/records';
 import { prepareDefinition } from '../../../test/runDefinition';
 
-import { conditional } from './conditional';
+import { conditionalBuilder } from './conditional';
 import { forEachBuilder } from './forEach';
 
 const turn = (subAtribute?: string) => outVar('walk', subAtribute);
@@ -48,7 +48,7 @@ const records = {
 };
 
 function prepare(walk: object) {
-  const kinds: Record<string, Callable> = { read, check, conditional: conditional };
+  const kinds: Record<string, Callable> = { read, check, conditional: conditionalBuilder() };
   const functions = { ...records, walk } as never;
   const definition = prepareDefinition({ functions }, { kinds });
   definition.kinds.forEach = forEachBuilder(definition.kinds);

@@ -1,6 +1,6 @@
 import { runFunction } from '../../../test/runFunction';
 
-import { isUndefined } from './isUndefined';
+import { isUndefinedBuilder } from './isUndefined';
 
 test.each([
   [undefined, true],
@@ -14,6 +14,6 @@ test.each([
   ['false', false],
   [{ a: null }, false],
 ])('whether %j is empty: %s', async (valueToTest, isEmpty) => {
-  const { returned, ran } = await runFunction(isUndefined, { valueToTest });
+  const { returned, ran } = await runFunction(isUndefinedBuilder(), { valueToTest });
   expect([returned, ran]).toEqual([isEmpty, [[isEmpty ? 'successProcess' : 'errorProcess']]]);
 });

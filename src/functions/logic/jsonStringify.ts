@@ -1,4 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
 
-export const jsonStringify = ({ entryVars }: CallableArgs): string | undefined =>
-  JSON.stringify(entryVars.objectTo);
+export const jsonStringifyBuilder =
+  () =>
+  ({ entryVars }: CallableArgs): string | undefined =>
+    JSON.stringify(entryVars.objectTo);

@@ -1,13 +1,13 @@
 import { runFunction } from '../../../test/runFunction';
 
-import { rangeIterator } from './rangeIterator';
+import { rangeIteratorBuilder } from './rangeIterator';
 
 test.each([
   [{ start: 0, end: 5, interval: 2 }, [0, 2, 4]],
   [{ start: '3', end: '5', interval: 0 }, [3, 4]],
   [{ start: 5, end: 3 }, []],
 ])('%j counts %j', async (entryVars, numbers) => {
-  const { ran } = await runFunction(rangeIterator, entryVars);
+  const { ran } = await runFunction(rangeIteratorBuilder(), entryVars);
   const turns = numbers.map((number) => ['onIteration', number]);
   expect(ran).toEqual([...turns, ['onFinish', numbers]]);
 });
@@ -17,5 +17,5 @@ test.each([
   [{ start: 0, end: 'x' }, 'Invalid end value: [x]'],
   [{ start: 0, end: 0 }, 'Invalid end value: [0], should be more than 0'],
 ])('%j is refused', async (entryVars, reason) => {
-  expect((await runFunction(rangeIterator, entryVars)).ran).toEqual([['onError', reason]]);
+  expect((await runFunction(rangeIteratorBuilder(), entryVars)).ran).toEqual([['onError', reason]]);
 });

@@ -21,23 +21,20 @@ function readRange({ start, end, interval }: Record<string, unknown>) {
 }
 
 /** Runs a list once per number, one after the other. */
-export const rangeIterator = async ({
-  functionId,
-  entryVars,
-  callbacks,
-  executeProcesses,
-}: CallableArgs) => {
-  let range;
-  try {
-    range = readRange(entryVars);
-  } catch (error) {
-    void executeProcesses(functionId, callbacks.onError, (error as Error).message);
-    return;
-  }
-  const numbers: number[] = [];
-  for (let number = range.first; number < range.end; number += range.step) {
-    await executeProcesses(functionId, callbacks.onIteration, number);
-    numbers.push(number);
-  }
-  await executeProcesses(functionId, callbacks.onFinish, numbers);
-};
+export const rangeIteratorBuilder =
+  () =>
+  async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
+    let range;
+    try {
+      range = readRange(entryVars);
+    } catch (error) {
+      void executeProcesses(functionId, callbacks.onError, (error as Error).message);
+      return;
+    }
+    const numbers: number[] = [];
+    for (let number = range.first; number < range.end; number += range.step) {
+      await executeProcesses(functionId, callbacks.onIteration, number);
+      numbers.push(number);
+    }
+    await executeProcesses(functionId, callbacks.onFinish, numbers);
+  };

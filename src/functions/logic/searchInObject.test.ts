@@ -1,6 +1,6 @@
 import { runFunction } from '../../../test/runFunction';
 
-import { searchInObject } from './searchInObject';
+import { searchInObjectBuilder } from './searchInObject';
 
 const branches = { a: { Nombre: 'Plaza Norte' }, b: { Nombre: 'Norte' }, c: { Nombre: 'Sur' } };
 
@@ -10,7 +10,7 @@ test.each([
   [{ object: ['uno', 'dos'], path: 'data', valueToMatch: 'dos' }, 'onMatch', ['1']],
   [{ object: [null], path: 'data', valueToMatch: 'dos' }, 'onEmpty', []],
 ])('%j', async (entryVars, list, ids) => {
-  const { ran } = await runFunction(searchInObject, entryVars);
+  const { ran } = await runFunction(searchInObjectBuilder(), entryVars);
   const [[name, found] = []] = ran as [string, { id: string }[]][];
   expect([name, found?.map(({ id }) => id)]).toEqual([list, ids]);
 });
@@ -20,7 +20,7 @@ test('refuses what it cannot search', async () => {
     { object: branches, path: 'Nombre' },
     { object: 'x', path: '', valueToMatch: '' },
   ];
-  const runs = await Promise.all(refusals.map((one) => runFunction(searchInObject, one)));
+  const runs = await Promise.all(refusals.map((one) => runFunction(searchInObjectBuilder(), one)));
   expect(runs.flatMap(({ ran }) => ran)).toEqual([
     ['onError', 'Invalid definition'],
     ['onError', 'Invalid data to search'],

@@ -7,7 +7,7 @@ import { alertFault } from './faults';
 const MOST_SECONDS = 20;
 
 /** Runs a list once, after some seconds, also when its page has been left by then. */
-export function setTimeOut(args: CallableArgs) {
+export function setTimeOutBuilder(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
   const { root } = processor;
   let seconds: number;

@@ -1,6 +1,6 @@
 import { runFunction } from '../../../test/runFunction';
 
-import { switchCase } from './switch';
+import { switchBuilder } from './switch';
 
 const cards = { visa: 'visa', carnet: 'carnet', other: 'visa', one: '1' };
 
@@ -11,5 +11,5 @@ test.each([
   [null, 'visa', [['onDefault']]],
   ['visa', 'visa', []],
 ])('cases %j, value %j', async (cases, value, lists) => {
-  expect((await runFunction(switchCase, { case: cases, value })).ran).toEqual(lists);
+  expect((await runFunction(switchBuilder(), { case: cases, value })).ran).toEqual(lists);
 });

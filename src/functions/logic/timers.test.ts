@@ -2,10 +2,10 @@ import type { Callable, RootProcessor } from '@/processor/types';
 
 import { runFunction } from '../../../test/runFunction';
 
-import { chronometer } from './chronometer';
+import { chronometerBuilder } from './chronometer';
 import { debounceBuilder } from './debounce';
 import { callableSetInterval } from './setInterval';
-import { setTimeOut } from './setTimeOut';
+import { setTimeOutBuilder } from './setTimeOut';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -42,9 +42,9 @@ test('a second search cancels the first, from whichever page', async () => {
 
 test('the clock counts in hours, minutes and seconds until it is run again', async () => {
   const { run } = prepare();
-  const { ran } = await run(chronometer);
+  const { ran } = await run(chronometerBuilder());
   jest.advanceTimersByTime(3_661_000);
-  await run(chronometer);
+  await run(chronometerBuilder());
   jest.advanceTimersByTime(5_000);
   const texts = ran.map(([, text]) => text);
   expect([texts[0], texts[59], texts.at(-1), texts.length]).toEqual([
@@ -57,13 +57,13 @@ test('the clock counts in hours, minutes and seconds until it is run again', asy
 
 test('delays are whole seconds, twenty at most', async () => {
   const { run, alerts } = prepare();
-  const once = await run(setTimeOut, { delay: 20 });
+  const once = await run(setTimeOutBuilder, { delay: 20 });
   const often = await run(callableSetInterval, { time: ' 5 ' });
   jest.advanceTimersByTime(20_000);
   expect(once.ran).toEqual([['onDone']]);
   expect(often.ran.map(([list]) => list)).toEqual(['onRegister', ...Array(4).fill('onDone')]);
-  await run(setTimeOut, { delay: 21 });
-  await run(setTimeOut, { delay: '2.5' });
+  await run(setTimeOutBuilder, { delay: 21 });
+  await run(setTimeOutBuilder, { delay: '2.5' });
   await run(callableSetInterval, { time: ' 25 ' });
   expect(alerts).toEqual([
     ['Invalid delay', 'Your delay 21 must be less than or equal to 20 seconds'],

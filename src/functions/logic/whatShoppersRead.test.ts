@@ -1,4 +1,4 @@
-import { buildCallableOpenUrl } from '@/functions/device/openURL';
+import { buildCollableOpenUrl } from '@/functions/device/openURL';
 import { buildCallableGeocoding } from '@/functions/geography/geocoding';
 import { callableSendAlert } from '@/functions/interface/sendAlert';
 import { setPageValue } from '@/functions/interface/setPageValue';
@@ -12,7 +12,7 @@ import { failureText } from '@/shell/textForms';
 import { prepareDefinition } from '../../../test/runDefinition';
 import { runFunction } from '../../../test/runFunction';
 
-const open = buildCallableOpenUrl({ openOnPlatform: () => Promise.reject(new Error('No app')) });
+const open = buildCollableOpenUrl({ openOnPlatform: () => Promise.reject(new Error('No app')) });
 /** Looks up an address where the map service gives this answer. */
 const lookUp = (data: unknown): Callable =>
   buildCallableGeocoding({ request: async () => ({ data }) } as never);

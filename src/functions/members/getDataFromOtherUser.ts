@@ -6,7 +6,7 @@ import { memberPlace } from './memberPlace';
 import { publicMember } from './publicMember';
 
 /** One member of this app; an id that names nobody gives an empty record. */
-export async function getDataFromOtherUser(args: CallableArgs) {
+export async function getDataFromOtherUserBuilder(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId } = args;
   const { userId } = entryVars;
   try {

@@ -6,11 +6,11 @@ import { buildSettings } from '@/shell/buildSettings';
 import { startCloudAndClient } from '../../../test/cloudClient';
 import { runFunction } from '../../../test/runFunction';
 import { startApp } from '../../../test/startApp';
-import { updateAuthInfo } from '../signIn/updateAuthInfo';
+import { updateAuthInfoBuilder } from '../signIn/updateAuthInfo';
 
 import { callableGetAllUsers } from './getAllUsers';
 import { callableGetAppUsers } from './getAppUsers';
-import { getDataFromOtherUser } from './getDataFromOtherUser';
+import { getDataFromOtherUserBuilder } from './getDataFromOtherUser';
 import { callableGetUserOtherApp } from './getUserOtherApp';
 import { callableSetOtherUserCustomData } from './setOtherUserCustomData';
 import { callableSetUserCustomData } from './setUserCustomData';
@@ -77,11 +77,11 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
     { targetAppId: '' },
     [['errorProcess', new Error('Invalid targetAppId ')]],
   ],
-  ['one member', getDataFromOtherUser, { userId: 'luis' }, [['successProcess', LUIS]]],
-  ['nobody', getDataFromOtherUser, { userId: '' }, [['successProcess', {}]]],
+  ['one member', getDataFromOtherUserBuilder, { userId: 'luis' }, [['successProcess', LUIS]]],
+  ['nobody', getDataFromOtherUserBuilder, { userId: '' }, [['successProcess', {}]]],
   [
     'a secret by a made-up id',
-    getDataFromOtherUser,
+    getDataFromOtherUserBuilder,
     { userId: 'luis/hashedPassword' },
     [['successProcess', {}]],
   ],
@@ -193,7 +193,7 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
   ],
   [
     'of the own e-mail',
-    updateAuthInfo,
+    updateAuthInfoBuilder,
     { key: 'email', value: 'x' },
     [['error', expect.any(Error)], ['finally']],
   ],
@@ -234,11 +234,11 @@ test('other members’ data is written in its one place', async () => {
 });
 
 test('a changed name is known at once, and can be cleared', async () => {
-  expect(await run(updateAuthInfo, { key: 'name', value: 'Ana Ruiz' })).toEqual([
+  expect(await run(updateAuthInfoBuilder, { key: 'name', value: 'Ana Ruiz' })).toEqual([
     ['then'],
     ['finally'],
   ]);
   expect(processor.root.userInfo?.name).toBe('Ana Ruiz');
-  await run(updateAuthInfo, { key: 'name' });
+  await run(updateAuthInfoBuilder, { key: 'name' });
   expect(member(uid)).not.toHaveProperty('name');
 });

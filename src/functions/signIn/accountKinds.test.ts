@@ -16,7 +16,7 @@ import { isLoggedIn } from './isLoggedIn';
 import { buildAppLogin } from './login';
 import { buildCallableLogout } from './logout';
 import { buildCallableSignIn } from './signIn';
-import { updateAuthInfo } from './updateAuthInfo';
+import { updateAuthInfoBuilder } from './updateAuthInfo';
 
 const { appId, projectId } = buildSettings;
 
@@ -127,7 +127,7 @@ describe('entries and members that are missing', () => {
     [callableChangeMyPassword, { newPassword: 'x' }, [['errorProcess', 'No user is logged in']]],
     [logout, {}, [['successProcess']]],
     [
-      updateAuthInfo,
+      updateAuthInfoBuilder,
       { key: 'name', value: 'x' },
       [['notLoggedIn', { message: 'No user logged in' }], ['finally']],
     ],

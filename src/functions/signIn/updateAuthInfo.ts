@@ -11,7 +11,7 @@ async function update(args: CallableArgs, uid: string, key: string) {
   const value = args.entryVars.value ?? null;
   checkMemberField(key, value);
   if (!appStateSelectAppId(args.store.getState())) {
-    throw new Error('updateAuthInfo: No app id found');
+    throw new Error('updateAuthInfoBuilder: No app id found');
   }
   await set(memberPlace(args, [uid, key]), value);
   const { changeUserInfo, loadFirebaseUserInfo } = args.processor.root;
@@ -21,7 +21,7 @@ async function update(args: CallableArgs, uid: string, key: string) {
 }
 
 /** Changes the signed-in member's name, phone or picture; without a value it clears the field. */
-export async function updateAuthInfo(args: CallableArgs) {
+export async function updateAuthInfoBuilder(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor } = args;
   const { key } = entryVars;
   const user = processor.root.firebase.auth().currentUser;

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react';
 
-import { backPage } from '@/functions/interface/backPage';
+import { buildBackPage } from '@/functions/interface/backPage';
 import { callableConfirmationAlert } from '@/functions/interface/confirmationAlert';
 import { modifyControl } from '@/functions/interface/modifyControl';
 import { callableOpenSideMenu } from '@/functions/interface/openSideMenu';
@@ -14,7 +14,7 @@ import { renderPages } from '../../../test/renderPages';
 const kinds = {
   modifyDOM: modifyControl,
   pushWindow: pushPage,
-  backSreen: backPage,
+  backSreen: buildBackPage,
   openSideMenu: callableOpenSideMenu,
   toggleBottomMenu: callableToggleBottomMenu,
   togglePageLoader: callableTogglePageLoader,
