@@ -101,6 +101,24 @@ for (const line of ['none', 'silent'] as const) {
   });
 }
 
+test('an order that is tried again after a new start stays one when the first try arrives', async () => {
+  const added = watchOrders(shop);
+  const { page, change, letArrive } = await openConfirmation();
+  await change({ stuckAt: '/Pedidos/' });
+  await tap(page, 'Confirmar');
+  await see(page, 'No hay conexión a internet');
+
+  const other = await page.context().newPage();
+  await other.goto(shop.cloud.url);
+  await toConfirmation(other, '$80.00');
+  await tap(other, 'Confirmar');
+  await see(other, 'Mis pedidos');
+  letArrive();
+  await page.waitForTimeout(1000); // time for it to be taken
+  assert.equal(added().length, 1);
+  await page.context().close();
+});
+
 test('an order is placed at once after the phone has slept on the last page', async () => {
   const added = watchOrders(shop);
   const { page, sleep } = await openConfirmation();

@@ -17,6 +17,8 @@ interface Line {
   /** How late answers come, in milliseconds. */
   databaseDelay: number;
   requestDelay: number;
+  /** The next message with this text stays in the network, and so does what follows it on its way. */
+  stuckAt?: string | undefined;
   /** The line is gone with the question to the cloud that has this number. */
   cut?: { question: number; isHeard: boolean } | undefined;
 }
@@ -43,6 +45,8 @@ const isQuestion = (message: string | Buffer) => message.length > 1;
 async function routeDatabase(page: Page, line: Line) {
   const sockets = new Set<WebSocketRoute>();
   const dead = new WeakSet<WebSocketRoute>();
+  const stuck = new WeakSet<WebSocketRoute>();
+  const late: (() => void)[] = [];
   await page.context().routeWebSocket(/./, (phone) => {
     if (line.database === 'none') return void phone.close();
     sockets.add(phone);
@@ -50,12 +54,22 @@ async function routeDatabase(page: Page, line: Line) {
     const cloud = phone.connectToServer();
     phone.onMessage((message) => {
       if (dead.has(phone)) return;
+      if (line.stuckAt && String(message).includes(line.stuckAt)) {
+        stuck.add(phone);
+        line.stuckAt = undefined;
+      }
+      if (stuck.has(phone)) return void late.push(() => cloud.send(message));
       const isHeard = isQuestion(message) && isLastHeard(line);
       if (isHeard || line.database === 'good' || line.database === 'deaf') cloud.send(message);
     });
     cloud.onMessage(async (message) => {
       if (line.databaseDelay) await wait(line.databaseDelay);
-      if (line.database === 'good' && !dead.has(phone)) phone.send(message);
+      const isOpen = !dead.has(phone) && !stuck.has(phone);
+      if (line.database === 'good' && isOpen) phone.send(message);
+    });
+    // the phone gives its connection up, and the network still carries what it has taken
+    phone.onClose((code, reason) => {
+      if (!stuck.has(phone)) void cloud.close({ code, reason }).catch(() => undefined);
     });
     return undefined;
   });
@@ -65,6 +79,7 @@ async function routeDatabase(page: Page, line: Line) {
       sockets.clear();
     },
     silenceSockets: () => sockets.forEach((socket) => dead.add(socket)),
+    letArrive: () => late.splice(0).forEach((send) => send()),
   };
 }
 
@@ -90,7 +105,7 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
     settings: { marksControls: true, ...options.settings },
   });
   const line: Line = { database: 'good', requests: 'good', databaseDelay: 0, requestDelay: 0 };
-  const { closeSockets, silenceSockets } = await routeDatabase(page, line);
+  const { closeSockets, silenceSockets, letArrive } = await routeDatabase(page, line);
   await routeRequests(page, line);
   await page.reload(); // the first connection was made before
 
@@ -118,7 +133,7 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
       show('visible');
     }, minutes);
   };
-  return { page, change, sleep, isCutOff: () => line.database === 'silent' };
+  return { page, change, sleep, letArrive, isCutOff: () => line.database === 'silent' };
 }
 
 /** Waits until the text shows or the line is cut; gives whether it was. */

@@ -2,7 +2,7 @@ import type { Steps } from '@/definition/author';
 import { buildDefinition } from '@/definition/definition';
 import { pages } from '@/definition/pageIds';
 import { loadSources } from '@/definition/sources';
-import { writer, type Written } from '@/definition/writer';
+import { sorted, writer, type Written } from '@/definition/writer';
 import { modifyControl } from '@/functions/interface/modifyControl';
 import { forEachBuilder } from '@/functions/logic/forEach';
 import { appProcessBuilder } from '@/functions/processes/appProcess';
@@ -22,7 +22,10 @@ interface Surroundings {
   member?: Record<string, unknown>;
   name?: string;
   phone?: string;
-  /** How steps end that need a service or the device: by kind, or by the name of a service's module. */
+  /**
+   * How steps end that need a service or the device: by kind, by the name of a service's module, or by
+   * the id of a process that the cloud runs.
+   */
   endings?: Record<string, Ending>;
   /** The same for tests that look at what is sent. */
   services?: Record<string, (inputs: Record<string, unknown>) => Ending>;
@@ -94,12 +97,14 @@ const buildMemberKinds = (
     course.isSignedIn = false;
     return ['successProcess'];
   }),
-  setUserCustomData: endIn(({ key, value, values = { [String(key)]: value } }) => {
+  setUserCustomData: endIn(({ key, value, values = { [String(key)]: value }, onlyMissing }) => {
     if (!course.isSignedIn && !endings.signIn) return ['notLoggedIn'];
-    const written = Object.entries(values as object);
+    const known = onlyMissing ? course.customData : {};
+    const written = Object.entries(values as object).filter(([name]) => !known[name]);
     if (written.some(([name]) => refused.includes(name))) return ['error'];
-    Object.assign(course.customData, values);
-    course.noticed.push(written.map(([name, data]) => `${name} = ${data}`).join(', '));
+    Object.assign(course.customData, Object.fromEntries(written));
+    if (written.length > 0)
+      course.noticed.push(written.map(([name, data]) => `${name} = ${data}`).join(', '));
     return endings.setUserCustomData ?? ['then'];
   }),
 });
@@ -144,6 +149,12 @@ function buildKinds(course: Course, surroundings: Surroundings) {
       getApiBaseInputs: async () => ({}),
       setApiBaseInputs: async () => undefined,
       functionDefinitions: kinds,
+      overwriteExecuteOnCloud: async ({ appProcessId }) => {
+        const ending = surroundings.endings?.[String(appProcessId)];
+        if (!ending) throw new Error('There is no cloud here');
+        const [callbackKey, returnData] = ending;
+        return { callbackKey, returnData };
+      },
     }),
     forEach: forEachBuilder(kinds),
     ...buildServiceKinds(surroundings),
@@ -152,11 +163,11 @@ function buildKinds(course: Course, surroundings: Surroundings) {
   });
 }
 
-/** The shop as it is written; a file that cannot be read fails its tests. */
+/** The shop as the app has it, sorted; a file that cannot be read fails its tests. */
 async function readShop() {
   const { sources, unread } = await loadSources();
   if (unread.length > 0) throw new Error(unread.join('\n'));
-  return buildDefinition(sources).definition;
+  return sorted(buildDefinition(sources).definition);
 }
 let shop: Awaited<ReturnType<typeof readShop>> | undefined;
 
@@ -166,7 +177,8 @@ async function buildSteps(steps: Steps) {
   const ids = writer('test', own).list(steps);
   if (own.faults.length > 0) throw new Error(own.faults.join('\n'));
   shop ??= await readShop();
-  return { definition: { ...shop, functions: { ...shop.functions, ...own.functions } }, ids };
+  const functions = { ...shop.functions, ...sorted(own.functions) };
+  return { definition: { ...shop, functions }, ids };
 }
 
 /**

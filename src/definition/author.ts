@@ -34,8 +34,13 @@ export class StepList {
   constructor(readonly steps: Steps) {}
 }
 
-export const mapValues = <A, B>(map: Record<string, A>, change: (value: A, name: string) => B) =>
-  Object.fromEntries(Object.entries(map).map(([name, value]) => [name, change(value, name)]));
+export const mapValues = <Name extends string, A, B>(
+  map: Record<Name, A>,
+  change: (value: A, name: string) => B,
+) =>
+  Object.fromEntries(
+    Object.entries<A>(map).map(([name, value]) => [name, change(value, name)]),
+  ) as Record<Name, B>;
 
 /** The written form of each value; values that are not given are left out. */
 export const entryVars = (values: Values): Record<string, EntryVar> =>

@@ -116,12 +116,12 @@ export function writer(flow: string, { functions, places, steps: written, faults
 }
 
 /** Every map in ascending character-code order. */
-export function sorted(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(sorted);
+export function sorted<T>(value: T): T {
+  if (Array.isArray(value)) return value.map(sorted) as T;
   if (!value || typeof value !== 'object') return value;
   const members = Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1));
   const numeric = members.find(([name]) => /^\d+$/.test(name));
   // such names would come first in a record, whatever their order here
   if (numeric) throw new Error(`No map may have the whole number ${numeric[0]} as a key`);
-  return Object.fromEntries(members.map(([name, member]) => [name, sorted(member)]));
+  return Object.fromEntries(members.map(([name, member]) => [name, sorted(member)])) as T;
 }

@@ -1,18 +1,20 @@
 import { runFlow } from '../../../test/runFlow';
 import { call, result } from '../author';
 import { controls } from '../controlIds';
+import { setAppValue } from '../kinds';
 import { processes } from '../processes';
 import { openLoader } from '../steps';
 
 import { photographCard, readClubCard } from './clubCard';
-import { appleSignIn, askToDeleteAccount, cancelSignUp, googleSignIn } from './logIn';
+import { appleSignIn, askToDeleteAccount, cancelSignUp, googleSignIn, logOut } from './logIn';
 import { askForNotifications } from './notifications';
 import { confirmPhone, hideNameFromApple, phoneCheck } from './phoneCheck';
 import { toBranchChoice } from './phoneProof';
 import { saveProfile, showProfile } from './profile';
 import { confirmSignUp, startSignUp } from './signUp';
 
-test.each<[string, Record<string, unknown> | undefined, string[]]>([
+type Member = Record<string, unknown>;
+test.each<[string, Member | undefined, string[], stored?: Member]>([
   ['nobody', undefined, ['replace signIn']],
   [
     'a deleted account',
@@ -30,12 +32,21 @@ test.each<[string, Record<string, unknown> | undefined, string[]]>([
     ['brand = efectivo, pago default = efectivo', 'replace home {"reload":true}'],
   ],
   [
+    'a branch, and a card that she has chosen on her other phone',
+    { verificoTelefono: 'ok', sucursal: '7120' },
+    ['replace home {"reload":true}'],
+    { 'pago default': 'src_1' },
+  ],
+  [
     'another mark than a deletion',
     { verificoTelefono: 'ok', sucursal: '7120', suspendido: 'true', 'pago default': 'src_1' },
     ['replace home'],
   ],
-])('session start: %s', async (_, member, expected) => {
-  const { noticed, loader } = await runFlow([call(processes.sessionStart)], { member });
+])('session start: %s', async (_, member, expected, stored = member) => {
+  const { noticed, loader } = await runFlow([call(processes.sessionStart)], {
+    member,
+    endings: { getDataFromOtherUser: ['successProcess', { customData: stored }] },
+  });
   const shown = noticed.filter((line) => !line.startsWith('last_login'));
   // the toast is shown by a process of its own, beside the page
   expect(shown.sort()).toEqual(expected.sort());
@@ -55,6 +66,13 @@ test.each([
   expect(run.local).toEqual(expected);
 });
 
+test('whoever logs out leaves neither cart nor address behind', async () => {
+  const address = setAppValue({ key: 'direccion', value: 'Calle Casa 10' });
+  const local = { ...cart, socio: 'member' };
+  const run = await runFlow([address, ...logOut], { member: {}, local });
+  expect([run.local, run.app.direccion]).toEqual([{}, '']);
+});
+
 test('whoever leaves at the phone check goes on with the cart of a guest', async () => {
   const run = await runFlow([call(processes.sessionStart)], { member: {}, local: cart });
   expect(run.local).toEqual(cart);
@@ -63,6 +81,11 @@ test('whoever leaves at the phone check goes on with the cart of a guest', async
 test('a newcomer does not find the cart of a member whose session ended by itself', async () => {
   const run = await runFlow(toBranchChoice, { member: {}, local: { ...cart, socio: 'luis' } });
   expect(run.local).toEqual({ socio: 'member' });
+});
+
+test('whoever proves her phone keeps the branch that she has chosen on her other one', async () => {
+  const { noticed } = await runFlow(toBranchChoice, { member: { sucursal: '7120' } });
+  expect(noticed).toEqual(['verificoTelefono = ok', 'replace location']);
 });
 
 test('a sign-up whose last write was refused goes on without another code', async () => {

@@ -5,13 +5,15 @@ import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { page as location } from '../pages/location';
 import { processes } from '../processes';
+import { toast } from '../steps';
 
 import { saveAddressForm } from './addressForms';
 import { followFormMap } from './addressPicking';
 import { chooseAddress } from './addresses';
+import { CLOSED_BRANCH } from './branch';
 import { askForHelp } from './branchHelp';
 import { askForChange } from './branchList';
-import { leaveClosedBranch } from './closedBranch';
+import { ifBranchOpen, leaveClosedBranch } from './closedBranch';
 
 type Surroundings = Parameters<typeof runFlow>[1];
 type Ending = readonly [list: string, output?: unknown];
@@ -84,15 +86,15 @@ describe('the current address', () => {
     const { noticed, loader, app } = await choose({ page: { cart_process: true } });
     expect(noticed).toEqual([
       [
-        'sucursal = 7125',
-        'sucursal nombre = Velmora Norte',
-        'distancia = 1.2',
         'direccion = Calle Oficina 10',
-        'latitude = 21.0922',
-        'longitude = -100.9952',
-        'direccion_default = oficina',
         'direccionNotas = x',
         'direccionReferencias = undefined',
+        'direccion_default = oficina',
+        'distancia = 1.2',
+        'latitude = 21.0922',
+        'longitude = -100.9952',
+        'sucursal = 7125',
+        'sucursal nombre = Velmora Norte',
       ].join(', '),
       'back',
     ]);
@@ -103,6 +105,16 @@ describe('the current address', () => {
       selectores: { PRECIO: 'PRECIO_7125', TIPOOFERTA: 'OFERTA_7125' },
       baseQuery: 'EXISTENCIA_7125>0 AND PRECIO_7125>0',
     });
+  });
+
+  test('brings the next one where the nearest was found closed', async () => {
+    const closed = setAppValue({ key: CLOSED_BRANCH, value: '7125' });
+    const { noticed } = await runFlow([closed, chooseAddress], {
+      member: ana,
+      item: { id: 'oficina', data: {} },
+      endings: nearest({ ...norte, division: 7125 }, centro),
+    });
+    expect(noticed[0]).toContain('sucursal = 7120');
   });
 
   test.each<[string, Surroundings]>([
@@ -153,6 +165,19 @@ describe('saving an address', () => {
     const { noticed, loader } = await save(4, '10', { endings });
     expect(noticed).toEqual([expect.stringContaining(words)]);
     expect(loader).toBe(false);
+  });
+
+  test('one whose first try got no answer is written to the same place', async () => {
+    const page = { direccion: 'x', latitude: 1, longitude: 1 };
+    const written: unknown[][] = [];
+    for (const answer of ['errorProcess', 'sucessProcess']) {
+      const setDataDB = ({ updates }: Record<string, unknown>) => {
+        written.push(...(updates as unknown[][]));
+        return [answer] as const;
+      };
+      await save(4, '10', { page, services: { setDataDB } });
+    }
+    expect(written[1]).toEqual(written[0]);
   });
 
   test('from the cart it leads past the list', async () => {
@@ -270,6 +295,16 @@ test.each<[string, Ending, Ending, string[]]>([
   });
   expect(noticed).toEqual(expected);
 });
+
+test.each(['successProcess', 'errorProcess'])(
+  'whoever wants to order goes on unless the branch is known to have closed: %s',
+  async (ending) => {
+    const { noticed } = await runFlow([ifBranchOpen(pages.cart, [toast('on')])], {
+      endings: { getDataDB: [ending] },
+    });
+    expect(noticed).toEqual(['toast on']);
+  },
+);
 
 test('help goes to the branch with the whole folio', async () => {
   const { noticed } = await runFlow([askForHelp], {

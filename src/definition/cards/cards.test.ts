@@ -69,6 +69,29 @@ test.each([
   expect(noticed).toEqual([`alert ${title}: Inténtelo nuevamente`]);
 });
 
+test('where the card service makes a member twice at one moment, the first one stays', async () => {
+  let customers = 0;
+  const { noticed } = await runFlow([readCards, readCards], {
+    member: {},
+    endings: { [processes.listCards.id]: ['onSucces', []] },
+    services: { 'Crear Cliente': () => ['success', { id: `cus_${++customers}` }] },
+  });
+  expect(noticed).toEqual(['conektaID = cus_1']);
+});
+
+test.each([
+  ['terminal', []],
+  ['src_1', []],
+  // her other phone has deleted it: each order would be refused
+  ['src_2', ['pago default = efectivo', 'toast Tu tarjeta ya no está guardada']],
+])('whoever pays by %s does so for as long as it is there', async (method, expected) => {
+  const { noticed } = await runFlow([readCards], {
+    member: { conektaID: 'cus_1', 'pago default': method },
+    endings: { [processes.listCards.id]: ['onSucces', [{ id: 'src_1' }]] },
+  });
+  expect(noticed).toEqual(expected.map((line) => expect.stringContaining(line)));
+});
+
 test.each([
   ['a press deletes a card', [removeCard], 1],
   ['what is left of a double press deletes no other', [rowRemoved, removeCard], 0],

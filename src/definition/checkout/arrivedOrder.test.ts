@@ -1,8 +1,10 @@
 import { runFlow } from '../../../test/runFlow';
-import { literal } from '../author';
+import { given, literal } from '../author';
 import { controls } from '../controlIds';
+import { toast } from '../steps';
 
 import { settleOrder, settleSent } from './arrivedOrder';
+import { endOrder, unlessUnderWay } from './confirmedOrder';
 
 const milk = (Cantidad: number, Total: number) => ({
   Unidad: 'PZ',
@@ -69,4 +71,24 @@ test('an order that is heard of later leaves the cart once, whenever the app end
     });
   }
   expect(controlOf(notes)).toMatchObject({ value: '' });
+});
+
+test('an order that another tab settles meanwhile leaves the cart alone, and the way free', async () => {
+  const local = {
+    CARRITO: { milk: milk(3, 74.97) },
+    'pedido enviado': { member: 'order-1' } as object,
+  };
+  const next = given('func_next', unlessUnderWay([toast('next order'), endOrder], []));
+  const { local: after, noticed } = await runFlow([settleSent({ then: next })], {
+    member: {},
+    local,
+    services: {
+      getDataDB: () => {
+        local['pedido enviado'] = {};
+        return ['successProcess', { Productos: { milk: milk(1, 24.99) } }];
+      },
+    },
+  });
+  expect(after).toEqual({ CARRITO: { milk: milk(3, 74.97) }, 'pedido enviado': {} });
+  expect(noticed).toEqual(['toast next order']);
 });

@@ -14,7 +14,6 @@ import {
   type Value,
 } from '../author';
 import { CART } from '../cart/quantity';
-import { controls } from '../controlIds';
 import { getDataDB, getDataLocal, setDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
@@ -22,7 +21,7 @@ import { modify, when } from '../steps';
 
 import { notOrdered } from './arrivedOrder.script';
 import { endOrder, unlessUnderWay } from './confirmedOrder';
-import type { OrderMember } from './orderRecord';
+import { wordFields, type OrderMember } from './orderRecord';
 import { forgotten, ifSent, whenSent } from './rememberedOrder';
 
 const restOfCart = (ordered: Value) =>
@@ -37,15 +36,16 @@ const restOfCart = (ordered: Value) =>
     ),
   );
 
-const { change, notes } = controls.confirmation;
-
 /** The store has the order: neither cart, payment nor words may go into another one. */
 export const settleOrder = (products: Value, then: Steps, otherwise: Steps = []) =>
   setDataLocal(
     { updates: puts([CART, restOfCart(products)], ...forgotten) },
     {
       errorProcess: otherwise,
-      successProcess: [...[change, notes].map((field) => modify(field, 'value', '')), ...then],
+      successProcess: [
+        ...Object.values(wordFields).map((field) => modify(field, 'value', '')),
+        ...then,
+      ],
     },
   );
 

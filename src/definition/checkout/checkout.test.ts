@@ -141,13 +141,28 @@ test.each([
   },
 );
 
-test('a cart that has changed has no total until its delivery is priced', async () => {
-  const { page } = await runFlow(showSummary, {
-    member: { sucursal: '7120', latitude: 21, longitude: -101 },
-    pageId: pages.checkout,
-    page: { Subtotal: 40, Envio: '55', Total: 95 },
+test('sums that are made anew are for the address that the order will go to', async () => {
+  const now = { direccion: 'Calle Casa 10', latitude: 21, longitude: -101 };
+  const { page } = await runFlow([run(checkoutFlow.SUM_UP)], {
+    member: { sucursal: '7120', ...now },
+    page: { socio: { direccion: 'Calle Faro 10', latitude: 20, longitude: -100 } },
     local: { CARRITO: [{ Total: 300 }] },
     endings: { getDataDB: ['unanswered'] },
   });
-  expect(page).toMatchObject({ Subtotal: 300, Total: '' });
+  expect(page.socio).toMatchObject(now);
+});
+
+test.each([
+  ['total until its delivery is priced', ['unanswered'], { Total: '' }],
+  ['charge of before where nobody can price it', ['errorProcess'], { Envio: '', Total: 300 }],
+] as const)('a cart that has changed has no %s', async (_, getDataDB, sums) => {
+  const { page } = await runFlow(showSummary, {
+    member: { sucursal: '7120', latitude: 21, longitude: -101 },
+    pageId: pages.checkout,
+    controls: { [pages.checkout]: { tag: 'page' } },
+    page: { Subtotal: 40, Envio: '55', Total: 95 },
+    local: { CARRITO: [{ Total: 300 }] },
+    endings: { getDataDB },
+  });
+  expect(page).toMatchObject({ Subtotal: 300, ...sums });
 });

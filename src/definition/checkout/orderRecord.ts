@@ -6,6 +6,7 @@ import {
   custom,
   give,
   last,
+  mapValues,
   memberName,
   memberPhone,
   now,
@@ -34,11 +35,10 @@ const clubCode = compute(
 );
 const folio = compute(call(processes.folio, {}, { onFolio: [give(result())] }));
 
+/** What she writes for one order, by the members that take it: its fields empty once it is placed. */
+export const wordFields = { Feria: confirmation.change, Notas: confirmation.notes };
 /** An empty field gives nothing: the app may have started anew since it was written in. */
-export const writtenWords = {
-  Feria: control(confirmation.change, 'value'),
-  Notas: control(confirmation.notes, 'value'),
-};
+export const writtenWords = mapValues(wordFields, (field) => control(field, 'value'));
 
 interface Sources {
   branch: (member: keyof Branch) => Value;

@@ -142,9 +142,11 @@ test('what a card has paid is not paid again, in cash neither', async () => {
   expect(charged).toEqual(['ord_1']);
 
   // another total costs anew, but never unawares
-  expect(await again('efectivo', 400)).toEqual([
-    expect.stringMatching(/^toast Ya pagaste \$345\.00 con tarjeta .* se paga aparte/),
-  ]);
+  for (const total of [450, 400]) {
+    expect(await again('efectivo', total)).toEqual([
+      expect.stringMatching(/^toast Ya pagaste \$345\.00 con tarjeta .* se paga aparte/),
+    ]);
+  }
   expect(await again('efectivo', 345)).toEqual([paid, 'toast visa']);
   expect(await again('efectivo', 400)).toEqual(['toast efectivo']);
   expect(await again('visa', 400)).toEqual(['toast visa']);

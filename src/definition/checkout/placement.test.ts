@@ -116,6 +116,36 @@ test.each([
   expect(noticed[0]).toBe(told);
 });
 
+test('an order that a card has paid stays the same one when she turns to cash', async () => {
+  const written: unknown[] = [];
+  let local: object = {
+    CARRITO: { coffee },
+    'pago liquidado': { member: { orden: 'ord_1', metodo: 'visa', total: 95 } },
+  };
+  for (const brand of ['visa', 'efectivo']) {
+    const run = await runFlow([...inBranch, ...confirmOrder], {
+      member: {},
+      page: { Subtotal: 40, Envio: '55', Total: 95, socio: { brand } },
+      local: { ...local },
+      services: {
+        getDataDB: ({ pathOnDb }) =>
+          String(pathOnDb).startsWith('Pedidos')
+            ? ['onNoData']
+            : ['successProcess', { PRECIO_7120: 20, EXISTENCIA_7120: 9 }],
+        'Obtener una orden': () => ['success', { data: { payment_status: 'paid' } }],
+        setDataDB: ({ updates }) => {
+          const [[collection, id, { Pago }]] = updates as [[string, string, { Pago?: string }]];
+          if (collection === 'Pedidos') written.push([id, Pago]);
+          return ['errorProcess'];
+        },
+      },
+    });
+    local = run.local as object;
+  }
+  expect(written).toEqual([written[0], written[0]]);
+  expect(written[0]).toContain('visa');
+});
+
 test.each([
   ['reach the store', 'sucessProcess', 'Recibimos tu pedido', {}],
   ['get lost are no order that was received', 'errorProcess', 'Inténtelo nuevamente', { coffee }],

@@ -1,5 +1,5 @@
 import { runFlow } from '../../../test/runFlow';
-import { given, last, literal, puts } from '../author';
+import { as, given, literal, out, puts, type Steps } from '../author';
 import { setDataLocal } from '../kinds';
 import { toast } from '../steps';
 
@@ -10,15 +10,21 @@ const order = {
   Productos: cart,
   Total: 345,
   Direccion: 'Calle Casa 10',
+  Pago: 'efectivo',
   Status: 'Solicitud',
   'Time pedido': Date.now(),
 };
-const HOUR = 3_600_000;
+const arrived = (changes: object = {}): [string, unknown] => [
+  'successProcess',
+  { ...order, ...changes },
+];
+const hoursAgo = (hours: number) => arrived({ 'Time pedido': Date.now() - hours * 3_600_000 });
+const shown: Record<string, string> = { direccion: 'Calle Casa 10', brand: 'efectivo' };
 const steps = [
   findSent({
     cart: literal(cart),
     total: '345',
-    member: (key) => (key === 'direccion' ? 'Calle Casa 10' : literal(undefined)),
+    member: (key) => literal(shown[key]),
     arrived: (id) => [toast(id)],
     missing: given('func_missing', toast('missing')),
     otherArrived: [toast('other')],
@@ -31,25 +37,17 @@ const unsettled = {
 };
 
 test.each<[string, [string, unknown?], string, boolean]>([
-  ['arrived unheard', ['successProcess', order], 'order-1', true],
+  ['arrived unheard', arrived(), 'order-1', true],
   ['never arrived', ['onNoData'], 'missing', true],
   // its payment went into it: the next order is not free
-  ['arrived, and the cart is another', ['successProcess', { ...order, Total: 10 }], 'other', false],
-  [
-    'arrived, for another address',
-    ['successProcess', { ...order, Direccion: 'Calle Faro 10' }],
-    'other',
-    false,
-  ],
-  ['is being prepared', ['successProcess', { ...order, Status: 'En proceso' }], 'other', false],
+  ['arrived, and the cart is another', arrived({ Total: 10 }), 'other', false],
+  ['arrived, for another address', arrived({ Direccion: 'Calle Faro 10' }), 'other', false],
+  ['arrived, paid by card', arrived({ Pago: 'visa' }), 'other', false],
+  ['is being prepared', arrived({ Status: 'En proceso' }), 'other', false],
   // she wants the same once more
-  [
-    'arrived a quarter of an hour ago',
-    ['successProcess', { ...order, 'Time pedido': Date.now() - HOUR / 4 }],
-    'other',
-    false,
-  ],
-  ['arrived long ago', ['successProcess', { ...order, 'Time pedido': 1 }], 'missing', false],
+  ['arrived a quarter of an hour ago', hoursAgo(0.25), 'other', false],
+  ['arrived this morning', hoursAgo(5), 'other', false],
+  ['arrived two days ago', hoursAgo(48), 'missing', false],
   ['cannot be asked for', ['errorProcess', 'offline'], 'failed', true],
 ])('an earlier order that %s', async (_, read, heard, isUnsettled) => {
   const { noticed, local } = await runFlow(steps, {
@@ -71,17 +69,22 @@ test('what another release remembers of an order in a form of its own counts as 
 });
 
 test('an order that is tried again keeps its id, for what was given up may still arrive', async () => {
-  const tellId = (Total: number) => [idFor(literal({ Total })), toast(last())];
-  const { noticed } = await runFlow(
-    [
-      ...keepSent('order-1', literal({ Total: 345 })),
-      ...tellId(345),
-      ...tellId(400),
-      setDataLocal({ updates: puts(...forgotten) }),
-      ...tellId(345),
-    ],
-    { member: {} },
-  );
-  const another = expect.not.stringMatching('order-1');
-  expect(noticed).toEqual(['toast order-1', another, another]);
+  let local: Record<string, unknown> = {};
+  /** By an app that has just started. */
+  const run = async (...flow: Steps) => {
+    const after = await runFlow(flow, { member: {}, local });
+    local = after.local as typeof local;
+    return after.noticed[0];
+  };
+  const send = (Total: number) => {
+    const content = literal({ Total });
+    return run(as('id', idFor(content)), ...keepSent(out('id'), content), toast(out('id')));
+  };
+  const first = await send(345);
+  expect(first).toMatch(/^toast [\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/);
+  expect(await send(345)).toBe(first);
+  expect(await send(400)).not.toBe(first);
+  const another = await send(345);
+  await run(setDataLocal({ updates: puts(...forgotten) }));
+  expect(await send(345)).not.toBe(another);
 });

@@ -9,7 +9,6 @@ import {
   now,
   object,
   out,
-  put,
   puts,
   result,
   run,
@@ -33,17 +32,23 @@ import type { ShownKey } from './shownMember';
 export const SENT = 'pedido enviado';
 
 const place = dbPath([SENT, userId]);
-/** Its id and what it holds, as long as the app runs. */
+/** Its id and what it holds: on the device, and in the app for what follows when it has arrived. */
 const CONTENT = 'contenido del pedido enviado';
 export const sentNow = (at: 'id' | 'content.cart') => app(CONTENT, at);
 
-export const keepSent = (order: Value, content: Value): Steps => [
-  setDataLocal({ updates: put(SENT, userId, order) }),
-  setAppValue({ key: CONTENT, value: object({ id: order, content }) }),
-];
+export const keepSent = (order: Value, content: Value): Steps => {
+  const value = object({ id: order, content });
+  return [
+    setDataLocal({ updates: puts([SENT, userId, order], [CONTENT, value]) }),
+    setAppValue({ key: CONTENT, value }),
+  ];
+};
 
 /** Of an order that arrived, in one write: what stayed alone would pay or swallow the next one. */
-export const forgotten = [KEPT, SENT].map((name) => [name, userId, literal(undefined)]);
+export const forgotten = [[KEPT, userId], [SENT, userId], [CONTENT]].map((path) => [
+  ...path,
+  literal(undefined),
+]);
 const forgetOrder = setDataLocal({ updates: puts(...forgotten) });
 
 /** `found` reads its id as `sent`. What another release wrote in a form of its own counts as none. */
@@ -81,28 +86,40 @@ export const whenSent = (order: Value, then: Steps, otherwise: Steps) =>
     },
   );
 
+const stored = (pathOnLS: Value) =>
+  compute(
+    getDataLocal(
+      { pathOnLS },
+      { successProcess: [give(result())], onNoData: [give()], errorProcess: [give()] },
+    ),
+  );
+
 /**
  * A write that was given up can still arrive, once the phone has left the tunnel. So an order that is
- * tried again keeps its id, and stays one.
+ * tried again keeps its id, and stays one, also when the app was started anew or in another window.
  */
 export const idFor = (content: Value) =>
   runScript(
     `
-const { sent, before, content, id } = args;
-const isSame = (one, other) => JSON.stringify(one) === JSON.stringify(other);
-return isSame(before, { id: sent, content }) ? sent : id;`,
+const { sent, before = {}, content, id } = args;
+const isSame = JSON.stringify(before.content) === JSON.stringify(content);
+return isSame && before.id === sent ? sent : id;`,
     {
-      sent: compute(
-        getDataLocal(
-          { pathOnLS: place },
-          { successProcess: [give(result())], onNoData: [give()], errorProcess: [give()] },
-        ),
-      ),
-      before: app(CONTENT),
+      sent: stored(place),
+      before: stored(dbPath([CONTENT])),
       content,
       id: newUuid,
     },
   );
+
+/** Where an order comes from and goes to. */
+export const placeOf = (member: (key: ShownKey) => Value) => ({
+  'Negocio id': member('sucursal'),
+  Direccion: member('direccion'),
+  latitude: member('latitude'),
+  longitude: member('longitude'),
+  recogerTienda: member('recogerTienda'),
+});
 
 interface Attempt {
   cart: Value;
@@ -130,11 +147,7 @@ const compareWithSent = (
       fields: object({
         Total: total,
         Pago: member('brand'),
-        'Negocio id': member('sucursal'),
-        Direccion: member('direccion'),
-        latitude: member('latitude'),
-        longitude: member('longitude'),
-        recogerTienda: member('recogerTienda'),
+        ...placeOf(member),
       }),
     },
     lists,

@@ -25,17 +25,18 @@ import { closeLoader, closeSheet, replace, toast, when } from '../steps';
 import { settleOrder } from './arrivedOrder';
 import { confirmed, endOrder, ifSameMember, leave, ofMember, stop } from './confirmedOrder';
 import { orderRecord } from './orderRecord';
-import { idFor, keepSent, sentNow } from './rememberedOrder';
+import { idFor, keepSent, placeOf, sentNow } from './rememberedOrder';
 
 const ORDER = 'func_9LrwaNR5cSf8LkSz925udT';
 const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
 const WRITE = 'func_gEUotbbLmLfQGyXcxa5fhq';
 
-/** What an attempt to order holds. */
+/** What an attempt to order holds: what a card has paid stays so, however she would pay by now. */
 export const CONTENT = object({
   cart: out('cart'),
   total: confirmed('Total'),
-  member: confirmed('member'),
+  payment: out(PAYMENT),
+  place: object(placeOf(ofMember)),
 });
 
 const AFTER_ORDER = recordId('order placed');
