@@ -11,7 +11,6 @@ import { buildDefinition } from './definition';
 import { packDefinition } from './packing';
 import { noteSourceLines, sourceLineOf } from './sourceLines';
 import { loadSources } from './sources';
-import type { BuildOrders } from './types';
 import { sorted } from './writer';
 
 const WRITTEN = join(__dirname, '../../generated');
@@ -69,10 +68,12 @@ async function run(asked: string[]) {
   const lines = Object.fromEntries(
     [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, ownerOf(places.get(id)))]),
   );
-  const written = sorted(definition) as BuildOrders;
+  const written = sorted(definition);
   write('buildOrders.json', written);
   write('packed.json', packDefinition(written));
   write('sourceLines.json', lines);
+  const { credentials, ...settings } = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}');
+  write('settings.json', settings);
 
   if (unread.length > 0) {
     // whatever leans on these files would look wrong, too
