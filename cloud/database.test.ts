@@ -102,6 +102,13 @@ test('a new first entry pushes the last one out of a limited live query', async 
   await until({ a: { orden: 2 }, e: { orden: 1 } });
 });
 
+test('a single search needs an index, as in a real project', async () => {
+  const ana = await testClient(await testCloud(), 'ana');
+  const searchBy = (member: string) => get(query(ana.at('Subcategorias'), orderByChild(member)));
+  expect((await searchBy('Categoria')).exists()).toBe(true);
+  await expect(searchBy('Nombre')).rejects.toThrow('".indexOn": "Nombre"');
+});
+
 test('who signs out hears no more of what was his', async () => {
   const cloud = await testCloud();
   const ana = await testClient(cloud, 'ana');

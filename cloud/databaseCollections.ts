@@ -131,10 +131,18 @@ const redeemsCoupon: Condition = ({ uid, below, before, after }) => {
   return isOwn && before !== null && used >= usedBefore;
 };
 
+interface Rule {
+  read?: Condition;
+  write?: Condition;
+  /** The rules' ".indexOn": the real database answers no single search by another member. */
+  index?: readonly string[];
+}
+
 /** What shoppers and guests may do. Collections that are missing here belong to the staff alone. */
-export const collections: Record<string, { read?: Condition; write?: Condition }> = {
+export const collections: Record<string, Rule> = {
   BannerDivision: { read: anyone },
   'Calificaciones pendientes': {
+    index: ['Cliente', 'Repartidor id'],
     read: ownEntries('Cliente'),
     write: member(
       'Cliente',
@@ -148,12 +156,14 @@ export const collections: Record<string, { read?: Condition; write?: Condition }
   Direcciones: { read: keptByUser, write: keptByUser },
   ErroresAppCliente: { write: (access) => access.before === null || changesNothing(access) },
   Favoritos: { read: keptByUser, write: keptByUser },
-  Notificaciones: { read: anyone, write: member('Visualizaciones', isNumber) },
+  Notificaciones: { index: ['Fecha'], read: anyone, write: member('Visualizaciones', isNumber) },
   Pedidos: {
+    index: ['Cliente id', 'Repartidor id'],
     read: ownEntries('Cliente id'),
     write: (access) => placesOrder(access) || chats(access),
   },
   'Pedidos Completados': {
+    index: ['Cliente id', 'Repartidor id'],
     read: ownEntries('Cliente id'),
     write: (access) =>
       owns(access.before, 'Cliente id', access.uid) &&
@@ -161,7 +171,7 @@ export const collections: Record<string, { read?: Condition; write?: Condition }
         member(name, (value) => typeof value !== 'object' || value === null)(access),
       ),
   },
-  Poligonos: { read: anyone },
+  Poligonos: { index: ['tienda'], read: anyone },
   Productos: { read: anyone, write: member('imagekey', keepsFirst) },
   'Productos por categoria': {
     read: anyone,
@@ -169,6 +179,6 @@ export const collections: Record<string, { read?: Condition; write?: Condition }
   },
   Seccion_uno: { read: anyone },
   Solicitud: { read: anyone },
-  Subcategorias: { read: anyone },
+  Subcategorias: { index: ['Categoria'], read: anyone },
   Tiendas: { read: anyone },
 };

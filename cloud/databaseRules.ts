@@ -2,7 +2,7 @@ import { buildSettings } from '@/shell/buildSettings';
 
 import { collections } from './databaseCollections';
 import type { Query } from './databaseQuery';
-import { applyChanges, readAt } from './databaseTree';
+import { applyChanges, readAt, segments } from './databaseTree';
 import type { Change, Path, Tree } from './databaseTree';
 import type { Cloud } from './types';
 
@@ -73,6 +73,13 @@ function mayInCollection({ uid, path, query, root, rootAfter }: Request) {
   const entry = path.slice(0, 5);
   const [before, after] = [readAt(root, entry), readAt(rootAfter ?? null, entry)];
   return condition?.({ uid, key, below, before, after, query }) ?? false;
+}
+
+/** Whether a collection can be searched by this member; by their keys entries are always found. */
+export function isIndexed(path: string, { i: member = '.key' }: Query = {}) {
+  const [collection = '', ...below] = segments(path).slice(3);
+  const rule = Object.hasOwn(collections, collection) ? collections[collection] : undefined;
+  return member.startsWith('.') || below.length > 0 || !!rule?.index?.includes(member);
 }
 
 /** Members look for whoever is near; drivers keep their own position, the staff all others. */

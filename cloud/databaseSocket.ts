@@ -2,7 +2,7 @@ import type { RawData, WebSocket } from 'ws';
 
 import { hashOf } from './databaseHash';
 import type { Query } from './databaseQuery';
-import { areAllowed, isAllowed } from './databaseRules';
+import { areAllowed, isAllowed, isIndexed } from './databaseRules';
 import { isBelow, isRecord, segments } from './databaseTree';
 import type { Change, Tree } from './databaseTree';
 import type { Cloud } from './types';
@@ -157,7 +157,14 @@ class Connection {
       this.log('unlisten', { path: p, query: q });
       return DONE;
     },
-    g: ({ p, q }) => (this.mayRead('get', p, q) ? ['ok', this.cloud.database.read(p, q)] : REFUSED),
+    g: ({ p, q }) => {
+      if (!this.mayRead('get', p, q)) return REFUSED;
+      if (isIndexed(p, q)) return ['ok', this.cloud.database.read(p, q)];
+      return [
+        'invalid',
+        `Index not defined, add ".indexOn": "${q?.i}", for path "${p}", to the rules`,
+      ];
+    },
     p: (body) => {
       const start = this.cloud.database.read(body.p);
       if (body.h !== undefined && body.h !== hashOf(start)) {
