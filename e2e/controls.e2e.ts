@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import type { PagesBench } from '../bench/pages/app';
 import { buildPages, PAGES_FOLDER } from '../bench/pages/build';
@@ -250,5 +250,80 @@ test('each control says what it is for, and answers the keyboard', async () => {
   await page.getByRole('button', { name: 'Entrega: 24-12-2026' }).waitFor();
   await page.getByText('Preparar').tap();
   await page.getByRole('button', { name: 'Ayuda' }).press('Enter');
+  await page.getByText('Pulsado').waitFor();
+});
+
+test('a list of small tiles goes on until they fill it', async () => {
+  const page = await shop.phone();
+  const tile = (_: unknown, place: number): Control => ({
+    id: `tile ${place}`,
+    tag: 'View',
+    style: { width: share(100), height: { value: 100 } },
+    controls: [text(`Pieza ${place}`)],
+  });
+  await draw(page, {
+    id: 'tiles',
+    tag: 'flatList',
+    numColumns: 3,
+    style: { width: share(100), height: { value: 800 } },
+    controls: Array.from({ length: 60 }, tile),
+  });
+  await page.getByText('Pieza 24').waitFor();
+});
+
+test('a list in a list goes on beyond its first rows, too', async () => {
+  const page = await shop.phone();
+  const line = (_: unknown, place: number): Control => ({
+    id: `line ${place}`,
+    tag: 'View',
+    style: { width: share(100), height: { value: 50 } },
+    controls: [text(`Renglón ${place}`)],
+  });
+  const lines: Control = {
+    id: 'lines',
+    tag: 'flatList',
+    style: { width: share(100) },
+    controls: Array.from({ length: 60 }, line),
+  };
+  await draw(page, {
+    id: 'orders',
+    tag: 'flatList',
+    style: { width: share(100), height: { value: 800 } },
+    controls: [
+      {
+        id: 'order',
+        tag: 'View',
+        style: { width: share(100), height: { value: 400 }, heightAuto: true },
+        controls: [lines],
+      },
+    ],
+  });
+  await page.getByText('Renglón 30').waitFor();
+});
+
+test('a long swiper opens at the slide that it names', async () => {
+  const page = await shop.phone();
+  const slide = (_: unknown, place: number): Control => ({
+    id: `slide ${place}`,
+    tag: 'View',
+    style: { width: share(100), height: share(100) },
+    controls: [text(`Lámina ${place}`)],
+  });
+  await draw(page, {
+    id: 'slides',
+    tag: 'Swiper',
+    currentIndex: 25,
+    style: box,
+    controls: Array.from({ length: 40 }, slide),
+  });
+  const leftOf = async (node: Locator) => (await node.boundingBox())?.x;
+  await until(async () => (await leftOf(page.getByText('Lámina 25'))) === 0);
+});
+
+test('a box that only waits for the end of a tap hears a short one, too', async () => {
+  const page = await shop.phone();
+  const events = [{ id: 'evn_out', type: 'onPressOut' as const, process: ['press'] }];
+  await draw(page, { id: 'box', tag: 'View', style: box, events, controls: [text('Caja')] });
+  await page.getByText('Caja').tap();
   await page.getByText('Pulsado').waitFor();
 });

@@ -74,6 +74,8 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
       data={data}
       renderItem={props.renderItem}
       keyExtractor={props.keyExtractor}
+      // else the list guesses the room of pages that it has not drawn, and shows a wrong one
+      initialNumToRender={data.length}
       contentContainerStyle={props.contentContainerStyle}
       horizontal={horizontal}
       showsHorizontalScrollIndicator={props.showsHorizontalScrollIndicator}

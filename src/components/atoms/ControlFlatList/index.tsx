@@ -6,6 +6,8 @@ import { dismissKeyboard } from '@/shell/platform/keyboard';
 import { useDragEvents } from '../ControlScrollView/useDragEvents';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
+import { useEndInSight } from './useEndInSight';
+
 type PassedOn =
   | ('data' | 'renderItem' | 'horizontal' | 'inverted' | 'numColumns' | 'refreshing')
   | ('onEndReached' | 'onEndReachedThreshold')
@@ -34,6 +36,7 @@ function List<Item>({ onScrollBeginDrag, onScrollEndDrag, onRefresh, ...props }:
     onScrollBeginDrag?.(event);
   };
   const drags = useDragEvents(list, { onScrollBeginDrag: beginDrag, onScrollEndDrag, onRefresh });
+  const end = useEndInSight(props.onEndReached, props.horizontal);
   return (
     <FlatList
       ref={list}
@@ -47,7 +50,7 @@ function List<Item>({ onScrollBeginDrag, onScrollEndDrag, onRefresh, ...props }:
       keyboardShouldPersistTaps="handled"
       maxToRenderPerBatch={ROWS_AT_ONCE}
       updateCellsBatchingPeriod={PAUSE}
-      onEndReached={props.onEndReached}
+      {...end}
       onEndReachedThreshold={props.onEndReachedThreshold}
       onScroll={props.onScroll}
       onScrollBeginDrag={drags.onScrollBeginDrag}

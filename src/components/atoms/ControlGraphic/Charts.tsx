@@ -51,7 +51,11 @@ function PieChart({ data, labels, pieColors, color = 'black', fontFamily, shared
   if (data.some((value) => value > 0)) {
     return (
       <Pie
-        data={slices.map((slice) => ({ ...slice, legendFontFamily: fontFamily }))}
+        data={slices.map((slice) => ({
+          ...slice,
+          name: slice.name ?? '',
+          legendFontFamily: fontFamily,
+        }))}
         accessor="population"
         backgroundColor="white"
         paddingLeft="10"

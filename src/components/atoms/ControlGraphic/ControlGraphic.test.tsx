@@ -31,6 +31,7 @@ test.each([
   ['lineChart', [], 'empty'],
   ['barChart', undefined, 'empty'],
   ['pieChart', [0, 0], '0% '],
+  ['pieChart', [1, 2], '33% Example'],
   ['progressChart', [0.5], '50%'],
   ['otherChart', [1], ''],
 ])('a %s of %j shows "%s" and no broken shape', (typeGraphic, data, text) => {
@@ -38,5 +39,5 @@ test.each([
     <Charts typeGraphic={typeGraphic} data={data} width={200} height={160} />,
   );
   expect(container.textContent).toContain(text);
-  expect(container.innerHTML).not.toContain('NaN');
+  expect(container.innerHTML).not.toMatch(/NaN|undefined/);
 });

@@ -10,15 +10,17 @@ import type { DeviceMapProps, LineProps } from './types';
 
 const calls: unknown[] = [];
 let reportReady = () => {};
+let reportRest: DeviceMapProps['onRegionChangeComplete'];
 
 /** The device's map, which only notes where it is sent. */
-function MockDeviceMap({ ref, onMapReady, initialRegion }: DeviceMapProps) {
+function MockDeviceMap({ ref, onMapReady, initialRegion, ...props }: DeviceMapProps) {
   useImperativeHandle(ref, () => ({
     animateToRegion: (region, duration) => calls.push(duration ? region : 'at once'),
     fitToSuppliedMarkers: (identifiers, { animated }) => calls.push([...identifiers, animated]),
   }));
   useEffect(() => {
     reportReady = () => onMapReady?.();
+    reportRest = props.onRegionChangeComplete;
   });
   return <i>{JSON.stringify(initialRegion)}</i>;
 }
@@ -79,6 +81,28 @@ test('a map jumps for shoppers who get dizzy from what moves', () => {
   rerender(draw('b'));
   expect(calls).toEqual(['at once', ['a', false], ['b', false]]);
   Reflect.deleteProperty(globalThis, 'matchMedia');
+});
+
+test('where a map began is no move, whether it tells that before it is ready or with it', () => {
+  const rest = jest.fn();
+  render(
+    <ControlMapView
+      region={home}
+      zoom={0.2}
+      aspectRatioRef={{ current: 1 }}
+      onRegionChangeComplete={rest}
+    />,
+  );
+  const region = { ...home, latitudeDelta: 0.2, longitudeDelta: 0.2 };
+  const report = (isGesture: boolean) => reportRest?.(region, { isGesture });
+  act(() => report(false));
+  act(() => {
+    reportReady();
+    report(false);
+  });
+  expect(rest).not.toHaveBeenCalled();
+  act(() => report(false));
+  expect(rest).toHaveBeenCalledWith(region, 0.2);
 });
 
 const draw = (props: object) =>

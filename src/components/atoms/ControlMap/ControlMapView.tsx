@@ -82,7 +82,11 @@ export function ControlMapView({
           setIsReady(true);
           onMapReady?.();
         }}
-        onRegionChangeComplete={(rest) => onRegionChangeComplete?.(rest, rest.latitudeDelta)}
+        onRegionChangeComplete={(rest, details) => {
+          // Phones tell where a map began before it is ready: its place is yet to come.
+          if (!isReady && details?.isGesture === false) return;
+          onRegionChangeComplete?.(rest, rest.latitudeDelta);
+        }}
       />
     </ControlView>
   );

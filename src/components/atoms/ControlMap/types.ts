@@ -57,7 +57,7 @@ export interface DeviceMapProps extends PropsWithChildren<MapLook & MapGestures>
   showsUserLocation?: boolean;
   onMapReady?: () => void;
   onRegionChange?: (region: MapRegion) => void;
-  onRegionChangeComplete?: (region: MapRegion) => void;
+  onRegionChangeComplete?: (region: MapRegion, details?: { isGesture?: boolean }) => void;
 }
 
 export interface MapMarkerProps {

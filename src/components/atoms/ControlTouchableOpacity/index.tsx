@@ -25,6 +25,8 @@ export const ControlTouchableOpacity = (props: PropsWithChildren<Props>) => (
     {...choiceState(props.isChosen)}
     accessibilityLabel={props.accessibilityLabel}
     activeOpacity={0.6}
+    // browsers tell no end of a short tap unless it is a press, or begins at once
+    delayPressIn={props.onPressOut && !props.onPress ? 0 : undefined}
     style={cmViewStyleToNativeViewStyle(props.style)}
     onPress={ownPress(props.onPress)}
     onLongPress={props.onLongPress}

@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react';
-import { useEffect, useImperativeHandle } from 'react';
+import { createRef, useEffect, useImperativeHandle } from 'react';
 
-import type { WebPageProps } from './types';
+import type { WebPageHandle, WebPageProps } from './types';
 
 import { ControlWebView } from '.';
 
@@ -63,4 +63,14 @@ test.each([
   const frame = render(<WebPage href={href} />).container.querySelector('iframe');
   expect(frame?.getAttribute('allow')).toMatch(allowed);
   expect(frame?.getAttribute('sandbox')?.includes('allow-same-origin')).toBe(keepsOrigin);
+});
+
+/** On the shop's clock WebKit would take a card's token for an address of the shop. */
+test('a page in a browser runs scripts on its own clock', () => {
+  const { WebPage } = jest.requireActual<typeof import('./WebPage')>('./WebPage');
+  const page = createRef<WebPageHandle>();
+  const { container } = render(<WebPage ref={page} href="/conekta" />);
+  const clock = jest.spyOn(container.querySelector('iframe')!.contentWindow!, 'setTimeout');
+  page.current?.runScript('card()');
+  expect(clock).toHaveBeenCalledWith('card()');
 });

@@ -1,0 +1,43 @@
+import { useEffect, useRef } from 'react';
+import type { FlatListProps, LayoutChangeEvent } from 'react-native';
+
+/** By then the last rows are drawn, or have their room. */
+const REST = 100;
+
+/**
+ * The toolkit looks for the end when rows get their room, which is before it draws the last of them,
+ * and then only when the list is scrolled. One that its rows do not fill cannot be: it stayed so.
+ * Lists inside a list have no room of their own, and are left to the toolkit.
+ */
+export function useEndInSight(
+  onEndReached: FlatListProps<unknown>['onEndReached'],
+  horizontal?: boolean | null,
+) {
+  const list = useRef({ visible: 0, content: 0, isTold: false });
+  const tell = (end: { distanceFromEnd: number }) => {
+    list.current.isTold = true;
+    onEndReached?.(end);
+  };
+  const look = useRef(() => {});
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    look.current = () => {
+      const { visible, content, isTold } = list.current;
+      if (!isTold && content > 0 && content <= visible) tell({ distanceFromEnd: 0 });
+    };
+  });
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const note = (known: Partial<typeof list.current>) => {
+    Object.assign(list.current, known);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => look.current(), REST);
+  };
+  return {
+    onEndReached: tell,
+    onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+      note({ visible: horizontal ? layout.width : layout.height }),
+    onContentSizeChange: (width: number, height: number) =>
+      note({ content: horizontal ? width : height, isTold: false }),
+  };
+}
