@@ -125,6 +125,7 @@ test('a message whose chat is left at once still belongs to its order', async ()
   await tap(page, 'Mis pedidos');
   const openChat = async (order: number) => {
     await page.getByText('Orden #').nth(order).tap();
+    await see(page, 'Folio');
     await page.getByLabel('Chat', { exact: true }).last().tap();
   };
   await openChat(0);

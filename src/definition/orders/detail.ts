@@ -104,14 +104,23 @@ function marker(key: string, picture: string, title: string, place: [Value, Valu
   };
 }
 
-/** The icon of an order page that leads to its chat. */
+/** Counted last of what the page keeps of its order: by then it knows who is to hear of a message. */
+const UNREAD = 'Mensajes sin leer';
+
+/** Leads from an order page to its chat. */
 export const openOrderChat: Steps = [
-  push(pages.chat, {
-    'Negocio id': input('Negocio id'),
-    'Nombre Negocio': input('Negocio nombre'),
-    'Repartidor id': input('Repartidor id'),
-    'id orden': input('id'),
-  }),
+  ifEmpty(
+    input(UNREAD),
+    [],
+    [
+      push(pages.chat, {
+        'Negocio id': input('Negocio id'),
+        'Nombre Negocio': input('Negocio nombre'),
+        'Repartidor id': input('Repartidor id'),
+        'id orden': input('id'),
+      }),
+    ],
+  ),
 ];
 
 export const orderAgain: Steps = [
@@ -159,7 +168,7 @@ export const followDelivery: Steps = [
 /** No step of it may wait: two quick answers would count into one number. */
 function showUnread(): Steps {
   return [
-    set('Mensajes sin leer', '0'),
+    set(UNREAD, '0'),
     ...(['Chat usuario restaurante', 'Chat usuario repartidor'] as const).map((chat) =>
       as(
         chat,
@@ -172,8 +181,8 @@ function showUnread(): Steps {
                 '==',
                 false,
                 [
-                  arithmetic({ a: input('Mensajes sin leer'), b: '1', operator: '+' }),
-                  set('Mensajes sin leer', last()),
+                  arithmetic({ a: input(UNREAD), b: '1', operator: '+' }),
+                  set(UNREAD, last()),
                   give(),
                 ],
                 [give()],
@@ -183,7 +192,7 @@ function showUnread(): Steps {
         ),
       ),
     ),
-    modify(deliveryOrder.chat, 'badgeText', input('Mensajes sin leer')),
+    modify(deliveryOrder.chat, 'badgeText', input(UNREAD)),
   ];
 }
 
@@ -243,8 +252,8 @@ export const followPickup: Steps = [
       readOrder(pickupOrder, [
         ...showFacts(pickedUp, pickupOrder),
         modify(pickupOrder.address, 'text', pickedUp('Negocio direccion')),
-        set('Mensajes sin leer', '0'),
-        modify(pickupOrder.chat, 'badgeText', input('Mensajes sin leer')),
+        set(UNREAD, '0'),
+        modify(pickupOrder.chat, 'badgeText', input(UNREAD)),
         ...onMap(pickupOrder.map, {
           'region.latitude': pickedUp('latitude negocio'),
           'region.longitude': pickedUp('longitude negocio'),

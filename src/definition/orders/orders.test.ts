@@ -4,6 +4,7 @@ import { call } from '../author';
 import { getDataDB } from '../kinds';
 import { processes } from '../processes';
 
+import { openOrderChat } from './detail';
 import { markRead } from './messages';
 
 test('each message of an open chat is marked as read once', async () => {
@@ -34,6 +35,14 @@ test('each message of an open chat is marked as read once', async () => {
   );
   const mark = (key: string) => ['Pedidos', 'o1', 'Chat', key, 'Leido', true];
   expect(marked).toEqual([[mark('1'), mark('2')], [mark('4')]]);
+});
+
+test('a chat opens once its order has told whom it reaches', async () => {
+  const order = { 'Mensajes sin leer': '0', 'Negocio id': '7120', 'Negocio nombre': 'Centro' };
+  const press = async (page: object) =>
+    (await runFlow(openOrderChat, { member: {}, page: { id: 'o1', ...page } })).noticed;
+  expect(await press({})).toEqual([]);
+  expect(await press(order)).toEqual([expect.stringMatching(/^push chat .*"7120"/)]);
 });
 
 const DUE = 'Calificaciones pendientes';
