@@ -11,6 +11,7 @@ import {
   result,
   run,
   template,
+  type Step,
   type Steps,
 } from './author';
 import { check } from './check';
@@ -21,6 +22,7 @@ import { pages } from './pageIds';
 import type { ControlSource, PageSource } from './pageSource';
 import { processes } from './processes';
 import {
+  callHide,
   closeLoader,
   fillList,
   hide,
@@ -125,6 +127,11 @@ test.each<[string, Steps, string | undefined]>([
     'the text gets no value "b"',
   ],
   ['a value that nothing keeps', [sendAlert({ title: app('a') })], 'no value of the app "a"'],
+  [
+    'a stage that stands twice',
+    [openLoader(), given('func_a', ifEmpty(1, [given('func_a', ifEmpty(1, close))], close)), ...close],
+    'the id func_a is taken by',
+  ],
   ['an answer outside a process', [answer('onMoneda')], 'nobody hears the answer "onMoneda" here'],
 ])('%s', (_, steps, fault) => {
   const flow: Flow = {
@@ -160,20 +167,16 @@ test('a step that nothing starts is named, unless it is kept for others', () => 
   expect(faultsOf([run('func_alone')], { handlers: alone })).toEqual([]);
 });
 
-test('no process that a message may start signs in', () => {
-  const fault = 'a message of others can start this';
-  expect(faultsOf([], { bodies: { logIn: [login()] } })).toEqual([]);
-  expect(
-    faultsOf([], {
-      bodies: {
-        logIn: [login()],
-        cartCount: [call(processes.logIn, { Email: '', Contraseña: '' })],
-      },
-    }),
-  ).toEqual([expect.stringContaining(fault)]);
-  expect(faultsOf([], { bodies: { cartCount: [login()] } })).toEqual([
-    expect.stringContaining(fault),
-  ]);
+test.each<[string, boolean, Step]>([
+  ['signs in', false, login()],
+  ['calls a process that does', false, call(processes.logIn, { Email: '', Contraseña: '' })],
+  ['hides what the message names', false, callHide(input('Cantidad'))],
+  ['hides what the step names', true, callHide(controls.home.lastViewed)],
+])('a message of others may start what %s: %s', (_, isFine, step) => {
+  const flow = { bodies: { logIn: [login()], toMoney: [step] } };
+  const view: ControlSource = { id: controls.home.lastViewed, tag: 'View' };
+  const fault = expect.stringContaining('a message of others can start this');
+  expect(faultsOf([], flow, [view])).toEqual(isFine ? [] : [fault]);
 });
 
 test('a control of another page is taken only on the way there', () => {

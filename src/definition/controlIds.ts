@@ -460,6 +460,7 @@ export const controls = withIds({
     hoursTime: OWN,
   },
   archive: {
+    total: 'wqZQ5xWXNexKYCGaVD3nVa',
     searchFieldB: '248HsHHQEBFhZPAuAZ11N3',
     searchFieldC: 'df8c1c53-7d71-11eb-8397-7974f9c0226a',
     currentSearchB: 'vz74HyozFeQ6xFuRvag5WX',

@@ -1,9 +1,11 @@
 import { given, input } from './author';
-import { sendAlert, toastNotification } from './kinds';
+import { modifyDOM, sendAlert, toastNotification } from './kinds';
 import type { Bodies } from './processes';
-import { closeLoader, ifEmpty } from './steps';
+import { closeLoader, ifEmpty, openLoader } from './steps';
 
 export const bodies: Bodies = {
+  showLoader: [given('func_8Kbc7ETkpY2oMVrJA5fC7Q', openLoader())],
+
   // the loader lies above alerts, so it closes first
   alert: [
     given(
@@ -22,6 +24,13 @@ export const bodies: Bodies = {
           ),
         ],
       ),
+    ),
+  ],
+
+  showControl: [
+    given(
+      'func_5SVjcrmzYRy1e1ugqAnX5U',
+      modifyDOM({ element: input('Control'), property: 'isHidden', data: input('isHidden') }),
     ),
   ],
 };

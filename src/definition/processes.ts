@@ -245,7 +245,7 @@ export const processes = {
       'notas',
       'referencias',
     ],
-    optional: ['distancia', 'direccionID', 'notas', 'referencias'],
+    optional: ['customData', 'distancia', 'direccionID', 'notas', 'referencias'],
     answers: ['Guardado'],
     shopperOnly: true,
   },

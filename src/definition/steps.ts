@@ -15,13 +15,13 @@ import {
   pairs,
   self,
   step,
+  userId,
   type AuthoredEvent,
   type MemberKey,
   type Step,
   type Steps,
   type Value,
   type Values,
-  userId,
 } from './author';
 import type { ControlProperty, ItemProperty } from './controlRecords';
 import { recordId } from './ids';
@@ -173,6 +173,15 @@ export const modify = (target: string | EntryVar, property: ControlProperty, dat
   modifyDOM({ element: typeof target === 'object' ? target : control(target), property, data });
 export const show = (target: string | EntryVar = self) => modify(target, 'isHidden', false);
 export const hide = (target: string | EntryVar = self) => modify(target, 'isHidden', true);
+
+const setHidden = (isHidden: boolean) => (target: string | EntryVar) =>
+  call(processes.showControl, {
+    Control: typeof target === 'object' ? target : control(target),
+    isHidden,
+  });
+/** For the given steps that others know as calls of this process; all others `show` and `hide`. */
+export const callShow = setHidden(false);
+export const callHide = setHidden(true);
 
 /** Writes a value of the page, which `input` reads. */
 export const set = (key: string, value?: Value) => setPageValue({ key, value });

@@ -1,10 +1,10 @@
 import { runFlow } from '../../test/runFlow';
 
-import { call, result, type Step, type Value } from './author';
+import { call, input, result, type Step, type Value } from './author';
 import { sendAlert } from './kinds';
 import { openConfirmation, openOrders } from './navigation';
 import { processes } from './processes';
-import { money, timeText } from './texts';
+import { money, timeText, titleCase } from './texts';
 
 const tell = [sendAlert({ title: result() })];
 const noon = new Date(2026, 2, 10, 12).getTime();
@@ -23,11 +23,8 @@ test.each<[string, Step, string[]]>([
     call(processes.cutText, { VALOR: 'abcd', NUMERO: '5' }, { onRecortado: tell }),
     ['alert abcd'],
   ],
-  [
-    'a name in capitals',
-    call(processes.toTitleCase, { Valor: 'QUESO OAXACA' }, { onCamel: tell }),
-    ['alert Queso Oaxaca'],
-  ],
+  ['a name in capitals', sendAlert({ title: titleCase('QUESO OAXACA') }), ['alert Queso Oaxaca']],
+  ['no name', sendAlert({ title: titleCase(input('Nombre')) }), ['alert ']],
   [
     'a day',
     call(processes.currentDay, { date: noon }, { onCurrentDay: tell, onCurrentDayTimestamp: tell }),

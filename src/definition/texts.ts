@@ -8,29 +8,31 @@ import {
   last,
   result,
   template,
+  type Steps,
   type Value,
 } from './author';
 import { globalFormatter } from './kinds';
 import { processes, type Bodies } from './processes';
-import { modify, runScript, when } from './steps';
+import { runScript, when } from './steps';
 
 const TIMESTAMP = 'x';
 
-/** An amount as shoppers read it: "$1,234.50". */
-export const money = (amount: Value) =>
-  compute(call(processes.toMoney, { Cantidad: amount }, { onMoneda: [give(result())] }));
-
-/** Writes one amount into several texts, each by its control and the id that others know the step by. */
-export const writeMoney = (amount: Value, ...texts: [control: string, id?: string][]) =>
-  call(
-    processes.toMoney,
-    { Cantidad: amount },
-    { onMoneda: texts.map(([control, id]) => given(id, modify(control, 'text', result()))) },
-  );
+/** Runs steps whose `result()` is the amount as shoppers read it: "$1,234.50". */
+export const withMoney = (amount: Value, then: Steps) =>
+  call(processes.toMoney, { Cantidad: amount }, { onMoneda: then });
+/** The same as a value. */
+export const money = (amount: Value) => compute(withMoney(amount, [give(result())]));
 
 /** A name as shoppers read it: the index writes them in capitals. */
 export const titleCase = (text: Value) =>
-  compute(call(processes.toTitleCase, { Valor: text }, { onCamel: [give(result())] }));
+  compute(
+    call(
+      processes.toTitleCase,
+      // what is no text, or missing, would show as a failure
+      { Valor: template('${text}', { text }) },
+      { onCamel: [give(result())] },
+    ),
+  );
 
 /** A moment in milliseconds as the shopper's calendar and clock tell it. */
 export const timeText = (moment: Value, format: string) =>
@@ -86,7 +88,7 @@ export const bodies: Bodies = {
     given(
       'func_7s3x7FnzRur8iUUeW6GDg1',
       globalFormatter({
-        originData: template('${text}', { text: input('Valor') }),
+        originData: input('Valor'),
         originType: 'string',
         targetType: 'titleCase',
       }),

@@ -20,15 +20,15 @@ import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import {
   back,
+  callHide,
+  callShow,
   closeLoader,
-  hide,
   ifEmpty,
   keepForMember,
   modify,
   openLoader,
   push,
   set,
-  show,
   tell,
   tellBriefly,
   toast,
@@ -91,7 +91,7 @@ export const photographCard: Steps = [
       {
         onCancel: [readAgain],
         onTake: [
-          given('8Ar14FXBGWSzDKP9iMcZwu', openLoader()),
+          given('8Ar14FXBGWSzDKP9iMcZwu', call(processes.showLoader)),
           given(
             'fyz3JMsHqwRFZAkWaMtWge',
             uploadFile(
@@ -166,9 +166,9 @@ export const showCard = given(
     processes.checkClubCard,
     { Codigo: custom('tarjeta_club_code') },
     {
-      onCodigo: [showCardOnPanel(), given('dHrbteHpFUyPsxTHQrYaE9', show(panel))],
+      onCodigo: [showCardOnPanel(), given('dHrbteHpFUyPsxTHQrYaE9', callShow(panel))],
       onNoCode: [
-        given('func_cmZv1foH1sFqJkjc3GyWvZ', hide(panel)),
+        given('func_cmZv1foH1sFqJkjc3GyWvZ', callHide(panel)),
         when(
           input('registro abierto'),
           '==',

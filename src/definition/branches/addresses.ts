@@ -21,6 +21,7 @@ import { readForPage } from '../pieces/pageData';
 import { processes } from '../processes';
 import {
   back,
+  callShow,
   closeLoader,
   fillList,
   hide,
@@ -119,7 +120,7 @@ function fillAddresses() {
     },
     [
       // a list that shows before it is filled would be blank
-      given('3Hi9uXzZ6yr4W3eGUh4cev', show(list)),
+      given('3Hi9uXzZ6yr4W3eGUh4cev', callShow(list)),
       closeLoader(),
     ],
   );

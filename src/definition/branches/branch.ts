@@ -23,13 +23,14 @@ export const searchBase = setAppValue({
 export const branchValues: Steps = [...chooseColumns, searchBase, updateAreas];
 
 const POINT = 'func_vDwEdYgbc36T6d34jz3aM1';
+const SEARCH = 'func_rXtJUkfih4UaJ462W1YM5U';
 const notFound = answer('Error', 'Inténtelo nuevamente');
 
 export const bodies: Bodies = {
   nearestBranch: [
     given(POINT, concat({ value1: input('latitude'), value2: ',', value3: input('longitude') })),
     given(
-      'func_rXtJUkfih4UaJ462W1YM5U',
+      SEARCH,
       algolia.search(
         {
           indexName: 'TIENDAS',
@@ -43,7 +44,13 @@ export const bodies: Bodies = {
               findOpenBranch,
               { hits: result('result.hits'), closed: app(CLOSED_BRANCH) },
               {
-                found: [given('func_3WJhJuyms2VesnqYfwckZE', answer('Sucursal', result()))],
+                nearest: [
+                  given(
+                    'func_3WJhJuyms2VesnqYfwckZE',
+                    answer('Sucursal', out(SEARCH, 'result.hits.0')),
+                  ),
+                ],
+                next: [answer('Sucursal', result())],
                 none: [notFound],
               },
             ),

@@ -68,26 +68,22 @@ function confirmForMember() {
 function confirmForGuest() {
   return given(
     'func_nSpmRxiWs15Kmqed6Je1rv',
-    call(
-      processes.updateAddress,
-      { ...placeOfPage, customData: '' },
-      {
-        Guardado: [
-          given(
-            'func_7pav7s1DpoviPUVESnxpx5',
-            isLoggedIn(
-              {},
-              {
-                isLoggedIn: [given('func_mdwvUZAW3DbSR6ncgAZJRX', startSession)],
-                isNotLoggedIn: [
-                  given('func_wfbhXnqtMDEgbLBMKhdnBB', replace(pages.home, { reload: true })),
-                  given('func_e3Rx19PEyBaexunUPF3oYE', closeLoader()),
-                ],
-              },
-            ),
+    call(processes.updateAddress, placeOfPage, {
+      Guardado: [
+        given(
+          'func_7pav7s1DpoviPUVESnxpx5',
+          isLoggedIn(
+            {},
+            {
+              isLoggedIn: [given('func_mdwvUZAW3DbSR6ncgAZJRX', startSession)],
+              isNotLoggedIn: [
+                given('func_wfbhXnqtMDEgbLBMKhdnBB', replace(pages.home, { reload: true })),
+                given('func_e3Rx19PEyBaexunUPF3oYE', closeLoader()),
+              ],
+            },
           ),
-        ],
-      },
-    ),
+        ),
+      ],
+    }),
   );
 }

@@ -8,5 +8,6 @@ interface Args {
 
 export function findOpenBranch({ hits = [], closed }: Args) {
   const open = hits.find(({ division }) => !closed || String(division) !== String(closed));
-  return open ? (['found', open] as const) : (['none'] as const);
+  if (!open) return ['none'] as const;
+  return open === hits[0] ? (['nearest'] as const) : (['next', open] as const);
 }

@@ -9,6 +9,7 @@ import {
   labelled,
   on,
   out,
+  result,
   template,
   type Steps,
 } from '../author';
@@ -18,6 +19,7 @@ import { controls } from '../controlIds';
 import { confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import {
+  callShow,
   closeLoader,
   fillList,
   hide,
@@ -33,7 +35,7 @@ import {
   when,
   whenOnTop,
 } from '../steps';
-import { money } from '../texts';
+import { money, withMoney } from '../texts';
 
 import type { Line } from './line';
 import { CART } from './quantity';
@@ -126,17 +128,19 @@ function totals() {
     show: [
       given(
         'func_iCTXu4z8AQ3TGh6Piue7Qb',
-        modify(cart.barShipping, 'text', money(input('Envio'))),
+        withMoney(input('Envio'), [modify(cart.barShipping, 'text', result())]),
         'Envio',
       ),
       given(
         'func_r8Y19ZPGYyrA3qV9Ks58AQ',
-        modify(cart.barTotal, 'text', money(input('Total'))),
+        withMoney(input('Total'), [
+          modify(cart.barTotal, 'text', result()),
+          // the room on the page for the bar that covers its end
+          show(cart.totalsRoom),
+          given('func_M6FkRtxG5Hihpw3zMWWbE', callShow(cart.totals)),
+        ]),
         'Total',
       ),
-      // the room on the page for the bar that covers its end
-      show(cart.totalsRoom),
-      given('func_M6FkRtxG5Hihpw3zMWWbE', show(cart.totals)),
     ],
     showUnknown: [hide(cart.totals), hide(cart.totalsRoom)],
   });

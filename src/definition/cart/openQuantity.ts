@@ -19,7 +19,7 @@ import { getDataLocal } from '../kinds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
 import { closeLoader, hide, ifEmpty, modify, set, show, when } from '../steps';
-import { money, writeMoney } from '../texts';
+import { money, withMoney } from '../texts';
 
 import type { Line } from './line';
 import { atPricesOfNow } from './openQuantity.script';
@@ -69,11 +69,10 @@ const newLine: Steps = [
     set('Total', input('PRECIO_PIEZA')),
     given(
       'func_xoVspj1vXosvwWP1sj5iCZ',
-      writeMoney(
-        input('PRECIO_PIEZA'),
-        [product.linePrice, 'func_2J6QDSJBWjtvaSGoLMME57'],
-        [product.piecePrice, 'func_mUWhgf2s9Xt3Jwm6PN5Pmm'],
-      ),
+      withMoney(input('PRECIO_PIEZA'), [
+        given('func_2J6QDSJBWjtvaSGoLMME57', modify(product.linePrice, 'text', result())),
+        given('func_mUWhgf2s9Xt3Jwm6PN5Pmm', modify(product.piecePrice, 'text', result())),
+      ]),
     ),
   ]),
 ];

@@ -48,7 +48,7 @@ const shorten = (names: readonly string[]) =>
     : names;
 
 const tell = (title: string, names: readonly string[]) =>
-  names.some(Boolean) ? [`${title}: ${names.filter(Boolean).join(', ')}`] : [];
+  names.length > 0 ? [`${title}: ${names.join(', ')}`] : [];
 
 interface Args extends Sale {
   /** As it is by now: the shopper may have changed it while the products were read. */
@@ -75,13 +75,12 @@ export function bringUpToDate({ cart, found, columns, now }: Args) {
     }
     const sold = checkLine(line, read?.product ?? {}, { columns, now });
     if (!sold || sold.isCut || sold.line.Total !== Number(line.Total)) isChanged = true;
-    if (!sold) {
-      soldOut.push(line.Nombre);
-      return;
-    }
-    checked[key] = sold.line;
-    if (sold.isCut) fewer.push(`${line.Nombre} (${sold.line.Cantidad})`);
-    if (sold.isRepriced) repriced.push(line.Nombre);
+    if (sold) checked[key] = sold.line;
+    // an older release wrote lines without a name
+    if (!line.Nombre) return;
+    if (!sold) soldOut.push(line.Nombre);
+    if (sold?.isCut) fewer.push(`${line.Nombre} (${sold.line.Cantidad})`);
+    if (sold?.isRepriced) repriced.push(line.Nombre);
   });
 
   const notice = [

@@ -40,7 +40,13 @@ test.each<[string, Line, Read, Line | undefined, string]>([
     { ...rice, Cantidad: '2' },
     'same',
   ],
-  ['at another price', rice, costs(40, 50), { ...rice, Total: 80 }, 'Cambió el precio: Arroz'],
+  [
+    'that costs cents more',
+    rice,
+    costs(32.25, 50),
+    { ...rice, Total: 64.5 },
+    'Cambió el precio: Arroz',
+  ],
   [
     'that is short',
     rice,
@@ -96,6 +102,20 @@ test.each<[string, Line, Read, Line | undefined, string]>([
   ],
   ['that the store no longer has', rice, ['onNoData'], undefined, 'Agotado: Arroz'],
   ['that an older release left empty', {}, ['onNoData'], undefined, ''],
+  [
+    'that is short, and has no name',
+    { ...rice, Nombre: undefined },
+    costs(40, 1),
+    { ...rice, Nombre: undefined, Cantidad: 1, Total: 40 },
+    '',
+  ],
+  [
+    'without a code to read its product by',
+    { Nombre: 'Arroz' },
+    ['errorProcess'],
+    undefined,
+    'Agotado: Arroz',
+  ],
   ['whose product cannot be read', rice, ['errorProcess', undefined], rice, 'unknown'],
 ])('a line %s', async (_, line, read, checked, told) => {
   const { noticed, local, loader } = await runFlow(check, {

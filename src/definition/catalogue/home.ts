@@ -29,6 +29,8 @@ import { concat, getDataDB, globalFormatter, setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import {
+  callHide,
+  callShow,
   fillList,
   hide,
   ifEmpty,
@@ -265,11 +267,6 @@ function decoration() {
   return call(processes.priceDecoration, { producto: item() }, { onDone: [give(result())] });
 }
 
-const showSection = (isHidden: boolean, title: string, list: string): Steps => [
-  given(title, modify(input('sec_text'), 'isHidden', isHidden)),
-  given(list, modify(input('Sec_list'), 'isHidden', isHidden)),
-];
-
 export const bodies: Bodies = {
   // switched off: a section whose products are all sold out keeps its title
   hideSections: [
@@ -288,8 +285,14 @@ export const bodies: Bodies = {
         out('products', 'length'),
         '==',
         input('sec_length'),
-        showSection(true, 'func_eyd63XkHuCxnDdEctv3TPW', 'func_mptCacyEkXEAy4vHJMEGq7'),
-        showSection(false, 'dWSxV6b4mmonuJJDQzRwFm', 'func_aSWY2yu44ffeChub3S2ps'),
+        [
+          given('func_eyd63XkHuCxnDdEctv3TPW', callHide(input('sec_text'))),
+          given('func_mptCacyEkXEAy4vHJMEGq7', callHide(input('Sec_list'))),
+        ],
+        [
+          given('dWSxV6b4mmonuJJDQzRwFm', callShow(input('sec_text'))),
+          given('func_aSWY2yu44ffeChub3S2ps', callShow(input('Sec_list'))),
+        ],
       ),
     ),
   ],

@@ -14,7 +14,7 @@ import { controls } from '../controlIds';
 import { getDataLocal, setDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
-import { hide, modify, runScript, set, show, toast, when } from '../steps';
+import { callHide, callShow, hide, modify, runScript, set, toast, when } from '../steps';
 import { money } from '../texts';
 
 import { inputProduct } from './branchColumns';
@@ -35,7 +35,7 @@ export const noteTold = set(TOLD, now);
 
 const product = inputProduct('Producto');
 
-const hideCard = given('func_GGpxqVhwJN4aVc1bvAWkL', hide(home.lastViewed));
+const hideCard = given('func_GGpxqVhwJN4aVc1bvAWkL', callHide(home.lastViewed));
 
 const plainPrice: Steps = [
   modify(home.lastViewedPrice, 'style.textDecoration', ''),
@@ -45,21 +45,18 @@ const plainPrice: Steps = [
 const showCard: Steps = [
   modify(home.lastViewedPicture, 'src', product.at('URLS512')),
   modify(home.lastViewedName, 'text', product.at('DESCRIPCION')),
-  show(home.lastViewed), // its prices take a while: the page must not move then
+  // its prices take a while: the page must not move then
+  given('func_7pTXJUSvN1H6nfstnsrAmi', callShow(home.lastViewed)),
   when(
     product.inBranch('EXISTENCIA'),
     '>',
     '0',
     [
       when(product.inBranch('PRECIO'), '>', '0', showPrices(), [
-        given('8rRXJQP4EXuiZ7sc94cLj1', hide(home.lastViewed)),
+        given('8rRXJQP4EXuiZ7sc94cLj1', callHide(home.lastViewed)),
       ]),
     ],
-    [
-      modify(home.lastViewedPrice, 'text', 'SIN STOCK'),
-      ...plainPrice,
-      given('func_7pTXJUSvN1H6nfstnsrAmi', show(home.lastViewed)),
-    ],
+    [modify(home.lastViewedPrice, 'text', 'SIN STOCK'), ...plainPrice],
   ),
 ];
 
@@ -73,7 +70,7 @@ function showPrices(): Steps {
         onEmpty: plainPrice,
         onPrice: [
           writeOffer(product, home.lastViewedOffer),
-          given('func_v7Pxmc6hBn7XG7vbaAZjSU', show(home.lastViewedOffer)),
+          given('func_v7Pxmc6hBn7XG7vbaAZjSU', callShow(home.lastViewedOffer)),
           given(
             'tzXmVtDSw1egZz1gpXHt4b',
             call(
@@ -92,7 +89,7 @@ function showPrices(): Steps {
         ],
       },
     ),
-    given('func_pJb8GGcHStWoec215pfg9T', show(home.lastViewed)),
+    given('func_pJb8GGcHStWoec215pfg9T', callShow(home.lastViewed)),
   ];
 }
 

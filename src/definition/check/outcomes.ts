@@ -6,31 +6,32 @@ type Test = (record: FunctionRecord) => boolean;
 type Ids = readonly string[];
 
 /** `inProcess` tests the steps of the processes that the list calls. */
-export type Always = (ids: Ids | undefined, test: Test, inProcess?: Test, calls?: Ids) => boolean;
+export type Always = (ids: Ids | undefined, test: Test, inProcess?: Test, way?: Ids) => boolean;
 
 /** Tells whether a list comes to a certain step whatever happens. */
 export function outcomes(
   functions: Record<string, FunctionRecord>,
   processes: Record<string, AppProcessRecord>,
 ) {
-  const always: Always = (ids = [], test, inProcess = () => false, calls = []) =>
+  const always: Always = (ids = [], test, inProcess = () => false, way = []) =>
     ids.some((id) => {
       const record = functions[id];
       if (!record || record.executionStatus === 'disabled') return false;
       if (test(record)) return true;
-      if (record.function === 'appProcess') return answers(record, test, inProcess, calls);
+      // a way that comes back to itself leads to nothing new
+      if (way.includes(id)) return false;
+      const on = [...way, id];
+      if (record.function === 'appProcess') return answers(record, test, inProcess, on);
       const ends = endsOf(record);
       return (
         ends.length > 0 &&
-        ends.every((name) => always(record.callback?.[name], test, inProcess, calls))
+        ends.every((name) => always(record.callback?.[name], test, inProcess, on))
       );
     });
 
-  const answers = (record: FunctionRecord, test: Test, inProcess: Test, calls: Ids): boolean => {
-    if (calls.includes(record.id)) return false;
+  const answers = (record: FunctionRecord, test: Test, inProcess: Test, way: Ids): boolean => {
     const process = processes[record.appProcessDetails?.id ?? ''];
-    const leads = (ids: Ids | undefined, found: Test) =>
-      always(ids, found, inProcess, [...calls, record.id]);
+    const leads = (ids: Ids | undefined, found: Test) => always(ids, found, inProcess, way);
     const answered: Test = (inner) => {
       const answer = answerOf(inner);
       return !!answer && leads(record.callback?.[answer], test);

@@ -1,4 +1,5 @@
 import { isUnused } from '../ids';
+import { processes } from '../processes';
 import type { BuildOrders, FunctionRecord } from '../types';
 
 import { listFaults, nameOf, type Controls } from './controls';
@@ -34,6 +35,10 @@ const ACCOUNT_KINDS = [
   'signIn',
   'updateAuthInfo',
 ];
+
+/** A message that chose the control could hide the whole app; a step that names one cannot. */
+const showsNamedControl = ({ appProcessDetails, entryVars }: FunctionRecord) =>
+  appProcessDetails?.id === processes.showControl.id && entryVars?.Control?.source === 'elements';
 
 /** Goes through lists of steps and all that they may run, and tells what is wrong there. */
 export function walker(
@@ -90,8 +95,8 @@ export function walker(
     if (!isUnused(place)) own.push(...missingInputs(record, process));
     own.forEach((what) => fault(place, what));
     checkEnding(record, place, run);
-    const isForShopper = process?.shopperOnly || ACCOUNT_KINDS.includes(record.function);
-    if (run.byMessage && isForShopper)
+    const isForShopper = process?.shopperOnly && !showsNamedControl(record);
+    if (run.byMessage && (isForShopper || ACCOUNT_KINDS.includes(record.function)))
       fault(place, 'a message of others can start this: its process needs `shopperOnly`');
     const turn = record.callback?.onIteration;
     // a turn that could end, and does not, holds the loop for half a minute

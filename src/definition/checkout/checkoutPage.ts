@@ -32,7 +32,7 @@ import {
   tryAgain,
   when,
 } from '../steps';
-import { money, writeMoney } from '../texts';
+import { money, withMoney } from '../texts';
 
 import { askForTotals, UNKNOWN_CHARGE } from './totals';
 
@@ -118,20 +118,18 @@ export const handlers: Steps = [
   totals,
   given(
     'func_xdvAro2JzE6GjdjMf3o1g8',
-    writeMoney(
-      input('Subtotal'),
-      [checkout.subtotal, 'func_suvvVuCLiwYKwEjZvQQ87j'],
-      [checkout.sheetSubtotal, 'func_8zwZw8JWKFCCKRT2g3X1mP'],
-    ),
+    withMoney(input('Subtotal'), [
+      given('func_suvvVuCLiwYKwEjZvQQ87j', modify(checkout.subtotal, 'text', result())),
+      given('func_8zwZw8JWKFCCKRT2g3X1mP', modify(checkout.sheetSubtotal, 'text', result())),
+    ]),
   ),
   given(
     'func_vMcCAkb3yEHod5bVE79Fim',
-    writeMoney(
-      input('Total'),
-      [checkout.total, 'func_mjdjyPPioZUDqqqQi2tuCo'],
-      [checkout.sheetTotal, 'func_ka7z9FGk3zawYnA1wQCHgC'],
-      [checkout.secondTotal],
-    ),
+    withMoney(input('Total'), [
+      given('func_mjdjyPPioZUDqqqQi2tuCo', modify(checkout.total, 'text', result())),
+      given('func_ka7z9FGk3zawYnA1wQCHgC', modify(checkout.sheetTotal, 'text', result())),
+      modify(checkout.secondTotal, 'text', result()),
+    ]),
   ),
   given(
     PICKUP,

@@ -7,16 +7,16 @@ import { getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import {
+  callHide,
+  callShow,
   closeLoader,
-  hide,
   ifEmpty,
   modify,
   openLoaderUntilEvent,
   replace,
   set,
-  show,
 } from '../steps';
-import { money } from '../texts';
+import { withMoney } from '../texts';
 
 import { showMember } from './shownMember';
 import { askForTotals, UNKNOWN_CHARGE } from './totals';
@@ -29,7 +29,7 @@ const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
 const showAmounts: Steps = [
   given(
     '29jg67tZsdBfr9q5BUdeDW',
-    modify(confirmation.subtotal, 'text', money(input('Subtotal'))),
+    withMoney(input('Subtotal'), [modify(confirmation.subtotal, 'text', result())]),
     'subtotal',
   ),
   ifEmpty(
@@ -38,18 +38,20 @@ const showAmounts: Steps = [
     [
       given(
         'func_6Khi3pXwRWY12sMdRQosqM',
-        modify(confirmation.shipping, 'text', money(input('Envio'))),
+        withMoney(input('Envio'), [modify(confirmation.shipping, 'text', result())]),
         'envio',
       ),
     ],
   ),
   given(
     'eovsuAjYev3qMZqnLhTJgL',
-    modify(confirmation.secondTotal, 'text', money(input('Total'))),
+    withMoney(input('Total'), [
+      modify(confirmation.secondTotal, 'text', result()),
+      given('func_aFJtzM9v791539vkkNJvGk', callShow(confirmation.totals)),
+      closeLoader(),
+    ]),
     'total to money',
   ),
-  given('func_aFJtzM9v791539vkkNJvGk', show(confirmation.totals)),
-  closeLoader(),
 ];
 
 /** Makes the sums of the page anew. */
@@ -104,7 +106,7 @@ function sumUp() {
             cost: recordId('cost on the confirmation page'),
             total: recordId('total of the confirmation page'),
           },
-          clear: [given('Ei1W7G249tSToEtpvJMGV', hide(confirmation.totals))],
+          clear: [given('Ei1W7G249tSToEtpvJMGV', callHide(confirmation.totals))],
           show: showAmounts,
         }),
       ]),

@@ -21,7 +21,7 @@ import {
   view,
 } from '../pieces/elements';
 import { amount, total, totalsSheet } from '../pieces/totals';
-import { hide, push } from '../steps';
+import { callHide, push } from '../steps';
 
 const { cart } = controls;
 
@@ -94,7 +94,7 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      given('func_49m9HCmPycoVrhM1XruzBQ', hide(controls.cart.totals)),
+      given('func_49m9HCmPycoVrhM1XruzBQ', callHide(controls.cart.totals)),
       // without prices the check would take every line out
       ifBranchOpen(pages.cart, [refreshCart]),
       ...showCart,

@@ -30,7 +30,7 @@ import {
   showSearchPage,
 } from '../search/searchPage';
 import { emptyField, pressSubmit, submitSearch } from '../search/startSearch';
-import { back, hide, modify } from '../steps';
+import { back, callHide, modify } from '../steps';
 
 const { search } = controls;
 
@@ -57,7 +57,7 @@ const searchField = field(
         on(
           'onPress',
           emptyField,
-          given('func_p9qktfiTSFHbjpLXHtmcM4', hide(search.clear)),
+          given('func_p9qktfiTSFHbjpLXHtmcM4', callHide(search.clear)),
           modify(search.field, 'focus', true), // for the next word
         ),
       ],

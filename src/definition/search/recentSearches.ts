@@ -29,13 +29,13 @@ import {
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import {
+  callHide,
+  callShow,
   closeSheet,
   fillList,
-  hide,
   ifEmpty,
   modify,
   openLoader,
-  show,
   tell,
   tellBriefly,
   when,
@@ -60,11 +60,11 @@ export const showHistory: Steps = [
       { pathOnLS: dbPath([HISTORY]), isRealTime: true },
       {
         onNoData: [
-          given('func_3eDz9GoYG8CBKwyzvJDe3R', hide(search.history), 'texto busquedas'),
+          given('func_3eDz9GoYG8CBKwyzvJDe3R', callHide(search.history), 'texto busquedas'),
           closeSheet, // it holds nothing else
         ],
         successProcess: [
-          given('func_qhtcX88KZM4Cr2H9Limtye', show(search.history), 'texto busquedas'),
+          given('func_qhtcX88KZM4Cr2H9Limtye', callShow(search.history), 'texto busquedas'),
           fillList(result(), {
             page: pages.search,
             list: search.historyList,

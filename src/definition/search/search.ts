@@ -5,7 +5,18 @@ import { controls } from '../controlIds';
 import { setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { closeLoader, closeSheet, hide, ifEmpty, runScript, set, show, when } from '../steps';
+import {
+  callHide,
+  callShow,
+  closeLoader,
+  closeSheet,
+  hide,
+  ifEmpty,
+  runScript,
+  set,
+  show,
+  when,
+} from '../steps';
 
 import { noProducts, searchFilter, searchText } from './filters';
 import { showCount, showProducts } from './results';
@@ -41,13 +52,13 @@ export const showListOrEmpty = given(
   ifEmpty(
     app('productos'),
     [
-      given('func_9fMSfzawJLMaSQJ1bS2Kdq', show(search.empty), 'showEmpty'),
-      given('func_dnMLKnJFcBQtEx8EGYy8De', hide(search.results), 'hideList'),
+      given('func_9fMSfzawJLMaSQJ1bS2Kdq', callShow(search.empty), 'showEmpty'),
+      given('func_dnMLKnJFcBQtEx8EGYy8De', callHide(search.results), 'hideList'),
       given('func_wLJu7QdQAcSnA5SpLmgXEm', closeLoader()),
     ],
     [
-      given('func_dW6pqzYVnr26obKsfjUy1z', show(search.results), 'showList'),
-      given('func_mosACKgsMzk9XUYKg4eGDw', hide(search.empty), 'hideEmpty'),
+      given('func_dW6pqzYVnr26obKsfjUy1z', callShow(search.results), 'showList'),
+      given('func_mosACKgsMzk9XUYKg4eGDw', callHide(search.empty), 'hideEmpty'),
       closeSheet,
     ],
   ),

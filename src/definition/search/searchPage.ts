@@ -15,7 +15,17 @@ import {
 import { controls } from '../controlIds';
 import { arithmetic, toggleBottomMenu } from '../kinds';
 import { processes } from '../processes';
-import { closeLoader, closeSheet, hide, ifEmpty, modify, show, when } from '../steps';
+import {
+  callHide,
+  callShow,
+  closeLoader,
+  closeSheet,
+  hide,
+  ifEmpty,
+  modify,
+  show,
+  when,
+} from '../steps';
 
 import { showCategoryChips, showNoCategory } from './categoryChips';
 import { ifSearchedBefore } from './recentSearches';
@@ -67,7 +77,7 @@ export const showSearchPage: Steps = [
 function emptyPage(): Steps {
   return [
     emptyField,
-    given('func_nodVjsUXd5v1CVnDnA2PG9', hide(search.clear)),
+    given('func_nodVjsUXd5v1CVnDnA2PG9', callHide(search.clear)),
     showNoSearch,
     given('func_sadLX8VMH41N2sfCVKfRah', hide(search.results), 'LISTA'),
     given('func_sm61whLoFiV5TdToMEhEmZ', hide(search.header), 'Resultado true'),
@@ -79,8 +89,8 @@ function emptyPage(): Steps {
 
 function switchedOff(): Steps {
   return [
-    given('func_dRG9MnLGRbEgxUrdroBiNQ', show(search.empty), 'showEmpty'),
-    given('func_reALJzpheJHdvPBiWQKMvu', hide(search.results), 'hideList'),
+    given('func_dRG9MnLGRbEgxUrdroBiNQ', callShow(search.empty), 'showEmpty'),
+    given('func_reALJzpheJHdvPBiWQKMvu', callHide(search.results), 'hideList'),
   ].map(disabled);
 }
 

@@ -18,7 +18,7 @@ import type { ControlProperty } from '../controlRecords';
 import { iterateChildren } from '../kinds';
 import { pages } from '../pageIds';
 import type { Bodies } from '../processes';
-import { hide, ifEmpty, modify, push, show } from '../steps';
+import { callHide, callShow, hide, ifEmpty, modify, push, show } from '../steps';
 
 const {
   addressForm,
@@ -161,10 +161,14 @@ const byHits: Steps = [
 ];
 
 const callers: Steps = [
-  given('func_8iDr8TZgYD6NgRDouSr2DW', hide(controls.cart.totals)),
-  given('41bK2Bb72L3vK5bKUzwp6h', show(controls.cart.totals)),
-  given('func_du157wFz9Xk4CLCLuCZiJy', show(controls.cart.totals)),
-  given('3CQmwccKWn7Wf8wiXsK8ok', hide(addressForm.selectLocation), 'Hide seleccionar ubicacion'),
+  given('func_8iDr8TZgYD6NgRDouSr2DW', callHide(controls.cart.totals)),
+  given('41bK2Bb72L3vK5bKUzwp6h', callShow(controls.cart.totals)),
+  given('func_du157wFz9Xk4CLCLuCZiJy', callShow(controls.cart.totals)),
+  given(
+    '3CQmwccKWn7Wf8wiXsK8ok',
+    callHide(addressForm.selectLocation),
+    'Hide seleccionar ubicacion',
+  ),
 ];
 
 export const kept: Steps = [

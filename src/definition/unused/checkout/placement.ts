@@ -1,10 +1,10 @@
-import { answer, given, input, run, type Steps } from '../../author';
+import { answer, given, input, result, run, type Steps } from '../../author';
 import { keepValues } from '../../checkout/confirmedOrder';
 import { CHECKED, NO_PRODUCTS } from '../../checkout/placement';
 import { controls } from '../../controlIds';
 import { sendAlert } from '../../kinds';
 import { closeLoader, ifEmpty, modify } from '../../steps';
-import { money } from '../../texts';
+import { withMoney } from '../../texts';
 
 export const kept: Steps = [
   given(
@@ -18,7 +18,7 @@ export const kept: Steps = [
   ),
   given(
     'func_efy8qAFZ3xNAPzQv2EfFUp',
-    modify(controls.confirmation.secondTotal, 'text', money(input('Total'))),
+    withMoney(input('Total'), [modify(controls.archive.total, 'text', result())]),
     'total',
   ),
   given('func_7QDuhx7psXhonk6gsYj1E9', answer('onPrecio', '55')),

@@ -19,7 +19,9 @@ const fields = [
   archive.changeC,
 ].map((id) => field({ id }));
 
-const texts = [archive.currentSearchB, archive.currentSearchC].map((id) => text('', { id }));
+const texts = [archive.currentSearchB, archive.currentSearchC, archive.total].map((id) =>
+  text('', { id }),
+);
 
 const boxes = [archive.changeBoxB, archive.changeBoxC, archive.addressBox].map((id) =>
   view({ id }),
