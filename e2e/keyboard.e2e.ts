@@ -171,8 +171,10 @@ test('keys scroll a page, whether it was touched or not', async () => {
   const height = async () => (await heading.boundingBox())!.y;
   const scrollsBy = async (key: string) => {
     const before = await height();
-    await page.keyboard.press(key);
-    await until(async () => (await height()) < before);
+    await until(async () => {
+      await page.keyboard.press(key); // one that comes with the page's first lines is lost
+      return (await height()) < before;
+    });
   };
   const top = await height();
   await scrollsBy('PageDown');

@@ -227,6 +227,8 @@ test('a session that ends by itself keeps the branch, for the same member alone'
   await signInAs('ana@correo.mx');
   await reported();
   expect(root.appParams).toEqual({ sucursal: '7333' });
+  await auth().signOut();
+  await reported();
   await signInAs('luis@correo.mx');
   await reported();
   expect(root.appParams).toEqual({});

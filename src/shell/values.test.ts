@@ -39,6 +39,7 @@ test.each([-1, 1.5, '12.5', 1e21, Infinity])('%j is no whole number', (value) =>
 test.each([
   [['LECHE 1/2 L.'], 'LECHE 1%2F2 L%2E'],
   [['LECHE 1%2F2 L%2E'], 'LECHE 1%2F2 L%2E'],
+  [['LECHE\n1 L'], 'LECHE%0A1 L'],
   [['a', 0, 'b'], 'a/0/b'],
   [[], undefined],
   [['Direcciones', undefined], undefined],

@@ -148,13 +148,14 @@ test('several values are kept all or none, and memory follows the database', asy
 test('of values that are only missing on this phone, those of the other one stay', async () => {
   const customData = `${APPS}/${appId}/members/${uid}/customData`;
   const keep = (values: object) => run(callableSetUserCustomData, { values, onlyMissing: true });
-  client.cloud.database.set(customData, { brand: 'visa' });
+  client.cloud.database.set(customData, { brand: 'visa', sucursal: '' });
   await Promise.all([
-    keep({ brand: 'efectivo', conektaID: 'cus_1' }),
+    keep({ brand: 'efectivo', conektaID: 'cus_1', sucursal: '7120' }),
     keep({ brand: 'efectivo', conektaID: 'cus_2' }),
   ]);
   const stored = client.cloud.database.read(customData);
-  expect(stored).toEqual({ brand: 'visa', conektaID: expect.stringMatching(/^cus_[12]$/) });
+  const conektaID = expect.stringMatching(/^cus_[12]$/);
+  expect(stored).toEqual({ brand: 'visa', conektaID, sucursal: '7120' });
   expect(processor.root.userInfo?.customData).toMatchObject(stored as object);
 });
 

@@ -16,3 +16,13 @@ test('a full browser still connects, and tells of a cart that it does not take',
   localStorage.setItem('firebase:host:velmora.test', '"s-1.velmora.test"');
   expect(() => localStorage.setItem('cart', 'x'.repeat(100))).toThrow('quota');
 });
+
+test('a private window that takes no data keeps them as long as its page', () => {
+  localStorage.clear();
+  jest.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('None', 'QuotaExceededError');
+  });
+  jest.isolateModules(() => jest.requireActual('./browserStorage'));
+  localStorage.setItem('cart', 'milk');
+  expect(localStorage.getItem('cart')).toBe('milk');
+});

@@ -30,3 +30,9 @@ test.each(['', 'ofertas', '/ofertas', 'javascript:alert(1)', ' JavaScript:alert(
     expect(opened).toEqual([]);
   },
 );
+
+test('an iPhone, which opens no window once an answer has come, opens the address here', async () => {
+  jest.spyOn(window, 'open').mockReturnValue(null);
+  await openLink(`${window.location.href}#ayuda`);
+  expect(window.location.hash).toBe('#ayuda');
+});
