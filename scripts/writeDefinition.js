@@ -1,5 +1,5 @@
 const { spawnSync } = require('node:child_process');
-const { existsSync, readdirSync, readFileSync, statSync } = require('node:fs');
+const { readdirSync, readFileSync, statSync } = require('node:fs');
 const path = require('node:path');
 const { isDeepStrictEqual } = require('node:util');
 
@@ -15,13 +15,16 @@ const changedAt = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?
  * with the next build. Keys and the local cloud's place are laid over it when the app starts.
  */
 function isForTheseSettings() {
-  if (!existsSync(WRITTEN_FOR)) return false;
-  const texts = [readFileSync(WRITTEN_FOR, 'utf8'), process.env.EXPO_PUBLIC_SETTINGS || '{}'];
-  const [written, wanted] = texts.map((text) => {
+  const heldOf = (text) => {
     const { cloud, hosts, credentials, ...held } = JSON.parse(text);
-    return held;
-  });
-  return isDeepStrictEqual(written, wanted);
+    return { ...held, hasPlace: cloud !== '' }; // nothing can be laid over an empty one
+  };
+  const wanted = heldOf(process.env.EXPO_PUBLIC_SETTINGS || '{}');
+  try {
+    return isDeepStrictEqual(heldOf(readFileSync(WRITTEN_FOR, 'utf8')), wanted);
+  } catch {
+    return false; // missing or damaged
+  }
 }
 
 /** Writes the app definition when its sources are newer, as on a fresh clone, or for other settings. */
