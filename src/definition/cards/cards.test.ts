@@ -127,11 +127,15 @@ describe('the tokenising page', () => {
     expect([noticed, page.context_status]).toEqual([[], true]);
   });
 
-  test('an address with a token ends the wait; told again it does nothing', async () => {
+  test.each([
+    'http://shop/conekta#tok_1',
+    // hosts lead from a folder's name to the folder
+    'http://shop/conekta/#tok_1',
+  ])('%s ends the wait; told again it does nothing', async (url) => {
     jest.spyOn(console, 'error').mockImplementation(); // no cloud here
-    const { page } = await answer('http://shop/conekta#tok_1');
+    const { page } = await answer(url);
     expect(page.context_status).toBe(false);
-    const again = await answer('http://shop/conekta#tok_1', { context_status: false });
+    const again = await answer(url, { context_status: false });
     expect(again.noticed).toEqual([]);
   });
 });

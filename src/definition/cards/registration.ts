@@ -176,7 +176,8 @@ function isToken(then: Steps): Steps {
 const [address, ...rest] = String(args.url).split('#');
 const token = rest.join('#');
 const page = args.page[0] === '/' ? address.replace(/^[a-z]+:[/][/][^/]+/, '') : address;
-corvane.fn.callCallback(token && page === args.page ? 'token' : 'other', token);`,
+const isOwn = page.replace(/[/]$/, '') === args.page.replace(/[/]$/, '');
+corvane.fn.callCallback(token && isOwn ? 'token' : 'other', token);`,
         { url: event('url'), page: buildSettings.tokenisingPage },
         { token: then, other: [isWaiting([], [closeLoader()])] },
       ),
