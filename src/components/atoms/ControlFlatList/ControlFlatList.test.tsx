@@ -1,4 +1,6 @@
-import { render, screen } from '@testing-library/react';
+import { render, renderHook, screen } from '@testing-library/react';
+
+import { useEndInSight } from './useEndInSight';
 
 import { ControlFlatList } from '.';
 
@@ -16,4 +18,24 @@ test('a drawn list takes new columns, and a horizontal one none', () => {
   rerender(list({ numColumns: 3, horizontal: true }));
   expect(screen.queryByText('b')).not.toBeNull();
   error.mockRestore();
+});
+
+test('a list that its rows do not fill tells each end once, also on a turned phone', () => {
+  jest.useFakeTimers();
+  const reached = jest.fn();
+  const { result } = renderHook(() => useEndInSight(reached));
+  const layout = { x: 0, y: 0, width: 390, height: 800 };
+  result.current.onLayout({ nativeEvent: { layout } } as never);
+  const ends = [
+    [390, 400],
+    [844, 400],
+    [390, 700],
+    [390, 900],
+  ].map(([width, height]) => {
+    result.current.onContentSizeChange(width!, height!);
+    jest.runAllTimers();
+    return reached.mock.calls.length;
+  });
+  expect(ends).toEqual([1, 1, 2, 2]);
+  jest.useRealTimers();
 });

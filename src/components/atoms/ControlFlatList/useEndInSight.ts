@@ -5,8 +5,8 @@ import type { FlatListProps, LayoutChangeEvent } from 'react-native';
 const REST = 100;
 
 /**
- * The toolkit looks for the end when rows get their room, which is before it draws the last of them,
- * and then only when the list is scrolled. One that its rows do not fill cannot be: it stayed so.
+ * The toolkit looks for the end when rows get their room. The last of them may not count as drawn by
+ * then, and later it looks only when the list is scrolled. One that its rows do not fill cannot be.
  * Lists inside a list have no room of their own, and are left to the toolkit.
  */
 export function useEndInSight(
@@ -37,7 +37,10 @@ export function useEndInSight(
     onEndReached: tell,
     onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
       note({ visible: horizontal ? layout.width : layout.height }),
-    onContentSizeChange: (width: number, height: number) =>
-      note({ content: horizontal ? width : height, isTold: false }),
+    // also told when only the other side has changed, as on a turned phone: that is no new end
+    onContentSizeChange: (width: number, height: number) => {
+      const content = horizontal ? width : height;
+      if (content !== list.current.content) note({ content, isTold: false });
+    },
   };
 }
