@@ -162,6 +162,7 @@ test('nobody writes where they have no business', async () => {
       ['ana', { 'data/Pedidos': null }],
       ['ana', { [WAITING]: null }],
       ['ana', { [`${WAITING}/Status`]: 'Concluido' }],
+      ['ana', { [`${WAITING}/Time pedido`]: 1, [`${WAITING}/Notas`]: 'Del primer intento' }],
       ['ana', { [`${WAITING}/Chat usuario restaurante/1`]: ofStore }],
       ['ana', { [`${WAITING}/Chat usuario restaurante`]: null }],
       ['ana', { [`${DONE}/Total`]: 1 }],
@@ -198,6 +199,7 @@ test('nobody writes where they have no business', async () => {
       ['', { 'data/ErroresAppCliente/1/Error': 'Error 600', 'data/ErroresAppCliente/1/OS': 'Web' }],
       ['ana', { 'data/Pedidos/nuevo/Cliente id': 'ana', 'data/Pedidos/nuevo/Status': 'Solicitud' }],
       ['ana', { 'data/Pedidos/nuevo/Notas': 'Sin bolsas' }],
+      ['ana', { 'data/Pedidos/nuevo/Time pedido': 1 }],
       ['ana', { [`${DONE}/Status`]: 'Concluido' }], // as it is already
       ['ana', { [`${DONE}/Chat usuario repartidor/1`]: message }],
       ['ana', { [`${DONE}/Chat usuario repartidor/1`]: { ...message, Mensaje: 'Hola otra vez' } }],

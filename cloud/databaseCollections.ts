@@ -87,6 +87,8 @@ const waitsForStore = (order: Tree) =>
     return value === null || form.test(String(value));
   });
 
+const placedAt = (order: Tree) => Number(readAt(order, ['Time pedido']));
+
 /** Shoppers place orders and change them until the store begins. */
 const placesOrder: Condition = (access) => {
   const { uid, before, after } = access;
@@ -94,9 +96,11 @@ const placesOrder: Condition = (access) => {
   const keepsChats = chatNames.every((chat) =>
     isDeepStrictEqual(readAt(before, [chat]), readAt(after, [chat])),
   );
+  // a try that was given up can come out of the network behind the one that took its place
+  const isLate = placedAt(after) < placedAt(before);
   return (
     both.every((order) => owns(order, 'Cliente id', uid)) &&
-    (changesNothing(access) || (both.every(waitsForStore) && keepsChats))
+    (changesNothing(access) || (both.every(waitsForStore) && keepsChats && !isLate))
   );
 };
 
