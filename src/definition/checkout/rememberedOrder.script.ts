@@ -35,3 +35,15 @@ export function compareOrders({ order, cart, fields, now }: Args) {
   if (isSame && order.Status === 'Solicitud' && age < 10 * MINUTE) return ['same'] as const;
   return [age < DAY ? 'other' : 'past'] as const;
 }
+
+/** The same for the same order alone, though nobody reads the order from it: a pair of 32-bit sums. */
+export function markOf({ content }: { content: { cart?: Cart } }) {
+  const { cart, ...others } = content;
+  let [one, other] = [1, 2];
+  for (const sign of textOfLines(cart) + JSON.stringify(others)) {
+    const code = sign.codePointAt(0) ?? 0;
+    one = Math.imul(one ^ code, 2654435761);
+    other = Math.imul(other ^ code, 1597334677);
+  }
+  return `${one} ${other}`;
+}

@@ -76,13 +76,16 @@ test('an order that is tried again keeps its id, for what was given up may still
     local = after.local as typeof local;
     return after.noticed[0];
   };
-  const send = (Total: number) => {
-    const content = literal({ Total });
+  const send = (total: number, Cantidad: number | string = 1) => {
+    const lines = { milk: { Cantidad, Total: total } };
+    const content = literal({ cart: lines, total, place: 'Calle Casa 10' });
     return run(as('id', idFor(content)), ...keepSent(out('id'), content), toast(out('id')));
   };
   const first = await send(345);
   expect(first).toMatch(/^toast [\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/);
   expect(await send(345)).toBe(first);
+  expect(await send(345, '1')).toBe(first); // as "Agregar" writes it, and "Actualizar" a number
+  expect(JSON.stringify(local)).not.toContain('Casa'); // other programs can read the device's data
   expect(await send(400)).not.toBe(first);
   const another = await send(345);
   await run(setDataLocal({ updates: puts(...forgotten) }));

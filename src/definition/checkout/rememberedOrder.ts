@@ -4,6 +4,7 @@ import {
   compute,
   dbPath,
   give,
+  last,
   literal,
   newUuid,
   now,
@@ -21,7 +22,7 @@ import { getDataDB, getDataLocal, setAppValue, setDataLocal } from '../kinds';
 import { runCode } from '../scripts';
 import { runScript, when } from '../steps';
 
-import { compareOrders } from './rememberedOrder.script';
+import { compareOrders, markOf } from './rememberedOrder.script';
 import { KEPT } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
@@ -32,15 +33,17 @@ import type { ShownKey } from './shownMember';
 export const SENT = 'pedido enviado';
 
 const place = dbPath([SENT, userId]);
-/** Its id and what it holds: on the device, and in the app for what follows when it has arrived. */
+/** Its id and what it holds, for what follows when it has arrived; on the device only a mark of it. */
 const CONTENT = 'contenido del pedido enviado';
+/** Other programs can read the device's data: an address does not lie there. */
+const mark = (content: Value) => compute(runCode(markOf, { content }), give(last()));
 export const sentNow = (at: 'id' | 'content.cart') => app(CONTENT, at);
 
 export const keepSent = (order: Value, content: Value): Steps => {
-  const value = object({ id: order, content });
+  const kept = object({ id: order, mark: mark(content) });
   return [
-    setDataLocal({ updates: puts([SENT, userId, order], [CONTENT, value]) }),
-    setAppValue({ key: CONTENT, value }),
+    setDataLocal({ updates: puts([SENT, userId, order], [CONTENT, kept]) }),
+    setAppValue({ key: CONTENT, value: object({ id: order, content }) }),
   ];
 };
 
@@ -101,13 +104,12 @@ const stored = (pathOnLS: Value) =>
 export const idFor = (content: Value) =>
   runScript(
     `
-const { sent, before = {}, content, id } = args;
-const isSame = JSON.stringify(before.content) === JSON.stringify(content);
-return isSame && before.id === sent ? sent : id;`,
+const { sent, before = {}, mark, id } = args;
+return mark && before.mark === mark && before.id === sent ? sent : id;`,
     {
       sent: stored(place),
       before: stored(dbPath([CONTENT])),
-      content,
+      mark: mark(content),
       id: newUuid,
     },
   );
