@@ -111,7 +111,7 @@ const UNREAD = 'Mensajes sin leer';
 export const openOrderChat: Steps = [
   ifEmpty(
     input(UNREAD),
-    [],
+    [toast('El chat se abre en cuanto carga tu pedido')],
     [
       push(pages.chat, {
         'Negocio id': input('Negocio id'),

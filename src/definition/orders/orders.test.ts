@@ -41,7 +41,7 @@ test('a chat opens once its order has told whom it reaches', async () => {
   const order = { 'Mensajes sin leer': '0', 'Negocio id': '7120', 'Negocio nombre': 'Centro' };
   const press = async (page: object) =>
     (await runFlow(openOrderChat, { member: {}, page: { id: 'o1', ...page } })).noticed;
-  expect(await press({})).toEqual([]);
+  expect(await press({})).toEqual([expect.stringMatching(/^toast El chat se abre/)]);
   expect(await press(order)).toEqual([expect.stringMatching(/^push chat .*"7120"/)]);
 });
 
