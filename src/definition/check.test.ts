@@ -129,7 +129,11 @@ test.each<[string, Steps, string | undefined]>([
   ['a value that nothing keeps', [sendAlert({ title: app('a') })], 'no value of the app "a"'],
   [
     'a stage that stands twice',
-    [openLoader(), given('func_a', ifEmpty(1, [given('func_a', ifEmpty(1, close))], close)), ...close],
+    [
+      openLoader(),
+      given('func_a', ifEmpty(1, [given('func_a', ifEmpty(1, close))], close)),
+      ...close,
+    ],
     'the id func_a is taken by',
   ],
   ['an answer outside a process', [answer('onMoneda')], 'nobody hears the answer "onMoneda" here'],
