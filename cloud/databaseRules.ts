@@ -65,9 +65,12 @@ function mayDrive({ uid, path, query, root, rootAfter }: Request) {
   );
 }
 
+const ruleOf = (collection: string) =>
+  Object.hasOwn(collections, collection) ? collections[collection] : undefined;
+
 function mayInCollection({ uid, path, query, root, rootAfter }: Request) {
   const [collection = '', key, ...below] = path.slice(3);
-  const rule = Object.hasOwn(collections, collection) ? collections[collection] : undefined;
+  const rule = ruleOf(collection);
   const condition =
     rootAfter === undefined ? rule?.read : key === undefined ? undefined : rule?.write;
   const entry = path.slice(0, 5);
@@ -78,8 +81,9 @@ function mayInCollection({ uid, path, query, root, rootAfter }: Request) {
 /** Whether a collection can be searched by this member; by their keys entries are always found. */
 export function isIndexed(path: string, { i: member = '.key' }: Query = {}) {
   const [collection = '', ...below] = segments(path).slice(3);
-  const rule = Object.hasOwn(collections, collection) ? collections[collection] : undefined;
-  return member.startsWith('.') || below.length > 0 || !!rule?.index?.includes(member);
+  return (
+    member.startsWith('.') || below.length > 0 || !!ruleOf(collection)?.index?.includes(member)
+  );
 }
 
 /** Members look for whoever is near; drivers keep their own position, the staff all others. */

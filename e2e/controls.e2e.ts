@@ -18,6 +18,12 @@ const shop = openShopFor('all', () => {
 
 const share = (value: number) => ({ unit: '%', value }) as const;
 const text = (content: string): Control => ({ id: content, tag: 'text', text: content });
+/** Boxes that read "Pieza 0", "Pieza 1" and so on. */
+const boxes = (word: string, length: number, style: Control['style']) =>
+  Array.from({ length }, (_, place): Control => {
+    const name = `${word} ${place}`;
+    return { id: `box of ${name}`, tag: 'View', style, controls: [text(name)] };
+  });
 
 const self = (value: unknown) => ({ source: 'self', value });
 const press = { element: self('Fin'), property: self('text'), data: self('Pulsado') };
@@ -255,35 +261,23 @@ test('each control says what it is for, and answers the keyboard', async () => {
 
 test('a list of small tiles goes on until they fill it', async () => {
   const page = await shop.phone();
-  const tile = (_: unknown, place: number): Control => ({
-    id: `tile ${place}`,
-    tag: 'View',
-    style: { width: share(100), height: { value: 100 } },
-    controls: [text(`Pieza ${place}`)],
-  });
   await draw(page, {
     id: 'tiles',
     tag: 'flatList',
     numColumns: 3,
     style: { width: share(100), height: { value: 800 } },
-    controls: Array.from({ length: 60 }, tile),
+    controls: boxes('Pieza', 60, { width: share(100), height: { value: 100 } }),
   });
   await page.getByText('Pieza 24').waitFor();
 });
 
 test('a list in a list goes on beyond its first rows, too', async () => {
   const page = await shop.phone();
-  const line = (_: unknown, place: number): Control => ({
-    id: `line ${place}`,
-    tag: 'View',
-    style: { width: share(100), height: { value: 50 } },
-    controls: [text(`Renglón ${place}`)],
-  });
   const lines: Control = {
     id: 'lines',
     tag: 'flatList',
     style: { width: share(100) },
-    controls: Array.from({ length: 60 }, line),
+    controls: boxes('Renglón', 60, { width: share(100), height: { value: 50 } }),
   };
   await draw(page, {
     id: 'orders',
@@ -303,18 +297,12 @@ test('a list in a list goes on beyond its first rows, too', async () => {
 
 test('a long swiper opens at the slide that it names', async () => {
   const page = await shop.phone();
-  const slide = (_: unknown, place: number): Control => ({
-    id: `slide ${place}`,
-    tag: 'View',
-    style: { width: share(100), height: share(100) },
-    controls: [text(`Lámina ${place}`)],
-  });
   await draw(page, {
     id: 'slides',
     tag: 'Swiper',
     currentIndex: 25,
     style: box,
-    controls: Array.from({ length: 40 }, slide),
+    controls: boxes('Lámina', 40, { width: share(100), height: share(100) }),
   });
   const leftOf = async (node: Locator) => (await node.boundingBox())?.x;
   await until(async () => (await leftOf(page.getByText('Lámina 25'))) === 0);

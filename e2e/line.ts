@@ -17,7 +17,10 @@ interface Line {
   /** How late answers come, in milliseconds. */
   databaseDelay: number;
   requestDelay: number;
-  /** The next message with this text stays in the network, and so does what follows it on its way. */
+  /**
+   * The next message with this text stays in the network, and so does what follows it on its way:
+   * until `letArrive`, which finds nothing left once the page was loaded again.
+   */
   stuckAt?: string | undefined;
   /** The line is gone with the question to the cloud that has this number. */
   cut?: { question: number; isHeard: boolean } | undefined;

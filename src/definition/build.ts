@@ -69,6 +69,8 @@ async function run(asked: string[]) {
     [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, ownerOf(places.get(id)))]),
   );
   const written = sorted(definition);
+  // told last: a build that is cut off must not pass for the one before
+  rmSync(join(WRITTEN, 'settings.json'), { force: true });
   write('buildOrders.json', written);
   write('packed.json', packDefinition(written));
   write('sourceLines.json', lines);
