@@ -93,7 +93,7 @@ test('a press below the suggestions reaches what lies there', async () => {
   await tap(page, 'Calle Casa 10');
   await tap(page, 'Agregar dirección');
   await page.getByPlaceholder('Busca tu calle o colonia').fill('Calle');
-  await see(page, 'Calle Vecino 10');
+  await see(page, 'Calle Parque 10'); // none of her own, which the page beneath shows
   await tap(page, 'Elegir en el mapa');
   await see(page, 'Seleccionar ubicación');
 });

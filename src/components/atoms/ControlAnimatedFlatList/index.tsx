@@ -37,7 +37,7 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
   const list = useRef<FlatList<Item>>(null);
   const [size, setSize] = useState<LayoutSize>({ width: 0, height: 0 });
   const pageSize = horizontal ? size.width : size.height;
-  const reports = usePageReports(pageSize, props.onPageSelected);
+  const reports = usePageReports({ pageSize, index }, props.onPageSelected);
 
   const drags = useDragEvents(list, {
     onScrollBeginDrag: reports.begin,

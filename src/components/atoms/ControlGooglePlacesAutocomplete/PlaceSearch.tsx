@@ -43,6 +43,9 @@ const keepsFocus = {
 const goesToSuggestion = ({ relatedTarget }: FocusMove) =>
   Boolean((relatedTarget as Element | null)?.closest?.('#result-list-id'));
 
+/** Each question costs money: it waits for a pause in the typing, not for each letter. */
+const PAUSE = 300;
+
 export function PlaceSearch(props: PlaceSearchProps) {
   const {
     inputRef,
@@ -59,13 +62,18 @@ export function PlaceSearch(props: PlaceSearchProps) {
     if (!goesToSuggestion(event)) onBlur?.();
   };
   const details = usePlaceDetails(props);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [stage, setStage] = useState<'typing' | 'asked' | 'failed'>('typing');
   return (
     <View {...keepsFocus} style={{ width: '100%', flexShrink: 1 }}>
       <GooglePlacesAutocomplete
         onFail={() => {
-          setHasFailed(true);
+          setStage('failed');
           tellFailure();
+        }}
+        debounce={PAUSE}
+        preProcess={(text) => {
+          setStage('asked');
+          return text;
         }}
         {...search}
         // it would show the choice only once the details have come
@@ -77,11 +85,13 @@ export function PlaceSearch(props: PlaceSearchProps) {
         numberOfLines={3} // towns at the end tell streets of one name apart
         // a list gives a style of its own to what it shows when empty
         listEmptyComponent={
-          <View>
-            <ControlText style={styles.description}>
-              {hasFailed ? 'No pudimos buscar' : 'Sin resultados'}
-            </ControlText>
-          </View>
+          stage === 'typing' ? undefined : (
+            <View>
+              <ControlText style={styles.description}>
+                {stage === 'failed' ? 'No pudimos buscar' : 'Sin resultados'}
+              </ControlText>
+            </View>
+          )
         }
         styles={{
           ...styles,
@@ -94,7 +104,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
           onBlur: leave,
           onFocus,
           onChangeText: (text) => {
-            setHasFailed(false);
+            setStage('typing');
             details.type(text);
             onChangeText?.(text);
           },

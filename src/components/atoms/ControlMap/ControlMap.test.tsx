@@ -105,8 +105,8 @@ test('where a map began is no move, whether it tells that before it is ready or 
   expect(rest).toHaveBeenCalledWith(region, 0.2);
 });
 
-const draw = (props: object) =>
-  render(<ControlMapPolyLine coordinates={[home, store]} {...props} />);
+const line = (props: object) => <ControlMapPolyLine coordinates={[home, store]} {...props} />;
+const draw = (props: object) => render(line(props));
 
 test('a route follows the roads between its ends, and needs a key for that', async () => {
   const get = jest.spyOn(httpClient, 'get').mockResolvedValue({
@@ -119,8 +119,14 @@ test('a route follows the roads between its ends, and needs a key for that', asy
   );
   expect(get).not.toHaveBeenCalled();
 
-  const { container } = draw({ isRoute: true, googleApiKey: 'key' });
+  const { container, rerender } = draw({ isRoute: true, googleApiKey: 'key' });
   await act(async () => {});
+  // the same places, drawn again
+  rerender(line({ isRoute: true, googleApiKey: 'key', coordinates: [{ ...home }, { ...store }] }));
+  const again = draw({ isRoute: true, googleApiKey: 'key' });
+  await act(async () => {});
+  expect(again.container.textContent).toBe(container.textContent);
+  expect(get).toHaveBeenCalledTimes(1);
   expect(get.mock.calls[0]?.[1]?.params).toEqual({
     origin: '21,-101',
     destination: '21.5,-101.25',

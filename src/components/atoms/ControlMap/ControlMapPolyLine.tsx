@@ -16,8 +16,10 @@ interface Props extends Omit<LineProps, 'coordinates'> {
 export function ControlMapPolyLine({ coordinates, isRoute, googleApiKey, ...props }: Props) {
   const [route, setRoute] = useState<MapPoint[]>();
   const followsRoads = Boolean(isRoute && googleApiKey);
+  // each answer costs money, and a page that is read live draws the same places again and again
+  const ends = JSON.stringify(coordinates?.slice(0, 2) ?? []);
   useEffect(() => {
-    const [origin, destination] = coordinates ?? [];
+    const [origin, destination] = JSON.parse(ends) as MapPoint[];
     if (!followsRoads || !googleApiKey || !origin || !destination) return undefined;
     let isLatest = true;
     googleMapsGetRoute({ origin, destination, googleApiKey, httpClient }).then(
@@ -28,7 +30,7 @@ export function ControlMapPolyLine({ coordinates, isRoute, googleApiKey, ...prop
     return () => {
       isLatest = false;
     };
-  }, [coordinates, followsRoads, googleApiKey]);
+  }, [ends, followsRoads, googleApiKey]);
   const points = followsRoads ? route : coordinates;
   return points && points.length > 1 ? <MapLine {...props} coordinates={points} /> : null;
 }

@@ -36,12 +36,19 @@ export function decodeLine(text: string): MapPoint[] {
 
 const written = ({ latitude, longitude }: MapPoint) => `${latitude},${longitude}`;
 
-/** The way along the roads. */
+const answered = new Map<string, MapPoint[]>();
+
+/** The way along the roads. Each answer costs money, and an order is looked at again and again. */
 export async function googleMapsGetRoute({ origin, destination, googleApiKey, httpClient }: Ends) {
+  const ends = { origin: written(origin), destination: written(destination) };
+  const way = `${ends.origin} ${ends.destination}`;
+  const known = answered.get(way);
+  if (known) return known;
   const url = `${addressOf(buildSettings.services.google)}/maps/api/directions/json`;
-  const params = { origin: written(origin), destination: written(destination), key: googleApiKey };
-  const { data } = await httpClient.get(url, { params });
+  const { data } = await httpClient.get(url, { params: { ...ends, key: googleApiKey } });
   const line = getValueByPathFromUnknown(data, ['routes', 0, 'overview_polyline', 'points']);
   if (!valueIsString(line)) throw new Error('There is no road between these places');
-  return decodeLine(line);
+  const points = decodeLine(line);
+  answered.set(way, points);
+  return points;
 }

@@ -1,0 +1,27 @@
+import { renderHook } from '@testing-library/react';
+
+import { usePageReports } from './usePageReports';
+
+type Reports = ReturnType<typeof usePageReports>;
+
+test.each<[string, (reports: Reports) => void, number, number[]]>([
+  ['a drag tells the slide on which it ends', ({ begin, end }) => [begin(), end()], 0, [2]],
+  ['a focus in another slide tells that one', ({ focused }) => focused(), 0, [2]],
+  ['a press in a slide leads to the next one, however slowly', ({ focused }) => focused(), 1, []],
+])('%s', (_, move, index, expected) => {
+  jest.useFakeTimers();
+  const selected: number[] = [];
+  const { result, rerender } = renderHook(
+    (shown: number) =>
+      usePageReports({ pageSize: 100, index: shown }, ({ nativeEvent }) =>
+        selected.push(nativeEvent.position),
+      ),
+    { initialProps: 0 },
+  );
+  move(result.current);
+  rerender(index);
+  result.current.scrolled(190);
+  jest.runAllTimers();
+  expect(selected).toEqual(expected);
+  jest.useRealTimers();
+});
