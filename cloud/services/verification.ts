@@ -13,14 +13,13 @@ const refuse = (status: number, code: number, message: string) =>
  */
 export function verification(call: Call, { openCodes }: Cloud) {
   const { To, Channel, Code } = bodyOf(call);
-  if (typeof To !== 'string' || !/^\+?[\d ]{8,20}$/.test(To)) {
+  if (typeof To !== 'string' || !/^\+\d{8,15}$/.test(To)) {
     throw refuse(400, 60200, 'Invalid parameter: To');
   }
-  const phone = To.replace(/\D/g, '');
   const isRight = Code === RIGHT_CODE;
-  if (!call.path.endsWith('/VerificationCheck')) openCodes.add(phone);
-  else if (!openCodes.has(phone)) throw refuse(404, 20404, 'VerificationCheck was not found');
-  else if (isRight) openCodes.delete(phone);
+  if (!call.path.endsWith('/VerificationCheck')) openCodes.add(To);
+  else if (!openCodes.has(To)) throw refuse(404, 20404, 'VerificationCheck was not found');
+  else if (isRight) openCodes.delete(To);
   return {
     status: 201,
     body: {

@@ -40,7 +40,7 @@ test.each<[string, Member | undefined, string[], stored?: Member]>([
   [
     'another mark than a deletion',
     { verificoTelefono: 'ok', sucursal: '7120', suspendido: 'true', 'pago default': 'src_1' },
-    ['replace home'],
+    ['replace home {"reload":true}'],
   ],
 ])('session start: %s', async (_, member, expected, stored = member) => {
   const { noticed, loader } = await runFlow([call(processes.sessionStart)], {
@@ -121,6 +121,10 @@ test.each([
   [{ name: 'Ana O’Farrill' }, 'push signUpCode'],
   [{ phone: '(55) 1234-5678' }, '"Telefono":"+52 55 12345678"'],
   [{ phone: '+52 (55) 1234 5678' }, '"Telefono":"+52 55 1234 5678"'],
+  // copied from an iPhone's contacts, alone and behind what the field begins with
+  [{ phone: '\u202d+52\u00a055\u00a01234\u00a05678\u202c' }, '"Telefono":"+52 55 1234 5678"'],
+  [{ phone: '+52 \u202d+52 55 1234 5678\u202c' }, '"Telefono":"+52 55 1234 5678"'],
+  [{ phone: '+52  +525512345678' }, '"Telefono":"+525512345678"'],
   [{ phone: '+1 2025550143' }, '"Telefono":"+1 2025550143"'],
   [{ name: 'An' }, 'alert Nombre completo invalido'],
   [{ name: '. - .' }, 'alert Nombre completo invalido'],
@@ -249,6 +253,11 @@ test.each([
     'Íñigo',
     '55-1234-5678',
     'push phoneCode {"NombreCompleto":"Íñigo","Telefono":"+52 5512345678"}',
+  ],
+  [
+    'Íñigo',
+    '+1 202 555 0143',
+    'push phoneCode {"NombreCompleto":"Íñigo","Telefono":"+1 202 555 0143"}',
   ],
 ])('phone check of %s with the number "%s"', async (name, number, expected) => {
   const { phone } = controls;

@@ -1,4 +1,5 @@
-import { answer, as, given, input, last, out, result } from '../author';
+import { answer, as, compute, give, given, input, last, out, result, type Value } from '../author';
+import { withoutBlanks } from '../cards/cardFields';
 import type { Bodies } from '../processes';
 import { smsVerification } from '../services/smsVerification';
 import { buildRecord, when } from '../steps';
@@ -8,10 +9,13 @@ export const WRONG_CODE = 'Código invalido';
 const wrongCode = answer('onError', WRONG_CODE);
 const noAnswer = answer('onError', 'Inténtelo nuevamente');
 
+/** The service takes nothing but a plus and digits. */
+const receiver = (phone: Value) => compute(withoutBlanks(phone), give(last()));
+
 export const bodies: Bodies = {
   sendCode: [
     smsVerification.sendCode(
-      { Channel: 'sms', 'To Phone': input('Telefono') },
+      { Channel: 'sms', 'To Phone': receiver(input('Telefono')) },
       {
         success: [answer('onEnviado', SENT)],
         error: [noAnswer],
@@ -20,7 +24,7 @@ export const bodies: Bodies = {
   ],
   sendCodeAgain: [
     smsVerification.sendCode(
-      { Channel: 'sms', 'To Phone': input('Telefono') },
+      { Channel: 'sms', 'To Phone': receiver(input('Telefono')) },
       { success: [answer(' onEnviado')], error: [answer(' onError')] },
     ),
   ],
@@ -28,7 +32,7 @@ export const bodies: Bodies = {
   // number, or a member who is lost in between would never be asked for it again
   checkCode: [
     smsVerification.checkCode(
-      { 'To Number': input('Telefono'), 'Verification Code': input('Codigo') },
+      { 'To Number': receiver(input('Telefono')), 'Verification Code': input('Codigo') },
       {
         success: [
           when(
@@ -47,7 +51,7 @@ export const bodies: Bodies = {
 
   sendCodeFromCloud: [
     smsVerification.sendCode(
-      { Channel: input('channel'), 'To Phone': input('phone') },
+      { Channel: input('channel'), 'To Phone': receiver(input('phone')) },
       {
         success: [buildRecord({ response: result('data') }), answer('onSent', last())],
         error: [buildRecord({ status: '400', response: result() }), answer('onError', last())],
@@ -58,7 +62,7 @@ export const bodies: Bodies = {
     as(
       'check',
       smsVerification.checkCode(
-        { 'To Number': input('phone'), 'Verification Code': input('code') },
+        { 'To Number': receiver(input('phone')), 'Verification Code': input('code') },
         {
           success: [
             when(

@@ -43,10 +43,19 @@ export const PHONE = String.raw`^[+]*[(]{0,1}[0-9]{1,4}[)]{0,1}[-\s\./0-9]*$`;
 export const NUMBER = String.raw`(\d\D*){8}`;
 const DIGITS = '[0-9]*';
 
-/** Without the signs that people write into numbers: the service that sends the code refuses them. */
+/**
+ * Without the signs that people write into numbers: the service that sends the code refuses them.
+ * What phones fill in, or a shopper copies from her contacts, brings unseen ones along, and its own
+ * country behind the one that the form begins with.
+ */
 export const plainNumber = (phone: Value) =>
   compute(
-    runScript("return (args.phone || '').replace(/[().\\/-]/g, '');", { phone }),
+    runScript(
+      String.raw`
+const plain = (args.phone || '').replace(/\s/g, ' ').replace(/[().\/\u200b-\u206f-]/g, '');
+return plain.replace(/^\+\d+ *(?=\+)/, '');`,
+      { phone },
+    ),
     give(last()),
   );
 

@@ -42,7 +42,7 @@ export const bodies: Bodies = {
           // in a list of its own: home opens without waiting for the write
           isLoggedIn({}, { isLoggedIn: [stampLogIn()] }),
           ifEmpty(custom('suspendido'), route({ reload: true }), [
-            when(custom('suspendido'), '==', true, [closeAccount()], route()),
+            when(custom('suspendido'), '==', true, [closeAccount()], route({ reload: true })),
           ]),
         ],
       },

@@ -55,11 +55,11 @@ test.each<[string, Step, unknown]>([
   ],
   [
     'a code by SMS',
-    smsVerification.sendCode({ Channel: 'sms', 'To Phone': '+52 5512345678' }),
+    smsVerification.sendCode({ Channel: 'sms', 'To Phone': '+525512345678' }),
     [
       'POST /twilio/v2/Services/VA00000000000000000000000000000000/Verifications',
       {},
-      'To=%2B52+5512345678&Channel=sms',
+      'To=%2B525512345678&Channel=sms',
     ],
   ],
   [
