@@ -98,7 +98,7 @@ test('a restart on another port keeps accounts, data and pictures', async () => 
   await signInWithEmailAndPassword(auth, 'eva@correo.mx', 'secreta88');
   const ask = control(second.url);
   expect(await ask('data/Favoritos/eva')).toEqual({ UsuarioID: 'eva' });
-  const picture = (await get(at('Productos/750000000104/URLS256'))).val() as string;
+  const picture = (await get(at('Productos/750000000104/IMAGE'))).val() as string;
   expect((await fetch(picture)).headers.get('content-type')).toBe('image/png');
 
   await ask('reset', {});

@@ -3,7 +3,7 @@ import { control } from './control';
 import { files } from './files';
 import { attempt, bodyOf } from './http';
 import type { Answer, Call } from './http';
-import { cards } from './services/cards';
+import { cardError, cards } from './services/cards';
 import { mail } from './services/mail';
 import { maps } from './services/maps';
 import { resizer, servePicture } from './services/pictures';
@@ -15,13 +15,20 @@ import { answerSignIn, renewTokens } from './signIn';
 import type { Cloud, Service } from './types';
 import { ownPage, serveWebApp } from './webApp';
 
+interface Served {
+  name: string;
+  serve: Service;
+  /** Its own form of a failure, for those that are ordered. */
+  errorOf?: (status: number, message: string) => object;
+}
+
 /** By the first part of the address; services see what follows it. */
-const services: Record<string, { name: string; serve: Service }> = {
+const services: Record<string, Served> = {
   'identitytoolkit.googleapis.com': { name: 'auth', serve: answerSignIn },
   'securetoken.googleapis.com': { name: 'auth', serve: renewTokens },
   v0: { name: 'storage', serve: files },
   algolia: { name: 'algolia', serve: searchService },
-  'conekta-api': { name: 'conekta', serve: cards },
+  'conekta-api': { name: 'conekta', serve: cards, errorOf: cardError },
   google: { name: 'google', serve: maps },
   infocode: { name: 'infocode', serve: productSheets },
   mailjet: { name: 'mailjet', serve: mail },
@@ -31,7 +38,8 @@ const services: Record<string, { name: string; serve: Service }> = {
   // The club's balance service; nothing reads what it answers.
   club: { name: 'club', serve: () => ({ body: { saldo: 0 } }) },
 };
-const callables = { name: 'functions', serve: answerCallable };
+const callables: Served = { name: 'functions', serve: answerCallable };
+const plainError = (_status: number, message: string) => ({ error: { message } });
 
 const TOLD_HEADERS = /^(accept|authorization|content-type|custom-origin|x-.*)$/;
 
@@ -64,7 +72,7 @@ export async function answer(call: Call, cloud: Cloud, webFolder?: string) {
   const service = second === 'us-central1' ? callables : services[first];
   if (!service) return attempt(() => page(call, cloud, webFolder));
 
-  const { name, serve } = service;
+  const { name, serve, errorOf = plainError } = service;
   const fault = cloud.faults.ofService(name);
   const path = call.path.slice(first.length + 1);
   const request = describe(call, name);
@@ -72,7 +80,7 @@ export async function answer(call: Call, cloud: Cloud, webFolder?: string) {
     if (call.method !== 'GET') cloud.room.take(JSON.stringify(request).length);
     return serve({ ...call, path }, cloud);
   };
-  const ordered = { status: Number(fault), body: { error: { message: 'Ordered to fail' } } };
+  const ordered = { status: Number(fault), body: errorOf(Number(fault), 'Ordered to fail') };
   const result = fault === undefined ? await attempt(work) : ordered;
   const status = fault === 'silence' ? fault : (result.status ?? 200);
   cloud.log.add(name, { ...request, status });

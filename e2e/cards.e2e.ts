@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
 import { processes } from '../src/definition/processes';
@@ -128,6 +128,28 @@ test('a member without address and phone pays by card', async () => {
   assert.equal((await conekta('customers/cus_beto')).phone, phone);
 });
 
+test('a card service with faults of its own takes the money once', async () => {
+  livesAt(shop, 'beto', 'Vecino');
+  const page = await openCheckout(shop, 'beto');
+  await seeSums(page, '$10.00', '$310.00');
+  await tap(page, 'Continuar');
+  const failAfterCharge = async (route: Route) => {
+    await route.fetch();
+    shop.cloud.faults.order({ service: 'conekta', answer: 500 });
+    await route.abort('connectionreset');
+  };
+  await page.context().route(/[/]charges$/, failAfterCharge, { times: 1 });
+  for (let press = 0; press < 2; press++) {
+    await tap(page, 'Confirmar');
+    await see(page, 'No pudimos confirmar tu pago. Inténtalo de nuevo: no se te cobrará dos veces');
+    await tap(page, 'Ok');
+  }
+  shop.cloud.faults.end();
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  assert.deepEqual([chargesOf(shop), placedOrders(shop).length], [[[31000, 200]], 1]);
+});
+
 /** Until the returned function is called, the cloud does what it is asked, and no answer arrives. */
 const loseAnswers = async (page: Page, address: RegExp, asked = '') => {
   await page.context().route(address, async (route) => {
@@ -211,7 +233,7 @@ test('the default card goes, and cash takes its place', async () => {
   await leave(page, 'Tus tarjetas'); // cash pays before the card is gone
   await see(page, 'efectivo', '$310.00');
   const { payment_sources } = await conekta('customers/cus_beto');
-  assert.deepEqual((payment_sources as Entry).data, []);
+  assert.equal(payment_sources, undefined);
   const {
     brand,
     last4,

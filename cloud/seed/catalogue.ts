@@ -2,7 +2,7 @@ import { pictureSlug } from '../pictures';
 
 import { branches } from './branches';
 import { greengrocery } from './crops';
-import { codeOf } from './products';
+import { codeOf, inDatabase } from './products';
 import type { Product } from './products';
 
 const CATEGORIES = [
@@ -56,7 +56,7 @@ function subcategories(products: Record<string, Product>) {
 export function buildCatalogue(products: Record<string, Product>, pictures: string) {
   const one = (code: number) => products[codeOf(code)]!;
   return {
-    Productos: products,
+    Productos: keyed(Object.values(products), (product) => [product.CODIGO, inDatabase(product)]),
     Seccion_uno: keyed(sections, ([key, Nombre, codes]) => [
       key,
       {

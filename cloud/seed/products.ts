@@ -166,3 +166,13 @@ function product(
 /** All products by code; `pictures` is the address under which their pictures lie. */
 export const buildProducts = (pictures: string): Record<string, Product> =>
   Object.fromEntries(rows.map((row) => [codeOf(row[0]), product(row, pictures)]));
+
+const ONLY_IN_INDEX = /^(objectID|URLS\d+|PRECIO_PIEZA_\d+)$/;
+const half = (product: object, isOnlyInIndex: boolean) =>
+  Object.fromEntries(
+    Object.entries(product).filter(([name]) => ONLY_IN_INDEX.test(name) === isOnlyInIndex),
+  );
+
+/** The database knows less of a product than the index. */
+export const inDatabase = (product: Product) => half(product, false);
+export const onlyInIndex = (product: Product | undefined) => half(product ?? {}, true);

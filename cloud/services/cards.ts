@@ -25,29 +25,54 @@ export interface CardOrder {
   /** Centavos, as everywhere in this service. */
   amount: number;
   chargeId?: string;
+  /** The bank waits for its customer to confirm the charge. */
+  isUnconfirmed?: true;
 }
 type Body = Record<string, unknown>;
 
 const SMALLEST_ORDER = 1000;
 
+const ERROR_TYPES: Record<number, string> = {
+  402: 'processing_error',
+  404: 'resource_not_found_error',
+  422: 'parameter_validation_error',
+  428: 'precondition_required_error',
+};
+/** The service's own faults look like its refusals, but for their type. */
+export const cardError = (status: number, message: string) => ({
+  object: 'error',
+  type: ERROR_TYPES[status] ?? 'api_error',
+  details: [{ message }],
+});
 const refuse = (status: number, message: string) =>
-  new Refusal(status, message, { object: 'error', details: [{ message }] });
+  new Refusal(status, message, cardError(status, message));
 const newId = (kind: string) => `${kind}_${randomBytes(12).toString('hex')}`;
 const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
+const MOST_LISTED = 5;
+
+/** Of a customer without cards the service names no list. */
 const shown = ({ cards, ...customer }: CardCustomer) => ({
   ...customer,
   object: 'customer',
-  payment_sources: { object: 'list', total: cards.length, data: cards },
+  ...(cards.length > 0 && {
+    payment_sources: {
+      object: 'list',
+      has_more: cards.length > MOST_LISTED,
+      total: cards.length,
+      data: cards.slice(0, MOST_LISTED),
+    },
+  }),
 });
 
-const shownOrder = ({ id, amount, chargeId }: CardOrder) => ({
+const shownOrder = ({ id, amount, chargeId, isUnconfirmed }: CardOrder) => ({
   object: 'order',
   id,
   amount,
   currency: 'MXN',
   payment_status: chargeId ? 'paid' : 'pending_payment',
   charges: { object: 'list', data: chargeId ? [{ id: chargeId, status: 'paid' }] : [] },
+  ...(isUnconfirmed && { next_action: { type: 'redirect_to_url' } }),
 });
 
 /** The tokenising page packs the harmless half of a card into its token. */
@@ -138,7 +163,7 @@ function findOrder(id: string, state: CloudState) {
 
 function charge(orderId: string, body: Body, state: CloudState) {
   const order = findOrder(orderId, state);
-  if (order.chargeId) throw refuse(422, 'The order is already paid');
+  if (order.chargeId || order.isUnconfirmed) throw refuse(428, 'The order has a charge already');
   if (Number(body.amount) !== order.amount)
     throw refuse(422, 'The amount is not that of the order');
   const sourceId = isRecord(body.payment_method)
@@ -147,8 +172,13 @@ function charge(orderId: string, body: Body, state: CloudState) {
   const card = state.cardCustomers[order.customerId]?.cards.find(({ id }) => id === sourceId);
   if (!card) throw refuse(422, 'The customer has no such card');
   if (card.last4 === '0002') throw refuse(402, 'The card was declined');
-  order.chargeId = newId('chg');
-  return { object: 'charge', id: order.chargeId, amount: order.amount, status: 'paid' };
+  const made = { object: 'charge', id: newId('chg'), amount: order.amount };
+  if (card.last4 === '3220') {
+    order.isUnconfirmed = true;
+    return { ...made, status: 'pending_payment' };
+  }
+  order.chargeId = made.id;
+  return { ...made, status: 'paid' };
 }
 
 /** The card service: customers with their cards, orders and the charges that pay them. */

@@ -17,13 +17,16 @@ const comparisons: Record<string, (a: number, b: number) => boolean> = {
   '!=': (a, b) => a !== b,
 };
 
+/** Texts are compared with these alone: `attributesForFaceting`, which a real index has to name. */
+const FACETS = ['CATEGORIA', 'CODIGO', 'GRUPO'];
+
 function readTerm([, name = '', sign, number, quoted, plain]: RegExpExecArray): Test {
   if (sign) {
     const compare = comparisons[sign]!;
     return (item) => item[name] !== undefined && compare(Number(item[name]), Number(number));
   }
   const text = quoted?.replace(/\\(.)/g, '$1') ?? plain;
-  return (item) => String(item[name] ?? '') === text;
+  return (item) => FACETS.includes(name) && String(item[name] ?? '') === text;
 }
 
 /** The search service's filter language, without parentheses. AND binds closer than OR. */

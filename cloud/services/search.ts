@@ -7,6 +7,7 @@ import { bodyOf, Refusal } from '../http';
 import type { Call } from '../http';
 import { branches, positionOf } from '../seed/branches';
 import { roadMetres, straightMetres } from '../seed/places';
+import { buildProducts, onlyInIndex } from '../seed/products';
 import type { Cloud } from '../types';
 
 import { parseFilters } from './filters';
@@ -20,14 +21,20 @@ const refuse = (status: number, message: string) =>
 const productsPath = dataPath('Productos');
 
 /** The store keeps its indexes in step with "Productos", so that is what we search. */
-function itemsOf(index: string, { database }: Cloud): Item[] {
+function itemsOf(index: string, { address, database }: Cloud): Item[] {
   if (index === 'TIENDAS') {
     return Object.values(branches).map((branch) => ({ objectID: branch.division, ...branch }));
   }
   const known = [buildSettings.productIndex, 'Productos', ...Object.keys(branches)];
   if (!known.includes(index)) throw refuse(404, `Index ${index} does not exist`);
   const products = (database.read(productsPath) ?? {}) as Record<string, Item>;
-  return Object.values(products).sort((a, b) => (String(a.CODIGO) < String(b.CODIGO) ? -1 : 1));
+  const first = buildProducts(`${address}/pictures`);
+  return Object.values(products)
+    .map((item): Item => {
+      const more = onlyInIndex(first[String(item.CODIGO)]);
+      return { objectID: item.CODIGO, ...more, ...item };
+    })
+    .sort((a, b) => (String(a.CODIGO) < String(b.CODIGO) ? -1 : 1));
 }
 
 const wordsOf = (text: unknown) =>

@@ -23,9 +23,10 @@ describe('search', () => {
     ],
     [
       'either of two',
-      { filters: 'CODIGO:750000000104 OR UNIDAD:KG AND PRECIO_7120>100' },
-      ['101', '103', '104'],
+      { filters: 'CODIGO:750000000104 OR CATEGORIA:LACTEOS AND PRECIO_7120>100' },
+      ['101', '104'],
     ],
+    ['an attribute that the index does not name', { filters: 'UNIDAD:KG' }, []],
     ['stock as a text', { query: 'aguacate', filters: 'EXISTENCIA_7333>9' }, ['102']],
     ['the second page', { query: 'leche', filters: ONLY_SOLD, page: '2' }, ['212']],
   ])('%s', async (_name, query, codes) => {
@@ -72,12 +73,26 @@ describe('cards', () => {
     const { id } = (await order(34500)).data;
     expect((await charge(id, 345)).status).toBe(422);
     expect((await charge(id, 34500)).data).toMatchObject({ status: 'paid', amount: 34500 });
-    expect((await charge(id, 34500)).status).toBe(422);
+    expect((await charge(id, 34500)).status).toBe(428);
   });
 
-  test('a refused card pays nothing', async () => {
-    const { order, charge } = await customerWithCard('0002');
-    expect((await charge((await order(34500)).data.id, 34500)).status).toBe(402);
+  test('a refused card pays nothing, nor does one whose bank wants the payment confirmed', async () => {
+    const refused = await customerWithCard('0002');
+    const { id } = (await refused.order(34500)).data;
+    expect(await refused.charge(id, 34500)).toMatchObject({
+      status: 402,
+      data: { type: 'processing_error' },
+    });
+
+    const { order, charge, base } = await customerWithCard('3220');
+    const address = `${base}/orders/${(await order(34500)).data.id}`;
+    const again = () => charge(address.split('/').at(-1)!, 34500);
+    expect(await again()).toMatchObject({ status: 200, data: { status: 'pending_payment' } });
+    expect((await again()).status).toBe(428);
+    expect((await ask(address)).data).toMatchObject({
+      payment_status: 'pending_payment',
+      next_action: { type: 'redirect_to_url' },
+    });
   });
 
   test('nobody writes into what is no customer', async () => {
@@ -94,7 +109,7 @@ describe('cards', () => {
     await ask(`${sources}/${card.id}`, { method: 'DELETE' });
     expect((await ask(`${sources}/${card.id}`, { method: 'DELETE' })).status).toBe(404);
     const { data } = await ask(`${base}/customers/${customer.id}`);
-    expect(data.payment_sources.data).toEqual([]);
+    expect(data).not.toHaveProperty('payment_sources');
   });
 });
 

@@ -23,7 +23,7 @@ import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { isSame } from '../pieces/choice';
 import { processes, type Bodies } from '../processes';
-import { conekta, type SavedCard } from '../services/conekta';
+import { conekta, mayHave, type SavedCard } from '../services/conekta';
 import {
   back,
   closeLoader,
@@ -108,7 +108,8 @@ function lookForCard(found: Record<'there' | 'gone' | 'unknown', Steps>) {
       onError: found.unknown,
       onSucces: [
         runScript(
-          "corvane.fn.callCallback((args.cards || []).some(({ id }) => id === args.id) ? 'there' : 'gone');",
+          `${mayHave}
+corvane.fn.callCallback(mayHave(args.cards || [], args.id) ? 'there' : 'gone');`,
           { cards: result(), id: card('id') },
           { gone: found.gone, there: found.there },
         ),
@@ -229,10 +230,10 @@ function payWithCard(): Steps {
 /** A card that her other phone has deleted pays no more: each order would be refused. */
 function leaveLostCard() {
   return runScript(
-    `
+    `${mayHave}
 const { cards = [], method } = args;
-const known = ['efectivo', 'terminal'].concat(cards.map(({ id }) => id));
-corvane.fn.callCallback(!method || known.includes(method) ? 'known' : 'lost');`,
+const isCard = method && !['efectivo', 'terminal'].includes(method);
+corvane.fn.callCallback(isCard && !mayHave(cards, method) ? 'lost' : 'known');`,
     { cards: result(), method: custom('pago default') },
     {
       known: [],

@@ -10,8 +10,8 @@ export function addLines({ cart = {}, lines }: { cart?: Cart; lines: Cart | read
   const added: Cart = {};
   Object.entries(lines).forEach(([place, line]) => {
     if (!line || typeof line !== 'object') return;
-    // older orders hold their lines as a list: the cart knows them by their product
-    const key = /^\d+$/.test(place) ? `${line.Codigo}WEKO` : place;
+    // older orders hold their lines as a list or by other keys: the cart knows them by their product
+    const key = line.Codigo ? `${line.Codigo}WEKO` : place;
     const before = cart[key];
     if (hasEnough(before, line)) return;
     added[key] = before?.Comentarios ? { ...line, Comentarios: before.Comentarios } : line;

@@ -37,9 +37,13 @@ test.each([
   expect([noticed, local]).toEqual([[`toast ${told}`], { CARRITO: expected }]);
 });
 
-test('an older order, whose lines are a list, meets the same products of the cart', async () => {
-  const { local } = await orderAgain([null, { ...ordered, Codigo: '104' }], { '104WEKO': rice(1) });
-  expect(local).toEqual({ CARRITO: { '104WEKO': { ...ordered, Codigo: '104' } } });
+test.each([
+  ['a list', (line: object) => [null, line]],
+  ['kept by other keys', (line: object) => ({ '104DIDU': line })],
+])('an older order, whose lines are %s, meets the same products of the cart', async (_, kept) => {
+  const line = { ...ordered, Codigo: '104' };
+  const { local } = await orderAgain(kept(line), { '104WEKO': rice(1) });
+  expect(local).toEqual({ CARRITO: { '104WEKO': line } });
 });
 
 test('an order without products changes nothing', async () => {

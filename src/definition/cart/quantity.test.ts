@@ -69,6 +69,7 @@ test.each<[string, Members, Members, number]>([
   ['costs more', {}, { PRECIO_7120: 160 }, 480],
   ['has lost its offer', offer, { PRECIO_7120: 150 }, 450],
   ['gets an answer about another product', {}, { CODIGO: '105', PRECIO_7120: 160 }, 450],
+  ['has a price for its pieces in the index alone', byWeight, { PRECIO_7120: 90 }, 36],
 ])(
   'what %s since a list was read is sold as today, as many as were chosen',
   async (_, ...given) => {
@@ -82,7 +83,7 @@ test.each<[string, Members, Members, number]>([
       undefined,
       soldNow,
     );
-    expect(page).toMatchObject({ Cantidad: 3, Total, Data: { UNIDAD: 'PZ' } });
+    expect(page).toMatchObject({ Cantidad: 3, Total, Data: { UNIDAD: Data.UNIDAD } });
   },
 );
 

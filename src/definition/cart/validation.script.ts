@@ -11,11 +11,25 @@ interface Sale {
   now: number;
 }
 
+interface Asked {
+  line: Line;
+  product: ProductRecord;
+  columns: Columns;
+}
+
+/** What a piece costs of a product that is sold by weight may stand in the index alone. */
+export function findPiecePrice({ line, product, columns }: Asked) {
+  const isNeeded = product.UNIDAD === 'KG' && line.Unidad !== 'KG';
+  return [isNeeded && !(columns.PRECIO_PIEZA in product) ? 'inIndex' : 'known'] as const;
+}
+
 interface Found {
   /** Of the line. */
   key: string;
   /** Missing when the store no longer has it. */
   product?: ProductRecord;
+  /** Read for the price of a piece. */
+  inIndex?: ProductRecord;
 }
 
 /** A line as it is sold by now; nothing when nothing is left of it. */
@@ -73,7 +87,9 @@ export function bringUpToDate({ cart, found, columns, now }: Args) {
       checked[key] = line;
       return;
     }
-    const sold = checkLine(line, read?.product ?? {}, { columns, now });
+    const piece = columns.PRECIO_PIEZA;
+    const product = { [piece]: read?.inIndex?.[piece], ...read?.product };
+    const sold = checkLine(line, product, { columns, now });
     if (!sold || sold.isCut || sold.line.Total !== Number(line.Total)) isChanged = true;
     if (sold) checked[key] = sold.line;
     // an older release wrote lines without a name

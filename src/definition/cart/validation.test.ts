@@ -31,7 +31,7 @@ const kilo = { ...cheese, CantidadGRPZ: 1000 };
 const avocados = { ...rice, Nombre: 'Aguacate', GuardoPZ: 'ok' };
 const byWeight = { UNIDAD: 'KG' };
 
-test.each<[string, Line, Read, Line | undefined, string]>([
+test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
   ['at its price', rice, costs(32, 50), rice, 'same'],
   [
     'with its quantity as text',
@@ -76,6 +76,30 @@ test.each<[string, Line, Read, Line | undefined, string]>([
     'Agotado: Aguacate',
   ],
   [
+    'by piece, at the price that only the index has',
+    avocados,
+    costs(80, 1, byWeight),
+    { ...avocados, Total: 24 },
+    'Cambió el precio: Aguacate',
+    ['success', { data: { PRECIO_PIEZA_7120: 12, PRECIO_7120: 70 } }],
+  ],
+  [
+    'by piece, which has left the index',
+    avocados,
+    costs(80, 1, byWeight),
+    undefined,
+    'Agotado: Aguacate',
+    ['error', { status: 404 }],
+  ],
+  [
+    'by piece, while the index has a fault',
+    avocados,
+    costs(80, 1, byWeight),
+    avocados,
+    'unknown',
+    ['error', { status: 500 }],
+  ],
+  [
     'with half a cent, which nobody is told of',
     { ...kilo, CantidadGRPZ: 300, Total: 26.985 },
     costs(89.95, 20, byWeight),
@@ -117,11 +141,11 @@ test.each<[string, Line, Read, Line | undefined, string]>([
     'Agotado: Arroz',
   ],
   ['whose product cannot be read', rice, ['errorProcess', undefined], rice, 'unknown'],
-])('a line %s', async (_, line, read, checked, told) => {
+])('a line %s', async (_, line, read, checked, told, inIndex = ['success']) => {
   const { noticed, local, loader } = await runFlow(check, {
     member: {},
     local: { CARRITO: { line } },
-    endings: { getDataDB: read },
+    endings: { getDataDB: read, 'Get object': inIndex },
   });
   expect(noticed).toEqual([`toast ${told}`]);
   expect(local).toEqual({ CARRITO: checked ? { line: checked } : {} });

@@ -1,3 +1,5 @@
+import { buildSettings } from '@/shell/buildSettings';
+
 import {
   answer,
   app,
@@ -18,11 +20,12 @@ import {
 import { forEach, getDataDB, getDataLocal, sendAlert, setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { runCode } from '../scripts';
+import { algolia } from '../services/algolia';
 import { closeLoader, ifEmpty, openLoaderUntilEvent, when } from '../steps';
 
 import type { Line } from './line';
 import { CART } from './quantity';
-import { bringUpToDate } from './validation.script';
+import { bringUpToDate, findPiecePrice } from './validation.script';
 
 const line = (member: keyof Line) => out('line', `item.${member}`);
 
@@ -62,13 +65,37 @@ export const bodies: Bodies = {
 
 /** Of a line whose product could not be read nothing is known, and its turn gives nothing. */
 function readProduct() {
-  return getDataDB(
-    { pathOnDb: dbPath(['Productos', line('Codigo')]) },
-    {
-      successProcess: [give(object({ key: out('line', 'key'), product: result() }))],
-      onNoData: [give(object({ key: out('line', 'key') }))],
-      errorProcess: [give()],
-    },
+  const key = out('line', 'key');
+  const product = out('read');
+  const known = give(object({ key, product }));
+  return as(
+    'read',
+    getDataDB(
+      { pathOnDb: dbPath(['Productos', line('Codigo')]) },
+      {
+        successProcess: [
+          runCode(
+            findPiecePrice,
+            { line: out('line', 'item'), product, columns: app('selectores') },
+            {
+              known: [known],
+              inIndex: [
+                algolia.getObject(
+                  { indexName: buildSettings.productIndex, objectID: line('Codigo') },
+                  {
+                    success: [give(object({ key, product, inIndex: result('data') }))],
+                    // without a place in the index it has no such price, and is not sold by piece
+                    error: [when(result('status'), '==', 404, [known], [give()])],
+                  },
+                ),
+              ],
+            },
+          ),
+        ],
+        onNoData: [give(object({ key }))],
+        errorProcess: [give()],
+      },
+    ),
   );
 }
 

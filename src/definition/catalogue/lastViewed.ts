@@ -116,7 +116,7 @@ export const showLastViewed: Steps = [
  */
 function showPricesOfNow() {
   return runScript(
-    `if (!(args.now - args.seen < ${MAX_AGE * 1000})) corvane.fn.callCallback('old');`,
+    `if (!(Math.abs(args.now - args.seen) < ${MAX_AGE * 1000})) corvane.fn.callCallback('old');`,
     { now, seen: result('Visto') },
     {
       old: [

@@ -11,6 +11,7 @@ import {
   out,
   result,
   run,
+  type Steps,
   type Value,
 } from '../author';
 import { ifNoPhone, phoneOrContact } from '../cards/contactPhone';
@@ -18,7 +19,7 @@ import { recordId } from '../ids';
 import { arithmetic, globalFormatter, setUserCustomData, updateAuthInfo } from '../kinds';
 import type { Bodies } from '../processes';
 import { conekta } from '../services/conekta';
-import { ifEmpty, readMember, set, when } from '../steps';
+import { choose, ifEmpty, readMember, set, when } from '../steps';
 
 import {
   askWhetherPaid,
@@ -29,6 +30,7 @@ import {
   ifKept,
   keepPayment,
   noCustomer,
+  paymentStatus,
   UNSURE,
 } from './rememberedPayment';
 import { unlessCardIsGone } from './savedCard';
@@ -36,6 +38,30 @@ import { unlessCardIsGone } from './savedCard';
 const AMOUNT = 'centavos';
 /** The payment's order at the card service. */
 const ORDER = 'orden';
+
+const refuse = (message: string): Steps => [forgetPayment, ...fail(message)];
+const refused = refuse('Error, no se pudo crear el cargo de tu compra');
+const unconfirmed = refuse(
+  'Tu banco pide que confirmes este pago y aquí no se puede. Elige otra forma de pago.',
+);
+
+/** The service makes a charge before it is paid. */
+const unpaid = {
+  declined: { is: 'declined', then: refused },
+  pending_payment: { is: 'pending_payment', then: unconfirmed },
+};
+
+/** Errors that tell of the card and the order. Behind any other the bank may still work on a charge. */
+const refusals = {
+  parameter_validation_error: { is: 'parameter_validation_error', then: refused },
+  processing_error: { is: 'processing_error', then: refused },
+  resource_not_found_error: { is: 'resource_not_found_error', then: refused },
+  // of the charge before this one
+  precondition_required_error: {
+    is: 'precondition_required_error',
+    then: [when(paymentStatus, '==', 'pending_payment', UNSURE, refused)],
+  },
+};
 
 const CUSTOMER = recordId('charge of a customer');
 const CHARGE = recordId('charge of a card');
@@ -152,16 +178,16 @@ function chargeOrder() {
         conekta.createCharge(
           { 'Id Orden': input(ORDER), 'Id Tarjeta': input('PagoID'), Total: out(AMOUNT) },
           {
-            success: [answer('onSuccess', result('data.id'))],
+            success: [
+              choose(out('charge', 'data.status'), unpaid, [
+                answer('onSuccess', out('charge', 'data.id')),
+              ]),
+            ],
             error: [
               askWhetherPaid(input(ORDER), {
                 paid: [answer('onSuccess', chargeId)],
-                notPaid: [
-                  ifEmpty(out('charge', 'details'), UNSURE, [
-                    forgetPayment,
-                    ...fail('Error, no se pudo crear el cargo de tu compra'),
-                  ]),
-                ],
+                notPaid: [choose(out('charge', 'type'), refusals, UNSURE)],
+                unconfirmed,
                 unknown: UNSURE,
               }),
             ],

@@ -88,15 +88,33 @@ test('a card that was deleted meanwhile is named as the reason', async () => {
   expect((await pay('visa', 345, { services: customer('src_2') })).noticed).toEqual([
     'toast Tu tarjeta ya no está guardada. Elige otra forma de pago.',
   ]);
-  const { noticed } = await pay('visa', 345, { services: customer('src_2', 'src_1') });
-  expect(noticed).toEqual(['toast visa']);
+  for (const ids of [
+    ['src_2', 'src_1'],
+    ['src_2', 'src_3', 'src_4', 'src_5', 'src_6'], // the service lists no more of them
+  ]) {
+    const { noticed } = await pay('visa', 345, { services: customer(...ids) });
+    expect(noticed).toEqual(['toast visa']);
+  }
 });
 
-const refusal = { details: [{ message: 'declined' }] };
+const refusalOf = (type: string) => ({ object: 'error', type, details: [{ message: type }] });
+const refusal = refusalOf('processing_error');
 const unsure = 'No pudimos confirmar tu pago. Inténtalo de nuevo: no se te cobrará dos veces';
 
-/** A card service that remembers what was paid; `failure` is what the app hears of a charge. */
-function cardService({ takesMoney = true, failure = undefined as unknown, isDown = false } = {}) {
+interface Behaviour {
+  takesMoney?: boolean;
+  /** What the app hears of a charge. */
+  failure?: unknown;
+  status?: string;
+  /** What it hears when it asks for an order. */
+  fault?: unknown;
+  /** What an unpaid order waits for. */
+  next_action?: object;
+}
+
+/** A card service that remembers what was paid. */
+function cardService(behaviour: Behaviour = {}) {
+  const { takesMoney = true, failure, status = 'paid', fault, next_action } = behaviour;
   const paid: string[] = [];
   const charged: unknown[] = [];
   let orders = 0;
@@ -106,11 +124,14 @@ function cardService({ takesMoney = true, failure = undefined as unknown, isDown
     'Crear Cargo': (inputs) => {
       charged.push(inputs['Id Orden']);
       if (takesMoney) paid.push(String(inputs['Id Orden']));
-      return failure === undefined ? ['success', { data: { id: 'chg_1' } }] : ['error', failure];
+      return failure === undefined
+        ? ['success', { data: { id: 'chg_1', status } }]
+        : ['error', failure];
     },
     'Obtener una orden': (inputs) => {
       const payment_status = paid.includes(String(inputs['Id Orden'])) ? 'paid' : 'pending_payment';
-      return isDown ? ['error'] : ['success', { data: { payment_status } }];
+      const data = { payment_status, next_action };
+      return fault === undefined ? ['success', { data }] : ['error', fault];
     },
   };
   return { services, charged };
@@ -163,8 +184,11 @@ test('a charge that may still be on its way is not paid in cash as well', async 
   expect(await inCash({ 'pago liquidado': { member: payment } })).toEqual(['toast efectivo']);
 });
 
-test('cash needs no card service, whatever became of a charge', async () => {
-  const { services } = cardService({ isDown: true });
+test.each([
+  ['does not answer', LOST],
+  ['has a fault of its own', refusalOf('api_error')],
+])('cash needs no card service, and one that %s takes nothing twice', async (_, fault) => {
+  const { services, charged } = cardService({ fault });
   const payment = { orden: 'ord_1', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
   let local: unknown = { 'pago liquidado': { member: payment } };
   const again = async (method: string) => {
@@ -175,16 +199,19 @@ test('cash needs no card service, whatever became of a charge', async () => {
   expect(await again('visa')).toEqual([`toast ${unsure}`]);
   expect(await again('efectivo')).toEqual([expect.stringMatching(/^toast Quizá ya pagaste/)]);
   expect(await again('efectivo')).toEqual(['toast efectivo']);
+  expect(charged).toEqual([]);
 });
 
-test('a payment that the card service does not know is no bar', async () => {
-  const { services, charged } = cardService();
+test.each<[string, Behaviour]>([
+  ['the card service does not know', { fault: refusalOf('resource_not_found_error') }],
+  ['only a page of the bank could end', { next_action: { type: 'redirect_to_url' } }],
+])('a payment that %s is no bar', async (_, service) => {
+  const { services, charged } = cardService(service);
   const payment = { orden: 'ord_0', metodo: 'visa', total: 345, desde: Date.now() };
-  const { noticed } = await pay('visa', 400, {
-    services: { ...services, 'Obtener una orden': () => ['error', refusal] },
-    local: { 'pago liquidado': { member: payment } },
-  });
-  expect([noticed, charged]).toEqual([['toast visa'], ['ord_1']]);
+  const local = { 'pago liquidado': { member: payment } };
+  expect((await pay('efectivo', 345, { services, local })).noticed).toEqual(['toast efectivo']);
+  expect((await pay('visa', 345, { services, local })).noticed).toEqual(['toast visa']);
+  expect(charged).toEqual(['ord_1']);
 });
 
 test.each([
@@ -206,14 +233,36 @@ test.each([
   },
 );
 
-test.each([
+const notCharged = 'Error, no se pudo crear el cargo de tu compra';
+const toConfirm =
+  'Tu banco pide que confirmes este pago y aquí no se puede. Elige otra forma de pago.';
+
+test.each<[string, Behaviour, string]>([
   ['a lost answer of a charge that went through', { failure: LOST }, 'visa'],
   ['a lost answer, card not charged', { failure: LOST, takesMoney: false }, unsure],
-  ['no connection any more', { failure: LOST, isDown: true }, unsure],
+  ['no connection any more', { failure: LOST, fault: LOST }, unsure],
+  ['a fault of the service', { failure: refusalOf('api_error'), takesMoney: false }, unsure],
   [
-    'a refused card',
-    { failure: refusal, takesMoney: false },
-    'Error, no se pudo crear el cargo de tu compra',
+    'a charge before this one that is on its way',
+    { failure: refusalOf('precondition_required_error'), takesMoney: false },
+    unsure,
+  ],
+  [
+    'an error that tells nothing of the card',
+    { failure: refusalOf('authentication_error'), takesMoney: false },
+    unsure,
+  ],
+  ['a refused card', { failure: refusal, takesMoney: false }, notCharged],
+  ['a charge that was made and refused', { status: 'declined', takesMoney: false }, notCharged],
+  [
+    'a charge that the bank wants confirmed',
+    { status: 'pending_payment', takesMoney: false },
+    toConfirm,
+  ],
+  [
+    'the same one, and nobody heard of it',
+    { failure: LOST, takesMoney: false, next_action: { type: 'redirect_to_url' } },
+    toConfirm,
   ],
 ])('%s', async (_, service, heard) => {
   const { services, charged } = cardService(service);
@@ -222,7 +271,7 @@ test.each([
 
   // only a charge that is known to have failed makes way for a second order at the service
   await pay('visa', 345, { services, local: local as Surroundings['local'] });
-  expect(new Set(charged).size).toBe(service.failure ? 2 : 1);
+  expect(new Set(charged).size).toBe([notCharged, toConfirm].includes(heard) ? 2 : 1);
 });
 
 test('a charge whose answer got lost is told by its id', async () => {

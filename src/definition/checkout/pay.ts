@@ -56,10 +56,12 @@ corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
 }
 
 function settle() {
+  const payAnew: Steps = [forgetPayment, run(PAY)];
   return askWhetherPaid(earlier('orden'), {
     paid: [takePayment()],
     notPaid: [compareWithEarlier({ same: [run(PAY)], other: [run(PAY)], underWay: UNSURE })],
-    unknown: [forgetPayment, run(PAY)],
+    unconfirmed: payAnew,
+    unknown: payAnew,
     // whoever pays in cash needs no card service
     unanswered: [
       compareWithEarlier({ same: UNSURE, other: [warn(PERHAPS_PAID)], underWay: UNSURE }),

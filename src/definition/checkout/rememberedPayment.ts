@@ -53,24 +53,32 @@ export const UNSURE = fail(
 interface Answers {
   paid: Steps;
   notPaid: Steps;
+  /** It waits for the shopper on a page of her bank's, to which the app has no way. */
+  unconfirmed: Steps;
   /** The service knows no such order. */
   unknown: Steps;
-  /** The service cannot be reached. */
+  /** The service cannot be reached, or has a fault of its own, which it tells like a refusal. */
   unanswered?: Steps;
 }
 export const askWhetherPaid = (
   order: Value,
-  { paid, notPaid, unknown, unanswered = UNSURE }: Answers,
+  { paid, notPaid, unconfirmed, unknown, unanswered = UNSURE }: Answers,
 ) =>
   as(
     'asked',
     conekta.getOrder(
       { 'Id Orden': order },
       {
-        success: [when(result('data.payment_status'), '==', 'paid', paid, notPaid)],
-        error: [ifEmpty(result('details'), unanswered, unknown)],
+        success: [
+          when(result('data.payment_status'), '==', 'paid', paid, [
+            ifEmpty(out('asked', 'data.next_action'), notPaid, unconfirmed),
+          ]),
+        ],
+        error: [when(result('type'), '==', 'resource_not_found_error', unknown, unanswered)],
       },
     ),
   );
+/** For `notPaid`. */
+export const paymentStatus = out('asked', 'data.payment_status');
 /** For `paid`. */
 export const chargeId = out('asked', 'data.charges.data.0.id');

@@ -1,4 +1,5 @@
 import { input, result, type Steps, type Value } from '../author';
+import { mayHave } from '../services/conekta';
 import { runScript } from '../steps';
 
 import { fail } from './rememberedPayment';
@@ -9,9 +10,9 @@ import { fail } from './rememberedPayment';
  */
 export const unlessCardIsGone = (order: Value, then: Steps) =>
   runScript(
-    `
+    `${mayHave}
 const { cards, card, order } = args;
-const isGone = !order && cards && !cards.some(({ id }) => id === card);
+const isGone = !order && cards && !mayHave(cards, card);
 corvane.fn.callCallback(isGone ? 'gone' : 'there');`,
     { cards: result('data.payment_sources.data'), card: input('PagoID'), order },
     { gone: fail('Tu tarjeta ya no está guardada. Elige otra forma de pago.'), there: then },

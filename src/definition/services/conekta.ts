@@ -11,6 +11,13 @@ export interface SavedCard {
   name: string;
 }
 
+/**
+ * For scripts: whether a customer may have a card. The service lists five at most, so a full list
+ * leaves it open.
+ */
+export const mayHave =
+  'const mayHave = (cards, id) => cards.length > 4 || cards.some((card) => card.id === id);';
+
 /** Card payments, customers and their saved cards. */
 export const conekta = service({
   name: 'Conekta',
