@@ -49,7 +49,12 @@ function buildStore({ send }: ReturnType<typeof buildLine>) {
       const [[collection, id, order]] = updates as [[string, string, Inputs]];
       if (collection !== 'Pedidos') return ['sucessProcess'];
       return send(['errorProcess'], () => {
-        orders[id] = { ...orders[id], ...order };
+        const after = { ...orders[id], ...order };
+        // the database refuses a try that comes behind a later one
+        if (Number(after['Time pedido']) < Number(orders[id]?.['Time pedido'])) {
+          return ['errorProcess'];
+        }
+        orders[id] = after;
         return ['sucessProcess'];
       });
     },
@@ -71,11 +76,16 @@ function buildStore({ send }: ReturnType<typeof buildLine>) {
   return { orders, charges, services };
 }
 
-/** Confirms until the app hears that the order has arrived, and starts the app anew each time. */
+/**
+ * Confirms until the app hears that the order has arrived; before each try she starts the app anew and
+ * says otherwise how she wants her milk. Gives what is left on the device, and her last word.
+ */
 async function order(brand: string, services: Services, remembered: Inputs = {}) {
   const milk = { Codigo: 'milk', Unidad: 'PZ', Cantidad: 1, Total: 20 };
-  let local: Inputs = { ...remembered, CARRITO: { milk } };
+  let local: Inputs = { ...remembered, CARRITO: {} };
+  let Comentarios = '';
   for (let press = 1; local.CARRITO && press < 99; press++) {
+    Comentarios = `${press}`;
     const run = await runFlow(
       [setAppValue({ key: 'sucursal', value: '7120' }), ...chooseColumns, ...confirmOrder],
       {
@@ -83,25 +93,30 @@ async function order(brand: string, services: Services, remembered: Inputs = {})
         phone: '5512345678',
         page: { Subtotal: 20, Envio: '55', Total: 75, socio: { brand } },
         endings: { getAppUsers: ['errorProcess'] },
-        local,
+        local: { ...local, CARRITO: { milk: { ...milk, Comentarios } } },
         services,
       },
     );
     local = run.local as Inputs;
   }
-  return local;
+  return { local, Comentarios };
 }
 
 test.each([
   ['efectivo', 0],
   ['visa', 2],
-])('two orders on a bad line are two orders, each paid once: %s', async (brand, paid) => {
+])('two orders on a bad line are two orders, each as last confirmed: %s', async (brand, paid) => {
   for (let seed = 1; seed <= 20; seed++) {
     const line = buildLine(buildRandom(seed));
     const { orders, charges, services } = buildStore(line);
-    await order(brand, services, await order(brand, services));
+    const first = await order(brand, services);
+    const second = await order(brand, services, first.local);
     line.deliver(() => true);
-    const done = { orders: Object.keys(orders).length, paid: charges.filter(Boolean).length };
-    expect({ seed, ...done }).toEqual({ seed, orders: 2, paid });
+    const milks = Object.values(orders).map(({ Productos }) => (Productos as Inputs).milk);
+    expect({ seed, milks, paid: charges.filter(Boolean).length }).toMatchObject({
+      seed,
+      milks: [first, second].map(({ Comentarios }) => ({ Comentarios })),
+      paid,
+    });
   }
 });

@@ -1,4 +1,4 @@
-import { input, userId, type Steps, type Value } from '../author';
+import { input, now, userId, type Steps, type Value } from '../author';
 import { endAlone, sendAlert, startAlone } from '../kinds';
 import { closeLoader, openLoader, takeAlong, when, type Stage } from '../steps';
 
@@ -15,6 +15,7 @@ export const [keepValues, confirmed] = takeAlong('values of a confirmed order', 
   cupon: input('cupon'),
   member: shownMember,
   account: userId,
+  time: now,
 });
 export const ofMember = (key: ShownKey) => confirmed(`member.${key}`);
 

@@ -37,13 +37,29 @@ const folio = compute(call(processes.folio, {}, { onFolio: [give(result())] }));
 
 /** What she writes for one order, by the members that take it: its fields empty once it is placed. */
 export const wordFields = { Feria: confirmation.change, Notas: confirmation.notes };
-/** An empty field gives nothing: the app may have started anew since it was written in. */
-export const writtenWords = mapValues(wordFields, (field) => control(field, 'value'));
 
-interface Sources {
-  branch: (member: keyof Branch) => Value;
+interface Details {
   cart: Value;
   member: (key: ShownKey) => Value;
+}
+
+/**
+ * What can change without making it another order. An empty field gives nothing: the app may have
+ * started anew since it was written in.
+ */
+export const orderDetails = ({ cart, member }: Details) => ({
+  'Cliente name': memberName,
+  'Cliente telefono': memberPhone,
+  direccionNotas: member('direccionNotas'),
+  direccionReferencias: member('direccionReferencias'),
+  Productos: cart,
+  ...mapValues(wordFields, (field) => control(field, 'value')),
+  TarjetaClub: control(confirmation.clubCard, 'src'),
+  TarjetaClubCodigo: clubCode,
+});
+
+interface Sources extends Details {
+  branch: (member: keyof Branch) => Value;
   payment: Value;
   sum: (name: 'Subtotal' | 'IVA' | 'Servicio' | 'Envio' | 'Total') => Value;
 }
@@ -51,12 +67,9 @@ interface Sources {
 /** A new order as the store's and the drivers' apps know it. Missing values are left out. */
 export const orderRecord = ({ branch, cart, member, payment, sum }: Sources) => ({
   'Cliente id': userId,
-  'Cliente name': memberName,
-  'Cliente telefono': memberPhone,
+  ...orderDetails({ cart, member }),
 
   Direccion: member('direccion'),
-  direccionNotas: member('direccionNotas'),
-  direccionReferencias: member('direccionReferencias'),
   latitude: member('latitude'),
   longitude: member('longitude'),
   Distancia: member('distancia'),
@@ -71,7 +84,6 @@ export const orderRecord = ({ branch, cart, member, payment, sum }: Sources) => 
   'latitude negocio': branch('latitude'),
   'longitude negocio': branch('longitude'),
 
-  Productos: cart,
   Subtotal: sum('Subtotal'),
   Iva: sum('IVA'),
   Servicio: sum('Servicio'),
@@ -79,9 +91,6 @@ export const orderRecord = ({ branch, cart, member, payment, sum }: Sources) => 
   Total: sum('Total'),
   Pago: payment,
   'Payment intent': payment,
-  ...writtenWords,
-  TarjetaClub: control(confirmation.clubCard, 'src'),
-  TarjetaClubCodigo: clubCode,
 
   Folio: folio,
   Status: STAGE,

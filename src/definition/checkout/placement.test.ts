@@ -44,21 +44,20 @@ test.each([20, 60])('a cart of $40 is not ordered by a page that shows $%d', asy
 test.each([
   ['Productos', 'errorProcess', 'alert Inténtelo nuevamente'],
   ['Tiendas', 'onNoData', 'alert Sucursal no encontrada'],
-])('without an answer from "%s" nothing is ordered', async (missing, ending, told) => {
+])('without an answer from "%s" nothing is ordered, nor lost', async (missing, ending, told) => {
   const written: unknown[] = [];
-  const { noticed } = await runFlow([...inBranch, ...confirmOrder], {
+  const { noticed, local } = await runFlow([...inBranch, ...confirmOrder], {
     member: {},
     page: { Subtotal: 40, Envio: '55', Total: 95, socio: { brand: 'efectivo' } },
     local: { CARRITO: { coffee } },
     services: {
       getDataDB: ({ pathOnDb }) =>
-        String(pathOnDb).startsWith(missing)
-          ? [ending]
-          : ['successProcess', { PRECIO_7120: 20, EXISTENCIA_7120: 9 }],
+        // a branch that has closed has no prices either
+        String(pathOnDb).startsWith(missing) ? [ending] : ['successProcess', {}],
       setDataDB: ({ updates }) => [String(written.push(updates))],
     },
   });
-  expect([noticed, written]).toEqual([[told], []]);
+  expect([noticed, written, local]).toEqual([[told], [], { CARRITO: { coffee } }]);
 });
 
 /** What a device remembers of an order must not pay, swallow or lock the next one. */
@@ -147,16 +146,24 @@ test('an order that a card has paid stays the same one when she turns to cash', 
 });
 
 test.each([
-  ['reach the store', 'sucessProcess', 'Recibimos tu pedido', {}],
-  ['get lost are no order that was received', 'errorProcess', 'Inténtelo nuevamente', { coffee }],
-])('words that are corrected after an unheard order %s', async (_, ending, told, cart) => {
+  ['reaches the store', 'sucessProcess', 'Recibimos tu pedido', false],
+  ['gets lost is no order that was received', 'errorProcess', 'Inténtelo nuevamente', true],
+])('what she changes after an unheard order %s', async (_, ending, told, staysInCart) => {
   const { change, notes } = controls.confirmation;
+  const CARRITO = { coffee: { ...coffee, Comentarios: 'Molido' } };
   const written: unknown[] = [];
   const { noticed, local } = await runFlow([...inBranch, ...confirmOrder], {
-    member: {},
-    page: { Subtotal: 40, Envio: '55', Total: 95, socio: { brand: 'efectivo', sucursal: '7120' } },
+    member: { tarjeta_club_code: '0750000001018' },
+    name: 'Ana',
+    phone: '5512345678',
+    page: {
+      Subtotal: 40,
+      Envio: '55',
+      Total: 95,
+      socio: { brand: 'efectivo', sucursal: '7120', direccionNotas: 'Timbre 9' },
+    },
     controls: { [change]: { value: '500' }, [notes]: { value: 'Tocar el timbre' } },
-    local: { CARRITO: { coffee }, 'pedido enviado': { member: 'order-1' } },
+    local: { CARRITO, 'pedido enviado': { member: 'order-1' } },
     endings: { getAppUsers: ['errorProcess'] },
     services: {
       getDataDB: ({ pathOnDb }) => [
@@ -175,7 +182,41 @@ test.each([
       setDataDB: ({ updates }) => [String(written.push(updates) && ending)],
     },
   });
-  expect(written).toEqual([[['Pedidos', 'order-1', { Feria: '500', Notas: 'Tocar el timbre' }]]]);
+  const changes = {
+    'Cliente name': 'Ana',
+    'Cliente telefono': '5512345678',
+    direccionNotas: 'Timbre 9',
+    Productos: CARRITO,
+    Feria: '500',
+    Notas: 'Tocar el timbre',
+    TarjetaClubCodigo: '0750000001018',
+    'Time pedido': expect.any(Number),
+  };
+  expect(written).toEqual([[['Pedidos', 'order-1', changes]]]);
   expect(noticed.join()).toContain(told);
-  expect((local as { CARRITO?: object }).CARRITO ?? {}).toEqual(cart);
+  expect((local as { CARRITO?: object }).CARRITO).toEqual(staysInCart ? CARRITO : undefined);
+});
+
+test.each([
+  ['it is there', 0, 'Recibimos tu pedido'],
+  ['an earlier try is, without her last changes', 60_000, 'alert Error : offline'],
+])('an order gets no answer, and %s', async (_, age, told) => {
+  let found: [string, object?] = ['onNoData'];
+  const { noticed } = await runFlow([...inBranch, ...confirmOrder], {
+    member: {},
+    page: { Subtotal: 40, Envio: '55', Total: 95, socio: { brand: 'efectivo' } },
+    local: { CARRITO: { coffee } },
+    endings: { getAppUsers: ['errorProcess'] },
+    services: {
+      getDataDB: ({ pathOnDb }) =>
+        String(pathOnDb).startsWith('Pedidos')
+          ? found
+          : ['successProcess', { PRECIO_7120: 20, EXISTENCIA_7120: 9 }],
+      setDataDB: () => {
+        found = ['successProcess', { 'Time pedido': Date.now() - age }];
+        return ['errorProcess', 'offline'];
+      },
+    },
+  });
+  expect(noticed.join()).toContain(told);
 });

@@ -4,6 +4,7 @@ import {
   custom,
   dbPath,
   given,
+  now,
   out,
   result,
   run,
@@ -20,7 +21,7 @@ import { ifEmpty, inOrder, openLoader, TRY_AGAIN } from '../steps';
 import { ARRIVED } from './arrivedOrder';
 import { SUM_UP } from './confirmation';
 import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
-import { writtenWords } from './orderRecord';
+import { orderDetails } from './orderRecord';
 import { compareSum } from './placement.script';
 import { findSent, keepSent } from './rememberedOrder';
 import { CONTENT, orderArrived, payAndSend } from './sendOrder';
@@ -37,7 +38,7 @@ const readCart = { pathOnLS: dbPath([CART]) };
 export const confirmOrder: Steps = [
   keepValues,
   ...inOrder(
-    [beginOrder, hasTotal, hasCharge, isSoldSo, hasProducts, hasSameSum, hasBranch],
+    [beginOrder, hasTotal, hasCharge, hasBranch, isSoldSo, hasProducts, hasSameSum],
     [payUnlessSent()],
   ),
 ];
@@ -141,7 +142,10 @@ function hasSameSum(then: Steps): Steps {
   ];
 }
 
-/** Without its branch an order cannot be written: nobody pays for it. */
+/**
+ * Without its branch an order cannot be written: nobody pays for it. A closed one sells nothing, and
+ * the check of the products would empty the cart.
+ */
 function hasBranch(then: Steps): Steps {
   return [
     as(
@@ -170,11 +174,19 @@ function payUnlessSent() {
   });
 }
 
-/** The store has not begun: what she has written since the first try goes with the order, too. */
+/**
+ * The store has not begun: what she has changed since the first try goes with the order, too. By its
+ * time the database refuses what was given up before and arrives behind it.
+ */
 function earlierArrived(order: Value): Steps {
   return [
     setDataDB(
-      { updates: update([['Pedidos', order]], writtenWords) },
+      {
+        updates: update([['Pedidos', order]], {
+          ...orderDetails({ cart: out('cart'), member: ofMember }),
+          'Time pedido': now,
+        }),
+      },
       {
         sucessProcess: [...keepSent(order, CONTENT), ...orderArrived(order)],
         errorProcess: stop(TRY_AGAIN),

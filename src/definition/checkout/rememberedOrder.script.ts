@@ -29,7 +29,8 @@ export function compareOrders({ order, cart, fields, now }: Args) {
   const isSame =
     textOfLines(order.Productos) === textOfLines(cart) &&
     Object.entries(fields).every(
-      ([name, value]) => String(order[name as OrderMember]) === String(value),
+      // who has chosen pickup and dropped it has a false where others have nothing
+      ([name, value]) => String(order[name as OrderMember] || '') === String(value || ''),
     );
   const age = Math.abs(now - Number(order['Time pedido']));
   if (isSame && order.Status === 'Solicitud' && age < 10 * MINUTE) return ['same'] as const;
@@ -40,7 +41,7 @@ export function compareOrders({ order, cart, fields, now }: Args) {
 export function markOf({ content }: { content: { cart?: Cart } }) {
   const { cart, ...others } = content;
   let [one, other] = [1, 2];
-  for (const sign of textOfLines(cart) + JSON.stringify(others)) {
+  for (const sign of textOfLines(cart) + JSON.stringify(others, (_, value) => value || undefined)) {
     const code = sign.codePointAt(0) ?? 0;
     one = Math.imul(one ^ code, 2654435761);
     other = Math.imul(other ^ code, 1597334677);

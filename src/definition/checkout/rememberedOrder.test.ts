@@ -38,6 +38,7 @@ const unsettled = {
 
 test.each<[string, [string, unknown?], string, boolean]>([
   ['arrived unheard', arrived(), 'order-1', true],
+  ['arrived, delivered as by now again', arrived({ recogerTienda: false }), 'order-1', true],
   ['never arrived', ['onNoData'], 'missing', true],
   // its payment went into it: the next order is not free
   ['arrived, and the cart is another', arrived({ Total: 10 }), 'other', false],
@@ -76,15 +77,17 @@ test('an order that is tried again keeps its id, for what was given up may still
     local = after.local as typeof local;
     return after.noticed[0];
   };
-  const send = (total: number, Cantidad: number | string = 1) => {
+  const send = (total: number, Cantidad: number | string = 1, recogerTienda?: boolean) => {
     const lines = { milk: { Cantidad, Total: total } };
-    const content = literal({ cart: lines, total, place: 'Calle Casa 10' });
+    const place = { Direccion: 'Calle Casa 10', recogerTienda };
+    const content = literal({ cart: lines, total, place });
     return run(as('id', idFor(content)), ...keepSent(out('id'), content), toast(out('id')));
   };
   const first = await send(345);
   expect(first).toMatch(/^toast [\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/);
   expect(await send(345)).toBe(first);
   expect(await send(345, '1')).toBe(first); // as "Agregar" writes it, and "Actualizar" a number
+  expect(await send(345, 1, false)).toBe(first);
   expect(JSON.stringify(local)).not.toContain('Casa'); // other programs can read the device's data
   expect(await send(400)).not.toBe(first);
   const another = await send(345);

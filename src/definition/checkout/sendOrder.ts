@@ -96,13 +96,22 @@ function sendOrder() {
 
 /**
  * A line that is lost and found sends the order twice, and the store may have begun with it by then:
- * the database refuses what it has.
+ * the database refuses what it has. An earlier try that arrives meanwhile lacks what she has changed
+ * since: the next press brings it.
  */
 function lookForOrder() {
   return getDataDB(
     { pathOnDb: dbPath(['Pedidos', out(ORDER)]) },
     {
-      successProcess: orderArrived(out(ORDER)),
+      successProcess: [
+        when(
+          result('Time pedido'),
+          '<',
+          confirmed('time'),
+          [run(NOT_WRITTEN)],
+          orderArrived(out(ORDER)),
+        ),
+      ],
       onNoData: [notWritten()],
       errorProcess: [run(NOT_WRITTEN)],
     },

@@ -53,7 +53,11 @@ export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): S
         { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
         {
           Costo: inTime(
-            given(total, arithmetic({ a: 0, b: input('Subtotal'), c: out(cost), operator: '+' })),
+            given(
+              total,
+              arithmetic({ a: 0, b: input('Subtotal'), c: out(cost), operator: '+' }),
+              'Total',
+            ),
             given(keepCost, set('Envio', out(cost))),
             roundToCents(out(total)),
             given(keepTotal, set('Total', last())),
