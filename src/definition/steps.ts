@@ -220,7 +220,7 @@ export const rowRemoved = setAppValue({ key: ROW_REMOVED, value: now });
  */
 export const removeRow = (...steps: Steps) =>
   runScript(
-    "if (!(args.now - args.removed < 300)) corvane.fn.callCallback('first');",
+    "if (!(Math.abs(args.now - args.removed) < 300)) corvane.fn.callCallback('first');",
     { now, removed: app(ROW_REMOVED) },
     { first: steps },
   );

@@ -296,6 +296,26 @@ test.each<[string, Ending, Ending, string[]]>([
   expect(noticed).toEqual(expected);
 });
 
+const norteNamed = ['sucursal nombre = Velmora Norte'];
+
+test.each<[string, object | undefined, object, string[], object?]>([
+  ['was never kept', { sucursal: '7125' }, norte, norteNamed],
+  ['is that of another one', { ...ana, sucursal: '7125' }, norte, norteNamed],
+  ['is right', ana, centro, []],
+  ['is a guest’s', undefined, norte, []],
+  ['the store has not entered', ana, { division: '7120' }, []],
+  ['her other phone has left by now', { sucursal: '7125' }, norte, [], ana],
+])('the name of a branch that %s', async (_, member, branch, expected, stored = member) => {
+  const { noticed } = await runFlow([leaveClosedBranch(pages.home)], {
+    member: member && { ...member },
+    endings: {
+      getDataDB: ['successProcess', branch],
+      getDataFromOtherUser: ['successProcess', { customData: stored }],
+    },
+  });
+  expect(noticed).toEqual(expected);
+});
+
 test.each(['successProcess', 'errorProcess'])(
   'whoever wants to order goes on unless the branch is known to have closed: %s',
   async (ending) => {

@@ -1,9 +1,10 @@
-import { app, dbPath, type Steps } from '../author';
+import { app, as, dbPath, out, type Steps } from '../author';
 import { getDataDB, setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { replace, tell, whenOnTop } from '../steps';
 
 import { CLOSED_BRANCH } from './branch';
+import { correctBranchName } from './branchName';
 
 const branch = dbPath(['Tiendas', app('sucursal')]);
 
@@ -29,4 +30,13 @@ export const ifBranchOpen = (page: string, open: Steps = []) =>
 
 /** For a page that shows often. What it remembers may be of a day on which the branch was closed. */
 export const leaveClosedBranch = (page: string) =>
-  getDataDB({ pathOnDb: branch, timeToRefresh: '900' }, { onNoData: [ifBranchOpen(page)] });
+  as(
+    'chosen branch',
+    getDataDB(
+      { pathOnDb: branch, timeToRefresh: '900' },
+      {
+        successProcess: [correctBranchName((member) => out('chosen branch', member))],
+        onNoData: [ifBranchOpen(page)],
+      },
+    ),
+  );

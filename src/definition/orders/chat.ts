@@ -1,9 +1,11 @@
 import { buildSettings } from '@/shell/buildSettings';
 
 import {
+  app,
   as,
   compute,
   control,
+  currentPage,
   dbPath,
   entryVars,
   given,
@@ -15,6 +17,7 @@ import {
   out,
   put,
   result,
+  template,
   userId,
   type Step,
   type Steps,
@@ -22,7 +25,7 @@ import {
 } from '../author';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
-import { getDataDB, sendPush, setDataDB } from '../kinds';
+import { getDataDB, sendPush, setAppValue, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage, startOver } from '../pieces/pageData';
 import type { Bodies } from '../processes';
@@ -153,8 +156,18 @@ function open({ messages, ground, icon, name, readHeader }: Chat): Steps {
   ];
 }
 
+const SHOWN = 'chat mostrado';
+const chatOf = (order: 'id orden' | 'orden id') =>
+  template('${order} ${driver}', { order: input(order), driver: input('Repartidor id') });
+
 /** Another order's messages may still stand in the list. */
-export const showChat: Steps = [hide(list), hide(empty), ...startOver(controls.chat), openChat];
+export const showChat: Steps = [
+  setAppValue({ key: SHOWN, value: chatOf('id orden') }),
+  hide(list),
+  hide(empty),
+  ...startOver(controls.chat),
+  openChat,
+];
 
 const SENT = 'enviado';
 const UNSENT = 'no enviados';
@@ -169,7 +182,7 @@ export const sendMessage: Steps = [
   as(
     'text',
     runScript(
-      "if (args.text || !(args.now - args.sent < 1000)) corvane.fn.callCallback('send', args.text);",
+      "if (args.text || !(Math.abs(args.now - args.sent) < 1000)) corvane.fn.callCallback('send', args.text);",
       { text: control(field, 'value'), now, sent: input(SENT) },
       {
         send: [
@@ -249,12 +262,22 @@ return { all, text: [inOrder(all), rest.trim()].filter(Boolean).join(' ') };`,
   ];
 }
 
+/** The chat on top shows the message by itself: a second page over it would empty its field. */
 export const bodies: Bodies = {
   openChat: [
-    push(pages.chat, {
-      'Negocio id': input('Negocio id'),
-      'Repartidor id': input('Repartidor id'),
-      'id orden': input('orden id'),
-    }),
+    runScript(
+      `const isOnTop = (args.top || {}).id === args.page && args.shown === args.chat;
+if (!isOnTop) corvane.fn.callCallback('open');`,
+      { top: currentPage, page: pages.chat, shown: app(SHOWN), chat: chatOf('orden id') },
+      {
+        open: [
+          push(pages.chat, {
+            'Negocio id': input('Negocio id'),
+            'Repartidor id': input('Repartidor id'),
+            'id orden': input('orden id'),
+          }),
+        ],
+      },
+    ),
   ],
 };

@@ -2,8 +2,10 @@
 import { runFlow } from '../../../test/runFlow';
 import { call } from '../author';
 import { getDataDB } from '../kinds';
+import { pages } from '../pageIds';
 import { processes } from '../processes';
 
+import { showChat } from './chat';
 import { openOrderChat } from './detail';
 import { markRead } from './messages';
 
@@ -43,6 +45,22 @@ test('a chat opens once its order has told whom it reaches', async () => {
     (await runFlow(openOrderChat, { member: {}, page: { id: 'o1', ...page } })).noticed;
   expect(await press({})).toEqual([expect.stringMatching(/^toast El chat se abre/)]);
   expect(await press(order)).toEqual([expect.stringMatching(/^push chat .*"7120"/)]);
+});
+
+test.each([
+  ['its chat', pages.chat, '', []],
+  ['the other chat of its order', pages.chat, 'rep', ['push chat']],
+  ['another page', pages.deliveryOrder, '', ['push chat']],
+])('a message that comes over %s', async (_, pageId, driver, opened) => {
+  const message = { 'Negocio id': '7120', 'Repartidor id': driver, 'orden id': 'o1' };
+  const { noticed } = await runFlow([...showChat, call(processes.openChat, message)], {
+    member: {},
+    pageId,
+    controls: { [pageId]: {} },
+    page: { 'id orden': 'o1' },
+    endings: { getDataDB: ['errorProcess'] },
+  });
+  expect(noticed.map((one) => one.split(' {')[0])).toEqual(opened);
 });
 
 const DUE = 'Calificaciones pendientes';

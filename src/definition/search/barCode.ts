@@ -48,7 +48,7 @@ const scanOn = whenOnTop(pages.scanner, [replaceTop(pages.scanner, { [LAST]: inp
 export const readBarCode: Steps = [
   when(input('lectura'), '==', false, [
     runScript(
-      `const isStillThere = args.code === args.last && args.now - args.seen < 3000;
+      `const isStillThere = args.code === args.last && Math.abs(args.now - args.seen) < 3000;
 corvane.fn.callCallback(isStillThere ? 'same' : 'other');`,
       { code: event('data'), last: input(LAST), now, seen: input(SEEN) },
       { same: [noteSeen], other: searchCode() },

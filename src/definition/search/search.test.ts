@@ -3,6 +3,8 @@ import { call } from '../author';
 import { setAppValue } from '../kinds';
 import { processes } from '../processes';
 
+import { openSearchPage } from './searchPage';
+
 const hits = [{ CODIGO: '101' }];
 
 test.each([
@@ -22,4 +24,19 @@ test.each([
     },
   );
   expect([app.productos, loader]).toEqual([shown, false]);
+});
+
+test('the categories stand in the search also before home has them', async () => {
+  const categories = { 'cat-1': { Nombre: 'LACTEOS' } };
+  const shown: unknown[] = [];
+  await runFlow(openSearchPage, {
+    endings: { getDataDB: ['successProcess', categories] },
+    services: {
+      pushCollectionDOM: ({ listData }) => {
+        shown.push(listData);
+        return ['onDone'];
+      },
+    },
+  });
+  expect(shown).toEqual([undefined, categories]);
 });

@@ -12,6 +12,7 @@ import {
   type Steps,
   type Value,
 } from '../author';
+import { whenCategoriesCome } from '../catalogue/categories';
 import { controls } from '../controlIds';
 import { arithmetic, toggleBottomMenu } from '../kinds';
 import { processes } from '../processes';
@@ -104,6 +105,7 @@ const moveSheet = (close: boolean) => toggleBottomMenu({ close }, { successProce
 /** Without earlier searches the sheet stays closed: one step back leaves the page. */
 export const openSearchPage: Steps = [
   showCategoryChips,
+  whenCategoriesCome([showCategoryChips]),
   closeSheet,
   ifSearchedBefore([openSheet()], [focusField]),
 ];

@@ -67,7 +67,7 @@ const columns: Steps = [
   ),
   ...joins(
     ['func_i6bga1jw9dZWaFwJpU5sbW', ['Data.', app('selectores', 'EXISTENCIA')]],
-    ['func_qXwhS6PTMPFQMgSdzy6hqt', ['EXISTENCIA', '_', app('sucursal')]],
+    ['func_qXwhS6PTMPFQMgSdzy6hqt', ['EXISTENCIA', '_', app('sucursal')], 'EXISTENCIA_DIVISION'],
     ['func_mdwHjQWqR3YnmPfBPSUdo', ['PRECIO_', app('sucursal')], 'PRECIO_DIVISION'],
   ),
 ];
