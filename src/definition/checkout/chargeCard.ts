@@ -30,7 +30,6 @@ import {
   ifKept,
   keepPayment,
   noCustomer,
-  paymentStatus,
   UNSURE,
 } from './rememberedPayment';
 import { unlessCardIsGone } from './savedCard';
@@ -45,23 +44,10 @@ const unconfirmed = refuse(
   'Tu banco pide que confirmes este pago y aquí no se puede. Elige otra forma de pago.',
 );
 
-/** The service makes a charge before it is paid. */
-const unpaid = {
-  declined: { is: 'declined', then: refused },
-  pending_payment: { is: 'pending_payment', then: unconfirmed },
-};
-
-/** Errors that tell of the card and the order. Behind any other the bank may still work on a charge. */
-const refusals = {
-  parameter_validation_error: { is: 'parameter_validation_error', then: refused },
-  processing_error: { is: 'processing_error', then: refused },
-  resource_not_found_error: { is: 'resource_not_found_error', then: refused },
-  // of the charge before this one
-  precondition_required_error: {
-    is: 'precondition_required_error',
-    then: [when(paymentStatus, '==', 'pending_payment', UNSURE, refused)],
-  },
-};
+/** Types of errors that tell of the card or the order. All others are the service's own faults. */
+const REFUSALS = ['parameter_validation_error', 'processing_error', 'resource_not_found_error'];
+const ifRefused = (failure: Value, yes: Steps, no: Steps) =>
+  choose(failure, Object.fromEntries(REFUSALS.map((type) => [type, { is: type, then: yes }])), no);
 
 const CUSTOMER = recordId('charge of a customer');
 const CHARGE = recordId('charge of a card');
@@ -145,14 +131,13 @@ function createOrder() {
     },
     {
       success: [set(ORDER, result('data.id')), chargeOrder()],
-      // without an answer nothing is known of the card
       error: [
-        ifEmpty(
-          result('details'),
-          noCustomer,
+        ifRefused(
+          result('type'),
           fail(
             'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
           ),
+          noCustomer,
         ),
       ],
     },
@@ -178,17 +163,24 @@ function chargeOrder() {
         conekta.createCharge(
           { 'Id Orden': input(ORDER), 'Id Tarjeta': input('PagoID'), Total: out(AMOUNT) },
           {
+            // the service makes a charge before it is paid
             success: [
-              choose(out('charge', 'data.status'), unpaid, [
-                answer('onSuccess', out('charge', 'data.id')),
-              ]),
+              choose(
+                out('charge', 'data.status'),
+                {
+                  paid: { is: 'paid', then: [answer('onSuccess', out('charge', 'data.id'))] },
+                  declined: { is: 'declined', then: refused },
+                  pending_payment: { is: 'pending_payment', then: unconfirmed },
+                },
+                UNSURE,
+              ),
             ],
             error: [
               askWhetherPaid(input(ORDER), {
                 paid: [answer('onSuccess', chargeId)],
-                notPaid: [choose(out('charge', 'type'), refusals, UNSURE)],
+                notPaid: [ifRefused(out('charge', 'type'), refused, UNSURE)],
                 unconfirmed,
-                unknown: UNSURE,
+                ended: refused,
               }),
             ],
           },

@@ -28,7 +28,7 @@ async function pay(method: string, total: string | number, more: Surroundings = 
         },
         'Crear Cargo': ({ Total }) => {
           asked.push(Total);
-          return ['success', { data: { id: 'chg_1' } }];
+          return ['success', { data: { id: 'chg_1', status: 'paid' } }];
         },
       },
       ...more,
@@ -83,7 +83,7 @@ test('a card that was deleted meanwhile is named as the reason', async () => {
         { data: { phone: '1', payment_sources: { data: ids.map((id) => ({ id })) } } },
       ] as const,
     'Crear un checkout': () => ['success', { data: { id: 'ord_1' } }] as const,
-    'Crear Cargo': () => ['success', { data: { id: 'chg_1' } }] as const,
+    'Crear Cargo': () => ['success', { data: { id: 'chg_1', status: 'paid' } }] as const,
   });
   expect((await pay('visa', 345, { services: customer('src_2') })).noticed).toEqual([
     'toast Tu tarjeta ya no está guardada. Elige otra forma de pago.',
@@ -108,13 +108,14 @@ interface Behaviour {
   status?: string;
   /** What it hears when it asks for an order. */
   fault?: unknown;
-  /** What an unpaid order waits for. */
-  next_action?: object;
+  /** What it tells of an unpaid order. */
+  unpaid?: object;
 }
+const TO_CONFIRM = { next_action: { type: 'redirect_to_url' } };
 
 /** A card service that remembers what was paid. */
 function cardService(behaviour: Behaviour = {}) {
-  const { takesMoney = true, failure, status = 'paid', fault, next_action } = behaviour;
+  const { takesMoney = true, failure, status = 'paid', fault, unpaid } = behaviour;
   const paid: string[] = [];
   const charged: unknown[] = [];
   let orders = 0;
@@ -129,8 +130,10 @@ function cardService(behaviour: Behaviour = {}) {
         : ['error', failure];
     },
     'Obtener una orden': (inputs) => {
-      const payment_status = paid.includes(String(inputs['Id Orden'])) ? 'paid' : 'pending_payment';
-      const data = { payment_status, next_action };
+      const isPaid = paid.includes(String(inputs['Id Orden']));
+      const data = isPaid
+        ? { payment_status: 'paid' }
+        : { payment_status: 'pending_payment', ...unpaid };
       return fault === undefined ? ['success', { data }] : ['error', fault];
     },
   };
@@ -140,6 +143,7 @@ const LOST = null;
 
 test.each([
   ['refused', refusal, /^toast No se pudo al crear el checkout, tu tarjeta tiene fondos/],
+  ['with a fault', refusalOf('api_error'), /^toast No pudimos consultar tus datos de pago$/],
   ['without an answer', LOST, /^toast No pudimos consultar tus datos de pago$/],
 ])('a payment that the service could not begin, %s', async (_, failure, heard) => {
   const { services } = cardService();
@@ -202,9 +206,28 @@ test.each([
   expect(charged).toEqual([]);
 });
 
+test('a warning counts no more once the payment is known', async () => {
+  const payment = { orden: 'ord_1', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
+  let local: unknown = { 'pago liquidado': { member: payment } };
+  const heard = [];
+  for (const [payment_status, isDown] of [['', true], ['paid'], ['', true]] as const) {
+    const answer = await pay('terminal', 345, {
+      local: local as Surroundings['local'],
+      services: {
+        'Obtener una orden': () => (isDown ? ['error'] : ['success', { data: { payment_status } }]),
+      },
+    });
+    local = answer.local; // the order was not written
+    heard.push(answer.noticed.at(-1));
+  }
+  const warning = expect.stringMatching(/^toast Quizá ya pagaste/);
+  expect(heard).toEqual([warning, 'toast visa', warning]);
+});
+
 test.each<[string, Behaviour]>([
   ['the card service does not know', { fault: refusalOf('resource_not_found_error') }],
-  ['only a page of the bank could end', { next_action: { type: 'redirect_to_url' } }],
+  ['only a page of the bank could end', { unpaid: TO_CONFIRM }],
+  ['was refused after all', { unpaid: { payment_status: 'declined' } }],
 ])('a payment that %s is no bar', async (_, service) => {
   const { services, charged } = cardService(service);
   const payment = { orden: 'ord_0', metodo: 'visa', total: 345, desde: Date.now() };
@@ -255,13 +278,19 @@ test.each<[string, Behaviour, string]>([
   ['a refused card', { failure: refusal, takesMoney: false }, notCharged],
   ['a charge that was made and refused', { status: 'declined', takesMoney: false }, notCharged],
   [
+    'the same one, and nobody heard of it',
+    { failure: LOST, takesMoney: false, unpaid: { payment_status: 'declined' } },
+    notCharged,
+  ],
+  ['a charge that is neither paid nor refused', { status: 'in_review', takesMoney: false }, unsure],
+  [
     'a charge that the bank wants confirmed',
     { status: 'pending_payment', takesMoney: false },
     toConfirm,
   ],
   [
     'the same one, and nobody heard of it',
-    { failure: LOST, takesMoney: false, next_action: { type: 'redirect_to_url' } },
+    { failure: LOST, takesMoney: false, unpaid: TO_CONFIRM },
     toConfirm,
   ],
 ])('%s', async (_, service, heard) => {

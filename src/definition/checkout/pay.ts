@@ -5,6 +5,7 @@ import {
   give,
   given,
   input,
+  literal,
   mapValues,
   now,
   put,
@@ -61,7 +62,7 @@ function settle() {
     paid: [takePayment()],
     notPaid: [compareWithEarlier({ same: [run(PAY)], other: [run(PAY)], underWay: UNSURE })],
     unconfirmed: payAnew,
-    unknown: payAnew,
+    ended: payAnew,
     // whoever pays in cash needs no card service
     unanswered: [
       compareWithEarlier({ same: UNSURE, other: [warn(PERHAPS_PAID)], underWay: UNSURE }),
@@ -75,7 +76,12 @@ function takePayment() {
     earlier('total'),
     '==',
     input('Total'),
-    [toast('Tu pedido ya está pagado con tarjeta'), answer('onPagoID', earlier('metodo'))],
+    [
+      // she was warned while nobody knew of the payment
+      when(earlier('avisado'), '==', input('Total'), [setWarned(literal(undefined))]),
+      toast('Tu pedido ya está pagado con tarjeta'),
+      answer('onPagoID', earlier('metodo')),
+    ],
     [payOtherTotal()],
   );
 }
@@ -96,8 +102,12 @@ function warn(message: Value) {
     '==',
     input('Total'),
     [run(PAY)],
-    [setDataLocal({ updates: put(KEPT, userId, 'avisado', input('Total')) }), ...fail(message)],
+    [setWarned(input('Total')), ...fail(message)],
   );
+}
+
+function setWarned(total: Value) {
+  return setDataLocal({ updates: put(KEPT, userId, 'avisado', total) });
 }
 
 function day() {

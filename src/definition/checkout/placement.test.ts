@@ -84,7 +84,7 @@ test('each order of a session is paid and written as its page shows it', async (
         'Crear un checkout': () => ['success', { data: { id: direccion } }],
         'Crear Cargo': ({ Total, 'Id Orden': order }) => {
           done.push(`${order} charged ${Total}`);
-          return ['success', { data: { id: 'chg_1' } }];
+          return ['success', { data: { id: 'chg_1', status: 'paid' } }];
         },
         'Obtener una orden': () => ['success', { data: { payment_status: 'paid' } }],
         setDataDB: ({ updates }) => {

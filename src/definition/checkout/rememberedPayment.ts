@@ -13,8 +13,11 @@ import {
   type Value,
 } from '../author';
 import { deleteDataLocal, getDataLocal, setDataLocal } from '../kinds';
+import { runCode } from '../scripts';
 import { conekta } from '../services/conekta';
-import { ifEmpty, when } from '../steps';
+import { when } from '../steps';
+
+import { stateOfPayment } from './rememberedPayment.script';
 
 export const fail = (message: Value): Steps => [answer('onError', message)];
 export const noCustomer = fail('No pudimos consultar tus datos de pago');
@@ -52,33 +55,25 @@ export const UNSURE = fail(
 
 interface Answers {
   paid: Steps;
+  /** The bank may still be at work. */
   notPaid: Steps;
   /** It waits for the shopper on a page of her bank's, to which the app has no way. */
   unconfirmed: Steps;
-  /** The service knows no such order. */
-  unknown: Steps;
+  /** Nothing can be paid on it any more, or the service knows no such order. */
+  ended: Steps;
   /** The service cannot be reached, or has a fault of its own, which it tells like a refusal. */
   unanswered?: Steps;
 }
-export const askWhetherPaid = (
-  order: Value,
-  { paid, notPaid, unconfirmed, unknown, unanswered = UNSURE }: Answers,
-) =>
+export const askWhetherPaid = (order: Value, { unanswered = UNSURE, ...answers }: Answers) =>
   as(
     'asked',
     conekta.getOrder(
       { 'Id Orden': order },
       {
-        success: [
-          when(result('data.payment_status'), '==', 'paid', paid, [
-            ifEmpty(out('asked', 'data.next_action'), notPaid, unconfirmed),
-          ]),
-        ],
-        error: [when(result('type'), '==', 'resource_not_found_error', unknown, unanswered)],
+        success: [runCode(stateOfPayment, { order: result('data') }, answers)],
+        error: [when(result('type'), '==', 'resource_not_found_error', answers.ended, unanswered)],
       },
     ),
   );
-/** For `notPaid`. */
-export const paymentStatus = out('asked', 'data.payment_status');
 /** For `paid`. */
 export const chargeId = out('asked', 'data.charges.data.0.id');
