@@ -1,5 +1,7 @@
 import { runFlow } from '../../../test/runFlow';
+import { literal } from '../author';
 import { chooseColumns } from '../catalogue/branchColumns';
+import { controls } from '../controlIds';
 import { setAppValue } from '../kinds';
 
 import { confirmOrder } from './placement';
@@ -13,9 +15,10 @@ function buildRandom(seed: number) {
   let state = seed;
   return () => (state = (state * 48_271) % 2_147_483_647) / 2_147_483_647;
 }
+type Random = ReturnType<typeof buildRandom>;
 
-/** Loses what is asked or answered; some of what the app has given up arrives later. */
-function buildLine(random: () => number) {
+/** Loses what is asked or answered; some of what the app has given up may arrive later. */
+function buildLine(random: Random, isLate = true) {
   let late: (() => unknown)[] = [];
   const deliver = (isDue: () => boolean) => {
     const due = late.filter(isDue);
@@ -25,19 +28,68 @@ function buildLine(random: () => number) {
   const send = (lost: Answer, request: () => Answer) => {
     deliver(() => random() < 0.2);
     const fate = random();
-    if (fate < 0.2) late.push(request);
+    if (fate < 0.2 && isLate) late.push(request);
     else if (fate < 0.3) request();
     return fate < 0.4 ? lost : request();
   };
   return { send, deliver };
 }
+type Line = ReturnType<typeof buildLine>;
 
-/** The database and the card service at the other end of the line. */
-function buildStore({ send }: ReturnType<typeof buildLine>) {
+const unanswered: Answer = ['error', {}];
+const refuse = (type: string): Answer => ['error', { type, details: [{ message: type }] }];
+
+/** What the card service does with a charge that reaches it. */
+type Fate = 'paid' | 'refused' | 'declined' | 'unconfirmed' | 'under way' | 'faulty';
+
+interface CardOrder {
+  state: 'open' | 'paid' | 'declined' | 'unconfirmed' | 'under way';
+}
+
+/** Lets an order be paid once, whatever it answers. */
+function buildCardService({ send }: Line, fateOf: (card: string) => Fate) {
+  const orders: CardOrder[] = [];
+  const begin = (order: CardOrder, fate: Fate): Answer => {
+    if (order.state !== 'open' && order.state !== 'declined') {
+      return refuse('precondition_required_error');
+    }
+    if (fate === 'refused') return refuse('processing_error');
+    // a fault can come before the money moves, and behind it
+    order.state = fate === 'faulty' ? 'paid' : fate;
+    if (fate === 'faulty') return refuse('api_error');
+    if (fate === 'under way') return unanswered;
+    const status = fate === 'unconfirmed' ? 'pending_payment' : fate;
+    return ['success', { data: { id: 'charge', status } }];
+  };
+  const services: Services = {
+    'Obtener un cliente': () => ['success', { data: { phone: '5512345678' } }],
+    'Crear un checkout': () =>
+      send(unanswered, () => [
+        'success',
+        { data: { id: String(orders.push({ state: 'open' }) - 1) } },
+      ]),
+    'Crear Cargo': ({ 'Id Orden': id, 'Id Tarjeta': card }) =>
+      send(unanswered, () => begin(orders[Number(id)]!, fateOf(String(card)))),
+    'Obtener una orden': ({ 'Id Orden': id }) =>
+      send(unanswered, () => {
+        const { state } = orders[Number(id)]!;
+        const payment_status = state === 'paid' || state === 'declined' ? state : 'pending_payment';
+        const next_action = state === 'unconfirmed' ? { type: 'redirect_to_url' } : null;
+        return ['success', { data: { payment_status, next_action } }];
+      }),
+  };
+  const countPaid = () => orders.filter(({ state }) => state === 'paid').length;
+  /** The bank comes to an end with what it works on. */
+  const finish = () =>
+    orders.forEach((order) => {
+      if (order.state === 'under way') order.state = 'paid';
+    });
+  return { services, countPaid, finish };
+}
+
+/** The database at the other end of the line. */
+function buildStore({ send }: Line) {
   const orders: Record<string, Inputs> = {};
-  /** Whether each of them has been paid. */
-  const charges: boolean[] = [];
-  const unanswered: Answer = ['error', {}];
   const services: Services = {
     getDataDB({ pathOnDb }) {
       const [collection, id = ''] = pathOnDb as string[];
@@ -49,7 +101,8 @@ function buildStore({ send }: ReturnType<typeof buildLine>) {
       const [[collection, id, order]] = updates as [[string, string, Inputs]];
       if (collection !== 'Pedidos') return ['sucessProcess'];
       return send(['errorProcess'], () => {
-        const after = { ...orders[id], ...order };
+        const named = Object.entries(order).filter(([, value]) => value !== undefined);
+        const after = { ...orders[id], ...Object.fromEntries(named) };
         // the database refuses a try that comes behind a later one
         if (Number(after['Time pedido']) < Number(orders[id]?.['Time pedido'])) {
           return ['errorProcess'];
@@ -58,48 +111,74 @@ function buildStore({ send }: ReturnType<typeof buildLine>) {
         return ['sucessProcess'];
       });
     },
-    'Obtener un cliente': () => ['success', { data: { phone: '5512345678' } }],
-    'Crear un checkout': () =>
-      send(unanswered, () => ['success', { data: { id: String(charges.push(false) - 1) } }]),
-    'Crear Cargo': ({ 'Id Orden': id }) =>
-      send(unanswered, () => {
-        if (charges[Number(id)]) return ['error', { details: ['It is paid'] }];
-        charges[Number(id)] = true;
-        return ['success', { data: { id: 'charge' } }];
-      }),
-    'Obtener una orden': ({ 'Id Orden': id }) =>
-      send(unanswered, () => {
-        const payment_status = charges[Number(id)] ? 'paid' : 'pending_payment';
-        return ['success', { data: { payment_status } }];
-      }),
   };
-  return { orders, charges, services };
+  return { orders, services };
 }
 
-/**
- * Confirms until the app hears that the order has arrived; before each try she starts the app anew and
- * says otherwise how she wants her milk. Gives what is left on the device, and her last word.
- */
-async function order(brand: string, services: Services, remembered: Inputs = {}) {
-  const milk = { Codigo: 'milk', Unidad: 'PZ', Cantidad: 1, Total: 20 };
-  let local: Inputs = { ...remembered, CARRITO: {} };
-  let Comentarios = '';
-  for (let press = 1; local.CARRITO && press < 99; press++) {
-    Comentarios = `${press}`;
-    const run = await runFlow(
-      [setAppValue({ key: 'sucursal', value: '7120' }), ...chooseColumns, ...confirmOrder],
-      {
-        member: { conektaID: 'cus_1' },
-        phone: '5512345678',
-        page: { Subtotal: 20, Envio: '55', Total: 75, socio: { brand } },
-        endings: { getAppUsers: ['errorProcess'] },
-        local: { ...local, CARRITO: { milk: { ...milk, Comentarios } } },
-        services,
+interface Try {
+  brand: string;
+  /** What she writes before she confirms. */
+  words?: { Comentarios?: string; Notas?: string; direccionNotas?: string };
+  /** The last try, when the app has not been started anew since. */
+  before?: Awaited<ReturnType<typeof runFlow>>;
+  local?: object;
+  services: Services;
+}
+
+const SENT = 'contenido del pedido enviado';
+const milk = { Codigo: 'milk', Unidad: 'PZ', Cantidad: 1, Total: 20 };
+
+/** One press on "Confirmar". */
+function confirm({ brand, words = {}, before, local, services }: Try) {
+  const { Comentarios, Notas, direccionNotas } = words;
+  return runFlow(
+    [
+      setAppValue({ key: SENT, value: literal(before?.app[SENT]) }),
+      setAppValue({ key: 'sucursal', value: '7120' }),
+      ...chooseColumns,
+      ...confirmOrder,
+    ],
+    {
+      member: { conektaID: 'cus_1' },
+      phone: '5512345678',
+      page: {
+        ...{ Subtotal: 20, Envio: '55', Total: 75 },
+        socio: { brand, 'pago default': brand, direccionNotas },
       },
-    );
-    local = run.local as Inputs;
+      controls: { [controls.confirmation.notes]: { value: Notas } },
+      endings: { getAppUsers: ['errorProcess'] },
+      local: { ...(before?.local ?? local), CARRITO: { milk: { ...milk, Comentarios } } },
+      services,
+    },
+  );
+}
+const isOver = ({ local }: Awaited<ReturnType<typeof runFlow>>) =>
+  !(local as { CARRITO?: object }).CARRITO;
+
+/**
+ * Confirms until the app hears that the order has arrived; before each try she says otherwise how she
+ * wants it, and may start the app anew, which then shows nothing of what she had written for the order:
+ * she writes it again. Gives what is left on the device, and her last word.
+ */
+async function order(
+  brand: string,
+  { random, services, local }: Omit<Try, 'brand'> & { random: Random },
+) {
+  let before: Try['before'];
+  let isSameRun = true;
+  for (let press = 1; press < 99; press++) {
+    const write = (mayBeEmpty: boolean) => (mayBeEmpty && random() < 0.4 ? '' : `${press}`);
+    isSameRun &&= random() < 0.8;
+    const words = {
+      Comentarios: write(true),
+      Notas: write(isSameRun),
+      direccionNotas: write(isSameRun),
+    };
+    const last = before && !isSameRun ? { ...before, app: {} } : before;
+    before = await confirm({ brand, words, before: last, local, services });
+    if (isOver(before)) return { local: before.local, words };
   }
-  return { local, Comentarios };
+  throw new Error('The order never arrived');
 }
 
 test.each([
@@ -107,16 +186,80 @@ test.each([
   ['visa', 2],
 ])('two orders on a bad line are two orders, each as last confirmed: %s', async (brand, paid) => {
   for (let seed = 1; seed <= 20; seed++) {
-    const line = buildLine(buildRandom(seed));
-    const { orders, charges, services } = buildStore(line);
-    const first = await order(brand, services);
-    const second = await order(brand, services, first.local);
+    const random = buildRandom(seed);
+    const line = buildLine(random);
+    const store = buildStore(line);
+    const cards = buildCardService(line, () => 'paid');
+    const services = { ...store.services, ...cards.services };
+    const first = await order(brand, { random, services });
+    const second = await order(brand, { random, services, local: first.local as object });
     line.deliver(() => true);
-    const milks = Object.values(orders).map(({ Productos }) => (Productos as Inputs).milk);
-    expect({ seed, milks, paid: charges.filter(Boolean).length }).toMatchObject({
+    const written = Object.values(store.orders).map(({ Productos, Notas, direccionNotas }) => ({
+      Comentarios: (Productos as { milk: typeof first.words }).milk.Comentarios,
+      Notas: Notas ?? '',
+      direccionNotas: direccionNotas ?? '',
+    }));
+    expect({ seed, written, paid: cards.countPaid() }).toEqual({
       seed,
-      milks: [first, second].map(({ Comentarios }) => ({ Comentarios })),
+      written: [first.words, second.words],
       paid,
     });
   }
+});
+
+/** A given-up request lives for a minute at most, and so does what the bank works on. */
+const MINUTE = 61_000;
+
+/** Tries one way to pay after the other, but none against the app's warning. */
+async function pay(methods: string[], random: Random, services: Services, wait: () => void) {
+  let before: Try['before'];
+  let isWarned = false;
+  for (let press = 1; press < 99; press++) {
+    const kept = (before?.local as Kept | undefined)?.['pago liquidado']?.member?.metodo;
+    const brand = (isWarned && kept) || methods[Math.floor(random() * methods.length)]!;
+    before = await confirm({ brand, before, services });
+    const told = before.noticed.join();
+    if (isOver(before) || told.includes('sí llegó')) return;
+    isWarned ||= told.includes('Quizá ya pagaste');
+    if (random() < 0.5) wait();
+  }
+  throw new Error('The order never arrived');
+}
+interface Kept {
+  'pago liquidado'?: { member?: { metodo?: string } };
+}
+
+test('whatever the card service answers, an order has one charge, and no charge is without one', async () => {
+  const fates: Fate[] = ['paid', 'refused', 'declined', 'unconfirmed', 'under way', 'faulty'];
+  const clock = jest.spyOn(Date, 'now');
+  for (let seed = 1; seed <= 100; seed++) {
+    const random = buildRandom(seed);
+    const fateOf = { visa: fates[seed % 6]!, mastercard: fates[Math.floor(seed / 6) % 6]! };
+    const line = buildLine(random);
+    const cards = buildCardService(line, (card) => fateOf[card as keyof typeof fateOf]);
+    const store = buildStore(buildLine(random, false));
+    let now = 1_800_000_000_000;
+    clock.mockImplementation(() => ++now);
+    const wait = () => {
+      line.deliver(() => true);
+      cards.finish();
+      now += MINUTE;
+    };
+    await pay(
+      ['visa', 'mastercard', 'efectivo'],
+      random,
+      { ...store.services, ...cards.services },
+      wait,
+    );
+    wait();
+    const orders = Object.values(store.orders);
+    const paid = orders.filter(({ Pago }) => Pago !== 'efectivo').length;
+    expect({ seed, fateOf, orders: orders.length, charges: cards.countPaid() }).toEqual({
+      seed,
+      fateOf,
+      orders: 1,
+      charges: paid,
+    });
+  }
+  clock.mockRestore();
 });

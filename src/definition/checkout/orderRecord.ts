@@ -38,16 +38,10 @@ const folio = compute(call(processes.folio, {}, { onFolio: [give(result())] }));
 /** What she writes for one order, by the members that take it: its fields empty once it is placed. */
 export const wordFields = { Feria: confirmation.change, Notas: confirmation.notes };
 
-interface Details {
-  cart: Value;
-  member: (key: ShownKey) => Value;
-}
+type OfMember = (key: ShownKey) => Value;
 
-/**
- * What can change without making it another order. An empty field gives nothing: the app may have
- * started anew since it was written in.
- */
-export const orderDetails = ({ cart, member }: Details) => ({
+/** What can change without making it another order. */
+export const orderDetails = (cart: Value, member: OfMember) => ({
   'Cliente name': memberName,
   'Cliente telefono': memberPhone,
   direccionNotas: member('direccionNotas'),
@@ -58,16 +52,18 @@ export const orderDetails = ({ cart, member }: Details) => ({
   TarjetaClubCodigo: clubCode,
 });
 
-interface Sources extends Details {
+interface Sources {
   branch: (member: keyof Branch) => Value;
+  details: Record<keyof ReturnType<typeof orderDetails>, Value>;
+  member: OfMember;
   payment: Value;
   sum: (name: 'Subtotal' | 'IVA' | 'Servicio' | 'Envio' | 'Total') => Value;
 }
 
 /** A new order as the store's and the drivers' apps know it. Missing values are left out. */
-export const orderRecord = ({ branch, cart, member, payment, sum }: Sources) => ({
+export const orderRecord = ({ branch, details, member, payment, sum }: Sources) => ({
   'Cliente id': userId,
-  ...orderDetails({ cart, member }),
+  ...details,
 
   Direccion: member('direccion'),
   latitude: member('latitude'),

@@ -4,7 +4,6 @@ import {
   custom,
   dbPath,
   given,
-  now,
   out,
   result,
   run,
@@ -21,10 +20,9 @@ import { ifEmpty, inOrder, openLoader, TRY_AGAIN } from '../steps';
 import { ARRIVED } from './arrivedOrder';
 import { SUM_UP } from './confirmation';
 import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
-import { orderDetails } from './orderRecord';
 import { compareSum } from './placement.script';
 import { findSent, keepSent } from './rememberedOrder';
-import { CONTENT, orderArrived, payAndSend } from './sendOrder';
+import { CONTENT, orderArrived, payAndSend, takeDetails, takenDetails } from './sendOrder';
 import { chooseAddress } from './shownMember';
 
 const EARLIER_ARRIVED = `${ARRIVED}. Si confirmas otra vez, este se hace aparte`;
@@ -178,17 +176,14 @@ function payUnlessSent() {
  * The store has not begun: what she has changed since the first try goes with the order, too. By its
  * time the database refuses what was given up before and arrives behind it.
  */
-function earlierArrived(order: Value): Steps {
+function earlierArrived(order: Value, time: Value): Steps {
   return [
+    takeDetails(order),
+    ...keepSent(order, CONTENT, out('details')),
     setDataDB(
+      { updates: update([['Pedidos', order]], { ...takenDetails, 'Time pedido': time }) },
       {
-        updates: update([['Pedidos', order]], {
-          ...orderDetails({ cart: out('cart'), member: ofMember }),
-          'Time pedido': now,
-        }),
-      },
-      {
-        sucessProcess: [...keepSent(order, CONTENT), ...orderArrived(order)],
+        sucessProcess: orderArrived(order),
         errorProcess: stop(TRY_AGAIN),
       },
     ),

@@ -33,7 +33,10 @@ export function compareOrders({ order, cart, fields, now }: Args) {
       ([name, value]) => String(order[name as OrderMember] || '') === String(value || ''),
     );
   const age = Math.abs(now - Number(order['Time pedido']));
-  if (isSame && order.Status === 'Solicitud' && age < 10 * MINUTE) return ['same'] as const;
+  if (isSame && order.Status === 'Solicitud' && age < 10 * MINUTE) {
+    // the database takes no correction that is older, and the phone's clock can have been set back
+    return ['same', Math.max(now, Number(order['Time pedido']) + 1)] as const;
+  }
   return [age < DAY ? 'other' : 'past'] as const;
 }
 
@@ -47,4 +50,23 @@ export function markOf({ content }: { content: { cart?: Cart } }) {
     other = Math.imul(other ^ code, 1597334677);
   }
   return `${one} ${other}`;
+}
+
+type Details = Record<string, unknown>;
+interface Sent {
+  id: string;
+  details?: Details;
+}
+
+/**
+ * A write leaves out what is missing, and an earlier try may have brought it: what she has taken back
+ * since becomes an empty text.
+ */
+export function withTakenBack({ id, details = {}, before }: Sent & { before?: Sent }) {
+  const written: Details = {};
+  if (before?.id === id) Object.keys(before.details ?? {}).forEach((name) => (written[name] = ''));
+  Object.keys(details).forEach((name) => {
+    if (details[name]) written[name] = details[name];
+  });
+  return written;
 }

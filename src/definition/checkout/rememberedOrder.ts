@@ -22,7 +22,7 @@ import { getDataDB, getDataLocal, setAppValue, setDataLocal } from '../kinds';
 import { runCode } from '../scripts';
 import { runScript, when } from '../steps';
 
-import { compareOrders, markOf } from './rememberedOrder.script';
+import { compareOrders, markOf, withTakenBack } from './rememberedOrder.script';
 import { KEPT } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
@@ -39,11 +39,15 @@ const CONTENT = 'contenido del pedido enviado';
 const mark = (content: Value) => compute(runCode(markOf, { content }), give(last()));
 export const sentNow = (at: 'id' | 'content.cart') => app(CONTENT, at);
 
-export const keepSent = (order: Value, content: Value): Steps => {
+/** For a write of the order: `details` without those that are empty, or taken back since the last try. */
+export const detailsToWrite = (order: Value, details: Value) =>
+  runCode(withTakenBack, { id: order, details, before: app(CONTENT) });
+
+export const keepSent = (order: Value, content: Value, details?: Value): Steps => {
   const kept = object({ id: order, mark: mark(content) });
   return [
     setDataLocal({ updates: puts([SENT, userId, order], [CONTENT, kept]) }),
-    setAppValue({ key: CONTENT, value: object({ id: order, content }) }),
+    setAppValue({ key: CONTENT, value: object({ id: order, content, details }) }),
   ];
 };
 
@@ -127,8 +131,8 @@ interface Attempt {
   cart: Value;
   total: Value;
   member: (key: ShownKey) => Value;
-  /** An earlier attempt brought this very order to the database after all. */
-  arrived: (order: Value) => Steps;
+  /** An earlier attempt brought this very order to the database after all: `time` is behind its own. */
+  arrived: (order: Value, time: Value) => Steps;
   /** A record with an id: several ways lead to it. */
   missing: Step;
   /** Another one did: the shopper, who never heard of it, is about to place a second order. */
@@ -164,7 +168,7 @@ export const findSent = (attempt: Attempt) => {
       errorProcess: attempt.failed,
       successProcess: [
         compareWithSent(attempt, {
-          same: attempt.arrived(out('sent')),
+          same: attempt.arrived(out('sent'), result()),
           // what was paid went into that order
           other: [forgetOrder, ...attempt.otherArrived],
           past: [forgetOrder, missing],

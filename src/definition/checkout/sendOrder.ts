@@ -2,10 +2,12 @@ import { buildSettings } from '@/shell/buildSettings';
 
 import { askForNotifications } from '../account/notifications';
 import {
+  as,
   call,
   dbPath,
   given,
   input,
+  mapValues,
   now,
   object,
   out,
@@ -24,8 +26,8 @@ import { closeLoader, closeSheet, replace, toast, when } from '../steps';
 
 import { settleOrder } from './arrivedOrder';
 import { confirmed, endOrder, ifSameMember, leave, ofMember, stop } from './confirmedOrder';
-import { orderRecord } from './orderRecord';
-import { idFor, keepSent, placeOf, sentNow } from './rememberedOrder';
+import { orderDetails, orderRecord } from './orderRecord';
+import { detailsToWrite, idFor, keepSent, placeOf, sentNow } from './rememberedOrder';
 
 const ORDER = 'func_9LrwaNR5cSf8LkSz925udT';
 const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
@@ -38,6 +40,11 @@ export const CONTENT = object({
   payment: out(PAYMENT),
   place: object(placeOf(ofMember)),
 });
+
+const details = orderDetails(out('cart'), ofMember);
+/** Before `keepSent`, which remembers them. */
+export const takeDetails = (order: Value) => as('details', detailsToWrite(order, object(details)));
+export const takenDetails = mapValues(details, (_, name) => out('details', name));
 
 const AFTER_ORDER = recordId('order placed');
 const NOT_WRITTEN = recordId('order not written');
@@ -63,7 +70,12 @@ export const payAndSend = given(
 function writeOrder(): Steps {
   return [
     ifSameMember(
-      [given(ORDER, idFor(CONTENT)), ...keepSent(out(ORDER), CONTENT), sendOrder()],
+      [
+        given(ORDER, idFor(CONTENT)),
+        takeDetails(out(ORDER)),
+        ...keepSent(out(ORDER), CONTENT, out('details')),
+        sendOrder(),
+      ],
       stop('Tu pedido no se hizo: tu sesión se cerró en otra ventana'),
     ),
   ];
@@ -78,7 +90,7 @@ function sendOrder() {
           [['Pedidos', out(ORDER)]],
           orderRecord({
             branch: (member) => out('branch', member),
-            cart: out('cart'),
+            details: takenDetails,
             member: ofMember,
             payment: out(PAYMENT),
             sum: confirmed,
