@@ -9,9 +9,11 @@ import {
   controlOf,
   customDataPath,
   dataPath,
+  leave,
   openMenu,
   openShopFor,
   see,
+  showsIn,
   signIn,
   tap,
   toConfirmation,
@@ -116,6 +118,42 @@ test('an order that is tried again after a new start stays one when the first tr
   letArrive();
   await page.waitForTimeout(1000); // time for it to be taken
   assert.equal(added().length, 1);
+  await page.context().close();
+});
+
+test('what she corrects between two tries reaches the store', async () => {
+  const added = watchOrders(shop);
+  const { page, change, letArrive } = await openConfirmation();
+  const notes = () => page.getByPlaceholder('Ej. tocar el timbre').last();
+  await notes().fill('Tocar el timbre');
+  await change({ stuckAt: '/Pedidos/' });
+  await tap(page, 'Confirmar');
+  await see(page, 'No hay conexión a internet');
+  await tap(page, 'Ok');
+  letArrive();
+  await until(() => added().length === 1);
+  assert.equal(added()[0]?.[1].Notas, 'Tocar el timbre');
+
+  await notes().fill('');
+  for (const title of ['Confirma tu pedido', 'Tu pedido']) {
+    await page.goBack();
+    await leave(page, title);
+  }
+  await tap(page, 'LECHE ENTERA 1 L A');
+  await page.getByPlaceholder('Agrega un comentario').last().fill('La más fresca');
+  await tap(page, 'Actualizar');
+  await see(page, 'Agregado al carrito');
+  await leave(page, 'Actualizar');
+  await tap(page, 'Continuar');
+  await see(page, 'Tu pedido');
+  await tap(page, 'Continuar');
+  await see(page, 'Confirma tu pedido');
+  await showsIn(page, controls.confirmation.secondTotal, '$80.00');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos', 'Recibimos tu pedido');
+  const [[, order] = [], ...others] = added();
+  const [line] = Object.values(order?.Productos as Record<string, { Comentarios?: string }>);
+  assert.deepEqual([order?.Notas, line?.Comentarios, others], ['', 'La más fresca', []]);
   await page.context().close();
 });
 
