@@ -24,17 +24,23 @@ export interface CardOrder {
   customerId: string;
   /** Centavos, as everywhere in this service. */
   amount: number;
-  chargeId?: string;
-  /** The bank waits for its customer to confirm the charge. */
-  isUnconfirmed?: true;
+  /** The newest one. */
+  charge?: Charge;
+}
+interface Charge {
+  id: string;
+  /** While it is pending, the bank waits for its customer to confirm it. */
+  status: 'paid' | 'declined' | 'pending_payment';
 }
 type Body = Record<string, unknown>;
 
 const SMALLEST_ORDER = 1000;
 
 const ERROR_TYPES: Record<number, string> = {
+  401: 'authentication_error',
   402: 'processing_error',
   404: 'resource_not_found_error',
+  409: 'conflict_error',
   422: 'parameter_validation_error',
   428: 'precondition_required_error',
 };
@@ -49,30 +55,40 @@ const refuse = (status: number, message: string) =>
 const newId = (kind: string) => `${kind}_${randomBytes(12).toString('hex')}`;
 const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
-const MOST_LISTED = 5;
+const listOfCards = (cards: Card[], most: number) => ({
+  object: 'list',
+  has_more: cards.length > most,
+  total: cards.length,
+  data: cards.slice(0, most),
+});
+
+const MOST_WITH_CUSTOMER = 5;
+const MOST_ON_PAGE = 20;
 
 /** Of a customer without cards the service names no list. */
 const shown = ({ cards, ...customer }: CardCustomer) => ({
   ...customer,
   object: 'customer',
-  ...(cards.length > 0 && {
-    payment_sources: {
-      object: 'list',
-      has_more: cards.length > MOST_LISTED,
-      total: cards.length,
-      data: cards.slice(0, MOST_LISTED),
-    },
-  }),
+  ...(cards.length > 0 && { payment_sources: listOfCards(cards, MOST_WITH_CUSTOMER) }),
 });
 
-const shownOrder = ({ id, amount, chargeId, isUnconfirmed }: CardOrder) => ({
+/** A page begins behind the card that `next` names, the last one of the page before. */
+function pageOfCards({ cards }: CardCustomer, query: URLSearchParams) {
+  const before = query.get('next');
+  const start = cards.findIndex(({ id }) => id === before) + 1;
+  if (before && !start) throw refuse(404, `No card ${before}`);
+  const most = Math.min(Number(query.get('limit') ?? MOST_ON_PAGE), MOST_ON_PAGE);
+  return { ...listOfCards(cards.slice(start), most), total: cards.length };
+}
+
+const shownOrder = ({ id, amount, charge }: CardOrder) => ({
   object: 'order',
   id,
   amount,
   currency: 'MXN',
-  payment_status: chargeId ? 'paid' : 'pending_payment',
-  charges: { object: 'list', data: chargeId ? [{ id: chargeId, status: 'paid' }] : [] },
-  ...(isUnconfirmed && { next_action: { type: 'redirect_to_url' } }),
+  payment_status: charge?.status ?? null,
+  charges: charge ? { object: 'list', data: [charge] } : null,
+  ...(charge?.status === 'pending_payment' && { next_action: { type: 'redirect_to_url' } }),
 });
 
 /** The tokenising page packs the harmless half of a card into its token. */
@@ -110,7 +126,7 @@ function customers({ method, query }: Call, body: Body, state: CloudState) {
 }
 
 function oneCustomer(
-  { method }: Call,
+  { method, query }: Call,
   [id = '', part, cardId]: string[],
   body: Body,
   state: CloudState,
@@ -125,6 +141,7 @@ function oneCustomer(
     }
     return shown(customer);
   }
+  if (method === 'GET' && part === 'payment_sources') return pageOfCards(customer, query);
   if (method === 'POST' && part === 'payment_sources') {
     const card = cardOfToken(body.token_id, state);
     customer.cards.push(card);
@@ -161,9 +178,18 @@ function findOrder(id: string, state: CloudState) {
   return order;
 }
 
+/** What becomes of a charge, by the last digits of the card; any other one pays. */
+const OUTCOMES: Record<string, Charge['status'] | 'refused'> = {
+  '0002': 'refused',
+  '0127': 'declined',
+  '3220': 'pending_payment',
+};
+
 function charge(orderId: string, body: Body, state: CloudState) {
   const order = findOrder(orderId, state);
-  if (order.chargeId || order.isUnconfirmed) throw refuse(428, 'The order has a charge already');
+  if (order.charge && order.charge.status !== 'declined') {
+    throw refuse(428, 'The order has a charge already');
+  }
   if (Number(body.amount) !== order.amount)
     throw refuse(422, 'The amount is not that of the order');
   const sourceId = isRecord(body.payment_method)
@@ -171,14 +197,11 @@ function charge(orderId: string, body: Body, state: CloudState) {
     : undefined;
   const card = state.cardCustomers[order.customerId]?.cards.find(({ id }) => id === sourceId);
   if (!card) throw refuse(422, 'The customer has no such card');
-  if (card.last4 === '0002') throw refuse(402, 'The card was declined');
-  const made = { object: 'charge', id: newId('chg'), amount: order.amount };
-  if (card.last4 === '3220') {
-    order.isUnconfirmed = true;
-    return { ...made, status: 'pending_payment' };
-  }
-  order.chargeId = made.id;
-  return { ...made, status: 'paid' };
+  const outcome = OUTCOMES[card.last4] ?? 'paid';
+  // a refused charge is made, too
+  order.charge = { id: newId('chg'), status: outcome === 'refused' ? 'declined' : outcome };
+  if (outcome === 'refused') throw refuse(402, 'The card was declined');
+  return { object: 'charge', amount: order.amount, ...order.charge };
 }
 
 /** The card service: customers with their cards, orders and the charges that pay them. */

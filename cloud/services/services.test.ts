@@ -76,23 +76,36 @@ describe('cards', () => {
     expect((await charge(id, 34500)).status).toBe(428);
   });
 
-  test('a refused card pays nothing, nor does one whose bank wants the payment confirmed', async () => {
-    const refused = await customerWithCard('0002');
-    const { id } = (await refused.order(34500)).data;
-    expect(await refused.charge(id, 34500)).toMatchObject({
-      status: 402,
-      data: { type: 'processing_error' },
-    });
+  const confirmed = { next_action: { type: 'redirect_to_url' } };
+  test.each([
+    ['0002', 402, { type: 'processing_error' }, 402, { payment_status: 'declined' }],
+    ['0127', 200, { status: 'declined' }, 200, { payment_status: 'declined' }],
+    // the bank wants the payment confirmed
+    ['3220', 200, { status: 'pending_payment' }, 428, confirmed],
+  ])('a card with %s pays nothing', async (last4, status, data, statusAgain, orderAfter) => {
+    const { order, charge, base } = await customerWithCard(last4);
+    const { id, payment_status } = (await order(34500)).data;
+    expect(payment_status).toBeNull();
+    expect(await charge(id, 34500)).toMatchObject({ status, data });
+    expect((await charge(id, 34500)).status).toBe(statusAgain);
+    expect((await ask(`${base}/orders/${id}`)).data).toMatchObject(orderAfter);
+  });
 
-    const { order, charge, base } = await customerWithCard('3220');
-    const address = `${base}/orders/${(await order(34500)).data.id}`;
-    const again = () => charge(address.split('/').at(-1)!, 34500);
-    expect(await again()).toMatchObject({ status: 200, data: { status: 'pending_payment' } });
-    expect((await again()).status).toBe(428);
-    expect((await ask(address)).data).toMatchObject({
-      payment_status: 'pending_payment',
-      next_action: { type: 'redirect_to_url' },
-    });
+  test('a customer comes with five cards, and all are listed by pages', async () => {
+    const { base, customer, sources } = await customerWithCard('1001');
+    for (let last4 = 1002; last4 < 1007; last4++) {
+      await ask(sources, { body: { token_id: pack({ brand: 'visa', last4: String(last4) }) } });
+    }
+    const { data: found } = await ask(`${base}/customers/${customer.id}`);
+    expect(found.payment_sources).toMatchObject({ has_more: true, total: 6 });
+    expect(found.payment_sources.data).toHaveLength(5);
+    const { data: first } = await ask(`${sources}?limit=4`);
+    const { data: second } = await ask(`${sources}?limit=4&next=${first.data[3].id}`);
+    expect([first.has_more, second.has_more]).toEqual([true, false]);
+    expect([...first.data, ...second.data].map(({ last4 }) => last4 - 1000)).toEqual([
+      1, 2, 3, 4, 5, 6,
+    ]);
+    expect((await ask(`${sources}?next=src_gone`)).status).toBe(404);
   });
 
   test('nobody writes into what is no customer', async () => {
