@@ -214,6 +214,27 @@ describe('a process of the cloud', () => {
     });
   });
 
+  test('lists all cards of a member, however many the service has to a page', async () => {
+    const cloud = await testCloud();
+    const { call } = await testClient(cloud, 'beto');
+    const sources = `${cloud.url}/conekta-api/customers/cus_beto/payment_sources`;
+    const ids = ['src_beto'];
+    while (ids.length < 41) {
+      const card = JSON.stringify({ brand: 'visa', last4: `${1000 + ids.length}` });
+      const body = JSON.stringify({ token_id: `tok_${Buffer.from(card).toString('base64url')}` });
+      const added = await fetch(sources, { method: 'POST', body });
+      ids.push(((await added.json()) as { id: string }).id);
+    }
+    for (const left of [41, 6, 5, 0]) {
+      for (const id of ids.splice(left)) await fetch(`${sources}/${id}`, { method: 'DELETE' });
+      const appProcessId = processes.listCards.id;
+      expect(await call('executeAppProcess', { ...app, appProcessId })).toMatchObject({
+        callbackKey: 'onSucces',
+        returnData: ids.map((id) => ({ id })),
+      });
+    }
+  });
+
   test('adds no card to another member’s customer', async () => {
     const card = { Conekta_ID: 'cus_beto', Token: 'tok_x' };
     await expect(run('ana', processes.registerCard, card)).rejects.toThrow('own customer');

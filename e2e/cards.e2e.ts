@@ -207,6 +207,37 @@ test('a card is added once and deleted once, also when the answer was lost', asy
   assert.deepEqual(await savedCards(), ['4444', '4444']);
 });
 
+test('a member with many cards pays with any of them, while it is there', async () => {
+  const sources = `${shop.cloud.url}/conekta-api/customers/cus_beto/payment_sources`;
+  const ids: unknown[] = [];
+  for (const last4 of ['0002', '0003', '0004', '0005', '0006', '0007']) {
+    const card = Buffer.from(JSON.stringify({ brand: 'visa', last4, name: 'Beto' }));
+    const body = JSON.stringify({ token_id: `tok_${card.toString('base64url')}` });
+    ids.push(((await (await fetch(sources, { method: 'POST', body })).json()) as Entry).id);
+  }
+  livesAt(shop, 'beto', 'Vecino');
+  const page = await openCheckout(shop, 'beto');
+  const payWith = async (last4: string) => {
+    await tap(page, 'Método de pago');
+    await tap(page, `**** **** **** **** ${last4}`);
+    await leave(page, 'Tus tarjetas');
+    await see(page, `**** **** **** ${last4}`);
+    await seeSums(page, '$10.00', '$310.00');
+    await tap(page, 'Continuar');
+    await see(page, 'Confirma tu pedido');
+  };
+  await payWith('0007');
+  await fetch(`${sources}/${ids.at(-1)}`, { method: 'DELETE' });
+  await tap(page, 'Confirmar');
+  await see(page, 'Tu tarjeta ya no está guardada. Elige otra forma de pago.');
+  await tap(page, 'Ok');
+  await page.goBack();
+  await payWith('0006');
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+  assert.deepEqual(chargesOf(shop), [[31000, 200]]);
+});
+
 test('a default card that cannot be deleted stays, and cash pays', async () => {
   const page = await openCheckout(shop, 'beto');
   await tap(page, 'Método de pago');

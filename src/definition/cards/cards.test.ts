@@ -79,18 +79,15 @@ test('where the card service makes a member twice at one moment, the first one s
   expect(noticed).toEqual(['conektaID = cus_1']);
 });
 
-const listed = (length: number) => Array.from({ length }, (_, place) => ({ id: `src_${place}` }));
 test.each([
-  ['terminal', listed(1), []],
-  ['src_0', listed(1), []],
+  ['terminal', []],
+  ['src_1', []],
   // her other phone has deleted it: each order would be refused
-  ['src_9', listed(1), ['pago default = efectivo', 'toast Tu tarjeta ya no está guardada']],
-  // the service lists no more of them
-  ['src_9', listed(5), []],
-])('whoever pays by %s does so for as long as it is there', async (method, cards, expected) => {
+  ['src_9', ['pago default = efectivo', 'toast Tu tarjeta ya no está guardada']],
+])('whoever pays by %s does so for as long as it is there', async (method, expected) => {
   const { noticed } = await runFlow([readCards], {
     member: { conektaID: 'cus_1', 'pago default': method },
-    endings: { [processes.listCards.id]: ['onSucces', cards] },
+    endings: { [processes.listCards.id]: ['onSucces', [{ id: 'src_1' }]] },
   });
   expect(noticed).toEqual(expected.map((line) => expect.stringContaining(line)));
 });

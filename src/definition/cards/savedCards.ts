@@ -8,12 +8,14 @@ import {
   give,
   given,
   item,
+  literal,
   on,
   out,
   result,
   run,
   self,
   template,
+  type Step,
   type Steps,
   type Value,
 } from '../author';
@@ -23,7 +25,7 @@ import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
 import { isSame } from '../pieces/choice';
 import { processes, type Bodies } from '../processes';
-import { conekta, mayHave, type SavedCard } from '../services/conekta';
+import { conekta, type SavedCard } from '../services/conekta';
 import {
   back,
   closeLoader,
@@ -45,6 +47,7 @@ import {
 } from '../steps';
 
 import { NOT_CHOSEN, payInCash, setMethod } from './chooseMethod';
+import { lookForCard } from './lookForCard';
 import { markPayOnDelivery, showMethodOnCards } from './paymentMethod';
 
 const { cards } = controls;
@@ -90,31 +93,12 @@ function deleteCard(then: Steps) {
             out('deletion', 'details'),
             [tell(NOT_DELETED, NO_ANSWER)],
             // the service refuses to delete a card twice: after a lost answer it is gone all the same
-            [lookForCard({ gone: then, there: refused, unknown: refused })],
+            [lookForCard(card('id'), { gone: then, there: refused, unknown: refused })],
           ),
         ],
         success: then,
       },
     ),
-  );
-}
-
-/** Her other phone may have deleted the card since the page listed it. */
-function lookForCard(found: Record<'there' | 'gone' | 'unknown', Steps>) {
-  return call(
-    processes.listCards,
-    { conekta_id: custom('conektaID') },
-    {
-      onError: found.unknown,
-      onSucces: [
-        runScript(
-          `${mayHave}
-corvane.fn.callCallback(mayHave(args.cards || [], args.id) ? 'there' : 'gone');`,
-          { cards: result(), id: card('id') },
-          { gone: found.gone, there: found.there },
-        ),
-      ],
-    },
   );
 }
 
@@ -213,7 +197,7 @@ export function frame(id: string) {
 function payWithCard(): Steps {
   return [
     openLoader(),
-    lookForCard({
+    lookForCard(card('id'), {
       there: [
         setMethod(
           { brand: card('brand'), 'id pago': card('id'), last4: card('last4') },
@@ -230,10 +214,10 @@ function payWithCard(): Steps {
 /** A card that her other phone has deleted pays no more: each order would be refused. */
 function leaveLostCard() {
   return runScript(
-    `${mayHave}
-const { cards = [], method } = args;
-const isCard = method && !['efectivo', 'terminal'].includes(method);
-corvane.fn.callCallback(isCard && !mayHave(cards, method) ? 'lost' : 'known');`,
+    `
+const { cards, method } = args;
+const isKnown = !method || ['efectivo', 'terminal', ...cards.map(({ id }) => id)].includes(method);
+corvane.fn.callCallback(isKnown ? 'known' : 'lost');`,
     { cards: result(), method: custom('pago default') },
     {
       known: [],
@@ -275,14 +259,52 @@ function payAsStored(stored: (at: string) => Value) {
 
 // ---------- processes
 
+const notListed: Steps = [answer('onError', NOT_LISTED)];
+
 export const bodies: Bodies = {
   listCards: [
     conekta.listCards(
       { 'Id Cliente': custom('conektaID') },
       {
-        success: [answer('onSucces', result('list'))],
-        error: [answer('onError', NOT_LISTED)],
+        success: [
+          // the service names no list of who has no card, and five cards of who has more
+          runScript(
+            `
+const { data = [], has_more } = args.list || {};
+corvane.fn.callCallback(has_more ? 'some' : 'all', data);`,
+            { list: result('data.payment_sources') },
+            { all: [answer('onSucces', result())], some: [readPage()] },
+          ),
+        ],
+        error: notListed,
       },
     ),
   ],
 };
+
+/** A page begins behind the last card of the one before. Nobody has more than a hundred cards. */
+function readPage(page = 1, before: Value = literal([]), last?: Value): Step {
+  const read = (member: string) => out(`page ${page}`, member);
+  return conekta.listCardPage(
+    { 'Id Cliente': custom('conektaID'), 'Id Última Tarjeta': last },
+    {
+      success: [
+        as(
+          `page ${page}`,
+          runScript(
+            `
+const { before, page } = args;
+const cards = [...before, ...page.data];
+corvane.fn.callCallback(page.has_more ? 'some' : 'all', { cards, last: cards.at(-1).id });`,
+            { before, page: result('data') },
+            {
+              all: [answer('onSucces', read('cards'))],
+              some: page < 5 ? [readPage(page + 1, read('cards'), read('last'))] : notListed,
+            },
+          ),
+        ),
+      ],
+      error: notListed,
+    },
+  );
+}

@@ -42,6 +42,10 @@ const refuse = (type: string): Answer => ['error', { type, details: [{ message: 
 /** What the card service does with a charge that reaches it. */
 type Fate = 'paid' | 'refused' | 'declined' | 'unconfirmed' | 'under way' | 'faulty';
 
+const customer = {
+  phone: '5512345678',
+  payment_sources: { data: [{ id: 'visa' }, { id: 'mastercard' }] },
+};
 interface CardOrder {
   state: 'open' | 'paid' | 'declined' | 'unconfirmed' | 'under way';
 }
@@ -62,7 +66,7 @@ function buildCardService({ send }: Line, fateOf: (card: string) => Fate) {
     return ['success', { data: { id: 'charge', status } }];
   };
   const services: Services = {
-    'Obtener un cliente': () => ['success', { data: { phone: '5512345678' } }],
+    'Obtener un cliente': () => ['success', { data: customer }],
     'Crear un checkout': () =>
       send(unanswered, () => [
         'success',

@@ -5,6 +5,7 @@ import { toast } from '../steps';
 
 type Surroundings = NonNullable<Parameters<typeof runFlow>[1]>;
 const member = { conektaID: 'cus_1', 'pago default': 'src_1' };
+const customer = { phone: '1', payment_sources: { data: [{ id: 'src_1' }] } };
 
 /** Pays, and gives what the shopper would hear and what the card service was asked. */
 async function pay(method: string, total: string | number, more: Surroundings = {}) {
@@ -21,7 +22,7 @@ async function pay(method: string, total: string | number, more: Surroundings = 
       member: { ...member, brand: method },
       phone: '55-1234 5678',
       services: {
-        'Obtener un cliente': () => ['success', { data: { phone: '1' } }],
+        'Obtener un cliente': () => ['success', { data: customer }],
         'Crear un checkout': ({ Total, Phone }) => {
           asked.push(Total, Phone);
           return ['success', { data: { id: 'ord_1' } }];
@@ -75,26 +76,33 @@ test.each([
   expect(written).toEqual([kept]);
 });
 
-test('a card that was deleted meanwhile is named as the reason', async () => {
-  const customer = (...ids: string[]) => ({
-    'Obtener un cliente': () =>
-      [
-        'success',
-        { data: { phone: '1', payment_sources: { data: ids.map((id) => ({ id })) } } },
-      ] as const,
-    'Crear un checkout': () => ['success', { data: { id: 'ord_1' } }] as const,
-    'Crear Cargo': () => ['success', { data: { id: 'chg_1', status: 'paid' } }] as const,
+const others = { data: [{ id: 'src_2' }] };
+const gone = 'Tu tarjeta ya no está guardada. Elige otra forma de pago.';
+test.each<[string, object | undefined, unknown, string]>([
+  // then nobody waits for the others
+  [
+    'among the first five',
+    { ...customer.payment_sources, has_more: true },
+    ['onSucces', []],
+    'visa',
+  ],
+  ['the only one, deleted', undefined, undefined, gone],
+  ['deleted', others, undefined, gone],
+  ['behind the first five', { ...others, has_more: true }, ['onSucces', [{ id: 'src_1' }]], 'visa'],
+  ['one of many, deleted', { ...others, has_more: true }, ['onSucces', others.data], gone],
+  // the charge tells it
+  ['perhaps behind the first five', { ...others, has_more: true }, ['onError'], 'visa'],
+])('a card that is %s', async (_, payment_sources, list, answer) => {
+  const { noticed } = await pay('visa', 345, {
+    endings: {
+      ...(!!list && { [processes.listCards.id]: list as ['onError'] }),
+      'Obtener un cliente': ['success', { data: { phone: '1', payment_sources } }],
+      'Crear un checkout': ['success', { data: { id: 'ord_1' } }],
+      'Crear Cargo': ['success', { data: { id: 'chg_1', status: 'paid' } }],
+    },
+    services: {},
   });
-  expect((await pay('visa', 345, { services: customer('src_2') })).noticed).toEqual([
-    'toast Tu tarjeta ya no está guardada. Elige otra forma de pago.',
-  ]);
-  for (const ids of [
-    ['src_2', 'src_1'],
-    ['src_2', 'src_3', 'src_4', 'src_5', 'src_6'], // the service lists no more of them
-  ]) {
-    const { noticed } = await pay('visa', 345, { services: customer(...ids) });
-    expect(noticed).toEqual(['toast visa']);
-  }
+  expect(noticed).toEqual([`toast ${answer}`]);
 });
 
 const refusalOf = (type: string) => ({ object: 'error', type, details: [{ message: type }] });
@@ -120,7 +128,7 @@ function cardService(behaviour: Behaviour = {}) {
   const charged: unknown[] = [];
   let orders = 0;
   const services: Surroundings['services'] = {
-    'Obtener un cliente': () => ['success', { data: { phone: '1' } }],
+    'Obtener un cliente': () => ['success', { data: customer }],
     'Crear un checkout': () => ['success', { data: { id: `ord_${++orders}` } }],
     'Crear Cargo': (inputs) => {
       charged.push(inputs['Id Orden']);

@@ -80,7 +80,10 @@ test('each order of a session is paid and written as its page shows it', async (
           const isOrder = String(pathOnDb).startsWith('Pedidos');
           return ['successProcess', isOrder ? written : { PRECIO_7120: 20, EXISTENCIA_7120: 9 }];
         },
-        'Obtener un cliente': () => ['success', { data: { phone: '1' } }],
+        'Obtener un cliente': () => [
+          'success',
+          { data: { phone: '1', payment_sources: { data: [{ id: 'src_1' }] } } },
+        ],
         'Crear un checkout': () => ['success', { data: { id: direccion } }],
         'Crear Cargo': ({ Total, 'Id Orden': order }) => {
           done.push(`${order} charged ${Total}`);

@@ -1,6 +1,6 @@
-import { input, result, type Steps, type Value } from '../author';
-import { mayHave } from '../services/conekta';
-import { runScript } from '../steps';
+import { compute, give, input, result, type Steps, type Value } from '../author';
+import { lookForCard } from '../cards/lookForCard';
+import { runScript, when } from '../steps';
 
 import { fail } from './rememberedPayment';
 
@@ -9,11 +9,27 @@ import { fail } from './rememberedPayment';
  * was sent to be paid before may be paid all the same.
  */
 export const unlessCardIsGone = (order: Value, then: Steps) =>
-  runScript(
-    `${mayHave}
-const { cards, card, order } = args;
-const isGone = !order && cards && !mayHave(cards, card);
-corvane.fn.callCallback(isGone ? 'gone' : 'there');`,
-    { cards: result('data.payment_sources.data'), card: input('PagoID'), order },
-    { gone: fail('Tu tarjeta ya no está guardada. Elige otra forma de pago.'), there: then },
+  when(
+    isGone(order),
+    '==',
+    true,
+    fail('Tu tarjeta ya no está guardada. Elige otra forma de pago.'),
+    then,
   );
+
+/** The customer's record names five cards at most, and no list of who has none. */
+function isGone(order: Value) {
+  const there = [give(false)];
+  const gone = [give(true)];
+  return compute(
+    runScript(
+      `
+const { list, card, order } = args;
+const { data = [], has_more } = list || {};
+const isThere = order || data.some(({ id }) => id === card);
+corvane.fn.callCallback(isThere ? 'there' : has_more ? 'unknown' : 'gone');`,
+      { list: result('data.payment_sources'), card: input('PagoID'), order },
+      { there, gone, unknown: [lookForCard(input('PagoID'), { there, gone, unknown: there })] },
+    ),
+  );
+}

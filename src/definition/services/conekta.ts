@@ -11,13 +11,6 @@ export interface SavedCard {
   name: string;
 }
 
-/**
- * For scripts: whether a customer may have a card. The service lists five at most, so a full list
- * leaves it open.
- */
-export const mayHave =
-  'const mayHave = (cards, id) => cards.length > 4 || cards.some((card) => card.id === id);';
-
 /** Card payments, customers and their saved cards. */
 export const conekta = service({
   name: 'Conekta',
@@ -51,6 +44,16 @@ export const conekta = service({
       segments: [from('Id Cliente')],
       inputs: { 'Id Cliente': 'string!' },
       outputs: { data: 'data', list: 'data.payment_sources.data' },
+    },
+    listCardPage: {
+      name: 'Listar página de tarjetas',
+      category: 'Método de Pago',
+      method: 'GET',
+      endPoint: 'customers',
+      segments: [from('Id Cliente'), fixed('payment_sources')],
+      query: { limit: fixed('20'), next: from('Id Última Tarjeta') },
+      inputs: { 'Id Cliente': 'string!', 'Id Última Tarjeta': 'string' },
+      omitEmpty: true,
     },
     deleteCard: {
       name: 'Eliminar Tarjeta',

@@ -1,0 +1,20 @@
+import { call, custom, result, type Steps, type Value } from '../author';
+import { processes } from '../processes';
+import { runScript } from '../steps';
+
+/** Her other phone may have deleted the card since this one heard of it. */
+export const lookForCard = (id: Value, found: Record<'there' | 'gone' | 'unknown', Steps>) =>
+  call(
+    processes.listCards,
+    { conekta_id: custom('conektaID') },
+    {
+      onError: found.unknown,
+      onSucces: [
+        runScript(
+          "corvane.fn.callCallback(args.cards.some(({ id }) => id === args.id) ? 'there' : 'gone');",
+          { cards: result(), id },
+          { gone: found.gone, there: found.there },
+        ),
+      ],
+    },
+  );
