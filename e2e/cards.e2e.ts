@@ -150,10 +150,15 @@ test('a card service with faults of its own takes the money once', async () => {
   assert.deepEqual([chargesOf(shop), placedOrders(shop).length], [[[31000, 200]], 1]);
 });
 
-/** Until the returned function is called, the cloud does what it is asked, and no answer arrives. */
-const loseAnswers = async (page: Page, address: RegExp, asked = '') => {
+/**
+ * From the first such request until the returned function is called, the cloud does what it is asked,
+ * and no answer arrives.
+ */
+const loseAnswers = async (page: Page, address: RegExp, first = '') => {
+  let isLost = false;
   await page.context().route(address, async (route) => {
-    if (!(route.request().postData() ?? '').includes(asked)) return route.continue();
+    isLost ||= (route.request().postData() ?? '').includes(first);
+    if (!isLost) return route.continue();
     await route.fetch();
     return route.abort('connectionreset');
   });
@@ -161,39 +166,49 @@ const loseAnswers = async (page: Page, address: RegExp, asked = '') => {
 };
 
 test('a card is added once and deleted once, also when the answer was lost', async () => {
-  const page = await openCheckout(shop, 'beto');
+  const page = await openCheckout(shop, 'ana');
   const savedCards = async () => {
-    const { payment_sources } = await conekta('customers/cus_beto');
-    return ((payment_sources as Entry).data as Entry[]).map(({ last4 }) => last4);
+    const { conektaID } = shop.cloud.database.read(customDataPath('ana')) as Entry;
+    const { data } = await conekta(`customers/${conektaID}/payment_sources`);
+    return (data as Entry[]).map(({ last4 }) => last4);
   };
   await tap(page, 'Método de pago');
-  await see(page, '**** **** **** **** 4242');
+  await see(page, 'Aún no tienes tarjetas guardadas.');
   let findAnswers = await loseAnswers(page, /executeAppProcess/, processes.registerCard.id);
   await register(page, '5555 5555 5555 4444');
-  await see(page, 'Error al crear la tarjeta');
-  await tap(page, 'Ok');
-  await leave(page, 'Error al crear la tarjeta');
-  await findAnswers();
-  // nor can the cards be looked through for it
-  findAnswers = await loseAnswers(page, /executeAppProcess/);
-  await tap(page, 'Guardar tarjeta');
-  await see(page, 'Error al crear la tarjeta');
-  await tap(page, 'Ok');
-  await findAnswers();
-  await tap(page, 'Guardar tarjeta');
+  // the second time nobody can look whether the card is there
+  for (let press = 0; press < 2; press++) {
+    await see(page, 'Error al crear la tarjeta');
+    await tap(page, 'Ok');
+    await leave(page, 'Error al crear la tarjeta');
+    if (press > 0) await findAnswers();
+    await tap(page, 'Guardar tarjeta');
+  }
   await see(page, 'Método de pago actualizado', '**** **** **** **** 4444');
-  assert.deepEqual(await savedCards(), ['4242', '4444']);
+  assert.deepEqual(await savedCards(), ['4444']);
 
-  findAnswers = await loseAnswers(page, /payment_sources/);
+  // the service has added it, and tells a fault of its own
+  const fault = { callbackKey: 'onError', returnData: 'Error al crear la tarjeta' };
+  await page.context().route(/executeAppProcess/, async (route) => {
+    if (!route.request().postData()?.includes(processes.registerCard.id)) return route.continue();
+    await route.fetch();
+    return route.fulfill({ json: { result: fault } });
+  });
+  await register(page, '4242 4242 4242 4242');
+  await see(page, '**** **** **** **** 4242');
+  await page.context().unroute(/executeAppProcess/);
+  assert.deepEqual(await savedCards(), ['4444', '4242']);
+
+  findAnswers = await loseAnswers(page, /payment_sources|executeAppProcess/);
   const remove = page.locator(`[data-control-id$="${controls.cards.remove}"] > *`).first();
   await remove.tap();
   await see(page, 'Error al eliminar la tarjeta', 'Revisa tu conexión a internet');
   await tap(page, 'Ok');
-  assert.deepEqual(await savedCards(), ['4444']);
   await findAnswers();
+  assert.deepEqual(await savedCards(), ['4242']);
   await remove.tap();
-  await shown(page, '**** **** **** **** 4242').waitFor({ state: 'detached' });
-  await see(page, '**** **** **** **** 4444');
+  await shown(page, '**** **** **** **** 4444').waitFor({ state: 'detached' });
+  await see(page, '**** **** **** **** 4242');
 
   // a renewed card has the number of the one before, which the page could not list
   await page.goBack();
@@ -202,9 +217,8 @@ test('a card is added once and deleted once, also when the answer was lost', asy
   await see(page, 'No se pudieron listar las tarjetas');
   await tap(page, 'Ok');
   await findAnswers();
-  await register(page, '5555 5555 5555 4444', '11/41');
-  await see(page, 'Método de pago actualizado');
-  assert.deepEqual(await savedCards(), ['4444', '4444']);
+  await register(page, '4242 4242 4242 4242', '11/41');
+  await until(async () => String(await savedCards()) === '4242,4242');
 });
 
 test('a member with many cards pays with any of them, while it is there', async () => {

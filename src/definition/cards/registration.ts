@@ -190,39 +190,36 @@ function isAwaited(then: Steps): Steps {
   return [isWaiting([...stopWaiting, ...then])];
 }
 
-/**
- * An attempt before may have added the card, and only its answer was lost: who cannot look for it
- * adds none.
- */
+/** Who cannot look for the card adds none. */
 function isNew(then: Steps): Steps {
-  return [
-    call(
-      processes.listCards,
-      { conekta_id: input('conektaID') },
-      {
-        onError: [notCreated],
-        onSucces: [
-          runScript(
-            `
-const { before, cards = [] } = args;
+  return [findAdded([setAppValue({ key: CARDS_BEFORE, value: result() }), ...then])];
+}
+
+/** An attempt may have added the card all the same: its answer got lost, or told another failure. */
+function findAdded(missing: Steps) {
+  return call(
+    processes.listCards,
+    { conekta_id: input('conektaID') },
+    {
+      onError: [notCreated],
+      onSucces: [
+        runScript(
+          `
+const { before, cards } = args;
 const digits = String(args.number).replace(/\\D/g, '').slice(-4);
 const isNew = ({ id }) => !before.some((card) => card.id === id);
 const added = before && cards.find((card) => card.last4 === digits && isNew(card));
 corvane.fn.callCallback(added ? 'added' : 'missing', added || cards);`,
-            {
-              cards: result(),
-              before: app(CARDS_BEFORE),
-              number: typed(number),
-            },
-            {
-              added: [payWith(result)],
-              missing: [setAppValue({ key: CARDS_BEFORE, value: result() }), ...then],
-            },
-          ),
-        ],
-      },
-    ),
-  ];
+          {
+            cards: result(),
+            before: app(CARDS_BEFORE),
+            number: typed(number),
+          },
+          { added: [payWith(result)], missing },
+        ),
+      ],
+    },
+  );
 }
 
 function createCard() {
@@ -230,7 +227,7 @@ function createCard() {
     processes.registerCard,
     { Conekta_ID: input('conektaID'), Token: out('address') },
     {
-      onError: [notCreated],
+      onError: [findAdded([notCreated])],
       onSuccess: [payWith((member) => result(`data.${member}`))],
     },
   );

@@ -83,18 +83,19 @@ export const removeCard = removeRow(
 
 function deleteCard(then: Steps) {
   const refused = [run(CARDS), tell(NOT_DELETED, out('deletion', 'details.0.message'))];
+  const unanswered = [tell(NOT_DELETED, NO_ANSWER)];
   return as(
     'deletion',
     conekta.deleteCard(
       { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': card('id') },
       {
         error: [
-          ifEmpty(
-            out('deletion', 'details'),
-            [tell(NOT_DELETED, NO_ANSWER)],
-            // the service refuses to delete a card twice: after a lost answer it is gone all the same
-            [lookForCard(card('id'), { gone: then, there: refused, unknown: refused })],
-          ),
+          // it may be gone all the same: its answer got lost, or her other phone has deleted it
+          lookForCard(card('id'), {
+            gone: then,
+            there: [ifEmpty(out('deletion', 'details'), unanswered, refused)],
+            unknown: unanswered,
+          }),
         ],
         success: then,
       },
