@@ -56,12 +56,25 @@ test('a new card pays, and one that is refused orders nothing', async () => {
   const { brand, last4 } = shop.cloud.database.read(customDataPath('ana')) as Entry;
   assert.deepEqual([brand, last4], ['visa', '4242']);
 
-  await register(page, '4000000000000002');
-  await see(page, '**** **** **** **** 0002');
+  const payWith = async (number: string) => {
+    await register(page, number);
+    await see(page, `**** **** **** **** ${number.slice(-4)}`);
+    await page.goBack();
+    await see(page, `**** **** **** ${number.slice(-4)}`);
+    await seeSums(page, '$45.00', '$345.00');
+    await tap(page, 'Continuar');
+  };
+  await payWith('4000000000003220');
+  await tap(page, 'Confirmar');
+  await see(
+    page,
+    'Tu banco pide que confirmes este pago y aquí no se puede. Elige otra forma de pago.',
+  );
+  await tap(page, 'Ok');
   await page.goBack();
-  await see(page, '**** **** **** 0002');
-  await seeSums(page, '$45.00', '$345.00');
-  await tap(page, 'Continuar');
+  await tap(page, 'Método de pago');
+
+  await payWith('4000000000000002');
   for (const reportFails of [false, true]) {
     if (reportFails) shop.cloud.faults.order({ path: dataPath('ErroresAppCliente') });
     await tap(page, 'Confirmar');
@@ -85,6 +98,7 @@ test('a new card pays, and one that is refused orders nothing', async () => {
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos');
   assert.deepEqual(chargesOf(shop), [
+    [34500, 200], // made, and not paid
     [34500, 402],
     [34500, 402],
     [34500, 200],
