@@ -44,7 +44,7 @@ export function openCloud(
     accounts: new Accounts(state, changed),
     devices: new Devices(state, changed),
     contents: new FileContents(stateFolder && join(stateFolder, 'uploads')),
-    openCodes: new Set(),
+    openCodes: new Map(),
     ownerKey: randomUUID(),
     runProcess: async (request, caller) => {
       // The app's runtime is large, so it is loaded when it is first needed.

@@ -10,7 +10,7 @@ import { resizer, servePicture } from './services/pictures';
 import { platform } from './services/platform';
 import { productSheets } from './services/productSheets';
 import { searchService } from './services/search';
-import { verification } from './services/verification';
+import { verification, verificationError } from './services/verification';
 import { answerSignIn, renewTokens } from './signIn';
 import type { Cloud, Service } from './types';
 import { ownPage, serveWebApp } from './webApp';
@@ -34,7 +34,7 @@ const services: Record<string, Served> = {
   mailjet: { name: 'mailjet', serve: mail },
   platform: { name: 'platform', serve: platform },
   resizer: { name: 'resizer', serve: resizer },
-  twilio: { name: 'twilio', serve: verification },
+  twilio: { name: 'twilio', serve: verification, errorOf: verificationError },
   // The club's balance service; nothing reads what it answers.
   club: { name: 'club', serve: () => ({ body: { saldo: 0 } }) },
 };

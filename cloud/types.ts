@@ -35,8 +35,8 @@ export interface Cloud {
   accounts: Accounts;
   devices: Devices;
   contents: FileContents;
-  /** Phones whose SMS code has been sent, and not been taken yet. */
-  openCodes: Set<string>;
+  /** By phone the SMS codes that have been sent, and not been taken yet; `until` is a time. */
+  openCodes: Map<string, { sent: number; tried: number; until: number }>;
   /** Opens the whole database to the cloud's own processes; new at each start. */
   ownerKey: string;
   /** Runs one of the definition's processes that are meant for the cloud. */

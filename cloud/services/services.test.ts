@@ -126,6 +126,36 @@ describe('cards', () => {
   });
 });
 
+test('a number gets five codes and five tries in ten minutes', async () => {
+  let time = 0;
+  const { url } = await testCloud({ now: () => time });
+  const service = `${url}/twilio/v2/Services/VA0`;
+  const send = (To = '+525512345678') => ask(`${service}/Verifications`, { body: { To } });
+  const check = (Code: string) =>
+    ask(`${service}/VerificationCheck`, { body: { To: '+525512345678', Code } });
+  const repeat = async (request: () => ReturnType<typeof ask>) => {
+    const answers = [];
+    for (let tried = 0; tried < 6; tried++) answers.push((await request()).status);
+    return answers;
+  };
+
+  expect(await send('+52 5512345678')).toMatchObject({ status: 400, data: { code: 60200 } });
+  expect(await check('123456')).toMatchObject({ status: 404, data: { code: 20404 } });
+  expect(await repeat(send)).toEqual([201, 201, 201, 201, 201, 429]);
+  expect((await check('123456')).data).toMatchObject({ status: 'approved' });
+
+  await send();
+  expect((await check('000000')).data).toMatchObject({ status: 'pending', valid: false });
+  expect(await repeat(() => check('000000'))).toEqual([201, 201, 201, 201, 429, 429]);
+  expect(await check('123456')).toMatchObject({ status: 429, data: { code: 60202, status: 429 } });
+  expect((await send()).status).toBe(429);
+
+  time += 10 * 60_000;
+  expect((await check('123456')).status).toBe(404);
+  await send();
+  expect((await check('123456')).data).toMatchObject({ status: 'approved' });
+});
+
 test('maps know roads, addresses and the island without one', async () => {
   const maps = `${(await testCloud()).url}/google/maps/api`;
   const road = async (to: string) =>

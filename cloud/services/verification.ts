@@ -3,30 +3,45 @@ import type { Call } from '../http';
 import type { Cloud } from '../types';
 
 const RIGHT_CODE = '123456';
+/** How long a code lives, in milliseconds, and how often it may be sent, and be tried. */
+const LIFE = 10 * 60_000;
+const LIMIT = 5;
 
-const refuse = (status: number, code: number, message: string) =>
-  new Refusal(status, message, { status, code, message });
+/** Numbers of Mexico have ten digits behind their country. */
+const NUMBER = /^\+(?:52\d{10}|(?!52)[1-9]\d{7,14})$/;
+
+export const verificationError = (status: number, message: string, code = 20000 + status) => ({
+  code,
+  message,
+  more_info: `https://www.twilio.com/docs/errors/${code}`,
+  status,
+});
+const refuse = (status: number, message: string, code?: number) =>
+  new Refusal(status, message, verificationError(status, message, code));
 
 /**
  * SMS codes: "SERVICE/Verifications" sends one to any number, "…/VerificationCheck" tries it. Once
  * the right one has come, the number has none any more.
  */
-export function verification(call: Call, { openCodes }: Cloud) {
-  const { To, Channel, Code } = bodyOf(call);
-  if (typeof To !== 'string' || !/^\+\d{8,15}$/.test(To)) {
-    throw refuse(400, 60200, 'Invalid parameter: To');
+export function verification(call: Call, { openCodes, now }: Cloud) {
+  const { To, Channel = 'sms', Code } = bodyOf(call);
+  if (typeof To !== 'string' || !NUMBER.test(To)) {
+    throw refuse(400, 'Invalid parameter `To`', 60200);
   }
-  const isRight = Code === RIGHT_CODE;
-  if (!call.path.endsWith('/VerificationCheck')) openCodes.add(To);
-  else if (!openCodes.has(To)) throw refuse(404, 20404, 'VerificationCheck was not found');
-  else if (isRight) openCodes.delete(To);
+  const isCheck = call.path.endsWith('/VerificationCheck');
+  let open = openCodes.get(To);
+  if (!open || open.until <= now()) {
+    if (isCheck) throw refuse(404, `The requested resource ${call.path} was not found`);
+    open = { sent: 0, tried: 0, until: now() + LIFE };
+    openCodes.set(To, open);
+  }
+  if (open.tried === LIMIT) throw refuse(429, 'Max check attempts reached', 60202);
+  if (!isCheck && open.sent === LIMIT) throw refuse(429, 'Max send attempts reached', 60203);
+  open[isCheck ? 'tried' : 'sent'] += 1;
+  const isRight = isCheck && Code === RIGHT_CODE;
+  if (isRight) openCodes.delete(To);
   return {
     status: 201,
-    body: {
-      to: To,
-      channel: Channel ?? 'sms',
-      status: isRight ? 'approved' : 'pending',
-      valid: isRight,
-    },
+    body: { to: To, channel: Channel, status: isRight ? 'approved' : 'pending', valid: isRight },
   };
 }
