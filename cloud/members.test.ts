@@ -166,14 +166,22 @@ describe('a process of the cloud', () => {
     const phone = '+52 5512345678';
     const answerTo = async ({ id }: { id: string }, entryVars: object) => {
       const request = { ...app, appProcessId: id, entryVars: { phone, ...entryVars } };
-      return (await call('executeAppProcess', request)).callbackKey;
+      return call('executeAppProcess', request);
     };
     const check = (code: string) => answerTo(processes.checkCodeFromCloud, { code });
-    expect(await check('123456')).toBe('onError');
-    await answerTo(processes.sendCodeFromCloud, { channel: 'sms' });
-    expect(await check('000000')).toBe('onError');
-    expect(await check('123456')).toBe('onSuccess');
-    expect(await check('123456')).toBe('onError');
+    const send = () => answerTo(processes.sendCodeFromCloud, { channel: 'sms' });
+    const refused = { callbackKey: 'onError' };
+    expect(await check('123456')).toMatchObject(refused);
+    await send();
+    expect(await check('000000')).toMatchObject(refused);
+    expect(await check('123456')).toMatchObject({ callbackKey: 'onSuccess' });
+    expect(await check('123456')).toMatchObject(refused);
+
+    await send();
+    for (let tried = 0; tried < 5; tried++) await check('000000');
+    const response = 'Demasiados intentos. Espera 10 minutos y pide otro código.';
+    expect(await check('123456')).toMatchObject({ ...refused, returnData: { response } });
+    expect(await send()).toMatchObject({ ...refused, returnData: { response: { status: 429 } } });
   });
 
   test('that proves an e-mail takes its code once', async () => {

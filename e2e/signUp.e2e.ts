@@ -72,6 +72,23 @@ test('an account exists once its phone is proven', async () => {
   assert.doesNotMatch(JSON.stringify([origins, shop.cloud.log.entries]), /secreta88/);
 });
 
+test('after five wrong codes the right one has to wait', async () => {
+  const page = await shop.phone();
+  const fromContacts = '+52 \u202d+52\u00a055\u00a09876\u00a05432\u202c';
+  await fillSignUp(page, 'iris@correo.mx', fromContacts);
+  for (let tried = 0; tried < 5; tried++) {
+    await typeCode(page, '000000');
+    await see(page, 'Código invalido');
+    await tap(page, 'Ok');
+  }
+  await typeCode(page, '123456');
+  await see(page, 'Demasiados intentos', 'Espera 10 minutos y pide otro código.');
+  await tap(page, 'Ok');
+  await tap(page, 'Enviar de nuevo');
+  await see(page, 'Demasiados intentos');
+  await page.context().close();
+});
+
 test('an e-mail serves one account', async () => {
   const page = await shop.phone();
   const before = membersOf(shop);

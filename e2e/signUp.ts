@@ -24,10 +24,10 @@ export const typeCode = async (page: Page, code: string) => {
 };
 
 /** From the welcome page to the code. */
-export async function fillSignUp(page: Page, email: string) {
+export async function fillSignUp(page: Page, email: string, phone = '+52 5512345678') {
   await tap(page, 'Crear cuenta');
   await type(page, 'Nombre completo', 'Eva Mora Ruiz');
-  await type(page, 'Teléfono', '+52 5512345678');
+  await type(page, 'Teléfono', phone);
   await type(page, 'Correo', email);
   await type(page, 'Contraseña, 8 o más', 'secreta88');
   await tap(page, 'Continuar');

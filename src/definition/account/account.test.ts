@@ -9,7 +9,7 @@ import { photographCard, readClubCard } from './clubCard';
 import { appleSignIn, askToDeleteAccount, cancelSignUp, googleSignIn, logOut } from './logIn';
 import { askForNotifications } from './notifications';
 import { confirmPhone, hideNameFromApple, phoneCheck } from './phoneCheck';
-import { toBranchChoice } from './phoneProof';
+import { sendAgain, toBranchChoice } from './phoneProof';
 import { saveProfile, showProfile } from './profile';
 import { confirmSignUp, startSignUp } from './signUp';
 
@@ -124,6 +124,7 @@ test.each([
   // copied from an iPhone's contacts, alone and behind what the field begins with
   [{ phone: '\u202d+52\u00a055\u00a01234\u00a05678\u202c' }, '"Telefono":"+52 55 1234 5678"'],
   [{ phone: '+52 \u202d+52 55 1234 5678\u202c' }, '"Telefono":"+52 55 1234 5678"'],
+  [{ phone: '\u00a0+52 55\u20111234\u20115678 ' }, '"Telefono":"+52 5512345678"'],
   [{ phone: '+52  +525512345678' }, '"Telefono":"+525512345678"'],
   [{ phone: '+1 2025550143' }, '"Telefono":"+1 2025550143"'],
   [{ name: 'An' }, 'alert Nombre completo invalido'],
@@ -143,6 +144,34 @@ test.each([
   expect(loader).toBe(false);
 });
 
+test.each([
+  ['55 1234 5678', '+525512345678'],
+  ['+52 55 1234 5678', '+525512345678'],
+  ['525512345678', '+525512345678'],
+  ['+52 52 55 1234 5678', '+525512345678'],
+  ['+52 1 55 1234 5678', '+525512345678'], // as of mobiles until 2019
+  ['044 55 1234 5678', '+525512345678'],
+  ['5215 123 456', '+525215123456'], // an area code that looks like the country
+  ['+1 (202) 555-0143', '+12025550143'],
+  ['+503 2212 3456', '+50322123456'],
+  ['+45 1234 5678', '+4512345678'],
+])('the codes of %s go to %s, and are checked for it', async (Telefono, expected) => {
+  const numbers: unknown[] = [];
+  const take = (inputs: Record<string, unknown>) => {
+    numbers.push(inputs['To Phone'] ?? inputs['To Number']);
+    return ['success'] as const;
+  };
+  await runFlow(
+    [
+      call(processes.sendCode, { Telefono }),
+      call(processes.sendCodeAgain, { Telefono }),
+      call(processes.checkCode, { Telefono, Codigo: '1' }),
+    ],
+    { services: { 'Start a Verification with SMS': take, 'Verification Check': take } },
+  );
+  expect(numbers).toEqual([expected, expected, expected]);
+});
+
 type Endings = Record<string, readonly [string, unknown?]>;
 const confirmCode = (endings: Endings, page = {}) =>
   runFlow(confirmSignUp, {
@@ -152,11 +181,13 @@ const confirmCode = (endings: Endings, page = {}) =>
   });
 const approved: Endings = { 'Verification Check': ['success', { data: { status: 'approved' } }] };
 const REFUSED = 'alert Código invalido: Revísalo, o pide otro con «Enviar de nuevo».';
+const TOO_OFTEN = 'alert Demasiados intentos: Espera 10 minutos y pide otro código.';
 const REGISTERED = 'alert Usuario previamente registrado';
 
 test.each<[string, Endings, string[]]>([
   ['is wrong', { 'Verification Check': ['success', { data: { status: 'pending' } }] }, [REFUSED]],
   ['is taken already', { 'Verification Check': ['error', { status: 404 }] }, [REFUSED]],
+  ['was tried too often', { 'Verification Check': ['error', { status: 429 }] }, [TOO_OFTEN]],
   ['gets no answer', { 'Verification Check': ['error'] }, ['alert Inténtelo nuevamente']],
   [
     'meets a service that is down',
@@ -290,6 +321,7 @@ test.each([
 const { profile } = controls;
 test.each([
   [{ phone: '66' }, [['phone', '66']]],
+  [{ phone: '\u202d(66) 1\u202c' }, [['phone', '66 1']]],
   [{ phone: '' }, [['phone', '0']]],
   [{ phone: '  ' }, [['phone', '0']]],
   [{ name: 'Ana Ruiz' }, [['name', 'Ana Ruiz']]],
@@ -362,6 +394,23 @@ test.each<[string, Endings, string[], string]>([
     endings: { confirmationAlert: ['onAccept'], ...endings },
   });
   expect(noticed).toContain(expected);
+});
+
+test.each([
+  ['a sign-up', startSignUp],
+  ['a phone check', phoneCheck(controls.phone)],
+  ['a code page', sendAgain],
+])('%s tells when another code was asked for too often', async (_, steps) => {
+  const { name, number } = controls.phone;
+  const { noticed, loader } = await runFlow(steps, {
+    controls: {
+      ...signUpForm(),
+      [name]: { tag: 'ionitem', value: 'Eva Mora' },
+      [number]: { tag: 'ionitem', value: '+52 5512345678' },
+    },
+    endings: { 'Start a Verification with SMS': ['error', { status: 429 }] },
+  });
+  expect([noticed, loader]).toEqual([[TOO_OFTEN], false]);
 });
 
 test('a failed resend answers under the name with the blank', async () => {

@@ -1,16 +1,45 @@
-import { answer, as, compute, give, given, input, last, out, result, type Value } from '../author';
-import { withoutBlanks } from '../cards/cardFields';
+import {
+  answer,
+  as,
+  compute,
+  give,
+  given,
+  input,
+  last,
+  out,
+  result,
+  type Steps,
+  type Value,
+} from '../author';
 import type { Bodies } from '../processes';
+import { runCode } from '../scripts';
 import { smsVerification } from '../services/smsVerification';
 import { buildRecord, when } from '../steps';
 
+import { smsNumber } from './phoneNumber.script';
+
 export const SENT = 'Código de verificación enviado con éxito';
 export const WRONG_CODE = 'Código invalido';
+export const TOO_OFTEN = 'Demasiados intentos';
+export const WAIT = 'Espera 10 minutos y pide otro código.';
 const wrongCode = answer('onError', WRONG_CODE);
 const noAnswer = answer('onError', 'Inténtelo nuevamente');
 
-/** The service takes nothing but a plus and digits. */
-const receiver = (phone: Value) => compute(withoutBlanks(phone), give(last()));
+/** Codes are sent to, and checked for, the same form of a number, however it was typed or stored. */
+const receiver = (phone: Value) => compute(runCode(smsNumber, { phone }), give(last()));
+
+/**
+ * The service sends five codes to a number, and takes five tries. Then it refuses even the right code,
+ * until the last one has run out.
+ */
+const ifTooOften = (then: Steps, otherwise: Steps) =>
+  when(result('status'), '==', 429, then, otherwise);
+const tooOften = answer('onError', TOO_OFTEN);
+
+const refuseCheck = (response: string): Steps => [
+  buildRecord({ status: '400', response }),
+  answer('onError', last()),
+];
 
 export const bodies: Bodies = {
   sendCode: [
@@ -18,34 +47,45 @@ export const bodies: Bodies = {
       { Channel: 'sms', 'To Phone': receiver(input('Telefono')) },
       {
         success: [answer('onEnviado', SENT)],
-        error: [noAnswer],
+        error: [ifTooOften([tooOften], [noAnswer])],
       },
     ),
   ],
   sendCodeAgain: [
     smsVerification.sendCode(
       { Channel: 'sms', 'To Phone': receiver(input('Telefono')) },
-      { success: [answer(' onEnviado')], error: [answer(' onError')] },
+      {
+        success: [answer(' onEnviado')],
+        error: [ifTooOften([answer(' onError', TOO_OFTEN)], [answer(' onError')])],
+      },
     ),
   ],
   // the service answers a wrong code with success, too; that the phone is proven is kept with the
   // number, or a member who is lost in between would never be asked for it again
   checkCode: [
-    smsVerification.checkCode(
-      { 'To Number': receiver(input('Telefono')), 'Verification Code': input('Codigo') },
-      {
-        success: [
-          when(
-            result('data.status'),
-            '==',
-            'approved',
-            [answer('onVerificado', 'Código de verificación valido')],
-            [given('func_4eiWzm4QyaBiHNj7qWW9d7', wrongCode)],
-          ),
-        ],
-        // a refusal names its status; a lost line and a service that is down say nothing of the code
-        error: [when(result('status'), '<', 500, [wrongCode], [noAnswer])],
-      },
+    as(
+      'check',
+      smsVerification.checkCode(
+        { 'To Number': receiver(input('Telefono')), 'Verification Code': input('Codigo') },
+        {
+          success: [
+            when(
+              result('data.status'),
+              '==',
+              'approved',
+              [answer('onVerificado', 'Código de verificación valido')],
+              [given('func_4eiWzm4QyaBiHNj7qWW9d7', wrongCode)],
+            ),
+          ],
+          error: [
+            ifTooOften(
+              [tooOften],
+              // a refusal names its status; a lost line and a service that is down say nothing of the code
+              [when(out('check', 'status'), '<', 500, [wrongCode], [noAnswer])],
+            ),
+          ],
+        },
+      ),
     ),
   ],
 
@@ -80,11 +120,10 @@ export const bodies: Bodies = {
             ),
           ],
           error: [
-            buildRecord({
-              status: '400',
-              response: "Error Twilio couldn't verify the phone or the code doesn't match",
-            }),
-            answer('onError', last()),
+            ifTooOften(
+              refuseCheck(`${TOO_OFTEN}. ${WAIT}`),
+              refuseCheck("Error Twilio couldn't verify the phone or the code doesn't match"),
+            ),
           ],
         },
       ),

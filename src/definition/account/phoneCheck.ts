@@ -1,6 +1,7 @@
 import {
   as,
   call,
+  compute,
   control,
   custom,
   give,
@@ -17,6 +18,7 @@ import { controls } from '../controlIds';
 import { concat, forEach, globalFormatter, regexTest2, updateAuthInfo } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
+import { runCode } from '../scripts';
 import {
   buildRecord,
   closeLoader,
@@ -30,15 +32,8 @@ import {
   type Stage,
 } from '../steps';
 
-import {
-  checkTypedCode,
-  NAME,
-  notSent,
-  NUMBER,
-  PHONE,
-  plainNumber,
-  toBranchChoice,
-} from './phoneProof';
+import { plainNumber } from './phoneNumber.script';
+import { checkTypedCode, NAME, NUMBER, PHONE, tellNotSent, toBranchChoice } from './phoneProof';
 import { ownName, saveAuthInfo } from './profile';
 
 /** Members who signed in through a provider prove their phone here, on one of two pages. */
@@ -61,7 +56,10 @@ export const phoneCheck = (
         concat({ value1: control(prefix, 'value'), value2: ' ', value3: control(number, 'value') }),
       ),
     ),
-    given(ids.keep, set('telefono', plainNumber(out('joined')))),
+    given(
+      ids.keep,
+      set('telefono', compute(runCode(plainNumber, { phone: out('joined') }), give(last()))),
+    ),
     ...inOrder(
       [
         matches(input('telefono'), PHONE, 'Teléfono invalido'),
@@ -91,7 +89,7 @@ function sendCode(name: Value) {
         push(pages.phoneCode, { NombreCompleto: name, Telefono: input('telefono') }),
         closeLoader(),
       ],
-      onError: [notSent],
+      onError: [tellNotSent()],
     },
   );
 }

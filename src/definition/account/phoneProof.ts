@@ -1,16 +1,14 @@
 import {
   as,
   call,
-  compute,
   control,
   dbPath,
-  give,
   input,
-  last,
   out,
   put,
   result,
   userId,
+  type Step,
   type Steps,
   type Value,
 } from '../author';
@@ -23,14 +21,13 @@ import {
   keepMissing,
   openLoader,
   replace,
-  runScript,
   set,
   tell,
   tellBriefly,
   when,
 } from '../steps';
 
-import { SENT, WRONG_CODE } from './codes';
+import { SENT, TOO_OFTEN, WAIT, WRONG_CODE } from './codes';
 import { claimPhone } from './ownPhone';
 
 /** What a new member and one who came through a provider share: both prove their phone by a code. */
@@ -43,23 +40,18 @@ export const PHONE = String.raw`^[+]*[(]{0,1}[0-9]{1,4}[)]{0,1}[-\s\./0-9]*$`;
 export const NUMBER = String.raw`(\d\D*){8}`;
 const DIGITS = '[0-9]*';
 
-/**
- * Without the signs that people write into numbers: the service that sends the code refuses them.
- * What phones fill in, or a shopper copies from her contacts, brings unseen ones along, and its own
- * country behind the one that the form begins with.
- */
-export const plainNumber = (phone: Value) =>
-  compute(
-    runScript(
-      String.raw`
-const plain = (args.phone || '').replace(/\s/g, ' ').replace(/[().\/\u200b-\u206f-]/g, '');
-return plain.replace(/^\+\d+ *(?=\+)/, '');`,
-      { phone },
-    ),
-    give(last()),
-  );
+/** What a shopper does about a refusal of the service that sends and checks the codes. */
+const tellRefusal = (refusal: Value, otherwise: Step) =>
+  when(refusal, '==', TOO_OFTEN, [tell(TOO_OFTEN, WAIT)], [otherwise]);
 
-export const notSent = tell('Ocurrió un problema al enviar el código de verificación');
+export const tellNotSent = () =>
+  tellRefusal(
+    result(),
+    tell(
+      'Ocurrió un problema al enviar el código de verificación',
+      'Revisa tu número, o inténtalo más tarde.',
+    ),
+  );
 
 export const sendAgain: Steps = [
   call(
@@ -67,7 +59,7 @@ export const sendAgain: Steps = [
     { Telefono: input('Telefono') },
     {
       ' onEnviado': [tellBriefly(SENT)],
-      ' onError': [tell('Intentelo nuevamente')],
+      ' onError': [tellRefusal(result(), tell('Intentelo nuevamente'))],
     },
   ),
 ];
@@ -75,6 +67,18 @@ export const sendAgain: Steps = [
 /** What a code page says of a text that cannot be a code. */
 const noCode = tell(WRONG_CODE);
 const APPROVED = 'código aprobado';
+
+const tellNotProven = () =>
+  tellRefusal(
+    out('check'),
+    when(
+      out('check'),
+      '==',
+      WRONG_CODE,
+      [tell(WRONG_CODE, 'Revísalo, o pide otro con «Enviar de nuevo».')],
+      [tell(out('check'))],
+    ),
+  );
 
 /** The service takes a code once: whoever tries again after a failure has proven the phone already. */
 export const checkTypedCode = (
@@ -95,7 +99,10 @@ export const checkTypedCode = (
               call(
                 processes.checkCode,
                 { Codigo: code, Telefono: input('Telefono') },
-                { onVerificado: [set(APPROVED, code), ...onVerificado], onError: [tellRefusal()] },
+                {
+                  onVerificado: [set(APPROVED, code), ...onVerificado],
+                  onError: [tellNotProven()],
+                },
               ),
             ),
           ]),
@@ -106,16 +113,6 @@ export const checkTypedCode = (
     ),
   ];
 };
-
-function tellRefusal() {
-  return when(
-    out('check'),
-    '==',
-    WRONG_CODE,
-    [tell(WRONG_CODE, 'Revísalo, o pide otro con «Enviar de nuevo».')],
-    [tell(out('check'))],
-  );
-}
 
 const PROVEN = 'teléfono probado';
 

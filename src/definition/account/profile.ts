@@ -1,4 +1,5 @@
 import {
+  as,
   compute,
   control,
   give,
@@ -7,14 +8,17 @@ import {
   last,
   memberName,
   memberPhone,
+  out,
   template,
   type Steps,
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
-import { concat, regexTest2, updateAuthInfo } from '../kinds';
+import { regexTest2, updateAuthInfo } from '../kinds';
+import { runCode } from '../scripts';
 import { back, closeLoader, modify, set, tell, tryAgain, when } from '../steps';
 
+import { phoneOrNone, plainNumber } from './phoneNumber.script';
 import { PHONE } from './phoneProof';
 
 const { name, phone } = controls.profile;
@@ -33,7 +37,7 @@ const SHOWN = { name: 'nombre mostrado', phone: 'teléfono mostrado' };
 
 export const showProfile: Steps = [
   set(SHOWN.name, memberName),
-  set(SHOWN.phone, memberPhone),
+  set(SHOWN.phone, compute(runCode(phoneOrNone, { phone: memberPhone }), give(last()))),
   modify(name, 'value', ownName),
   // "0" stands for no phone
   when(
@@ -51,10 +55,12 @@ const NOT_BLANK = String.raw`\S`;
 const nameToSave = compute(given('func_drRgzNoHvteQnUiRsrULhb', give(typedName)));
 const wrongName = [tell('Nombre completo invalido')];
 
-const noPhone = [give('0')];
 const leave: Steps = [closeLoader(), back()];
 
-export const saveProfile: Steps = [saveName([saveChanged('phone', phoneOrNone(), leave)])];
+export const saveProfile: Steps = [
+  as('phone', runCode(phoneOrNone, { phone: typedPhone })),
+  saveName([saveChanged('phone', out('phone'), leave)]),
+];
 
 /** Orders and payments need a name. */
 function saveName(then: Steps) {
@@ -76,25 +82,15 @@ function saveChanged(key: keyof typeof SHOWN, typed: Value, then: Steps, value =
   ]);
 }
 
-function phoneOrNone() {
-  return compute(
-    regexTest2(
-      { regex: NOT_BLANK, stringToEvalue: typedPhone },
-      { isTrue: [give(typedPhone)], isFalse: noPhone, onError: noPhone },
-    ),
-  );
-}
-
 const wrongPhone = [tell('Teléfono inválido', 'Favor de agregar el  teléfono a 10 dígitos')];
 
 export const changePhone: Steps = [
-  // an empty field becomes a text, which the pattern can refuse
-  concat({ value1: typedPhone }),
+  as('phone', runCode(plainNumber, { phone: typedPhone })),
   regexTest2(
-    { regex: PHONE, stringToEvalue: last() },
+    { regex: PHONE, stringToEvalue: out('phone') },
     {
       isTrue: [
-        saveName([saveChanged('phone', typedPhone, [tell('Teléfono actualizado'), back()])]),
+        saveName([saveChanged('phone', out('phone'), [tell('Teléfono actualizado'), back()])]),
       ],
       isFalse: wrongPhone,
       onError: wrongPhone,

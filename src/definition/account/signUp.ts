@@ -1,10 +1,8 @@
 import {
   as,
   call,
-  compute,
   control,
   custom,
-  give,
   input,
   last,
   out,
@@ -24,16 +22,17 @@ import {
 } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
+import { runCode } from '../scripts';
 import { closeLoader, inOrder, modify, push, tell, tryAgain, when, type Stage } from '../steps';
 
+import { numberWithCountry } from './phoneNumber.script';
 import {
   checkTypedCode,
   ifProven,
   NAME,
-  notSent,
   NUMBER,
   PHONE,
-  plainNumber,
+  tellNotSent,
   toBranchChoice,
 } from './phoneProof';
 import { saveAuthInfo } from './profile';
@@ -42,25 +41,24 @@ const EMAIL =
   "[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?" +
   String.raw`(?:\.[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?)*`;
 
-/** The service that sends the code needs the country. */
-export const MEXICO = '+52 ';
-const TEN_DIGITS = String.raw`^[^+\d]*(\d[^+\d]*){10}$`;
-
 const form = controls.signUp;
 
 // ---------- the form
 
 /** Looks at the form, then sends the code that proves the phone. */
-export const startSignUp = inOrder(
-  [
-    matches(formValue('name'), { regex: NAME }, 'Nombre completo invalido'),
-    matches(phoneWithCountry(), { regex: PHONE }, 'Teléfono invalido'),
-    matches(phoneWithCountry(), { regex: NUMBER }, 'Teléfono invalido'),
-    matches(formValue('email'), { basicRegex: EMAIL }, 'Correo Electrónico invalido'),
-    isPasswordLong,
-  ],
-  [sendCode()],
-);
+export const startSignUp: Steps = [
+  as('phone', runCode(numberWithCountry, { phone: formValue('phone') })),
+  ...inOrder(
+    [
+      matches(formValue('name'), { regex: NAME }, 'Nombre completo invalido'),
+      matches(out('phone'), { regex: PHONE }, 'Teléfono invalido'),
+      matches(out('phone'), { regex: NUMBER }, 'Teléfono invalido'),
+      matches(formValue('email'), { basicRegex: EMAIL }, 'Correo Electrónico invalido'),
+      isPasswordLong,
+    ],
+    [sendCode()],
+  ),
+];
 
 function formValue(name: keyof typeof form) {
   return control(form[name], 'value');
@@ -85,38 +83,21 @@ function isPasswordLong(then: Steps): Steps {
 }
 
 function sendCode() {
-  const phone = phoneWithCountry();
   return call(
     processes.sendCode,
-    { Telefono: phone },
+    { Telefono: out('phone') },
     {
       onEnviado: [
         push(pages.signUpCode, {
           Contraseña: formValue('password'),
           Correo: formValue('email'),
           NombreCompleto: formValue('name'),
-          Telefono: phone,
+          Telefono: out('phone'),
         }),
         closeLoader(),
       ],
-      onError: [notSent],
+      onError: [tellNotSent()],
     },
-  );
-}
-
-function phoneWithCountry() {
-  const typed = formValue('phone');
-  return plainNumber(
-    compute(
-      regexTest(
-        { regex: TEN_DIGITS, stringToEvalue: typed },
-        {
-          isTrue: [concat({ value1: MEXICO, value2: typed }), give(last())],
-          isFalse: [give(typed)],
-          onError: [give(typed)],
-        },
-      ),
-    ),
   );
 }
 

@@ -1,4 +1,5 @@
-import { MEXICO, startSignUp } from '../account/signUp';
+import { MEXICO } from '../account/phoneNumber.script';
+import { startSignUp } from '../account/signUp';
 import { on } from '../author';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
