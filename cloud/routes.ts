@@ -10,6 +10,7 @@ import { resizer, servePicture } from './services/pictures';
 import { platform } from './services/platform';
 import { productSheets } from './services/productSheets';
 import { searchService } from './services/search';
+import { searchError } from './services/searchError';
 import { verification, verificationError } from './services/verification';
 import { answerSignIn, renewTokens } from './signIn';
 import type { Cloud, Service } from './types';
@@ -27,7 +28,7 @@ const services: Record<string, Served> = {
   'identitytoolkit.googleapis.com': { name: 'auth', serve: answerSignIn },
   'securetoken.googleapis.com': { name: 'auth', serve: renewTokens },
   v0: { name: 'storage', serve: files },
-  algolia: { name: 'algolia', serve: searchService },
+  algolia: { name: 'algolia', serve: searchService, errorOf: searchError },
   'conekta-api': { name: 'conekta', serve: cards, errorOf: cardError },
   google: { name: 'google', serve: maps },
   infocode: { name: 'infocode', serve: productSheets },

@@ -1,11 +1,11 @@
-import { Refusal } from '../http';
+import { refuse } from './searchError';
 
 type Item = Record<string, unknown>;
 type Test = (item: Item) => boolean;
 
-/** attribute>number, attribute:text or attribute:'text', where a backslash guards the next sign. */
+/** attribute>number, attribute:text or text in quotes, where a backslash guards the next sign. */
 const TERM =
-  /^\s*([\w ]+?)\s*(?:(>=|<=|!=|>|<|=)\s*(-?[\d.]+)|:\s*(?:'((?:[^'\\]|\\.)*)'|([^\s']+)))/;
+  /^\s*([\w ]+?)\s*(?:(>=|<=|!=|>|<|=)\s*(-?[\d.]+)|:\s*(?:(['"])((?:(?!\4)[^\\]|\\.)*)\4|([^\s'"]+)))/;
 const JOIN = /^\s+(AND|OR)\s+/;
 
 const comparisons: Record<string, (a: number, b: number) => boolean> = {
@@ -20,10 +20,10 @@ const comparisons: Record<string, (a: number, b: number) => boolean> = {
 /** Texts are compared with these alone: `attributesForFaceting`, which a real index has to name. */
 const FACETS = ['CATEGORIA', 'CODIGO', 'GRUPO'];
 
-function readTerm([, name = '', sign, number, quoted, plain]: RegExpExecArray): Test {
+function readTerm([, name = '', sign, number, , quoted, plain]: RegExpExecArray): Test {
   if (sign) {
     const compare = comparisons[sign]!;
-    return (item) => item[name] !== undefined && compare(Number(item[name]), Number(number));
+    return ({ [name]: value }) => typeof value === 'number' && compare(value, Number(number));
   }
   const text = quoted?.replace(/\\(.)/g, '$1') ?? plain;
   return (item) => FACETS.includes(name) && String(item[name] ?? '') === text;
@@ -35,13 +35,11 @@ export function parseFilters(filters: string): Test {
   let rest = filters.trim();
   while (rest) {
     const term = TERM.exec(rest);
-    if (!term) throw new Refusal(400, 'bad filter', { message: `filters: wrong at "${rest}"` });
+    if (!term) throw refuse(400, `filters: wrong at "${rest}"`);
     groups.at(-1)!.push(readTerm(term));
     rest = rest.slice(term[0].length);
     const join = JOIN.exec(rest);
-    if (rest.trim() && !join) {
-      throw new Refusal(400, 'bad filter', { message: `filters: wrong at "${rest}"` });
-    }
+    if (rest.trim() && !join) throw refuse(400, `filters: wrong at "${rest}"`);
     if (join?.[1] === 'OR') groups.push([]);
     rest = rest.slice(join?.[0].length ?? rest.length);
   }

@@ -1,9 +1,10 @@
+import { readNumber } from '@/definition/catalogue/offers.script';
 import { buildSettings } from '@/shell/buildSettings';
 
 import { dataPath } from '../dataPath';
 import { areAllowed } from '../databaseRules';
 import { segments } from '../databaseTree';
-import { bodyOf, Refusal } from '../http';
+import { bodyOf } from '../http';
 import type { Call } from '../http';
 import { branches, positionOf } from '../seed/branches';
 import { roadMetres, straightMetres } from '../seed/places';
@@ -11,14 +12,22 @@ import { buildProducts, onlyInIndex } from '../seed/products';
 import type { Cloud } from '../types';
 
 import { parseFilters } from './filters';
+import { refuse } from './searchError';
 
 type Item = Record<string, unknown>;
 
 const HITS_PER_PAGE = 6;
 
-const refuse = (status: number, message: string) =>
-  new Refusal(status, message, { message, status });
 const productsPath = dataPath('Productos');
+
+/** Numbers that the store keeps as texts become such, or no comparison would find them. */
+const withNumbers = (item: Item): Item =>
+  Object.fromEntries(
+    Object.entries(item).map(([name, value]) => {
+      const amount = /^(PRECIO|EXISTENCIA)/.test(name) ? readNumber(value) : NaN;
+      return [name, Number.isNaN(amount) ? value : amount];
+    }),
+  );
 
 /** The store keeps its indexes in step with "Productos", so that is what we search. */
 function itemsOf(index: string, { address, database }: Cloud): Item[] {
@@ -32,7 +41,7 @@ function itemsOf(index: string, { address, database }: Cloud): Item[] {
   return Object.values(products)
     .map((item): Item => {
       const more = onlyInIndex(first[String(item.CODIGO)]);
-      return { objectID: item.CODIGO, ...more, ...item };
+      return { objectID: item.CODIGO, ...more, ...withNumbers(item) };
     })
     .sort((a, b) => (String(a.CODIGO) < String(b.CODIGO) ? -1 : 1));
 }
@@ -81,9 +90,28 @@ function search(items: Item[], query: URLSearchParams) {
   };
 }
 
-/** The hosted search: "1/indexes/INDEX", behind it an object's id, behind that "partial". */
+interface ObjectRequest {
+  indexName: string;
+  objectID: string;
+  attributesToRetrieve: string[];
+}
+
+function readObject({ indexName, objectID, attributesToRetrieve }: ObjectRequest, cloud: Cloud) {
+  const item = itemsOf(indexName, cloud).find((one) => one.objectID === objectID);
+  const isAsked = ([name]: [string, unknown]) => attributesToRetrieve.includes(name);
+  return item ? { objectID, ...Object.fromEntries(Object.entries(item).filter(isAsked)) } : null;
+}
+
+/**
+ * The hosted search: "1/indexes/INDEX", behind it an object's id, behind that "partial". Several
+ * objects at once are read from the index "*".
+ */
 export function searchService(call: Call, cloud: Cloud) {
   const [, , index = '', id, action] = call.path.split('/').filter(Boolean).map(decodeURIComponent);
+  if (index === '*' && id === 'objects') {
+    const { requests } = bodyOf(call) as { requests: ObjectRequest[] };
+    return { body: { results: requests.map((request) => readObject(request, cloud)) } };
+  }
   const items = itemsOf(index, cloud);
   if (id === undefined) return { body: search(items, call.query) };
   const item = items.find(({ objectID }) => objectID === id);

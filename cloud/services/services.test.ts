@@ -27,12 +27,41 @@ describe('search', () => {
       ['101', '104'],
     ],
     ['an attribute that the index does not name', { filters: 'UNIDAD:KG' }, []],
+    [
+      'a name with blanks',
+      { filters: 'CATEGORIA:"FRUTAS Y VERDURAS" AND PRECIO_PIEZA_7120>0' },
+      ['102'],
+    ],
     ['stock as a text', { query: 'aguacate', filters: 'EXISTENCIA_7333>9' }, ['102']],
     ['the second page', { query: 'leche', filters: ONLY_SOLD, page: '2' }, ['212']],
   ])('%s', async (_name, query, codes) => {
     const { url } = await testCloud();
     const { data } = await ask(`${url}/algolia/1/indexes/PRODUCTOS?${new URLSearchParams(query)}`);
     expect(data.hits.map(({ CODIGO }: { CODIGO: string }) => CODIGO.slice(-3))).toEqual(codes);
+  });
+
+  test.each([
+    ['PRODUCTOS?filters=CODIGO', 400],
+    ['PRODUCTS', 404],
+    ['PRODUCTOS/1', 404],
+  ])('%s fails in the form of the service', async (path, status) => {
+    const { url } = await testCloud();
+    const message = expect.any(String);
+    expect(await ask(`${url}/algolia/1/indexes/${path}`)).toEqual({
+      status,
+      data: { message, status },
+    });
+  });
+
+  test('several objects come in the order of their requests', async () => {
+    const { url } = await testCloud();
+    const requests = ['750000000999', '750000000102'].map((objectID) => ({
+      indexName: 'PRODUCTOS',
+      objectID,
+      attributesToRetrieve: ['PRECIO_PIEZA_7120'],
+    }));
+    const { data } = await ask(`${url}/algolia/1/indexes/*/objects`, { body: { requests } });
+    expect(data.results).toEqual([null, { objectID: '750000000102', PRECIO_PIEZA_7120: 12 }]);
   });
 
   test('the nearest branch comes first, with its distance by road', async () => {
