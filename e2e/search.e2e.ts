@@ -101,8 +101,8 @@ test('a category narrows the search, and a failure leaves a way on', async () =>
   await see(page, '14 de 14 resultado(s)');
   shop.cloud.faults.order({ service: 'algolia', answer: 500, times: 1 });
   await type(page, 'queso');
-  await see(page, 'No encontramos productos');
-  await tap(page, 'Buscar');
+  await see(page, 'No pudimos buscar los productos');
+  await tap(page, 'Reintentar');
   await see(page, 'QUESO OAXACA', '1 de 1 resultado(s)');
   await controlOf(page, search.allCategories).tap();
   await see(page, 'Por todas las categorias');
@@ -170,10 +170,12 @@ const openBefore = async (code: string, format?: 'DataMatrix') => {
 };
 const scan = fromMenu('Escanear código');
 
-test('the scanner opens the product that it reads, though its line was lost', async () => {
+test('the scanner opens the product that it reads, though its first questions failed', async () => {
   const page = await openBefore('750000000104');
   await page.route(/indexes/, (route) => route.abort(), { times: 1 });
+  shop.cloud.faults.order({ service: 'algolia', answer: 429, times: 1 });
   await scan(page);
+  await tap(page, 'Reintentar');
   await tap(page, 'Reintentar');
   await see(page, 'CAFE MOLIDO 400 G', 'Promoción en tu sucursal');
   assert.match(searches()[0]?.filters ?? '', /AND CODIGO:'750000000104'$/);

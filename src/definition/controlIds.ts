@@ -241,6 +241,7 @@ export const controls = withIds({
     count: OWN,
     results: 'df903b06-7d71-11eb-8397-7974f9c0226a',
     empty: 'df91e8b1-7d71-11eb-8397-7974f9c0226a',
+    failed: OWN,
     hint: OWN,
     loadMore: '9W3ppB4CR2KeQ32L6dJxgf',
     tryAgain: OWN,

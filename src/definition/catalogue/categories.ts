@@ -69,14 +69,18 @@ export const showCategoryStrip: Steps = [
   ),
 ];
 
-/** For a page that can open while home still waits for them. */
+/** For a page that can open before home has them. */
 export const whenCategoriesCome = (then: Steps) =>
-  ifEmpty(app('categorias'), [
-    getDataDB(
-      { pathOnDb: ALL_CATEGORIES, timeToRefresh: '3600' },
-      { successProcess: [setAppValue({ key: 'categorias', value: result() }), ...then] },
-    ),
-  ]);
+  ifEmpty(
+    app('categorias'),
+    [
+      getDataDB(
+        { pathOnDb: ALL_CATEGORIES, timeToRefresh: '3600' },
+        { successProcess: [setAppValue({ key: 'categorias', value: result() }), ...then] },
+      ),
+    ],
+    then,
+  );
 
 /** The place of one category in the two columns of their page. */
 export const CATEGORY_HEIGHT = 180;

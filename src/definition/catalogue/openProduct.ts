@@ -73,13 +73,14 @@ export const openItem = call(processes.openProduct, {
 });
 
 export const NOT_FOUND = 'Producto no encontrado';
-/** Without an answer of the index nobody knows whether it has the product. */
+/** Nobody knows whether the index has the product. */
 export const NO_ANSWER = {
   title: 'No pudimos buscar el producto',
   subtitle: 'Revisa tu conexión a internet',
 };
-export const tellNotFound = (answer: Value) =>
-  ifEmpty(answer, [tell(NO_ANSWER.title, NO_ANSWER.subtitle)], [tell(NOT_FOUND)]);
+/** All other errors are the index's own, as when it is asked too often. */
+export const tellNotFound = (status: Value) =>
+  when(status, '==', 404, [tell(NOT_FOUND)], [tell(NO_ANSWER.title, NO_ANSWER.subtitle)]);
 
 /** A record without its product's code is no reason to look at the connection. */
 const withCode = (code: Value, then: Steps): Steps => [
@@ -114,7 +115,7 @@ export const openByCode = (code: Value, quantity?: Value) =>
               },
             ),
           ],
-          error: [tellNotFound(out('found'))],
+          error: [tellNotFound(out('found', 'status'))],
         },
       ),
     ),
@@ -135,7 +136,7 @@ export const openOrderLine = withCode(line('Codigo'), [
         }),
         closeLoader(),
       ],
-      error: [tellNotFound(result())],
+      error: [tellNotFound(result('status'))],
     },
   ),
 ]);

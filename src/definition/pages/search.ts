@@ -21,11 +21,13 @@ import {
 import { emptyState, smallEmptyState } from '../pieces/emptyStates';
 import { field } from '../pieces/field';
 import { withStyle } from '../pieces/look';
+import { failureView } from '../pieces/pageData';
 import { searchAllCategories } from '../search/categoryChips';
 import { clearHistory, showHistory } from '../search/recentSearches';
 import {
   followTyping,
   openSearchPage,
+  searchOnceMore,
   showMoreResults,
   showSearchPage,
 } from '../search/searchPage';
@@ -251,8 +253,9 @@ export const page: PageSource = {
         top: 32,
         art: 'nothingFound',
         title: 'No encontramos productos',
-        hint: 'Prueba con otra palabra o revisa tu conexión.',
+        hint: 'Prueba con otra palabra.',
       }),
+      failureView(search.failed, searchOnceMore, 'No pudimos buscar los productos'),
     ),
     notice(search.loadMore, 'Cargando más productos…'),
     // a short list has no end to reach a second time

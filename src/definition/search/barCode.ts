@@ -27,7 +27,6 @@ import {
   replaceTop,
   runScript,
   set,
-  tell,
   tellBriefly,
   when,
   whenOnTop,
@@ -82,7 +81,7 @@ export const bodies: Bodies = {
           }),
         },
         {
-          error: [ifEmpty(out('found'), askToRetry(), [tell(NOT_FOUND), scanOn])],
+          error: askToRetry(),
           success: [
             when(
               result('result.hits.length'),

@@ -1,24 +1,37 @@
-import { app, given, item, on, result, type Steps, type Value } from '../author';
-import { readSubcategories } from '../catalogue/categories';
+import { app, control, given, item, on, result, type Steps, type Value } from '../author';
+import { readSubcategories, whenCategoriesCome } from '../catalogue/categories';
 import { controls } from '../controlIds';
+import { recordId } from '../ids';
 import { pages } from '../pageIds';
-import { fillList, hide, modify, set, show } from '../steps';
+import { fillList, hide, ifEmpty, modify, set, show } from '../steps';
 
 import { startSearch, typedText } from './startSearch';
 
 const { search } = controls;
 
-export const showCategoryChips = fillChips(
-  app('categorias'),
-  item('Nombre'),
-  [
-    given('func_13n7ScriSHU8utCrAnmY61', set('CATEGORIA', item('Nombre'))),
-    given('func_7HzZaZNRmUUFeAwKhLwskg', set('categoria_activa', true)),
-    set('TIPO_CATEGORIA', 'CATEGORIAAPP'),
-    ...searchIn(item('Nombre')),
-    showSubcategories(),
-  ],
-  'Nombre',
+const showCategoryChips = given(
+  recordId('categories of the search'),
+  fillChips(
+    app('categorias'),
+    item('Nombre'),
+    [
+      given('func_13n7ScriSHU8utCrAnmY61', set('CATEGORIA', item('Nombre'))),
+      given('func_7HzZaZNRmUUFeAwKhLwskg', set('categoria_activa', true)),
+      set('TIPO_CATEGORIA', 'CATEGORIAAPP'),
+      ...searchIn(item('Nombre')),
+      showSubcategories(),
+    ],
+    'Nombre',
+  ),
+);
+/** Home may still wait for them, or not have got them. */
+export const showCategories = given(
+  recordId('categories of the search, once they are known'),
+  whenCategoriesCome([showCategoryChips]),
+);
+export const showMissingCategories = given(
+  recordId('categories that the search lacks'),
+  ifEmpty(control(search.categoryList, 'controls'), [showCategories]),
 );
 
 function showSubcategories() {
@@ -69,6 +82,6 @@ export const searchAllCategories: Steps = [
   given('func_gJgdB3hJRYn7VrQ16Nr7Sq', set('categoria_activa', false)),
   set('TIPO_CATEGORIA', ''),
   ...showNoCategory,
-  showCategoryChips,
+  showCategories,
   ...startSearch(typedText),
 ];

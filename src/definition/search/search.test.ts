@@ -3,7 +3,7 @@ import { call } from '../author';
 import { setAppValue } from '../kinds';
 import { processes } from '../processes';
 
-import { openSearchPage } from './searchPage';
+import { openSearchPage, showSearchPage } from './searchPage';
 
 const hits = [{ CODIGO: '101' }];
 
@@ -26,10 +26,14 @@ test.each([
   expect([app.productos, loader]).toEqual([shown, false]);
 });
 
-test('the categories stand in the search also before home has them', async () => {
+test.each([
+  ['before home has them', openSearchPage, {}],
+  ['when she comes back, if they could not be read before', showSearchPage, { busqueda: 'leche' }],
+])('the categories stand in the search also %s', async (_, steps, page) => {
   const categories = { 'cat-1': { Nombre: 'LACTEOS' } };
   const shown: unknown[] = [];
-  await runFlow(openSearchPage, {
+  await runFlow(steps, {
+    page,
     endings: { getDataDB: ['successProcess', categories] },
     services: {
       pushCollectionDOM: ({ listData }) => {
@@ -38,5 +42,5 @@ test('the categories stand in the search also before home has them', async () =>
       },
     },
   });
-  expect(shown).toEqual([undefined, categories]);
+  expect(shown).toEqual([categories]);
 });

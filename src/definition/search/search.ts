@@ -35,7 +35,8 @@ export const saveSearch = (query: Value, nbHits: Value) =>
   );
 
 export const showFailure: Steps = [
-  show(search.empty),
+  show(search.failed),
+  hide(search.empty),
   hide(search.results),
   closeLoader(),
   hide(search.header),
@@ -73,6 +74,7 @@ export const bodies: Bodies = {
       showNoSearch,
       hideLoadMore,
       hide(search.tryAgain),
+      hide(search.failed),
     ]),
     given(
       FOUND,

@@ -12,7 +12,6 @@ import {
   type Steps,
   type Value,
 } from '../author';
-import { whenCategoriesCome } from '../catalogue/categories';
 import { controls } from '../controlIds';
 import { arithmetic, toggleBottomMenu } from '../kinds';
 import { processes } from '../processes';
@@ -28,7 +27,7 @@ import {
   when,
 } from '../steps';
 
-import { showCategoryChips, showNoCategory } from './categoryChips';
+import { showCategories, showMissingCategories, showNoCategory } from './categoryChips';
 import { ifSearchedBefore } from './recentSearches';
 import { showMissingResults } from './results';
 import {
@@ -42,6 +41,12 @@ import {
 } from './startSearch';
 
 const { search } = controls;
+
+/** For a search that failed: what else the page lacks may have failed with it. */
+export const searchOnceMore: Steps = [
+  ...startSearch(input('busqueda_actual')),
+  showMissingCategories,
+];
 
 // ---------- the page opens
 
@@ -71,6 +76,7 @@ export const showSearchPage: Steps = [
       when(input('busqueda'), '!=', app('busqueda'), startSearch(input('busqueda_actual')), [
         showMissingResults,
       ]),
+      showMissingCategories,
     ],
   ),
 ];
@@ -84,6 +90,7 @@ function emptyPage(): Steps {
     given('func_sm61whLoFiV5TdToMEhEmZ', hide(search.header), 'Resultado true'),
     hideLoadMore,
     hide(search.empty),
+    hide(search.failed),
     hide(search.tryAgain),
   ];
 }
@@ -104,8 +111,7 @@ const moveSheet = (close: boolean) => toggleBottomMenu({ close }, { successProce
 
 /** Without earlier searches the sheet stays closed: one step back leaves the page. */
 export const openSearchPage: Steps = [
-  showCategoryChips,
-  whenCategoriesCome([showCategoryChips]),
+  showCategories,
   closeSheet,
   ifSearchedBefore([openSheet()], [focusField]),
 ];

@@ -15,7 +15,7 @@ export const bodies: Bodies = {
           call(processes.openProduct, { objectID: input('Codigo'), productos: result('data') }),
           closeLoader(),
         ],
-        error: [tellNotFound(result())],
+        error: [tellNotFound(result('status'))],
       },
     ),
   ],
