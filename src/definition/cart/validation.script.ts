@@ -11,25 +11,49 @@ interface Sale {
   now: number;
 }
 
-interface Asked {
-  line: Line;
-  product: ProductRecord;
-  columns: Columns;
-}
-
-/** What a piece costs of a product that is sold by weight may stand in the index alone. */
-export function findPiecePrice({ line, product, columns }: Asked) {
-  const isNeeded = product.UNIDAD === 'KG' && line.Unidad !== 'KG';
-  return [isNeeded && !(columns.PRECIO_PIEZA in product) ? 'inIndex' : 'known'] as const;
-}
-
 interface Found {
   /** Of the line. */
   key: string;
   /** Missing when the store no longer has it. */
   product?: ProductRecord;
-  /** Read for the price of a piece. */
-  inIndex?: ProductRecord;
+}
+
+interface Lines {
+  cart: Cart;
+  /** One for each line, but nothing for those whose product could not be read. */
+  found: readonly (Found | undefined)[];
+  columns: Columns;
+}
+
+/** What a piece costs of a product that is sold by weight may stand in the index alone. */
+const isPricedInIndex = (line: Line | undefined, product: ProductRecord, columns: Columns) =>
+  product.UNIDAD === 'KG' && line?.Unidad !== 'KG' && !(columns.PRECIO_PIEZA in product);
+
+/** What to ask the index for. */
+export function listPieces({ cart, found, columns, indexName }: Lines & { indexName: string }) {
+  const requests = found
+    .filter((one) => one?.product && isPricedInIndex(cart[one.key], one.product, columns))
+    .map((one) => ({
+      indexName,
+      objectID: cart[one!.key]!.Codigo,
+      attributesToRetrieve: [columns.PRECIO_PIEZA],
+    }));
+  return [requests.length > 0 ? 'some' : 'none', requests] as const;
+}
+
+interface Pieces {
+  requests: readonly { objectID: string }[];
+  /** In their order; null for what the index lacks. */
+  results?: readonly (ProductRecord | null)[];
+}
+
+/** Nothing when the index has not told what a piece of the line costs. */
+function addPiecePrice(line: Line, product: ProductRecord, columns: Columns, pieces?: Pieces) {
+  if (!isPricedInIndex(line, product, columns)) return product;
+  const place = pieces?.requests.findIndex(({ objectID }) => objectID === line.Codigo) ?? -1;
+  const inIndex = pieces?.results?.[place];
+  if (inIndex === undefined) return undefined;
+  return { ...product, [columns.PRECIO_PIEZA]: inIndex?.[columns.PRECIO_PIEZA] };
 }
 
 /** A line as it is sold by now; nothing when nothing is left of it. */
@@ -55,6 +79,13 @@ function checkLine(line: Line, product: ProductRecord, { columns, now }: Sale) {
   return { line: { ...line, Total, ...cut }, isRepriced, isCut: true };
 }
 
+/** There is some left, but its pieces have lost their price. */
+const isWeighedOnly = (line: Line, product: ProductRecord, columns: Columns) =>
+  line.Unidad !== 'KG' &&
+  product.UNIDAD === 'KG' &&
+  !(readNumber(product[columns.PRECIO_PIEZA]) > 0) &&
+  stockOf({ product, columns }) > 0;
+
 /** Up to four names, or three and how many more there are. */
 const shorten = (names: readonly string[]) =>
   names.length > 4
@@ -64,45 +95,50 @@ const shorten = (names: readonly string[]) =>
 const tell = (title: string, names: readonly string[]) =>
   names.length > 0 ? [`${title}: ${names.join(', ')}`] : [];
 
-interface Args extends Sale {
-  /** As it is by now: the shopper may have changed it while the products were read. */
-  cart: Cart;
-  /** One for each line, but nothing for those whose product could not be read. */
-  found: readonly (Found | undefined)[];
+/** The cart is that of now: the shopper may have changed it while the products were read. */
+interface Args extends Lines, Sale {
+  pieces?: Pieces;
 }
 
 /** The cart at the branch's prices, cut to its stock; lines of which nothing is left go. */
-export function bringUpToDate({ cart, found, columns, now }: Args) {
+export function bringUpToDate({ cart, found, pieces, columns, now }: Args) {
   const checked: Cart = {};
   const soldOut: string[] = [];
+  const weighed: string[] = [];
   const fewer: string[] = [];
   const repriced: string[] = [];
+  const unpriced: string[] = [];
   let isComplete = true;
   let isChanged = false;
 
   Object.entries(cart).forEach(([key, line]) => {
     const read = found.find((one) => one?.key === key);
-    if (!read && line.Codigo) {
+    const product = addPiecePrice(line, read?.product ?? {}, columns, pieces);
+    if (!product || (!read && line.Codigo)) {
       isComplete = false;
+      if (!product) unpriced.push(line.Nombre);
       checked[key] = line;
       return;
     }
-    const piece = columns.PRECIO_PIEZA;
-    const product = { [piece]: read?.inIndex?.[piece], ...read?.product };
     const sold = checkLine(line, product, { columns, now });
     if (!sold || sold.isCut || sold.line.Total !== Number(line.Total)) isChanged = true;
     if (sold) checked[key] = sold.line;
     // an older release wrote lines without a name
     if (!line.Nombre) return;
-    if (!sold) soldOut.push(line.Nombre);
+    if (!sold) (isWeighedOnly(line, product, columns) ? weighed : soldOut).push(line.Nombre);
     if (sold?.isCut) fewer.push(`${line.Nombre} (${sold.line.Cantidad})`);
     if (sold?.isRepriced) repriced.push(line.Nombre);
   });
 
   const notice = [
     ...tell('Agotado', soldOut),
+    ...tell('Ya solo por peso', weighed),
     ...tell('Solo quedan', fewer),
     ...tell('Cambió el precio', shorten(repriced)),
   ].join('\n');
-  return [isChanged ? 'changed' : 'same', { checked, notice, isComplete }] as const;
+  const unchanged = isComplete ? 'same' : unpriced.length > 0 ? 'unpriced' : 'unknown';
+  return [
+    isChanged ? 'changed' : unchanged,
+    { checked, notice, unpriced: shorten(unpriced).join(', ') },
+  ] as const;
 }

@@ -14,7 +14,7 @@ const check: Steps = [
     {
       onIgual: [toast('same')],
       onCambio: [toast(result())],
-      onError: [toast('unknown')],
+      onError: [toast(result())],
     },
   ),
 ];
@@ -73,7 +73,7 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     avocados,
     costs(80, 10, byWeight),
     undefined,
-    'Agotado: Aguacate',
+    'Ya solo por peso: Aguacate',
   ],
   [
     'by piece, at the price that only the index has',
@@ -81,22 +81,22 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     costs(80, 1, byWeight),
     { ...avocados, Total: 24 },
     'Cambió el precio: Aguacate',
-    ['success', { data: { PRECIO_PIEZA_7120: 12, PRECIO_7120: 70 } }],
+    ['success', { results: [{ PRECIO_PIEZA_7120: 12 }] }],
   ],
   [
     'by piece, which has left the index',
     avocados,
     costs(80, 1, byWeight),
     undefined,
-    'Agotado: Aguacate',
-    ['error', { status: 404 }],
+    'Ya solo por peso: Aguacate',
+    ['success', { results: [null] }],
   ],
   [
     'by piece, while the index has a fault',
     avocados,
     costs(80, 1, byWeight),
     avocados,
-    'unknown',
+    'No pudimos confirmar el precio: Aguacate',
     ['error', { status: 500 }],
   ],
   [
@@ -140,16 +140,41 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     undefined,
     'Agotado: Arroz',
   ],
-  ['whose product cannot be read', rice, ['errorProcess', undefined], rice, 'unknown'],
-])('a line %s', async (_, line, read, checked, told, inIndex = ['success']) => {
+  ['whose product cannot be read', rice, ['errorProcess', undefined], rice, 'Inténtelo nuevamente'],
+])('a line %s', async (_, line, read, checked, told, inIndex = ['success', { results: [{}] }]) => {
   const { noticed, local, loader } = await runFlow(check, {
     member: {},
     local: { CARRITO: { line } },
-    endings: { getDataDB: read, 'Get object': inIndex },
+    endings: { getDataDB: read, 'Get objects': inIndex },
   });
   expect(noticed).toEqual([`toast ${told}`]);
   expect(local).toEqual({ CARRITO: checked ? { line: checked } : {} });
   expect(loader).toBe(false);
+});
+
+test('the index is asked once for the pieces of all lines', async () => {
+  const asked: unknown[] = [];
+  const codes = ['1', '2', '3'];
+  const lines = codes.map((Codigo) => [Codigo, { ...avocados, Codigo, Nombre: Codigo }]);
+  const { noticed } = await runFlow(check, {
+    member: {},
+    local: { CARRITO: Object.fromEntries([...lines, ['4', kilo]]) },
+    endings: { getDataDB: costs(150, 9, byWeight) },
+    services: {
+      'Get objects': ({ requests }) => {
+        asked.push(requests);
+        return [
+          'success',
+          { results: [{ PRECIO_PIEZA_7120: 32 }, null, { PRECIO_PIEZA_7120: 12.35 }] },
+        ];
+      },
+    },
+  });
+  const attributesToRetrieve = ['PRECIO_PIEZA_7120'];
+  expect(asked).toEqual([
+    codes.map((objectID) => ({ indexName: 'PRODUCTOS', objectID, attributesToRetrieve })),
+  ]);
+  expect(noticed).toEqual(['toast Ya solo por peso: 2\nCambió el precio: 3']);
 });
 
 test('a cart of many changes names what is gone and short, and three new prices', async () => {

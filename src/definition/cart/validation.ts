@@ -5,96 +5,115 @@ import {
   app,
   as,
   call,
+  compute,
   dbPath,
   give,
+  given,
   input,
   now,
   object,
   out,
   put,
   result,
+  template,
   type Step,
   type Steps,
   type Value,
 } from '../author';
+import { recordId } from '../ids';
 import { forEach, getDataDB, getDataLocal, sendAlert, setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { runCode } from '../scripts';
-import { algolia } from '../services/algolia';
-import { closeLoader, ifEmpty, openLoaderUntilEvent, when } from '../steps';
+import { getObjects } from '../services/algolia';
+import { closeLoader, ifEmpty, openLoaderUntilEvent, set, TRY_AGAIN } from '../steps';
 
 import type { Line } from './line';
 import { CART } from './quantity';
-import { bringUpToDate, findPiecePrice } from './validation.script';
+import { bringUpToDate, listPieces } from './validation.script';
 
 const line = (member: keyof Line) => out('line', `item.${member}`);
 
+const PIECES = 'precios por pieza';
 /** For callers whose page stays open to the shopper meanwhile. */
 const QUIETLY = 'en silencio';
 const unlessQuiet = (step: Step) => ifEmpty(input(QUIETLY), [step]);
+const uncover = given(recordId('end of the check of the cart'), unlessQuiet(closeLoader()));
 const end = (name: 'onIgual' | 'onCambio' | 'onError', notice?: Value): Steps => [
-  unlessQuiet(closeLoader()),
+  uncover,
   answer(name, notice),
 ];
+const failed = end('onError', TRY_AGAIN);
 
 const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
 
 export const bodies: Bodies = {
   validateCart: [
     unlessQuiet(openLoaderUntilEvent()),
-    getDataLocal(readCart, {
-      onNoData: end('onIgual'),
-      errorProcess: end('onError'),
-      successProcess: [
-        as(
-          'line',
-          forEach(
-            { collection: result(), sync: 'async' },
-            {
-              onIteration: [readProduct()],
-              onDone: [checkLines()],
-              onError: end('onError'),
-              onNonIterableCollection: end('onError'),
-            },
+    as(
+      'cart',
+      getDataLocal(readCart, {
+        onNoData: end('onIgual'),
+        errorProcess: failed,
+        successProcess: [
+          as(
+            'line',
+            forEach(
+              { collection: result(), sync: 'async' },
+              {
+                onIteration: [readProduct()],
+                onDone: [readPiecePrices(), checkLines()],
+                onError: failed,
+                onNonIterableCollection: failed,
+              },
+            ),
           ),
-        ),
-      ],
-    }),
+        ],
+      }),
+    ),
   ],
 };
 
 /** Of a line whose product could not be read nothing is known, and its turn gives nothing. */
 function readProduct() {
-  const key = out('line', 'key');
-  const product = out('read');
-  const known = give(object({ key, product }));
-  return as(
-    'read',
-    getDataDB(
-      { pathOnDb: dbPath(['Productos', line('Codigo')]) },
-      {
-        successProcess: [
-          runCode(
-            findPiecePrice,
-            { line: out('line', 'item'), product, columns: app('selectores') },
-            {
-              known: [known],
-              inIndex: [
-                algolia.getObject(
-                  { indexName: buildSettings.productIndex, objectID: line('Codigo') },
-                  {
-                    success: [give(object({ key, product, inIndex: result('data') }))],
-                    // without a place in the index it has no such price, and is not sold by piece
-                    error: [when(result('status'), '==', 404, [known], [give()])],
-                  },
-                ),
-              ],
-            },
-          ),
-        ],
-        onNoData: [give(object({ key }))],
-        errorProcess: [give()],
-      },
+  return getDataDB(
+    { pathOnDb: dbPath(['Productos', line('Codigo')]) },
+    {
+      successProcess: [give(object({ key: out('line', 'key'), product: result() }))],
+      onNoData: [give(object({ key: out('line', 'key') }))],
+      errorProcess: [give()],
+    },
+  );
+}
+
+/** One request for all lines; without an answer those that need it are not known. */
+function readPiecePrices() {
+  return set(
+    PIECES,
+    compute(
+      as(
+        'asked',
+        runCode(
+          listPieces,
+          {
+            cart: out('cart'),
+            found: out('line'),
+            columns: app('selectores'),
+            indexName: buildSettings.productIndex,
+          },
+          {
+            none: [give()],
+            some: [
+              getObjects(
+                { requests: out('asked') },
+                {
+                  success: [give(object({ requests: out('asked'), results: result('results') }))],
+                  error: [give()],
+                },
+              ),
+            ],
+          },
+        ),
+      ),
     ),
   );
 }
@@ -103,24 +122,36 @@ function readProduct() {
 function checkLines() {
   return getDataLocal(readCart, {
     onNoData: end('onIgual'),
-    errorProcess: end('onError'),
+    errorProcess: failed,
     successProcess: [
       as(
         'check',
         runCode(
           bringUpToDate,
-          { cart: result(), found: out('line'), columns: app('selectores'), now },
+          {
+            cart: result(),
+            found: out('line'),
+            pieces: input(PIECES),
+            columns: app('selectores'),
+            now,
+          },
           {
             changed: [
               setDataLocal(
                 { updates: put(CART, result('checked')) },
                 {
                   successProcess: end('onCambio', out('check', 'notice')),
-                  errorProcess: end('onError'),
+                  errorProcess: failed,
                 },
               ),
             ],
-            same: [when(result('isComplete'), '==', true, end('onIgual'), end('onError'))],
+            same: end('onIgual'),
+            // she may take them out of the cart and order the rest
+            unpriced: end(
+              'onError',
+              template('No pudimos confirmar el precio: ${names}', { names: result('unpriced') }),
+            ),
+            unknown: failed,
           },
         ),
       ),

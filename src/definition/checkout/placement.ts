@@ -109,7 +109,7 @@ function isSoldSo(then: Steps): Steps {
       {
         onIgual: [openLoader(), ...then],
         onCambio: [...leave, sendAlert({ title: CHANGED, subtitle: result() }), run(SUM_UP)],
-        onError: stop(TRY_AGAIN),
+        onError: stop(result()),
       },
     ),
   ];

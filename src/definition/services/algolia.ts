@@ -93,6 +93,16 @@ export const algolia = service({
   },
 });
 
+/** Answers `results` in the order of the `requests`: null for an object that its index lacks. */
+export const getObjects = ownModule(algolia.api.id, 'Algolia', {
+  name: 'Get objects',
+  method: 'POST',
+  endPoint: '1/indexes/*/objects',
+  body: { requests: from('requests') },
+  inputs: { requests: 'object!' },
+  outputs: { results: 'data.results' },
+});
+
 /** Changes single members of a product in the index. */
 export const updateProductPicture = ownModule(algolia.api.id, 'Algolia', {
   name: 'Partial Update',

@@ -9,7 +9,7 @@ import { withCredentials } from '../credentials';
 import { buildDefinition } from '../definition';
 import { createSecondCustomer } from '../unused/services/secondCardService';
 
-import { algolia, updateProductPicture } from './algolia';
+import { algolia, getObjects, updateProductPicture } from './algolia';
 import { conekta } from './conekta';
 import { imageResizer } from './imageResizer';
 import { productInformation } from './productInformation';
@@ -48,6 +48,11 @@ test.each<[string, Step, unknown]>([
     ['GET /algolia/1/indexes/TIENDAS', { aroundLatLng: '19.4326,-99.1332' }, undefined],
   ],
   ['an object without its id', algolia.deleteObject({ indexName: 'PRODUCTOS' }), undefined],
+  [
+    'several objects',
+    getObjects({ requests: 'those' }),
+    ['POST /algolia/1/indexes/*/objects', {}, { requests: 'those' }],
+  ],
   [
     'a product picture',
     updateProductPicture({ index: 'PRODUCTOS', 'Objet Id': '7', imagekey: 'k' }),
