@@ -12,7 +12,7 @@ export function addLines({ cart = {}, lines }: { cart?: Cart; lines: Cart | read
     if (!line || typeof line !== 'object') return;
     // older orders hold their lines as a list or by other keys: the cart knows them by their product
     const key = line.Codigo ? `${line.Codigo}WEKO` : place;
-    const before = cart[key];
+    const before = added[key] ?? cart[key];
     if (hasEnough(before, line)) return;
     added[key] = before?.Comentarios ? { ...line, Comentarios: before.Comentarios } : line;
   });

@@ -40,6 +40,7 @@ test.each([
 test.each([
   ['a list', (line: object) => [null, line]],
   ['kept by other keys', (line: object) => ({ '104DIDU': line })],
+  ['kept twice', (line: object) => ({ '104DIDU': line, '104WEKO': { ...line, Cantidad: 1 } })],
 ])('an older order, whose lines are %s, meets the same products of the cart', async (_, kept) => {
   const line = { ...ordered, Codigo: '104' };
   const { local } = await orderAgain(kept(line), { '104WEKO': rice(1) });
