@@ -15,6 +15,7 @@ import {
   type Value,
 } from '../author';
 import { controls } from '../controlIds';
+import { recordId } from '../ids';
 import { concat, globalFormatter, toggleBottomMenu } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
@@ -43,9 +44,10 @@ function pageOf(gtin: ReturnType<typeof input>, path: string) {
   });
 }
 
-const nothingFound = tellBriefly('Sin información');
+const nothingFound = given(recordId('no sheet'), tellBriefly('Sin información'));
+const noAnswer = given(recordId('no word of a sheet'), tellBriefly('Inténtelo nuevamente'));
 /** A lost line says nothing of the product: whoever asks for its ingredients must not think so. */
-const notRead = ifEmpty(result(), [tellBriefly('Inténtelo nuevamente')], [nothingFound]);
+const notRead = ifEmpty(result(), [noAnswer], [nothingFound]);
 const answerPage = answer('onWidget', last());
 
 const GALLERY = 'im1ip43d5oktEcq6uCBqJs';
@@ -64,7 +66,7 @@ const SECTIONS: Record<string, Steps> = {
     given('func_sUK4gpRqhCiYLq9AGBqTSG', answerPage),
   ),
   Galería: gallery(),
-  Marca: sheet(ask.electronic, pageAt('/extra-info/brand-information')),
+  Marca: sheet(ask.brand, pageAt('/extra-info/brand-information')),
   Normatividad: sheet(ask.normativity, pageAt('/extra-info/normativity')),
   Sustentabilidad: sheet(
     ask.sustainability,
@@ -72,7 +74,7 @@ const SECTIONS: Record<string, Steps> = {
     given('5wdXr6PQvpnx4zg5K68xxa', answerPage),
   ),
   'Información electrónica': sheet(
-    ask.brand,
+    ask.electronic,
     given('func_hpCBudXZsrStpRkEKjs1Mu', pageAt('/extra-info/electronic-information')),
     given('func_s4PWACN5BXbdSz6yi2PueS', answerPage),
   ),
