@@ -1,11 +1,16 @@
 import { packDefinition } from './packing';
-import type { BuildOrders, FunctionRecord } from './types';
+import type { ApiModuleDefinition, ApiRecord, BuildOrders, FunctionRecord } from './types';
 
 const record = (id: string, members: Partial<FunctionRecord> = {}) => ({
   [id]: { id, function: 'concat', name: 'Concat', ...members },
 });
 
+const module = (name: string) => ({ name, inputFields: {} }) as unknown as ApiModuleDefinition;
+const api = (modules: object) =>
+  ({ definition: { modulesCategories: { all: { modules } } } }) as unknown as ApiRecord;
+
 const definition: BuildOrders = {
+  apis: { api: api({ module: module('Called'), other: module('Not called') }) },
   cloud: 'http://127.0.0.1:4400',
   appProcesses: {
     cloud: { name: 'Codes', functions: ['alone'], runingOnCloud: true },
@@ -38,6 +43,7 @@ test('the app gets all that its pages and processes can run, without what only p
   const { cloud, text } = packDefinition(definition);
   const packed = JSON.parse(text);
   expect(cloud).toBe(definition.cloud);
+  expect(packed.apis).toEqual({ api: api({ module: module('Called') }) });
   expect(packed.pages).toEqual({ page: definition.pages?.page });
   expect(packed.appProcesses).toEqual({
     cloud: { runingOnCloud: true },

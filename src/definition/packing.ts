@@ -1,4 +1,5 @@
-import type { BuildOrders, FunctionRecord } from './types';
+import { mapValues } from './author';
+import type { ApiRecord, BuildOrders, FunctionRecord } from './types';
 
 /** The definition as the app packs it: a text, as browsers read that fastest. */
 export interface PackedDefinition {
@@ -38,6 +39,16 @@ const withoutTexts = ({ id, name, customName, ...record }: FunctionRecord) => {
   return [id, record];
 };
 
+/** Only the modules that a record calls; the services list many more. */
+function calledModules({ definition, ...api }: ApiRecord, records: FunctionRecord[]) {
+  const called = new Set(records.map(({ moduleDefinition }) => moduleDefinition?.moduleId));
+  const modulesCategories = mapValues(definition.modulesCategories, ({ modules, ...category }) => ({
+    ...category,
+    modules: Object.fromEntries(Object.entries(modules).filter(([id]) => called.has(id))),
+  }));
+  return { ...api, definition: { ...definition, modulesCategories } };
+}
+
 /** One character beyond Latin-1 makes browsers hold the whole text at twice its size. */
 const inLatin1 = (json: string) =>
   json.replace(
@@ -59,9 +70,11 @@ export function packDefinition(definition: BuildOrders): PackedDefinition {
     pages: Object.fromEntries(opened),
     appProcesses: Object.fromEntries(processes),
   };
+  const records = namedRecords(needed);
   const packed = {
     ...needed,
-    functions: Object.fromEntries(namedRecords(needed).map(withoutTexts)),
+    apis: mapValues(definition.apis ?? {}, (api) => calledModules(api, records)),
+    functions: Object.fromEntries(records.map(withoutTexts)),
   };
   return { cloud: String(definition.cloud), text: inLatin1(JSON.stringify(packed)) };
 }
