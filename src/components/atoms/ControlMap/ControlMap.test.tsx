@@ -140,6 +140,25 @@ test('a route follows the roads between its ends, and needs a key for that', asy
   get.mockRestore();
 });
 
+test('a route is asked for once, also while its answer is on the way, and anew after a failure', async () => {
+  const unanswered = new Error('Network Error');
+  const get = jest.spyOn(httpClient, 'get').mockRejectedValueOnce(unanswered);
+  const look = () => draw({ isRoute: true, googleApiKey: 'key', coordinates: [store, home] });
+  look();
+  look();
+  await act(async () => {});
+  expect(get).toHaveBeenCalledTimes(1);
+
+  get.mockResolvedValue({ data: { status: 'ZERO_RESULTS', routes: [] } });
+  look();
+  await act(async () => {});
+  const { container } = look();
+  await act(async () => {});
+  expect(get).toHaveBeenCalledTimes(2);
+  expect(container.innerHTML).toBe('');
+  get.mockRestore();
+});
+
 test.each([
   [0, 100, 300],
   [19.3, 0.2, 420],

@@ -36,19 +36,35 @@ export function decodeLine(text: string): MapPoint[] {
 
 const written = ({ latitude, longitude }: MapPoint) => `${latitude},${longitude}`;
 
-const answered = new Map<string, MapPoint[]>();
+/** Google's words for places that no road joins. */
+const NO_ROAD = ['ZERO_RESULTS', 'NOT_FOUND'];
 
-/** The way along the roads. Each answer costs money, and an order is looked at again and again. */
-export async function googleMapsGetRoute({ origin, destination, googleApiKey, httpClient }: Ends) {
-  const ends = { origin: written(origin), destination: written(destination) };
-  const way = `${ends.origin} ${ends.destination}`;
-  const known = answered.get(way);
-  if (known) return known;
+async function askForRoute({ origin, destination, googleApiKey, httpClient }: Ends) {
   const url = `${addressOf(buildSettings.services.google)}/maps/api/directions/json`;
-  const { data } = await httpClient.get(url, { params: { ...ends, key: googleApiKey } });
+  const params = {
+    origin: written(origin),
+    destination: written(destination),
+    key: googleApiKey,
+  };
+  const { data } = await httpClient.get(url, { params });
+  if (NO_ROAD.includes(data?.status)) return [];
   const line = getValueByPathFromUnknown(data, ['routes', 0, 'overview_polyline', 'points']);
-  if (!valueIsString(line)) throw new Error('There is no road between these places');
-  const points = decodeLine(line);
-  answered.set(way, points);
-  return points;
+  if (!valueIsString(line)) throw new Error('The service did not answer');
+  return decodeLine(line);
+}
+
+const asked = new Map<string, Promise<MapPoint[]>>();
+
+/**
+ * The way along the roads, empty where there is none. Each answer costs money, and an order is looked
+ * at again and again: only what failed is asked anew.
+ */
+export function googleMapsGetRoute(ends: Ends) {
+  const way = `${written(ends.origin)} ${written(ends.destination)}`;
+  const known = asked.get(way);
+  if (known) return known;
+  const route = askForRoute(ends);
+  asked.set(way, route);
+  route.catch(() => asked.delete(way));
+  return route;
 }
