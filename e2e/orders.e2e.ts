@@ -4,6 +4,8 @@ import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
+import { processes } from '../src/definition/processes';
+import { buildSettings } from '../src/shell/buildSettings';
 
 import { openPhone } from './line';
 import {
@@ -20,6 +22,7 @@ import {
 } from './shopper';
 
 const { deliveryOrder, home, rating } = controls;
+const { appId, projectId } = buildSettings;
 
 const shop = openShopFor('each');
 
@@ -186,6 +189,40 @@ test('a message that was refused can be sent again', async () => {
   await tap(page, 'Ok');
   assert.equal(await page.getByPlaceholder('Escribe un mensaje').inputValue(), 'Sin cebolla');
   assert.deepEqual(pushes(), []);
+});
+
+test('a message opens its chat once, and what was typed stays with whom it was meant for', async () => {
+  const page = await openOrders('ana');
+  await page.getByText('Orden #').first().tap();
+  await showsBadge(page, '2');
+  await badge(page).tap();
+  await see(page, 'Hola Ana, recibimos tu pedido.');
+  const { devices } = shop.cloud;
+  await until(() => devices.tokensOf(appId, 'ana').length > 0);
+  const writes = async (from: 'store' | 'driver', text: string) => {
+    await work('message', { from, text });
+    devices.send(devices.tokensOf(appId, 'ana')[0]!, {
+      appId,
+      projectId,
+      isOpenRemote: true,
+      appProcessId: processes.openChat.id,
+      appProcessParams: {
+        'Negocio id': '7120',
+        'Repartidor id': from === 'driver' && 'rep-luis',
+        'orden id': 'demo-entrega',
+      },
+    });
+    await see(page, text);
+  };
+  const fields = page.getByPlaceholder('Escribe un mensaje');
+  await fields.fill('La leche, light');
+  await writes('store', '¿Sigues ahí?');
+  await writes('driver', 'Voy en camino');
+  assert.equal(await fields.count(), 2);
+  await fields.last().fill('Portón azul');
+  await page.goBack();
+  await until(async () => (await fields.count()) === 1);
+  await until(async () => (await fields.inputValue()) === 'La leche, light');
 });
 
 test('an order is helped with, looked into and ordered again', async () => {

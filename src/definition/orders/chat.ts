@@ -17,7 +17,6 @@ import {
   out,
   put,
   result,
-  template,
   userId,
   type Step,
   type Steps,
@@ -29,6 +28,7 @@ import { getDataDB, sendPush, setAppValue, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { readForPage, startOver } from '../pieces/pageData';
 import type { Bodies } from '../processes';
+import { runCode } from '../scripts';
 import {
   hide,
   ifEmpty,
@@ -45,6 +45,7 @@ import {
 import type { EntryVar } from '../types';
 
 import { dark, light, markRead, ownOr, showMessages } from './messages';
+import { coverChat, enterChat } from './openChats.script';
 import { tellStaff } from './storeStaff';
 
 const { empty, field, header, list, mark, title, waiting } = controls.chat;
@@ -156,13 +157,16 @@ function open({ messages, ground, icon, name, readHeader }: Chat): Steps {
   ];
 }
 
-const SHOWN = 'chat mostrado';
-const chatOf = (order: 'id orden' | 'orden id') =>
-  template('${order} ${driver}', { order: input(order), driver: input('Repartidor id') });
+const CHATS = 'chats abiertos';
+const keepChats = setAppValue({ key: CHATS, value: result('chats') });
 
 /** Another order's messages may still stand in the list. */
 export const showChat: Steps = [
-  setAppValue({ key: SHOWN, value: chatOf('id orden') }),
+  runCode(
+    enterChat,
+    { chats: app(CHATS), order: input('id orden'), driver: input('Repartidor id') },
+    { opened: [keepChats], uncovered: [keepChats, modify(field, 'value', result('text'))] },
+  ),
   hide(list),
   hide(empty),
   ...startOver(controls.chat),
@@ -262,15 +266,22 @@ return { all, text: [inOrder(all), rest.trim()].filter(Boolean).join(' ') };`,
   ];
 }
 
-/** The chat on top shows the message by itself: a second page over it would empty its field. */
 export const bodies: Bodies = {
   openChat: [
-    runScript(
-      `const isOnTop = (args.top || {}).id === args.page && args.shown === args.chat;
-if (!isOnTop) corvane.fn.callCallback('open');`,
-      { top: currentPage, page: pages.chat, shown: app(SHOWN), chat: chatOf('orden id') },
+    runCode(
+      coverChat,
       {
+        chats: app(CHATS),
+        order: input('orden id'),
+        driver: input('Repartidor id'),
+        top: currentPage,
+        page: pages.chat,
+        text: control(field, 'value'),
+      },
+      {
+        stay: [],
         open: [
+          keepChats,
           push(pages.chat, {
             'Negocio id': input('Negocio id'),
             'Repartidor id': input('Repartidor id'),
