@@ -111,6 +111,8 @@ test('everybody reads what is theirs', async () => {
       ['rep-luis', 'data/Pedidos/demo-entrega'],
       ['rep-luis', 'data/Pedidos', ...own('Repartidor id', 'rep-luis')],
       ['adm-centro', 'data/Pedidos'],
+      ['adm-centro', 'data/Pedidos', ...own('INDEX_Estatus', '7120+Solicitud')],
+      ['adm-centro', 'data/Pedidos', orderByChild('status_timestamp'), startAt('Solicitud')],
       ['adm-centro', `apps/${appId}/members`],
     ],
   };

@@ -162,7 +162,7 @@ export const collections: Record<string, Rule> = {
   Favoritos: { read: keptByUser, write: keptByUser },
   Notificaciones: { index: ['Fecha'], read: anyone, write: member('Visualizaciones', isNumber) },
   Pedidos: {
-    index: ['Cliente id', 'Repartidor id'],
+    index: ['Cliente id', 'INDEX_Estatus', 'Repartidor id', 'status_timestamp'],
     read: ownEntries('Cliente id'),
     write: (access) => placesOrder(access) || chats(access),
   },

@@ -63,25 +63,25 @@ test.each([
   expect(noticed.map((one) => one.split(' {')[0])).toEqual(opened);
 });
 
-const DUE = 'Calificaciones pendientes';
-test('a rating is asked for of the first order that the store still has', async () => {
-  const due: Record<string, object> = { o1: {}, o2: {}, o3: {} };
-  const closed: unknown[] = [];
-  const { noticed } = await runFlow([call(processes.askForRating)], {
-    member: {},
-    services: {
-      getDataDB({ pathOnDb }) {
-        const [collection, order] = pathOnDb as string[];
-        if (collection === DUE) return ['successProcess', { ...due }];
-        return order === 'o1' ? ['onNoData'] : ['successProcess', { Total: 1 }];
+test('a rating is asked for once its order is among the completed ones, and others meanwhile', async () => {
+  const completed = new Set(['o3']);
+  const ask = () =>
+    runFlow([call(processes.askForRating)], {
+      member: {},
+      services: {
+        getDataDB({ pathOnDb }) {
+          const [collection, order = ''] = pathOnDb as string[];
+          if (collection !== 'Pedidos Completados') {
+            return ['successProcess', { o1: {}, o2: {}, o3: {} }];
+          }
+          return completed.has(order) ? ['successProcess', { Total: 1 }] : ['onNoData'];
+        },
       },
-      setDataDB({ updates }) {
-        closed.push(updates);
-        delete due.o1;
-        return ['sucessProcess'];
-      },
-    },
-  });
-  expect(noticed).toEqual(['push rating {"order id":"o2"}']);
-  expect(closed).toEqual([[[DUE, 'o1', { Cliente: false }]]]);
+    });
+  const asked = async () => (await ask()).noticed;
+  expect(await asked()).toEqual(['push rating {"order id":"o3"}']);
+  completed.add('o1');
+  expect(await asked()).toEqual(['push rating {"order id":"o1"}']);
+  completed.clear();
+  expect(await asked()).toEqual([]);
 });

@@ -9,19 +9,14 @@ import {
   literal,
   out,
   result,
+  run,
   update,
   userId,
   type Steps,
 } from '../author';
 import { controls } from '../controlIds';
-import {
-  getDataDB,
-  globalFormatter,
-  iterateChildren,
-  sendAlert,
-  setAppValue,
-  setDataDB,
-} from '../kinds';
+import { recordId } from '../ids';
+import { getDataDB, iterateChildren, sendAlert, setAppValue, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { isSame } from '../pieces/choice';
 import { processes, type Bodies } from '../processes';
@@ -32,6 +27,7 @@ import {
   openLoader,
   push,
   replace,
+  runScript,
   set,
   show,
   tellBriefly,
@@ -43,43 +39,46 @@ const { comment, driver, driverBox, stars } = controls.rating;
 
 // ---------- asking for a rating
 
-const PENDING = 'pending ratings';
-const firstPending = out(PENDING, '0.id');
+const DUE = 'due ratings';
+const NEXT = recordId('next due rating');
+/** Kept by one run of the process alone. */
+const PASSED = 'sin pedido';
 
 const openFirstPending: Steps = [
-  getDataDB(
-    { pathOnDb: dbPath(['Calificaciones pendientes']), orderBy: 'Cliente', filter: userId },
-    {
-      successProcess: [
-        as(
-          PENDING,
-          globalFormatter({
-            originData: result(),
-            originType: 'object',
-            targetType: 'arrayWithId',
-          }),
-        ),
-        getDataDB(
-          { pathOnDb: dbPath(['Pedidos Completados', firstPending]) },
-          {
-            successProcess: [push(pages.rating, { 'order id': firstPending })],
-            // an order that the store has put away takes no rating: each try would be refused
-            onNoData: [
-              setDataDB(
-                {
-                  updates: update([['Calificaciones pendientes', firstPending]], {
-                    Cliente: false,
-                  }),
-                },
-                { sucessProcess: [call(processes.askForRating)] }, // there may be a next one
-              ),
-            ],
-          },
-        ),
-      ],
-    },
+  as(
+    DUE,
+    getDataDB(
+      { pathOnDb: dbPath(['Calificaciones pendientes']), orderBy: 'Cliente', filter: userId },
+      { successProcess: [askForNext()] },
+    ),
   ),
 ];
+
+/** An order that is not among the completed ones yet, or no longer, takes no rating: the next may. */
+function askForNext() {
+  const order = out(NEXT, 'order');
+  return given(
+    NEXT,
+    runScript(
+      `const { due, passed = [] } = args;
+const order = Object.keys(due).find((id) => !passed.includes(id));
+if (order) corvane.fn.callCallback('ask', { order, passed: [...passed, order] });`,
+      { due: out(DUE), passed: input(PASSED) },
+      {
+        ask: [
+          set(PASSED, result('passed')),
+          getDataDB(
+            { pathOnDb: dbPath(['Pedidos Completados', order]) },
+            {
+              successProcess: [push(pages.rating, { 'order id': order })],
+              onNoData: [run(NEXT)],
+            },
+          ),
+        ],
+      },
+    ),
+  );
+}
 
 const ASKED = 'calificacion solicitada';
 
