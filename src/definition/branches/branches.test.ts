@@ -14,6 +14,7 @@ import { CLOSED_BRANCH } from './branch';
 import { askForHelp } from './branchHelp';
 import { askForChange } from './branchList';
 import { ifBranchOpen, leaveClosedBranch } from './closedBranch';
+import { confirmLocation } from './deliveryLocation';
 
 type Surroundings = Parameters<typeof runFlow>[1];
 type Ending = readonly [list: string, output?: unknown];
@@ -126,6 +127,23 @@ describe('the current address', () => {
     expect(noticed).toEqual(['alert Inténtelo nuevamente']);
     expect([loader, app]).toEqual([false, {}]);
   });
+});
+
+const kept = expect.stringMatching(
+  /^direccion = Calle Oficina 10, .*latitude = 21.0922, .*sucursal = 7125,/,
+) as string;
+test.each<[string, object | undefined, string[]]>([
+  ['a new member', { sucursal: 'not', verificoTelefono: 'ok', 'pago default': 'efectivo' }, [kept]],
+  ['a guest', undefined, []],
+])('the place that %s confirms is kept with its branch', async (_, member, expected) => {
+  const { noticed, app } = await runFlow([confirmLocation], {
+    member: member && { ...member },
+    page: { direccion: 'Calle Oficina 10', latitude: 21.0922, longitude: -100.9952 },
+    endings: nearest(norte),
+  });
+  expect(noticed.filter((line) => line.includes('direccion'))).toEqual(expected);
+  expect(noticed.at(-1)).toBe('replace home {"reload":true}');
+  expect(app.sucursal).toBe('7125');
 });
 
 describe('saving an address', () => {
