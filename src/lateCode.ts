@@ -2,6 +2,7 @@
 export { MonthCalendar } from './components/atoms/ControlCalendar/MonthCalendar';
 export { DatePick } from './components/atoms/ControlDatePicker/DatePick';
 export { Gallery } from './components/atoms/ControlImageViewer/Gallery';
+export { PolyLine } from './components/atoms/ControlMap/PolyLine';
 export { ControlModal } from './components/atoms/ControlModal/ControlModal';
 export { ControlPicker } from './components/atoms/ControlPicker/ControlPicker';
 export { DeviceSlider } from './components/atoms/ControlSlider/DeviceSlider';

@@ -3,8 +3,8 @@ import { useEffect, useImperativeHandle } from 'react';
 
 import { httpClient } from '@/shell/httpClient';
 
-import { ControlMapPolyLine } from './ControlMapPolyLine';
 import { ControlMapView } from './ControlMapView';
+import { PolyLine } from './PolyLine';
 import { spanOf, zoomOf } from './leaflet/zoom';
 import type { DeviceMapProps, LineProps } from './types';
 
@@ -105,7 +105,7 @@ test('where a map began is no move, whether it tells that before it is ready or 
   expect(rest).toHaveBeenCalledWith(region, 0.2);
 });
 
-const line = (props: object) => <ControlMapPolyLine coordinates={[home, store]} {...props} />;
+const line = (props: object) => <PolyLine coordinates={[home, store]} {...props} />;
 const draw = (props: object) => render(line(props));
 
 test('a route follows the roads between its ends, and needs a key for that', async () => {

@@ -1,36 +1,7 @@
-import { useEffect, useState } from 'react';
+import { loadWhenDrawn } from '../loadWhenDrawn';
 
-import { httpClient } from '@/shell/httpClient';
+import type { PolyLineProps } from './PolyLine';
 
-import { MapLine } from './DeviceShapes';
-import { googleMapsGetRoute } from './googleMapsGetRoute';
-import type { LineProps, MapPoint } from './types';
-
-interface Props extends Omit<LineProps, 'coordinates'> {
-  coordinates?: MapPoint[];
-  /** Follows the roads from the first point to the second, once there is a key to ask with. */
-  isRoute?: boolean;
-  googleApiKey?: string;
-}
-
-export function ControlMapPolyLine({ coordinates, isRoute, googleApiKey, ...props }: Props) {
-  const [route, setRoute] = useState<MapPoint[]>();
-  const followsRoads = Boolean(isRoute && googleApiKey);
-  // each answer costs money, and a page that is read live draws the same places again and again
-  const ends = JSON.stringify(coordinates?.slice(0, 2) ?? []);
-  useEffect(() => {
-    const [origin, destination] = JSON.parse(ends) as MapPoint[];
-    if (!followsRoads || !googleApiKey || !origin || !destination) return undefined;
-    let isLatest = true;
-    googleMapsGetRoute({ origin, destination, googleApiKey, httpClient }).then(
-      (points) => isLatest && setRoute(points),
-      // Without an answer the line stays as it was.
-      () => {},
-    );
-    return () => {
-      isLatest = false;
-    };
-  }, [ends, followsRoads, googleApiKey]);
-  const points = followsRoads ? route : coordinates;
-  return points && points.length > 1 ? <MapLine {...props} coordinates={points} /> : null;
-}
+export const ControlMapPolyLine = loadWhenDrawn<PolyLineProps>(
+  async () => (await import('@/lateCode')).PolyLine,
+);
