@@ -27,7 +27,7 @@ export function noteFailure() {
  * "Reintentar" as the signal returns still gets the time that a new connection takes.
  */
 export const patience = () =>
-  Date.now() < lastFailure + REMEMBERED_FOR ? SHORT_WAIT : LONGEST_WAIT;
+  Math.abs(Date.now() - lastFailure) < REMEMBERED_FOR ? SHORT_WAIT : LONGEST_WAIT;
 
 /** The client itself knows whether it is connected: this asks nobody. */
 export async function isConnectedWithin(milliseconds: number, { root }: DatabaseReference) {
