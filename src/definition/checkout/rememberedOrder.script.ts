@@ -32,8 +32,10 @@ export function compareOrders({ order, cart, fields, now }: Args) {
       // who has chosen pickup and dropped it has a false where others have nothing
       ([name, value]) => String(order[name as OrderMember] || '') === String(value || ''),
     );
+  // nobody changes what has a driver either, though the store may not have accepted it yet
+  const isWaiting = order.Status === 'Solicitud' && !order['Repartidor id'];
   const age = Math.abs(now - Number(order['Time pedido']));
-  if (isSame && order.Status === 'Solicitud' && age < 10 * MINUTE) {
+  if (isSame && isWaiting && age < 10 * MINUTE) {
     // the database takes no correction that is older, and the phone's clock can have been set back
     return ['same', Math.max(now, Number(order['Time pedido']) + 1)] as const;
   }

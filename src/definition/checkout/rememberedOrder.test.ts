@@ -45,6 +45,7 @@ test.each<[string, [string, unknown?], string, boolean]>([
   ['arrived, for another address', arrived({ Direccion: 'Calle Faro 10' }), 'other', false],
   ['arrived, paid by card', arrived({ Pago: 'visa' }), 'other', false],
   ['is being prepared', arrived({ Status: 'En proceso' }), 'other', false],
+  ['has a driver already', arrived({ 'Repartidor id': 'rep-luis' }), 'other', false],
   // she wants the same once more
   ['arrived a quarter of an hour ago', hoursAgo(0.25), 'other', false],
   ['arrived this morning', hoursAgo(5), 'other', false],
