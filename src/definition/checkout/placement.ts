@@ -21,8 +21,8 @@ import { ARRIVED } from './arrivedOrder';
 import { SUM_UP } from './confirmation';
 import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
 import { compareSum } from './placement.script';
-import { findSent, keepSent } from './rememberedOrder';
-import { CONTENT, orderArrived, payAndSend, takeDetails, takenDetails } from './sendOrder';
+import { findSent } from './rememberedOrder';
+import { keepOrder, orderArrived, payAndSend, takenDetails } from './sendOrder';
 import { chooseAddress } from './shownMember';
 
 const EARLIER_ARRIVED = `${ARRIVED}. Si confirmas otra vez, este se hace aparte`;
@@ -178,8 +178,7 @@ function payUnlessSent() {
  */
 function earlierArrived(order: Value, time: Value): Steps {
   return [
-    takeDetails(order),
-    ...keepSent(order, CONTENT, out('details')),
+    ...keepOrder(order),
     setDataDB(
       { updates: update([['Pedidos', order]], { ...takenDetails, 'Time pedido': time }) },
       {

@@ -34,7 +34,7 @@ const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
 const WRITE = 'func_gEUotbbLmLfQGyXcxa5fhq';
 
 /** What an attempt to order holds: what a card has paid stays so, however she would pay by now. */
-export const CONTENT = object({
+const CONTENT = object({
   cart: out('cart'),
   total: confirmed('Total'),
   payment: out(PAYMENT),
@@ -42,9 +42,12 @@ export const CONTENT = object({
 });
 
 const details = orderDetails(out('cart'), ofMember);
-/** Before `keepSent`, which remembers them. */
-export const takeDetails = (order: Value) => as('details', detailsToWrite(order, object(details)));
+/** For the write that follows: what is kept now tells the next try what this one may have brought. */
 export const takenDetails = mapValues(details, (_, name) => out('details', name));
+export const keepOrder = (order: Value): Steps => [
+  as('details', detailsToWrite(order, object(details))),
+  ...keepSent(order, CONTENT, out('details')),
+];
 
 const AFTER_ORDER = recordId('order placed');
 const NOT_WRITTEN = recordId('order not written');
@@ -70,12 +73,7 @@ export const payAndSend = given(
 function writeOrder(): Steps {
   return [
     ifSameMember(
-      [
-        given(ORDER, idFor(CONTENT)),
-        takeDetails(out(ORDER)),
-        ...keepSent(out(ORDER), CONTENT, out('details')),
-        sendOrder(),
-      ],
+      [given(ORDER, idFor(CONTENT)), ...keepOrder(out(ORDER)), sendOrder()],
       stop('Tu pedido no se hizo: tu sesión se cerró en otra ventana'),
     ),
   ];
