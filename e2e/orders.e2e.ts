@@ -220,9 +220,16 @@ test('a message opens its chat once, and what was typed stays with whom it was m
   await writes('driver', 'Voy en camino');
   assert.equal(await fields.count(), 2);
   await fields.last().fill('Portón azul');
+  await writes('store', 'Solo hay entera');
+  const holds = async (chats: number, text: string) => {
+    await until(async () => (await fields.count()) === chats);
+    await until(async () => (await fields.last().inputValue()) === text);
+  };
+  await holds(3, 'La leche, light');
   await page.goBack();
-  await until(async () => (await fields.count()) === 1);
-  await until(async () => (await fields.inputValue()) === 'La leche, light');
+  await holds(2, 'Portón azul');
+  await page.goBack();
+  await holds(1, 'La leche, light');
 });
 
 test('an order is helped with, looked into and ordered again', async () => {

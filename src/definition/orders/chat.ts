@@ -45,13 +45,13 @@ import {
 import type { EntryVar } from '../types';
 
 import { dark, light, markRead, ownOr, showMessages } from './messages';
-import { coverChat, enterChat } from './openChats.script';
+import { enterChat, findChat } from './openChats.script';
 import { tellStaff } from './storeStaff';
 
 const { empty, field, header, list, mark, title, waiting } = controls.chat;
 const ORDER = input('id orden');
 
-export const emptyField = given('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', ''));
+const emptyField = given('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', ''));
 
 interface Chat {
   /** The collection of its messages in the order. */
@@ -158,14 +158,24 @@ function open({ messages, ground, icon, name, readHeader }: Chat): Steps {
 }
 
 const CHATS = 'chats abiertos';
-const keepChats = setAppValue({ key: CHATS, value: result('chats') });
 
 /** Another order's messages may still stand in the list. */
 export const showChat: Steps = [
   runCode(
     enterChat,
-    { chats: app(CHATS), order: input('id orden'), driver: input('Repartidor id') },
-    { opened: [keepChats], uncovered: [keepChats, modify(field, 'value', result('text'))] },
+    {
+      chats: app(CHATS),
+      order: ORDER,
+      driver: input('Repartidor id'),
+      typed: control(field, 'value'),
+    },
+    {
+      same: [],
+      other: [
+        modify(field, 'value', result('text')),
+        setAppValue({ key: CHATS, value: result('chats') }),
+      ],
+    },
   ),
   hide(list),
   hide(empty),
@@ -269,19 +279,17 @@ return { all, text: [inOrder(all), rest.trim()].filter(Boolean).join(' ') };`,
 export const bodies: Bodies = {
   openChat: [
     runCode(
-      coverChat,
+      findChat,
       {
         chats: app(CHATS),
         order: input('orden id'),
         driver: input('Repartidor id'),
         top: currentPage,
         page: pages.chat,
-        text: control(field, 'value'),
       },
       {
-        stay: [],
-        open: [
-          keepChats,
+        shown: [],
+        hidden: [
           push(pages.chat, {
             'Negocio id': input('Negocio id'),
             'Repartidor id': input('Repartidor id'),

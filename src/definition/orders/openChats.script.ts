@@ -1,36 +1,32 @@
-/** Which chat is on top, and what stands unsent in those beneath it: all chats share one field. */
-interface OpenChats {
-  shown?: string;
-  unsent?: Record<string, string>;
+/** Which chat is on top, and what stands unsent in the others: all chats share one field. */
+interface Chats {
+  shown: string;
+  unsent: Record<string, string>;
 }
 
 interface Chat {
   order: string;
   driver: unknown;
-  chats: OpenChats | undefined;
+  chats: Chats | undefined;
 }
 
 /** Without a driver it is the store's. */
 const chatKey = ({ order, driver }: Chat) => `${order} ${String(driver || '')}`;
 
-/** For a chat that comes to the top; one that was covered gets its text back. */
-export function enterChat(chat: Chat) {
+/** For a chat that comes to the top; `typed` is what the one before has left in the field. */
+export function enterChat({ typed = '', ...chat }: Chat & { typed: string | undefined }) {
   const shown = chatKey(chat);
-  const { [shown]: text, ...unsent } = chat.chats?.unsent ?? {};
-  return [text === undefined ? 'opened' : 'uncovered', { chats: { shown, unsent }, text }] as const;
+  const before = chat.chats ?? { shown: '', unsent: {} };
+  if (before.shown === shown) return ['same'] as const;
+  const unsent = { ...before.unsent, [before.shown]: typed };
+  return ['other', { chats: { shown, unsent }, text: unsent[shown] ?? '' }] as const;
 }
 
 interface Message extends Chat {
   top: { id?: string } | undefined;
   page: string;
-  /** What the field holds. */
-  text: string | undefined;
 }
 
 /** The chat on top shows a message by itself: a second page of it would be one too many. */
-export function coverChat({ top, page, text = '', ...chat }: Message) {
-  const { shown = '', unsent } = chat.chats ?? {};
-  if (top?.id !== page) return ['open', { chats: chat.chats }] as const;
-  if (shown === chatKey(chat)) return ['stay'] as const;
-  return ['open', { chats: { shown, unsent: { ...unsent, [shown]: text } } }] as const;
-}
+export const findChat = ({ top, page, ...chat }: Message) =>
+  [top?.id === page && chat.chats?.shown === chatKey(chat) ? 'shown' : 'hidden'] as const;

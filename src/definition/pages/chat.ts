@@ -1,6 +1,6 @@
 import { on, run } from '../author';
 import { controls } from '../controlIds';
-import { emptyField, openChat, sendMessage, showChat } from '../orders/chat';
+import { openChat, sendMessage, showChat } from '../orders/chat';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import {
@@ -80,7 +80,7 @@ export const page: PageSource = {
       pageTitle('', { id: chat.title, size: 18, numberOfLines: 1, maxWidth: '70%' }),
     ],
   },
-  events: [on('onLoad', ...showChat), on('onFirstLoad', emptyField)],
+  events: [on('onLoad', ...showChat)],
   controls: [
     waitingView(chat.waiting, 'chat', 'Buscando tus mensajes…'),
     failureView(chat.failed, [run(openChat)]),
