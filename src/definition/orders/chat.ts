@@ -50,6 +50,8 @@ import { tellStaff } from './storeStaff';
 
 const { empty, field, header, list, mark, title, waiting } = controls.chat;
 const ORDER = input('id orden');
+/** Without one it is the store's chat. */
+const DRIVER = input('Repartidor id');
 
 const emptyField = given('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', ''));
 
@@ -67,7 +69,7 @@ interface Chat {
 const [keepOrder, atPress] = takeAlong('order of a message', {
   order: ORDER,
   branch: input('Negocio id'),
-  driver: input('Repartidor id'),
+  driver: DRIVER,
 });
 
 /** What a press on the message shows in the other app. */
@@ -124,10 +126,7 @@ export const openChat = given(recordId('open chat'), inChat(open));
 
 /** The driver's chat takes the store's place once there is a driver. */
 function inChat(steps: (chat: Chat) => Steps) {
-  return labelled(
-    'Si hay repartidor',
-    ifEmpty(input('Repartidor id'), steps(withStore), steps(withDriver)),
-  );
+  return labelled('Si hay repartidor', ifEmpty(DRIVER, steps(withStore), steps(withDriver)));
 }
 
 function open({ messages, ground, icon, name, readHeader }: Chat): Steps {
@@ -166,7 +165,7 @@ export const showChat: Steps = [
     {
       chats: app(CHATS),
       order: ORDER,
-      driver: input('Repartidor id'),
+      driver: DRIVER,
       typed: control(field, 'value'),
     },
     {
@@ -244,11 +243,11 @@ function send({ messages, notify }: Chat): Steps {
   ];
 }
 
-/** The field that shows by now may be that of another order. */
+/** The field that shows by now may be that of another chat. */
 function notSent() {
-  return when(ORDER, '==', atPress('order'), giveBack(), [
-    tell('No pudimos enviar tu mensaje', out('text')),
-  ]);
+  const tellText = [tell('No pudimos enviar tu mensaje', out('text'))];
+  const ifSameDriver = when(DRIVER, '==', atPress('driver'), giveBack(), tellText);
+  return when(ORDER, '==', atPress('order'), [ifSameDriver], tellText);
 }
 
 /**

@@ -1,11 +1,12 @@
 /** @jest-environment node */
 import { runFlow } from '../../../test/runFlow';
 import { call } from '../author';
+import { controls } from '../controlIds';
 import { getDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 
-import { showChat } from './chat';
+import { sendMessage, showChat } from './chat';
 import { openOrderChat } from './detail';
 import { markRead } from './messages';
 
@@ -61,6 +62,32 @@ test.each([
     endings: { getDataDB: ['errorProcess'] },
   });
   expect(noticed.map((one) => one.split(' {')[0])).toEqual(opened);
+});
+
+test.each([
+  ['its own', {}, 'Sin cebolla', 'alert Inténtelo nuevamente'],
+  [
+    'the driver’s',
+    { 'Repartidor id': 'rep' },
+    '',
+    'alert No pudimos enviar tu mensaje: Sin cebolla',
+  ],
+  ['another order’s', { 'id orden': 'o2' }, '', 'alert No pudimos enviar tu mensaje: Sin cebolla'],
+])('a refused message finds the field of %s chat', async (_, shown, text, told) => {
+  const page = { 'id orden': 'o1', 'Negocio id': '7120' };
+  const { field } = controls.chat;
+  const { noticed, controlOf } = await runFlow(sendMessage, {
+    member: {},
+    page,
+    controls: { [field]: { tag: 'ionitem', value: 'Sin cebolla' } },
+    services: {
+      setDataDB() {
+        Object.assign(page, shown);
+        return ['errorProcess'];
+      },
+    },
+  });
+  expect([noticed, controlOf(field)]).toEqual([[told], expect.objectContaining({ value: text })]);
 });
 
 test('a rating is asked for once its order is among the completed ones, and others meanwhile', async () => {
