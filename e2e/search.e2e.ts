@@ -104,6 +104,7 @@ test('a category narrows the search, and a failure leaves a way on', async () =>
   await see(page, 'No pudimos buscar los productos');
   await tap(page, 'Reintentar');
   await see(page, 'QUESO OAXACA', '1 de 1 resultado(s)');
+  await leave(page, 'No pudimos buscar los productos');
   await controlOf(page, search.allCategories).tap();
   await see(page, 'Por todas las categorias');
   await type(page, 'cafe');

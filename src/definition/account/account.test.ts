@@ -339,7 +339,7 @@ test.each([
     [profile.name]: { tag: 'ionitem', value: values.name },
     [profile.phone]: { tag: 'ionitem', value: values.phone },
   });
-  const known = { name: 'Ana López', phone: '55' };
+  const known = { name: 'Ana López', phone: '(55) 1' }; // as older releases kept it
   const { page } = await runFlow(showProfile, { ...known, member: {}, controls: formWith(known) });
 
   // she is known by other data since, from her other phone

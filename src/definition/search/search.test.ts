@@ -1,5 +1,6 @@
 import { runFlow } from '../../../test/runFlow';
 import { call } from '../author';
+import { controls } from '../controlIds';
 import { setAppValue } from '../kinds';
 import { processes } from '../processes';
 
@@ -43,4 +44,16 @@ test.each([
     },
   });
   expect(shown).toEqual([categories]);
+});
+
+test.each([
+  ['opens anew', showSearchPage],
+  ['searches again', [call(processes.search, { clear: 'ok' })]],
+])('a failure no longer shows when the page %s', async (_, steps) => {
+  const { failed } = controls.search;
+  const { controlOf } = await runFlow(steps, {
+    controls: { [failed]: { isHidden: false } },
+    endings: { 'Search index (GET)': ['success', { result: { hits } }] },
+  });
+  expect(controlOf(failed)).toMatchObject({ isHidden: true });
 });

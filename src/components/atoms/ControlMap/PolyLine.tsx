@@ -16,10 +16,8 @@ export interface PolyLineProps extends Omit<LineProps, 'coordinates'> {
 export function PolyLine({ coordinates, isRoute, googleApiKey, ...props }: PolyLineProps) {
   const [route, setRoute] = useState<MapPoint[]>();
   const followsRoads = Boolean(isRoute && googleApiKey);
-  // each answer costs money, and a page that is read live draws the same places again and again
-  const ends = JSON.stringify(coordinates?.slice(0, 2) ?? []);
   useEffect(() => {
-    const [origin, destination] = JSON.parse(ends) as MapPoint[];
+    const [origin, destination] = coordinates ?? [];
     if (!followsRoads || !googleApiKey || !origin || !destination) return undefined;
     let isLatest = true;
     googleMapsGetRoute({ origin, destination, googleApiKey, httpClient }).then(
@@ -30,7 +28,7 @@ export function PolyLine({ coordinates, isRoute, googleApiKey, ...props }: PolyL
     return () => {
       isLatest = false;
     };
-  }, [ends, followsRoads, googleApiKey]);
+  }, [coordinates, followsRoads, googleApiKey]);
   const points = followsRoads ? route : coordinates;
   return points && points.length > 1 ? <MapLine {...props} coordinates={points} /> : null;
 }

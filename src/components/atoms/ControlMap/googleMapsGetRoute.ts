@@ -41,11 +41,7 @@ const NO_ROAD = ['ZERO_RESULTS', 'NOT_FOUND'];
 
 async function askForRoute({ origin, destination, googleApiKey, httpClient }: Ends) {
   const url = `${addressOf(buildSettings.services.google)}/maps/api/directions/json`;
-  const params = {
-    origin: written(origin),
-    destination: written(destination),
-    key: googleApiKey,
-  };
+  const params = { origin: written(origin), destination: written(destination), key: googleApiKey };
   const { data } = await httpClient.get(url, { params });
   if (NO_ROAD.includes(data?.status)) return [];
   const line = getValueByPathFromUnknown(data, ['routes', 0, 'overview_polyline', 'points']);
