@@ -53,7 +53,10 @@ test.each([
   const { failed } = controls.search;
   const { controlOf } = await runFlow(steps, {
     controls: { [failed]: { isHidden: false } },
-    endings: { 'Search index (GET)': ['success', { result: { hits } }] },
+    endings: {
+      'Search index (GET)': ['success', { result: { hits } }],
+      pushCollectionDOM: ['onDone'],
+    },
   });
   expect(controlOf(failed)).toMatchObject({ isHidden: true });
 });
