@@ -63,7 +63,7 @@ const listOfCards = (cards: Card[], most: number) => ({
 });
 
 const MOST_WITH_CUSTOMER = 5;
-const MOST_ON_PAGE = 20;
+const ON_PAGE = { unlessAsked: 20, most: 250 };
 
 /** Of a customer without cards the service names no list. */
 const shown = ({ cards, ...customer }: CardCustomer) => ({
@@ -72,14 +72,8 @@ const shown = ({ cards, ...customer }: CardCustomer) => ({
   ...(cards.length > 0 && { payment_sources: listOfCards(cards, MOST_WITH_CUSTOMER) }),
 });
 
-/** A page begins behind the card that `next` names, the last one of the page before. */
-function pageOfCards({ cards }: CardCustomer, query: URLSearchParams) {
-  const before = query.get('next');
-  const start = cards.findIndex(({ id }) => id === before) + 1;
-  if (before && !start) throw refuse(404, `No card ${before}`);
-  const most = Math.min(Number(query.get('limit') ?? MOST_ON_PAGE), MOST_ON_PAGE);
-  return { ...listOfCards(cards.slice(start), most), total: cards.length };
-}
+const pageOfCards = ({ cards }: CardCustomer, query: URLSearchParams) =>
+  listOfCards(cards, Math.min(Number(query.get('limit') ?? ON_PAGE.unlessAsked), ON_PAGE.most));
 
 const shownOrder = ({ id, amount, charge }: CardOrder) => ({
   object: 'order',

@@ -8,14 +8,12 @@ import {
   give,
   given,
   item,
-  literal,
   on,
   out,
   result,
   run,
   self,
   template,
-  type Step,
   type Steps,
   type Value,
 } from '../author';
@@ -261,6 +259,20 @@ function payAsStored(stored: (at: string) => Value) {
 // ---------- processes
 
 const notListed: Steps = [answer('onError', NOT_LISTED)];
+const readAllCards = as(
+  'all cards',
+  conekta.listAllCards(
+    { 'Id Cliente': custom('conektaID') },
+    {
+      success: [
+        when(result('data.has_more'), '==', true, notListed, [
+          answer('onSucces', out('all cards', 'data.data')),
+        ]),
+      ],
+      error: notListed,
+    },
+  ),
+);
 
 export const bodies: Bodies = {
   listCards: [
@@ -274,7 +286,7 @@ export const bodies: Bodies = {
 const { data = [], has_more } = args.list || {};
 corvane.fn.callCallback(has_more ? 'some' : 'all', data);`,
             { list: result('data.payment_sources') },
-            { all: [answer('onSucces', result())], some: [readPage()] },
+            { all: [answer('onSucces', result())], some: [readAllCards] },
           ),
         ],
         error: notListed,
@@ -282,30 +294,3 @@ corvane.fn.callCallback(has_more ? 'some' : 'all', data);`,
     ),
   ],
 };
-
-/** A page begins behind the last card of the one before. Nobody has more than a hundred cards. */
-function readPage(page = 1, before: Value = literal([]), last?: Value): Step {
-  const read = (member: string) => out(`page ${page}`, member);
-  return conekta.listCardPage(
-    { 'Id Cliente': custom('conektaID'), 'Id Última Tarjeta': last },
-    {
-      success: [
-        as(
-          `page ${page}`,
-          runScript(
-            `
-const { before, page } = args;
-const cards = [...before, ...page.data];
-corvane.fn.callCallback(page.has_more ? 'some' : 'all', { cards, last: cards.at(-1).id });`,
-            { before, page: result('data') },
-            {
-              all: [answer('onSucces', read('cards'))],
-              some: page < 5 ? [readPage(page + 1, read('cards'), read('last'))] : notListed,
-            },
-          ),
-        ),
-      ],
-      error: notListed,
-    },
-  );
-}

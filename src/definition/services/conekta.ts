@@ -45,15 +45,14 @@ export const conekta = service({
       inputs: { 'Id Cliente': 'string!' },
       outputs: { data: 'data', list: 'data.payment_sources.data' },
     },
-    listCardPage: {
-      name: 'Listar página de tarjetas',
+    listAllCards: {
+      name: 'Listar todas las tarjetas',
       category: 'Método de Pago',
       method: 'GET',
       endPoint: 'customers',
       segments: [from('Id Cliente'), fixed('payment_sources')],
-      query: { limit: fixed('20'), next: from('Id Última Tarjeta') },
-      inputs: { 'Id Cliente': 'string!', 'Id Última Tarjeta': 'string' },
-      omitEmpty: true,
+      query: { limit: fixed('250') }, // the most that it lists at once
+      inputs: { 'Id Cliente': 'string!' },
     },
     deleteCard: {
       name: 'Eliminar Tarjeta',
