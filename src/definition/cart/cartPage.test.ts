@@ -2,10 +2,17 @@ import { runFlow } from '../../../test/runFlow';
 
 import { removeLine } from './cartPage';
 
-test('a double press takes one line out of the cart', async () => {
+const REMOVED = 'toast Producto eliminado';
+test.each([
+  ['a double press takes one line out of the cart', 10, [REMOVED]],
+  ['a clock that was set back keeps no line in the cart', -3_600_000, [REMOVED, REMOVED]],
+])('%s', async (_, passed, expected) => {
+  let time = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => (time += passed));
   const { noticed } = await runFlow([removeLine, removeLine], {
     item: { id: 'rice', data: {} },
     local: { CARRITO: { rice: {}, milk: {} } },
   });
-  expect(noticed).toEqual(['toast Producto eliminado']);
+  expect(noticed).toEqual(expected);
+  clock.mockRestore();
 });
