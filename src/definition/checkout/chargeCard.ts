@@ -8,6 +8,7 @@ import {
   input,
   last,
   memberPhone,
+  now,
   out,
   result,
   run,
@@ -18,6 +19,7 @@ import { ifNoPhone, phoneOrContact } from '../cards/contactPhone';
 import { recordId } from '../ids';
 import { arithmetic, globalFormatter, setUserCustomData, updateAuthInfo } from '../kinds';
 import type { Bodies } from '../processes';
+import { runCode } from '../scripts';
 import { conekta } from '../services/conekta';
 import { choose, ifEmpty, readMember, set, when } from '../steps';
 
@@ -32,22 +34,19 @@ import {
   noCustomer,
   UNSURE,
 } from './rememberedPayment';
+import { readFailure } from './rememberedPayment.script';
 import { unlessCardIsGone } from './savedCard';
 
 const AMOUNT = 'centavos';
 /** The payment's order at the card service. */
 const ORDER = 'orden';
+const TRIED = 'intento anterior';
 
 const refuse = (message: string): Steps => [forgetPayment, ...fail(message)];
 const refused = refuse('Error, no se pudo crear el cargo de tu compra');
 const unconfirmed = refuse(
   'Tu banco pide que confirmes este pago y aquí no se puede. Elige otra forma de pago.',
 );
-
-/** Types of errors that tell of the card or the order. All others are the service's own faults. */
-const REFUSALS = ['parameter_validation_error', 'processing_error', 'resource_not_found_error'];
-const ifRefused = (failure: Value, yes: Steps, no: Steps) =>
-  choose(failure, Object.fromEntries(REFUSALS.map((type) => [type, { is: type, then: yes }])), no);
 
 const CUSTOMER = recordId('charge of a customer');
 const CHARGE = recordId('charge of a card');
@@ -57,6 +56,7 @@ export const bodies: Bodies = {
   chargeCard: [
     arithmetic({ a: input('total'), b: 100, operator: '*' }),
     as(AMOUNT, globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
+    set(TRIED, compute(ifKept([give(earlier('desde'))], [give()]))),
     set(ORDER, unpaidOrder()),
     ifNoPhone([storeContactPhone()], [chargeCustomer()]),
   ],
@@ -132,12 +132,16 @@ function createOrder() {
     {
       success: [set(ORDER, result('data.id')), chargeOrder()],
       error: [
-        ifRefused(
-          result('type'),
-          fail(
-            'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
-          ),
-          noCustomer,
+        runCode(
+          readFailure,
+          { type: result('type') },
+          {
+            refused: fail(
+              'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
+            ),
+            unconfirmed: noCustomer,
+            unsure: noCustomer,
+          },
         ),
       ],
     },
@@ -178,7 +182,13 @@ function chargeOrder() {
             error: [
               askWhetherPaid(input(ORDER), {
                 paid: [answer('onSuccess', chargeId)],
-                notPaid: [ifRefused(out('charge', 'type'), refused, UNSURE)],
+                notPaid: [
+                  runCode(
+                    readFailure,
+                    { type: out('charge', 'type'), since: input(TRIED), now },
+                    { refused, unconfirmed, unsure: UNSURE },
+                  ),
+                ],
                 unconfirmed,
                 ended: refused,
               }),

@@ -311,6 +311,19 @@ test.each<[string, Behaviour, string]>([
   expect(new Set(charged).size).toBe([notCharged, toConfirm].includes(heard) ? 2 : 1);
 });
 
+test('a charge that the service has had open for minutes waits for her, and a good card may pay', async () => {
+  const { services, charged } = cardService({
+    failure: refusalOf('precondition_required_error'),
+    takesMoney: false,
+  });
+  const payment = { orden: 'ord_0', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
+  const local = { 'pago liquidado': { member: payment } };
+  const first = await pay('visa', 345, { services, local });
+  expect([first.noticed, charged]).toEqual([[`toast ${toConfirm}`], ['ord_0']]);
+  await pay('visa', 345, { services, local: first.local as Surroundings['local'] });
+  expect(charged).toEqual(['ord_0', 'ord_1']);
+});
+
 test('a charge whose answer got lost is told by its id', async () => {
   const { services } = cardService({ failure: LOST });
   const order = { data: { payment_status: 'paid', charges: { data: [{ id: 'chg_1' }] } } };
