@@ -96,7 +96,7 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     avocados,
     costs(80, 1, byWeight),
     avocados,
-    'No pudimos confirmar el precio: Aguacate',
+    'No pudimos confirmar el precio: Aguacate. Inténtalo de nuevo, o sácalo del carrito.',
     ['error', { status: 500 }],
   ],
   [

@@ -149,7 +149,10 @@ function checkLines() {
             // she may take them out of the cart and order the rest
             unpriced: end(
               'onError',
-              template('No pudimos confirmar el precio: ${names}', { names: result('unpriced') }),
+              template(
+                'No pudimos confirmar el precio: ${names}. Inténtalo de nuevo, o sácalo del carrito.',
+                { names: result('unpriced') },
+              ),
             ),
             unknown: failed,
           },
