@@ -22,10 +22,12 @@ function SlowNotice() {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
   const [shownAt] = useState(Date.now);
-  const isSlow = useHasPassed(shownAt + 8_000);
-  const text = isSlow ? 'Está tardando más de lo normal.\nRevisa tu conexión a internet.' : '';
+  if (!useHasPassed(shownAt + 8_000)) return null;
+  const colors = { color: getColor('black', 600), backgroundColor: getColor('black', 50) };
   return (
-    <Render.Text style={{ ...styles.notice, color: getColor('black', 600) }}>{text}</Render.Text>
+    <Render.Text style={{ ...styles.notice, ...colors }}>
+      {'Está tardando más de lo normal.\nRevisa tu conexión a internet.'}
+    </Render.Text>
   );
 }
 
@@ -79,7 +81,10 @@ const styles = StyleSheet.create({
   notice: {
     position: 'absolute',
     top: '50%',
-    marginTop: 64,
+    left: 0,
+    right: 0,
+    marginTop: 56,
+    paddingVertical: 8,
     fontSize: 16,
     lineHeight: 22,
     textAlign: 'center',
