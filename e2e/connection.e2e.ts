@@ -10,6 +10,7 @@ import {
   customDataPath,
   dataPath,
   leave,
+  localData,
   openMenu,
   openShopFor,
   see,
@@ -154,6 +155,27 @@ test('what she corrects between two tries reaches the store', async () => {
   const [[, order] = [], ...others] = added();
   const [line] = Object.values(order?.Productos as Record<string, { Comentarios?: string }>);
   assert.deepEqual([order?.Notas, line?.Comentarios, others], ['', 'La más fresca', []]);
+  await page.context().close();
+});
+
+test('an unheard order that the store has begun stays as it is, and she is told so', async () => {
+  const added = watchOrders(shop);
+  const { page, change, letArrive } = await openConfirmation();
+  await change({ stuckAt: '/Pedidos/' });
+  await tap(page, 'Confirmar');
+  await see(page, 'No hay conexión a internet');
+  await tap(page, 'Ok');
+  letArrive();
+  await until(() => added().length === 1);
+  const [[id] = ['']] = added();
+  shop.cloud.database.set(dataPath(`Pedidos/${id}/Status`), 'En proceso');
+
+  await page.getByPlaceholder('Ej. tocar el timbre').last().fill('Tocar el timbre');
+  await tap(page, 'Confirmar');
+  await see(page, 'La tienda ya prepara tu pedido', 'Mis pedidos');
+  await tap(page, 'Ok');
+  assert.deepEqual([added().length, added()[0]?.[1].Notas], [1, undefined]);
+  await until(async () => !(await localData(page)).CARRITO);
   await page.context().close();
 });
 

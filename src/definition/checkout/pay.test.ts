@@ -55,7 +55,10 @@ test.each<[string, Surroundings, unknown[]]>([
   ['payment', { endings: { setDataLocal: ['errorProcess'] } }, [34500, '5512345678']],
 ])('a %s that cannot be kept ends before the card is charged', async (_, more, begun) => {
   const { noticed, asked } = await pay('visa', 345, more);
-  expect([noticed, asked]).toEqual([['toast No pudimos consultar tus datos de pago'], begun]);
+  expect([noticed, asked]).toEqual([
+    ['toast No pudimos consultar tus datos de pago. Inténtalo de nuevo.'],
+    begun,
+  ]);
 });
 
 test.each([
@@ -151,8 +154,8 @@ const LOST = null;
 
 test.each([
   ['refused', refusal, /^toast No se pudo al crear el checkout, tu tarjeta tiene fondos/],
-  ['with a fault', refusalOf('api_error'), /^toast No pudimos consultar tus datos de pago$/],
-  ['without an answer', LOST, /^toast No pudimos consultar tus datos de pago$/],
+  ['with a fault', refusalOf('api_error'), /^toast No pudimos consultar tus datos de pago/],
+  ['without an answer', LOST, /^toast No pudimos consultar tus datos de pago/],
 ])('a payment that the service could not begin, %s', async (_, failure, heard) => {
   const { services } = cardService();
   const { noticed } = await pay('visa', 345, {

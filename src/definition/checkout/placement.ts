@@ -22,7 +22,7 @@ import { SUM_UP } from './confirmation';
 import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
 import { compareSum } from './placement.script';
 import { findSent } from './rememberedOrder';
-import { keepOrder, orderArrived, payAndSend, takenDetails } from './sendOrder';
+import { keepOrder, leaveToOrders, orderArrived, payAndSend, takenDetails } from './sendOrder';
 import { chooseAddress } from './shownMember';
 
 const EARLIER_ARRIVED = `${ARRIVED}. Si confirmas otra vez, este se hace aparte`;
@@ -166,6 +166,7 @@ function payUnlessSent() {
     total: confirmed('Total'),
     member: ofMember,
     arrived: earlierArrived,
+    begun: earlierBegun,
     missing: payAndSend,
     otherArrived: stop(EARLIER_ARRIVED),
     failed: stop(TRY_AGAIN),
@@ -186,5 +187,17 @@ function earlierArrived(order: Value, time: Value): Steps {
         errorProcess: stop(TRY_AGAIN),
       },
     ),
+  ];
+}
+
+/** What she has changed since does not reach it any more. */
+function earlierBegun(order: Value): Steps {
+  return [
+    ...keepOrder(order),
+    sendAlert({
+      title: 'La tienda ya prepara tu pedido',
+      subtitle: 'Si cambiaste algo después de enviarlo, escríbele por el chat del pedido.',
+    }),
+    leaveToOrders(),
   ];
 }

@@ -21,24 +21,29 @@ interface Args {
   now: number;
 }
 
+/** Nobody changes what has a driver either, though the store may not have accepted it yet. */
+const isBegun = (order: Order) =>
+  order.Status === 'Solicitud'
+    ? Boolean(order['Repartidor id'])
+    : ['En proceso', 'En ruta'].includes(String(order.Status));
+
 /**
- * A second try for the same things at the same price to the same place follows within minutes, and
- * the store has not begun yet. Later the shopper wants them once more.
+ * A second try for the same things at the same price to the same place follows within minutes. Later
+ * the shopper wants them once more.
  */
 export function compareOrders({ order, cart, fields, now }: Args) {
+  const time = Number(order['Time pedido']);
+  const age = Math.abs(now - time);
   const isSame =
+    age < 10 * MINUTE &&
     textOfLines(order.Productos) === textOfLines(cart) &&
     Object.entries(fields).every(
       // who has chosen pickup and dropped it has a false where others have nothing
       ([name, value]) => String(order[name as OrderMember] || '') === String(value || ''),
     );
-  // nobody changes what has a driver either, though the store may not have accepted it yet
-  const isWaiting = order.Status === 'Solicitud' && !order['Repartidor id'];
-  const age = Math.abs(now - Number(order['Time pedido']));
-  if (isSame && isWaiting && age < 10 * MINUTE) {
-    // the database takes no correction that is older, and the phone's clock can have been set back
-    return ['same', Math.max(now, Number(order['Time pedido']) + 1)] as const;
-  }
+  if (isSame && isBegun(order)) return ['begun'] as const;
+  // the database takes no correction that is older, and the phone's clock can have been set back
+  if (isSame && order.Status === 'Solicitud') return ['same', Math.max(now, time + 1)] as const;
   return [age < DAY ? 'other' : 'past'] as const;
 }
 

@@ -133,6 +133,8 @@ interface Attempt {
   member: (key: ShownKey) => Value;
   /** An earlier attempt brought this very order to the database after all: `time` is behind its own. */
   arrived: (order: Value, time: Value) => Steps;
+  /** The same, and the store is at work on it. */
+  begun: (order: Value) => Steps;
   /** A record with an id: several ways lead to it. */
   missing: Step;
   /** Another one did: the shopper, who never heard of it, is about to place a second order. */
@@ -142,7 +144,7 @@ interface Attempt {
 
 const compareWithSent = (
   { cart, total, member }: Attempt,
-  lists: Record<'same' | 'other' | 'past', Steps>,
+  lists: Record<'same' | 'begun' | 'other' | 'past', Steps>,
 ) =>
   runCode(
     compareOrders,
@@ -169,6 +171,7 @@ export const findSent = (attempt: Attempt) => {
       successProcess: [
         compareWithSent(attempt, {
           same: attempt.arrived(out('sent'), result()),
+          begun: attempt.begun(out('sent')),
           // what was paid went into that order
           other: [forgetOrder, ...attempt.otherArrived],
           past: [forgetOrder, missing],

@@ -20,7 +20,7 @@ import { when } from '../steps';
 import { stateOfPayment } from './rememberedPayment.script';
 
 export const fail = (message: Value): Steps => [answer('onError', message)];
-export const noCustomer = fail('No pudimos consultar tus datos de pago');
+export const noCustomer = fail('No pudimos consultar tus datos de pago. Inténtalo de nuevo.');
 
 /** A payment by card outlives the attempt to order, so that nobody pays twice. */
 export const KEPT = 'pago liquidado';

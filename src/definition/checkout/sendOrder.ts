@@ -153,10 +153,14 @@ function report(
 // ---------- the store has the order
 
 /** Where its member has been signed out by now, it waits for her next visit. */
+export function leaveToOrders() {
+  return ifSameMember([run(AFTER_ORDER)], leave);
+}
+
 export function orderArrived(order: Value): Steps {
   return [
     call(processes.notifyStore, { 'Negocio id': ofMember('sucursal'), 'id pedido': order }),
-    ifSameMember([run(AFTER_ORDER)], leave),
+    leaveToOrders(),
   ];
 }
 
