@@ -31,6 +31,7 @@ import {
   forgetPayment,
   ifKept,
   keepPayment,
+  keepTime,
   noCustomer,
   UNSURE,
 } from './rememberedPayment';
@@ -140,6 +141,7 @@ function createOrder() {
               'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
             ),
             unconfirmed: noCustomer,
+            open: noCustomer,
             unsure: noCustomer,
           },
         ),
@@ -186,7 +188,12 @@ function chargeOrder() {
                   runCode(
                     readFailure,
                     { type: out('charge', 'type'), since: input(TRIED), now },
-                    { refused, unconfirmed, unsure: UNSURE },
+                    {
+                      refused,
+                      unconfirmed,
+                      open: [keepTime(input(TRIED)), ...UNSURE],
+                      unsure: UNSURE,
+                    },
                   ),
                 ],
                 unconfirmed,

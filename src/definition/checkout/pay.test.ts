@@ -327,6 +327,26 @@ test('a charge that the service has had open for minutes waits for her, and a go
   expect(charged).toEqual(['ord_0', 'ord_1']);
 });
 
+test('an open charge grows no younger by another press', async () => {
+  const { services } = cardService({
+    failure: refusalOf('precondition_required_error'),
+    takesMoney: false,
+  });
+  const desde = Date.now();
+  const payment = { orden: 'ord_0', metodo: 'visa', total: 345, desde };
+  let local: unknown = { 'pago liquidado': { member: payment } };
+  const heard = [];
+  const clock = jest.spyOn(Date, 'now');
+  for (const seconds of [25, 50, 75]) {
+    clock.mockReturnValue(desde + seconds * 1000);
+    const answer = await pay('visa', 345, { services, local: local as Surroundings['local'] });
+    local = answer.local;
+    heard.push(...answer.noticed);
+  }
+  clock.mockRestore();
+  expect(heard).toEqual([unsure, unsure, toConfirm].map((text) => `toast ${text}`));
+});
+
 test('a charge whose answer got lost is told by its id', async () => {
   const { services } = cardService({ failure: LOST });
   const order = { data: { payment_status: 'paid', charges: { data: [{ id: 'chg_1' }] } } };

@@ -38,6 +38,6 @@ interface Failure {
  */
 export function readFailure({ type = '', since = NaN, now = NaN }: Failure) {
   if (REFUSALS.includes(type)) return ['refused'] as const;
-  const isOpen = type === 'precondition_required_error';
-  return [isOpen && Math.abs(now - since) > 60_000 ? 'unconfirmed' : 'unsure'] as const;
+  if (type !== 'precondition_required_error' || !since) return ['unsure'] as const;
+  return [Math.abs(now - since) > 60_000 ? 'unconfirmed' : 'open'] as const;
 }

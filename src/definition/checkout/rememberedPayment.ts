@@ -43,6 +43,10 @@ export const keepPayment = (order: Value, then: Steps) =>
     { successProcess: then, errorProcess: noCustomer },
   );
 
+/** Another try has made no charge: the one before is as old as it was. */
+export const keepTime = (time: Value) =>
+  setDataLocal({ updates: put(KEPT, userId, 'desde', time) });
+
 export const ifKept = (kept: Steps, none: Steps) =>
   as(
     'earlier',
