@@ -99,8 +99,10 @@ test('a rating is asked for once its order is among the completed ones, and othe
         getDataDB({ pathOnDb }) {
           const [collection, order = ''] = pathOnDb as string[];
           if (collection !== 'Pedidos Completados') {
-            return ['successProcess', { o1: {}, o2: {}, o3: {} }];
+            return ['successProcess', { o0: {}, o1: {}, o2: {}, o3: {} }];
           }
+          // the store has left out whose it is
+          if (order === 'o0') return ['errorProcess'];
           return completed.has(order) ? ['successProcess', { Total: 1 }] : ['onNoData'];
         },
       },

@@ -54,7 +54,7 @@ const openFirstPending: Steps = [
   ),
 ];
 
-/** An order that is not among the completed ones yet, or no longer, takes no rating: the next may. */
+/** An order that she cannot read among the completed ones takes no rating: the next may. */
 function askForNext() {
   const order = out(NEXT, 'order');
   return given(
@@ -72,6 +72,7 @@ if (order) corvane.fn.callCallback('ask', { order, passed: [...passed, order] })
             {
               successProcess: [push(pages.rating, { 'order id': order })],
               onNoData: [run(NEXT)],
+              errorProcess: [run(NEXT)],
             },
           ),
         ],
