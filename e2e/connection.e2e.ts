@@ -122,17 +122,26 @@ test('an order that is tried again after a new start stays one when the first tr
   await page.context().close();
 });
 
-test('what she corrects between two tries reaches the store', async () => {
-  const added = watchOrders(shop);
-  const { page, change, letArrive } = await openConfirmation();
-  const notes = () => page.getByPlaceholder('Ej. tocar el timbre').last();
-  await notes().fill('Tocar el timbre');
+/** The order arrives once she has read that it did not. */
+async function confirmUnheard(
+  { page, change, letArrive }: Awaited<ReturnType<typeof openConfirmation>>,
+  added: ReturnType<typeof watchOrders>,
+) {
   await change({ stuckAt: '/Pedidos/' });
   await tap(page, 'Confirmar');
   await see(page, 'No hay conexión a internet');
   await tap(page, 'Ok');
   letArrive();
   await until(() => added().length === 1);
+}
+
+test('what she corrects between two tries reaches the store', async () => {
+  const added = watchOrders(shop);
+  const phone = await openConfirmation();
+  const { page } = phone;
+  const notes = () => page.getByPlaceholder('Ej. tocar el timbre').last();
+  await notes().fill('Tocar el timbre');
+  await confirmUnheard(phone, added);
   assert.equal(added()[0]?.[1].Notas, 'Tocar el timbre');
 
   await notes().fill('');
@@ -160,13 +169,9 @@ test('what she corrects between two tries reaches the store', async () => {
 
 test('an unheard order that the store has begun stays as it is, and she is told so', async () => {
   const added = watchOrders(shop);
-  const { page, change, letArrive } = await openConfirmation();
-  await change({ stuckAt: '/Pedidos/' });
-  await tap(page, 'Confirmar');
-  await see(page, 'No hay conexión a internet');
-  await tap(page, 'Ok');
-  letArrive();
-  await until(() => added().length === 1);
+  const phone = await openConfirmation();
+  const { page } = phone;
+  await confirmUnheard(phone, added);
   const [[id] = ['']] = added();
   shop.cloud.database.set(dataPath(`Pedidos/${id}/Status`), 'En proceso');
 

@@ -96,10 +96,15 @@ interface ObjectRequest {
   attributesToRetrieve: string[];
 }
 
-function readObject({ indexName, objectID, attributesToRetrieve }: ObjectRequest, cloud: Cloud) {
-  const item = itemsOf(indexName, cloud).find((one) => one.objectID === objectID);
-  const isAsked = ([name]: [string, unknown]) => attributesToRetrieve.includes(name);
-  return item ? { objectID, ...Object.fromEntries(Object.entries(item).filter(isAsked)) } : null;
+/** An index is made anew for each question: once for all of its objects. */
+function readObjects(requests: ObjectRequest[], cloud: Cloud) {
+  const names = [...new Set(requests.map(({ indexName }) => indexName))];
+  const indexes = new Map(names.map((name) => [name, itemsOf(name, cloud)]));
+  return requests.map(({ indexName, objectID, attributesToRetrieve }) => {
+    const item = indexes.get(indexName)?.find((one) => one.objectID === objectID);
+    const isAsked = ([name]: [string, unknown]) => attributesToRetrieve.includes(name);
+    return item ? { objectID, ...Object.fromEntries(Object.entries(item).filter(isAsked)) } : null;
+  });
 }
 
 /**
@@ -110,7 +115,7 @@ export function searchService(call: Call, cloud: Cloud) {
   const [, , index = '', id, action] = call.path.split('/').filter(Boolean).map(decodeURIComponent);
   if (index === '*' && id === 'objects') {
     const { requests } = bodyOf(call) as { requests: ObjectRequest[] };
-    return { body: { results: requests.map((request) => readObject(request, cloud)) } };
+    return { body: { results: readObjects(requests, cloud) } };
   }
   const items = itemsOf(index, cloud);
   if (id === undefined) return { body: search(items, call.query) };

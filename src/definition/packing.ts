@@ -40,8 +40,7 @@ const withoutTexts = ({ id, name, customName, ...record }: FunctionRecord) => {
 };
 
 /** Only the modules that a record calls; the services list many more. */
-function calledModules({ definition, ...api }: ApiRecord, records: FunctionRecord[]) {
-  const called = new Set(records.map(({ moduleDefinition }) => moduleDefinition?.moduleId));
+function calledModules({ definition, ...api }: ApiRecord, called: Set<string | undefined>) {
   const modulesCategories = mapValues(definition.modulesCategories, ({ modules, ...category }) => ({
     ...category,
     modules: Object.fromEntries(Object.entries(modules).filter(([id]) => called.has(id))),
@@ -71,9 +70,10 @@ export function packDefinition(definition: BuildOrders): PackedDefinition {
     appProcesses: Object.fromEntries(processes),
   };
   const records = namedRecords(needed);
+  const called = new Set(records.map(({ moduleDefinition }) => moduleDefinition?.moduleId));
   const packed = {
     ...needed,
-    apis: mapValues(definition.apis ?? {}, (api) => calledModules(api, records)),
+    apis: mapValues(definition.apis ?? {}, (api) => calledModules(api, called)),
     functions: Object.fromEntries(records.map(withoutTexts)),
   };
   return { cloud: String(definition.cloud), text: inLatin1(JSON.stringify(packed)) };

@@ -26,18 +26,16 @@ interface Lines {
 }
 
 /** What a piece costs of a product that is sold by weight may stand in the index alone. */
-const isPricedInIndex = (line: Line | undefined, product: ProductRecord, columns: Columns) =>
-  product.UNIDAD === 'KG' && line?.Unidad !== 'KG' && !(columns.PRECIO_PIEZA in product);
+const isPricedInIndex = (line: Line, product: ProductRecord, columns: Columns) =>
+  product.UNIDAD === 'KG' && line.Unidad !== 'KG' && !(columns.PRECIO_PIEZA in product);
 
 /** What to ask the index for. */
 export function listPieces({ cart, found, columns, indexName }: Lines & { indexName: string }) {
-  const requests = found
-    .filter((one) => one?.product && isPricedInIndex(cart[one.key], one.product, columns))
-    .map((one) => ({
-      indexName,
-      objectID: cart[one!.key]!.Codigo,
-      attributesToRetrieve: [columns.PRECIO_PIEZA],
-    }));
+  const requests = found.flatMap((one) => {
+    const line = one && cart[one.key];
+    if (!line || !one.product || !isPricedInIndex(line, one.product, columns)) return [];
+    return [{ indexName, objectID: line.Codigo, attributesToRetrieve: [columns.PRECIO_PIEZA] }];
+  });
   return [requests.length > 0 ? 'some' : 'none', requests] as const;
 }
 

@@ -35,7 +35,7 @@ import {
   noCustomer,
   UNSURE,
 } from './rememberedPayment';
-import { readFailure } from './rememberedPayment.script';
+import { readFailure, readRefusal } from './rememberedPayment.script';
 import { unlessCardIsGone } from './savedCard';
 
 const AMOUNT = 'centavos';
@@ -134,15 +134,13 @@ function createOrder() {
       success: [set(ORDER, result('data.id')), chargeOrder()],
       error: [
         runCode(
-          readFailure,
+          readRefusal,
           { type: result('type') },
           {
             refused: fail(
               'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
             ),
-            unconfirmed: noCustomer,
-            open: noCustomer,
-            unsure: noCustomer,
+            faulty: noCustomer,
           },
         ),
       ],

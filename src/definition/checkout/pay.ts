@@ -20,6 +20,7 @@ import {
 import { recordId } from '../ids';
 import { setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
+import { runCode } from '../scripts';
 import { choose, ifEmpty, runScript, toast, when } from '../steps';
 import { money, timeText } from '../texts';
 
@@ -32,6 +33,7 @@ import {
   KEPT,
   UNSURE,
 } from './rememberedPayment';
+import { comparePayments } from './rememberedPayment.script';
 
 const PAY = recordId('payment');
 const PERHAPS_PAID =
@@ -120,17 +122,9 @@ function day() {
   );
 }
 
-/**
- * The bank can take a while after the app has stopped waiting. The same payment is made once, however
- * often it is asked for; any other would come on top.
- */
 function compareWithEarlier(lists: Record<'same' | 'other' | 'underWay', Steps>) {
-  return runScript(
-    `
-const { earlier, method, total, now } = args;
-const isSame = earlier.metodo === method && Number(earlier.total) === Number(total);
-const isUnderWay = Math.abs(now - earlier.desde) < 60000;
-corvane.fn.callCallback(isSame ? 'same' : isUnderWay ? 'underWay' : 'other');`,
+  return runCode(
+    comparePayments,
     { earlier: earlier(''), method: input('MetodoPago'), total: input('Total'), now },
     lists,
   );

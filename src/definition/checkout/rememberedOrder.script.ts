@@ -70,10 +70,7 @@ interface Sent {
  * since becomes an empty text.
  */
 export function withTakenBack({ id, details = {}, before }: Sent & { before?: Sent }) {
-  const written: Details = {};
-  if (before?.id === id) Object.keys(before.details ?? {}).forEach((name) => (written[name] = ''));
-  Object.keys(details).forEach((name) => {
-    if (details[name]) written[name] = details[name];
-  });
-  return written;
+  const sent = Object.keys((before?.id === id && before.details) || {});
+  const given = Object.entries(details).filter(([, value]) => value);
+  return Object.fromEntries([...sent.map((name) => [name, '']), ...given]) as Details;
 }

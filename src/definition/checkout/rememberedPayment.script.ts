@@ -24,20 +24,42 @@ export function stateOfPayment({ order }: { order: Order }) {
 
 /** Types of errors that tell of the card or the order. All others are the service's own faults. */
 const REFUSALS = ['parameter_validation_error', 'processing_error', 'resource_not_found_error'];
+const isRefusal = (type: string | undefined) => REFUSALS.includes(String(type));
+
+/** Whether the service has refused to begin a payment, or has a fault. */
+export const readRefusal = ({ type }: { type: string | undefined }) =>
+  [isRefusal(type) ? 'refused' : 'faulty'] as const;
+
+/** The bank can take a while after the app has stopped waiting, but a minute at most. */
+const isAtBank = (since: number, now: number) => Math.abs(now - since) < 60_000;
 
 interface Failure {
   type: string | undefined;
   /** The time of the try before, if there was one. */
-  since?: number;
-  now?: number;
+  since: number | undefined;
+  now: number;
 }
 
 /**
  * What an error of the card service says of a charge that is not paid. It makes no second one beside
- * one that is open: the bank needs a minute for that at most, then it waits for its customer.
+ * one that is open, and what the bank has left open waits for its customer.
  */
-export function readFailure({ type = '', since = NaN, now = NaN }: Failure) {
-  if (REFUSALS.includes(type)) return ['refused'] as const;
+export function readFailure({ type, since, now }: Failure) {
+  if (isRefusal(type)) return ['refused'] as const;
   if (type !== 'precondition_required_error' || !since) return ['unsure'] as const;
-  return [Math.abs(now - since) > 60_000 ? 'unconfirmed' : 'open'] as const;
+  return [isAtBank(since, now) ? 'open' : 'unconfirmed'] as const;
+}
+
+interface Payments {
+  earlier: { metodo: string; total: number | string; desde: number };
+  method: string;
+  total: number | string;
+  now: number;
+}
+
+/** The same payment is made once, however often it is asked for; any other would come on top. */
+export function comparePayments({ earlier, method, total, now }: Payments) {
+  const isSame = earlier.metodo === method && Number(earlier.total) === Number(total);
+  if (isSame) return ['same'] as const;
+  return [isAtBank(earlier.desde, now) ? 'underWay' : 'other'] as const;
 }
