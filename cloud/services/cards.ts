@@ -29,6 +29,8 @@ export interface CardOrder {
 }
 interface Charge {
   id: string;
+  /** In seconds. */
+  created_at: number;
   /** While it is pending, the bank waits for its customer to confirm it. */
   status: 'paid' | 'declined' | 'pending_payment';
 }
@@ -193,7 +195,11 @@ function charge(orderId: string, body: Body, state: CloudState) {
   if (!card) throw refuse(422, 'The customer has no such card');
   const outcome = OUTCOMES[card.last4] ?? 'paid';
   // a refused charge is made, too
-  order.charge = { id: newId('chg'), status: outcome === 'refused' ? 'declined' : outcome };
+  order.charge = {
+    id: newId('chg'),
+    created_at: Math.floor(Date.now() / 1000),
+    status: outcome === 'refused' ? 'declined' : outcome,
+  };
   if (outcome === 'refused') throw refuse(402, 'The card was declined');
   return { object: 'charge', amount: order.amount, ...order.charge };
 }

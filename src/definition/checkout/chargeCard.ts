@@ -26,6 +26,7 @@ import { choose, ifEmpty, readMember, set, when } from '../steps';
 import {
   askWhetherPaid,
   chargeId,
+  chargesMade,
   earlier,
   fail,
   forgetPayment,
@@ -185,11 +186,16 @@ function chargeOrder() {
                 notPaid: [
                   runCode(
                     readFailure,
-                    { type: out('charge', 'type'), since: input(TRIED), now },
+                    {
+                      type: out('charge', 'type'),
+                      since: input(TRIED),
+                      charges: chargesMade,
+                      now,
+                    },
                     {
                       refused,
                       unconfirmed,
-                      open: [keepTime(input(TRIED)), ...UNSURE],
+                      open: [keepTime(result()), ...UNSURE],
                       unsure: UNSURE,
                     },
                   ),

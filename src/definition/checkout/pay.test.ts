@@ -347,6 +347,22 @@ test('an open charge grows no younger by another press', async () => {
   expect(heard).toEqual([unsure, unsure, toConfirm].map((text) => `toast ${text}`));
 });
 
+test('a charge that her phone has sent twice is as young as it is', async () => {
+  const seconds = Math.floor(Date.now() / 1000);
+  const { services } = cardService({
+    failure: refusalOf('precondition_required_error'),
+    takesMoney: false,
+    unpaid: { charges: { data: [{ id: 'chg_1', created_at: seconds }] } },
+  });
+  const payment = { orden: 'ord_0', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
+  let local: unknown = { 'pago liquidado': { member: payment } };
+  for (const method of ['visa', 'efectivo']) {
+    const answer = await pay(method, 345, { services, local: local as Surroundings['local'] });
+    local = answer.local;
+    expect(answer.noticed).toEqual([`toast ${unsure}`]);
+  }
+});
+
 test('a charge whose answer got lost is told by its id', async () => {
   const { services } = cardService({ failure: LOST });
   const order = { data: { payment_status: 'paid', charges: { data: [{ id: 'chg_1' }] } } };

@@ -37,17 +37,22 @@ interface Failure {
   type: string | undefined;
   /** The time of the try before, if there was one. */
   since: number | undefined;
+  /** Those of the order, with their times in seconds. */
+  charges: { created_at: number }[] | null | undefined;
   now: number;
 }
 
 /**
  * What an error of the card service says of a charge that is not paid. It makes no second one beside
- * one that is open, and what the bank has left open waits for its customer.
+ * one that is open, and what the bank has left open waits for its customer. The open one can be of
+ * this very try: phones send a request once more when its connection breaks.
  */
-export function readFailure({ type, since, now }: Failure) {
+export function readFailure({ type, since, charges, now }: Failure) {
   if (isRefusal(type)) return ['refused'] as const;
   if (type !== 'precondition_required_error' || !since) return ['unsure'] as const;
-  return [isAtBank(since, now) ? 'open' : 'unconfirmed'] as const;
+  const times = [...(charges ?? []).map(({ created_at }) => created_at * 1000), since];
+  const time = times.find((one) => isAtBank(one, now));
+  return time ? (['open', time] as const) : (['unconfirmed'] as const);
 }
 
 interface Payments {

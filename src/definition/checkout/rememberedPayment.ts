@@ -43,7 +43,7 @@ export const keepPayment = (order: Value, then: Steps) =>
     { successProcess: then, errorProcess: noCustomer },
   );
 
-/** Another try has made no charge: the one before is as old as it was. */
+/** The charge that is open grows no younger by another try. */
 export const keepTime = (time: Value) =>
   setDataLocal({ updates: put(KEPT, userId, 'desde', time) });
 
@@ -81,3 +81,5 @@ export const askWhetherPaid = (order: Value, { unanswered = UNSURE, ...answers }
   );
 /** For `paid`. */
 export const chargeId = out('asked', 'data.charges.data.0.id');
+/** For `notPaid`. */
+export const chargesMade = out('asked', 'data.charges.data');
