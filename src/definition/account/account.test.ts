@@ -125,7 +125,11 @@ test.each([
   [{ phone: '\u202d+52\u00a055\u00a01234\u00a05678\u202c' }, '"Telefono":"+52 55 1234 5678"'],
   [{ phone: '+52 \u202d+52 55 1234 5678\u202c' }, '"Telefono":"+52 55 1234 5678"'],
   [{ phone: '\u00a0+52 55\u20111234\u20115678 ' }, '"Telefono":"+52 5512345678"'],
-  [{ phone: '+52  +525512345678' }, '"Telefono":"+525512345678"'],
+  [{ phone: '+52  +525512345678' }, '"Telefono":"+52 5512345678"'],
+  // nobody could call her by what she wrote
+  [{ phone: '+52 044 55 1234 5678' }, '"Telefono":"+52 55 1234 5678"'],
+  [{ phone: '525512345678' }, '"Telefono":"+52 5512345678"'],
+  [{ phone: '12025550143' }, '"Telefono":"+12025550143"'],
   [{ phone: '+1 2025550143' }, '"Telefono":"+1 2025550143"'],
   [{ name: 'An' }, 'alert Nombre completo invalido'],
   [{ name: '. - .' }, 'alert Nombre completo invalido'],
@@ -284,6 +288,11 @@ test.each([
     'Íñigo',
     '55-1234-5678',
     'push phoneCode {"NombreCompleto":"Íñigo","Telefono":"+52 5512345678"}',
+  ],
+  [
+    'Íñigo',
+    '52 55 1234 5678',
+    'push phoneCode {"NombreCompleto":"Íñigo","Telefono":"+52 55 1234 5678"}',
   ],
   [
     'Íñigo',

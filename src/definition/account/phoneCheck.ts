@@ -32,7 +32,7 @@ import {
   type Stage,
 } from '../steps';
 
-import { plainNumber } from './phoneNumber.script';
+import { numberWithCountry } from './phoneNumber.script';
 import { checkTypedCode, NAME, NUMBER, PHONE, tellNotSent, toBranchChoice } from './phoneProof';
 import { ownName, saveAuthInfo } from './profile';
 
@@ -58,7 +58,7 @@ export const phoneCheck = (
     ),
     given(
       ids.keep,
-      set('telefono', compute(runCode(plainNumber, { phone: out('joined') }), give(last()))),
+      set('telefono', compute(runCode(numberWithCountry, { phone: out('joined') }), give(last()))),
     ),
     ...inOrder(
       [

@@ -20,19 +20,22 @@ export function plainNumber({ phone }: Args) {
 /** "0" stands for no phone. */
 export const phoneOrNone = (args: Args) => plainNumber(args) || '0';
 
-export function numberWithCountry({ phone }: Args) {
-  const plain = plainNumber({ phone });
-  return /^(\d *){10}$/.test(plain) ? MEXICO + plain : plain;
-}
-
 /**
- * As the SMS service takes it: a plus and digits. Contacts still have Mexican numbers with what was
- * dialled before the ten digits until 2019.
+ * The country, perhaps twice, and what was dialled behind it until 2019: contacts still have Mexican
+ * numbers with it.
  */
+const BEFORE_TEN_DIGITS = /^(?:\+?(?:52 *)+(?:1 *)?)?(?:0 *1 *|0 *4 *[45] *)?(?=(?:\d *){10}$)/;
+
+/** As a member keeps it who has proven it: store and drivers call her there. */
+export const numberWithCountry = (args: Args) =>
+  plainNumber(args)
+    .replace(BEFORE_TEN_DIGITS, MEXICO)
+    .replace(/^(?=\d)/, '+');
+
+/** As the SMS service takes it: a plus and digits. */
 export function smsNumber({ phone }: Args) {
   const digits = String(phone)
     .replace(/[^+\d]/g, '')
     .replace(/.*\+/, '+');
-  const mexican = /^(?:\+?(?:52)+1?)?(?:01|04[45])?(\d{10})$/.exec(digits);
-  return mexican ? '+52' + mexican[1] : digits.replace(/^(?=\d)/, '+');
+  return numberWithCountry({ phone: digits }).replace(' ', '');
 }
