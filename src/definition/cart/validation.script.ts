@@ -40,18 +40,20 @@ export function listPieces({ cart, found, columns, indexName }: Lines & { indexN
 }
 
 interface Pieces {
-  requests: readonly { objectID: string }[];
+  requests: readonly { objectID: string; attributesToRetrieve: readonly string[] }[];
   /** In their order; null for what the index lacks. */
   results?: readonly (ProductRecord | null)[];
 }
 
-/** Nothing when the index has not told what a piece of the line costs. */
+/** Nothing when the index has not told what a piece of the line costs at this branch. */
 function addPiecePrice(line: Line, product: ProductRecord, columns: Columns, pieces?: Pieces) {
   if (!isPricedInIndex(line, product, columns)) return product;
-  const place = pieces?.requests.findIndex(({ objectID }) => objectID === line.Codigo) ?? -1;
-  const inIndex = pieces?.results?.[place];
+  const price = columns.PRECIO_PIEZA;
+  const isAsked = ({ objectID, attributesToRetrieve }: Pieces['requests'][number]) =>
+    objectID === line.Codigo && attributesToRetrieve.includes(price);
+  const inIndex = pieces?.results?.[pieces.requests.findIndex(isAsked)];
   if (inIndex === undefined) return undefined;
-  return { ...product, [columns.PRECIO_PIEZA]: inIndex?.[columns.PRECIO_PIEZA] };
+  return { ...product, [price]: inIndex?.[price] };
 }
 
 /** A line as it is sold by now; nothing when nothing is left of it. */

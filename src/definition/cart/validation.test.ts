@@ -1,9 +1,13 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, result, type Steps } from '../author';
+import { call, mapValues, result, type Steps } from '../author';
 import { chooseColumns } from '../catalogue/branchColumns';
+import { COLUMNS, type Columns } from '../catalogue/productRecord';
 import { setAppValue } from '../kinds';
 import { processes } from '../processes';
 import { toast } from '../steps';
+
+import type { Cart } from './line';
+import { bringUpToDate } from './validation.script';
 
 const check: Steps = [
   setAppValue({ key: 'sucursal', value: '7120' }),
@@ -175,6 +179,21 @@ test('the index is asked once for the pieces of all lines', async () => {
     codes.map((objectID) => ({ indexName: 'PRODUCTOS', objectID, attributesToRetrieve })),
   ]);
   expect(noticed).toEqual(['toast Ya solo por peso: 2\nCambió el precio: 3']);
+});
+
+test('what the index told of the branch before takes nothing out of the cart', () => {
+  const cart = { line: avocados } as unknown as Cart;
+  const [ending, { checked }] = bringUpToDate({
+    cart,
+    found: [{ key: 'line', product: { UNIDAD: 'KG', PRECIO_7125: 80, EXISTENCIA_7125: 9 } }],
+    pieces: {
+      requests: [{ objectID: '106', attributesToRetrieve: ['PRECIO_PIEZA_7120'] }],
+      results: [{ PRECIO_PIEZA_7120: 12 }],
+    },
+    columns: mapValues(COLUMNS, (prefix) => `${prefix}7125`) as Columns,
+    now: Date.now(),
+  });
+  expect([ending, checked]).toEqual(['unpriced', cart]);
 });
 
 test('a cart of many changes names what is gone and short, and three new prices', async () => {
