@@ -3,7 +3,7 @@ import { readSubcategories, whenCategoriesCome } from '../catalogue/categories';
 import { controls } from '../controlIds';
 import { recordId } from '../ids';
 import { pages } from '../pageIds';
-import { fillList, hide, ifEmpty, modify, set, show } from '../steps';
+import { fillList, hide, modify, set, show, when } from '../steps';
 
 import { startSearch, typedText } from './startSearch';
 
@@ -31,7 +31,8 @@ export const showCategories = given(
 );
 export const showMissingCategories = given(
   recordId('categories that the search lacks'),
-  ifEmpty(control(search.categoryList, 'controls'), [showCategories]),
+  // its items say nothing: before it is first filled they are their own template
+  when(control(search.categoryList, 'isDynamicLoadingEnabled'), '==', true, [showCategories]),
 );
 
 function showSubcategories() {

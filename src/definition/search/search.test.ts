@@ -33,8 +33,11 @@ test.each([
 ])('the categories stand in the search also %s', async (_, steps, page) => {
   const categories = { 'cat-1': { Nombre: 'LACTEOS' } };
   const shown: unknown[] = [];
+  // a list that was never filled still holds the template of its items
+  const unfilled = { isDynamicLoadingEnabled: true, controls: [{ id: 'template' }] };
   await runFlow(steps, {
     page,
+    controls: { [controls.search.categoryList]: unfilled },
     endings: { getDataDB: ['successProcess', categories] },
     services: {
       pushCollectionDOM: ({ listData }) => {
