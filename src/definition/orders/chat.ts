@@ -287,7 +287,8 @@ export const bodies: Bodies = {
         page: pages.chat,
       },
       {
-        shown: [],
+        // a line can be dead without a word: whoever asks something finds that out
+        shown: [getDataDB({ pathOnDb: dbPath(['Pedidos', input('orden id')], ['Status']) }, {})],
         hidden: [
           push(pages.chat, {
             'Negocio id': input('Negocio id'),

@@ -64,6 +64,19 @@ test.each([
   expect(noticed.map((one) => one.split(' {')[0])).toEqual(opened);
 });
 
+test('a message of the chat on top asks for something, so that a dead line is noticed', async () => {
+  const asked: unknown[] = [];
+  await runFlow([...showChat, call(processes.openChat, { 'orden id': 'o1' })], {
+    member: {},
+    pageId: pages.chat,
+    controls: { [pages.chat]: {} },
+    page: { 'id orden': 'o1' },
+    services: { getDataDB: ({ pathOnDb }) => [String(asked.push(pathOnDb))] },
+  });
+  // what the chat itself reads live would be answered from memory
+  expect(asked).toContainEqual(['Pedidos', 'o1', 'Status']);
+});
+
 test.each([
   ['its own', {}, 'Sin cebolla', 'alert Inténtelo nuevamente'],
   [
