@@ -77,6 +77,7 @@ export const page: PageSource = {
       failureView(categories.failed, [...showCategories, ...fillShelves].map(run)),
       grid,
       ...shelves,
+      view({ height: 16 }),
     ),
   ],
 };

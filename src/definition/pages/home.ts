@@ -232,6 +232,7 @@ export const page: PageSource = {
       ...section(homeSection2),
       ...section(homeSection3),
       ...section(homeSection4),
+      view({ height: 16 }),
     ),
   ],
 };
