@@ -3,12 +3,12 @@ import type { ExpoConfig } from 'expo/config';
 import androidIcon from './src/definition/androidIcon.json';
 import type { BuildSettings } from './src/shell/buildSettings';
 
-/** The settings that the app itself gets too; `src/shell/buildSettings.ts` tells their meaning. */
+/** The same settings that the app itself reads; see `src/shell/buildSettings.ts`. */
 const settings = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}') as Partial<BuildSettings>;
 const { appStoreId = '', buildNumber = '1', credentials, hosts } = settings;
 const isLocal = !hosts || Object.values(hosts).some(Boolean);
 
-/** The Firebase project's own files. A build without them works, but receives no messages. */
+/** Paths of the Firebase project's config files. Builds without them get no push messages. */
 const androidFirebase = process.env.GOOGLE_SERVICES_JSON;
 const iosFirebase = process.env.GOOGLE_SERVICES_PLIST;
 
@@ -22,7 +22,7 @@ const firebase: ExpoConfig['plugins'] = [
   ['@react-native-firebase/messaging', { android: { notificationIcon: 'notification_icon' } }],
 ];
 
-// Without ids of their own, the kits of Facebook and Google's maps end the app when it starts.
+// Placeholders for missing keys: without one, the Facebook and Google Maps SDKs crash at startup.
 const facebookId = credentials?.facebookAppId || '0';
 const mapsKey = credentials?.googleKey || 'local';
 
@@ -37,9 +37,9 @@ const plugins: ExpoConfig['plugins'] = [
     {
       android: { usesCleartextTraffic: isLocal },
       ios: {
-        // iOS 27 ends apps at their start that have no scenes.
+        // iOS 27 terminates apps without scene support at launch.
         enableSceneSupport: true,
-        // Firebase has to be a framework of its own, Google's maps and what draws on them cannot be one.
+        // Firebase needs dynamic frameworks, Google Maps and its libraries need static linking.
         useFrameworks: 'dynamic',
         forceStaticLinking: ['react-native-maps', 'Google-Maps-iOS-Utils'],
       },
@@ -109,8 +109,7 @@ const config: ExpoConfig = {
       foregroundImage: './src/assets/images/app/adaptive-foreground.png',
       backgroundColor: androidIcon.backgroundColor.hex,
     },
-    // Libraries ask for these; the app neither draws over others nor knows shoppers by an id for
-    // adverts, sets no alarms and leaves "do not disturb" alone.
+    // Libraries request these permissions, but the app does not need them.
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.SCHEDULE_EXACT_ALARM',

@@ -1,4 +1,4 @@
-/** Jest cannot load modules lazily: in tests `import()` becomes a `require()` that comes late. */
+/** Compiles `import()` to a late `require()` in tests, because Jest cannot load modules lazily. */
 const withoutLazyModules = () => ({
   pre() {
     this.file.set('@babel/plugin-proposal-dynamic-import', true);

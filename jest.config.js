@@ -2,17 +2,17 @@ const web = require('jest-expo/web/jest-preset');
 
 const sources = { '^@/(.*)$': '<rootDir>/src/$1' };
 
-/** These packages come as modern modules only, beside those that the preset knows. */
+/** Makes Jest transpile these packages as well, because they are loaded as ES modules. */
 const withModern = ({ transformIgnorePatterns: [packages, ...others] }, ...modern) => [
   packages.replace('(?!(', `(?!(${modern.join('|')}|`),
   ...others,
 ];
 
-/** The app as it runs on a phone, with stand-ins for what only a phone has. */
+/** Tests of the app's Android or iOS code, with mocks for native modules. */
 const phone = (system) => ({
   preset: `jest-expo/${system}`,
   displayName: system,
-  // Firebase's modern form names a file that has an older twin.
+  // Jest cannot load the .mjs file that Firebase imports, so this maps it to the CommonJS version.
   moduleNameMapper: { ...sources, '^(.*/postinstall)\\.mjs$': '$1.js' },
   testEnvironment: './phone/environment.js',
   setupFiles: ['./phone/kits.tsx'],

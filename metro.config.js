@@ -8,13 +8,13 @@ const writeDefinition = require('./scripts/writeDefinition');
 writeDefinition();
 
 const config = getDefaultConfig(__dirname);
-// Builds carry their settings: without this, one finds those of the last build in the cache.
+// Settings are compiled into the code, so builds with different settings must not share a cache.
 config.cacheVersion = process.env.EXPO_PUBLIC_SETTINGS ?? '';
 config.resolver.assetExts.push('wasm', 'woff2');
-// The definition is packed as a text full of double quotes: none of them needs a backslash so.
+// Lets Terser put the packed definition in single quotes, because it contains many double quotes.
 config.transformer.minifierConfig.output.quote_style = 0;
 
-// The calendar brings endless lists of days; we draw its single month.
+// Only the infinite lists of react-native-calendars need this package, and the app uses none.
 const UNUSED = 'recyclerlistview';
 config.resolver.resolveRequest = (context, name, platform) =>
   name.startsWith(UNUSED) ? { type: 'empty' } : context.resolveRequest(context, name, platform);
@@ -25,7 +25,8 @@ config.resolver.blockList = ['cloud', 'e2e', 'dist']
   .map(own)
   .concat(config.resolver.blockList ?? []);
 
-// Scripts can only be put into a page of the app's own address: the card page lies beside it.
+// Serves the card page from the app's own origin, because browsers do not let the app run scripts
+// in pages of other origins.
 const CARD_PAGE = path.join(__dirname, 'cloud/services/tokenisingPage.html');
 config.server = {
   ...config.server,

@@ -1,2 +1,5 @@
-/** Only Android's developer options are asked about; its pod names one that a stranger publishes. */
+/**
+ * Only Android uses jail-monkey. Its iOS pod needs `React-Codegen`, which React Native no longer
+ * provides: CocoaPods would install a stranger's pod of that name.
+ */
 module.exports = { dependencies: { 'jail-monkey': { platforms: { ios: null } } } };

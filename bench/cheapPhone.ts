@@ -13,10 +13,10 @@ import {
 } from './shared/visits';
 
 const VISITS = 7;
-/** 1.6 Mbit/s, as far from the cloud as a phone at the edge of a town. */
+/** A slow mobile connection; its bandwidth equals 1.6 Mbit/s. */
 const LINE = { roundTrip: 150, bandwidth: 200 };
 const TIMES_SLOWER = 4;
-/** What home shows before the cloud has answered. */
+/** A text that the home page shows before the cloud has answered. */
 const HOME = 'Buscar productos';
 
 async function visitAgain(page: Page) {

@@ -17,7 +17,7 @@ const kinds = {
 
 const operator = (sign: string) => ({ source: 'string', value: sign });
 
-/** A sum, its text, a test of the text, the next sum: each record reads the one before. */
+/** Function records that each use the output of the last: a sum, its text, a test of the text. */
 function makeChain(length: number): Definition['functions'] {
   const links = Array.from({ length }, (_, position) => {
     const before = outVar(`func_${position - 1}`);

@@ -9,7 +9,7 @@ import { mediansOf, printFigure, repeat } from './shared/figures';
 
 declare const bench: PagesBench;
 
-/** A page's first drawing is the browser's first of its kind too: each begins on a new page. */
+/** Reloads the page before each run: in a shopper's browser, the first render is cold, too. */
 async function measureDrawing(page: Page) {
   const lastText = `Producto ${ROWS - 1}`;
   const drawings = await repeat(15, async () => {

@@ -17,7 +17,7 @@ const makeText = (): Control => ({
   events: [],
 });
 
-/** A page as the app has them: containers in containers, a row of texts in each. */
+/** A page like those of the app: nested containers with a row of texts in each. */
 function makePage(size: number): Page {
   const id = `page_${shortId()}`;
   const row = () => Array.from({ length: Math.round(size / DEPTH) - 1 }, makeText);
@@ -74,7 +74,7 @@ function measureControlUpdate(controls: number) {
   return time * 1000;
 }
 
-/** Every read of the database writes the cache, which holds thousands of products by then. */
+/** Each database read updates this cache, which may already hold thousands of products. */
 function measureCacheUpdate() {
   const store = makeStore(makePages(500));
   const type = AppStateConstants.FIREBASE_REALTIME_DATABASE_UPDATE_CACHE;

@@ -15,10 +15,10 @@ import {
 } from './shared/visits';
 
 const VISITS = 7;
-/** What a fair phone connection takes for an answer, in milliseconds. */
+/** Round trip time of a fair mobile connection, in milliseconds. */
 const ROUND_TRIP = 80;
 
-/** Kilobytes on the wire. */
+/** Compressed size of all scripts that the page has loaded, in kB. */
 const scriptsOf = (page: Page) =>
   page.evaluate(() => {
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
@@ -26,7 +26,7 @@ const scriptsOf = (page: Page) =>
     return scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize / 1000, 0);
   });
 
-/** What the definition takes of the script's own time, from its text to its data. */
+/** Returns the milliseconds that the browser takes to parse the definition. */
 function readDefinition(page: Page) {
   const packed = readFileSync(path.join(__dirname, '../generated/packed.json'), 'utf8');
   return page.evaluate((script) => {
@@ -41,7 +41,7 @@ async function measure() {
   const line = await openSlowLine(shop.cloud.port, { roundTrip: ROUND_TRIP });
   const near = await openPhone(shop, shop.cloud.url);
   const far = await openPhone(shop, line.url);
-  // in turns: what else the machine does meets both
+  // alternates between the two phones, so that other load on the machine affects both
   const firstVisits = await repeat(VISITS, async () => ({
     near: { first: await visitFirst(near), scripts: await scriptsOf(near) },
     far: { first: await visitFirst(far) },

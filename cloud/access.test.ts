@@ -32,7 +32,7 @@ interface Table<R extends Row> {
 const { appId, projectId, otherApps } = buildSettings;
 const REFUSED = /permission.denied|unauthorized/i;
 
-/** Makes all attempts, one after the other, and tells those that end in another way. */
+/** Runs all attempts one after the other and returns those with an unexpected outcome. */
 async function surprises<R extends Row>(
   cloud: Cloud,
   { refused, allowed }: Table<R>,
@@ -57,7 +57,7 @@ async function surprises<R extends Row>(
   return found;
 }
 
-/** Paths count from the project; those that begin with "/" from the top of the database. */
+/** Paths are relative to the project, or to the top of the database if they begin with "/". */
 const place = ({ at }: Client, path: string) =>
   child(at('').root, path.startsWith('/') ? path : `projects/${projectId}/${path}`);
 
@@ -65,7 +65,7 @@ const member = (app: string, uid: string) => `apps/${app}/members/${uid}`;
 const own = (field: string, uid: string) => [orderByChild(field), equalTo(uid)];
 const keysFrom = (key: string) => [orderByKey(), startAt(key)];
 
-test('everybody reads what is theirs', async () => {
+test('each role can read only what the access rules allow', async () => {
   const table: Table<readonly [who: string, path: string, ...by: QueryConstraint[]]> = {
     refused: [
       ['', 'data'],
@@ -131,7 +131,7 @@ const order = { 'Cliente id': 'ana', Status: 'Solicitud', INDEX_Estatus: '7120+S
 const message = { Mensaje: 'Hola', Sender: 'ana', Time: 1, Leido: false };
 const ofStore = { ...message, Sender: 'adm-centro' };
 
-test('nobody writes where they have no business', async () => {
+test('each role can write only what the access rules allow', async () => {
   const cloud = await testCloud();
   cloud.database.set(`projects/${projectId}/data/Productos/750000000105/imagekey`, 'first');
   const table: Table<readonly [who: string, changes: Record<string, unknown>]> = {
@@ -202,7 +202,7 @@ test('nobody writes where they have no business', async () => {
       ['ana', { 'data/Pedidos/nuevo/Cliente id': 'ana', 'data/Pedidos/nuevo/Status': 'Solicitud' }],
       ['ana', { 'data/Pedidos/nuevo/Notas': 'Sin bolsas' }],
       ['ana', { 'data/Pedidos/nuevo/Time pedido': 1 }],
-      ['ana', { [`${DONE}/Status`]: 'Concluido' }], // as it is already
+      ['ana', { [`${DONE}/Status`]: 'Concluido' }], // the value that is already stored
       ['ana', { [`${DONE}/Chat usuario repartidor/1`]: message }],
       ['ana', { [`${DONE}/Chat usuario repartidor/1`]: { ...message, Mensaje: 'Hola otra vez' } }],
       ['ana', { [`${RATED}/Cliente calificacion`]: '2', [`${RATED}/Cliente comentarios`]: '' }],
@@ -230,7 +230,7 @@ test('nobody writes where they have no business', async () => {
   expect(await surprises(cloud, table, write)).toEqual([]);
 });
 
-test('drivers may do all that an order needs of them', async () => {
+test('a driver has the rights for all steps of an order', async () => {
   const cloud = await testCloud();
   const write = cloud.database.write.bind(cloud.database);
   const access = { database: cloud.database, now: Date.now };
@@ -250,7 +250,7 @@ test('drivers may do all that an order needs of them', async () => {
   expect(refused).toEqual([]);
 });
 
-test('nobody uses the shop’s own voice, money and rights', async () => {
+test('callable functions refuse callers who lack the rights for them', async () => {
   const cloud = await testCloud();
   const store = { appId: otherApps.store, projectId };
   const shop = { appId, projectId };
@@ -290,7 +290,7 @@ test('nobody uses the shop’s own voice, money and rights', async () => {
   expect(await surprises(cloud, table, call)).toEqual([]);
 });
 
-test('photos stay as they were stored', async () => {
+test('an uploaded photo cannot be replaced or deleted', async () => {
   const photo = 'media/foto';
   const put = (text: string) => (client: Client) => uploadString(ref(client.storage, photo), text);
   const remove = (client: Client) => deleteObject(ref(client.storage, photo));
@@ -313,12 +313,12 @@ test('photos stay as they were stored', async () => {
   const act = (client: Client, [, , action]: (typeof table.allowed)[number]) => action(client);
   expect(await surprises(cloud, table, act)).toEqual([]);
   expect(await surprises(cloud, others, act)).toEqual([]);
-  // a page among them would have the rights of the web app, which lies under the same address
+  // an uploaded HTML page must not get the rights of the web app, which has the same origin
   const address = `${cloud.url}/v0/b/bucket/o/${encodeURIComponent(photo)}?alt=media`;
   expect((await fetch(address)).headers.get('Content-Security-Policy')).toBe('sandbox');
 });
 
-test('a search key writes no price', async () => {
+test('the app’s search key cannot change prices', async () => {
   const { url, database } = await testCloud();
   const write = async (body: object) => {
     const path = `${url}/algolia/1/indexes/PRODUCTOS/750000000104/partial`;

@@ -28,7 +28,7 @@ interface Mail {
 }
 
 const refuse = (message: string) => new Refusal(400, message);
-/** Of all that an account tells together. */
+/** Maximum length of the account data that one request can store, in characters of JSON. */
 const LONGEST_ACCOUNT = 10_000;
 
 function checkLength(known: Partial<Account>) {
@@ -37,9 +37,9 @@ function checkLength(known: Partial<Account>) {
 
 const lower = (email: unknown) => String(email ?? '').toLowerCase();
 
-/** Everyone who can sign in. Member data lie in the database, under the same id. */
+/** All accounts that can sign in. The members' data is in the database, under the same ids. */
 export class Accounts {
-  /** Codes of reset and verification e-mails; there is no mailbox to send them to. */
+  /** Codes of password reset and verification e-mails, which are not sent but only kept here. */
   readonly mails: Mail[] = [];
 
   constructor(
@@ -55,7 +55,7 @@ export class Accounts {
     return Object.values(this.byId).find((account) => account.email === lower(email));
   }
 
-  /** The account that an ID token names, while it exists. */
+  /** Returns the account that a token belongs to, if it still exists. */
   ofToken(token: unknown): Account | undefined {
     const id = claimsOf(token)?.sub;
     return typeof id === 'string' && Object.hasOwn(this.byId, id) ? this.byId[id] : undefined;

@@ -38,7 +38,7 @@ interface ProcessRun {
 const LONGEST_RUN = 30_000;
 const DEFINITION = join(__dirname, '../generated/buildOrders.json');
 
-/** Read at each call, so that a process can be rewritten while the cloud runs. */
+/** Read at each call, so that a process can be changed while the cloud is running. */
 function readDefinition(cloudAddress: string): BuildOrders {
   if (!existsSync(DEFINITION)) {
     throw new Error('The app definition is missing: run "npm run definition"');
@@ -56,7 +56,7 @@ const noStorage = {
   removeItem: async () => undefined,
 };
 
-/** What the runtime asks of sign-in, for a caller whom the cloud has already recognised. */
+/** Replaces Firebase Auth for the runtime. The cloud has already authenticated the caller. */
 function authOf(caller: Account | undefined) {
   const currentUser = caller ? { ...caller, uid: caller.localId } : null;
   const onAuthStateChanged = (report: (user: unknown) => void) => {
@@ -67,7 +67,7 @@ function authOf(caller: Account | undefined) {
   return { currentUser, onAuthStateChanged, beforeAuthStateChanged };
 }
 
-/** The first answer that a process gives; nothing from one that never does. */
+/** Resolves with the first answer of the process, or with {} if there is none in time. */
 function answerOf({ store, processor, process, inputs, kinds, appProcessId }: ProcessRun) {
   return new Promise<Answer>((resolve) => {
     const timer = setTimeout(() => resolve({}), LONGEST_RUN);
@@ -88,7 +88,7 @@ function answerOf({ store, processor, process, inputs, kinds, appProcessId }: Pr
   });
 }
 
-/** Cards go to the caller's own customer at the card service, whatever the device names. */
+/** Makes sure that cards are only added to the caller's own customer at the card service. */
 function checkCustomer(inputs: Record<string, unknown>, { root }: Processor) {
   const own = root.userInfo?.customData?.conektaID;
   if ('Conekta_ID' in inputs && (!own || inputs.Conekta_ID !== own)) {
@@ -96,7 +96,7 @@ function checkCustomer(inputs: Record<string, unknown>, { root }: Processor) {
   }
 }
 
-/** What the app does not call sends e-mails and codes at the store's cost, and writes for others. */
+/** Only the staff may run processes that the app never calls: some send SMS at the store's cost. */
 function checkCaller(appProcessId: string, { functions }: BuildOrders, isFromStaff: boolean) {
   const isOfApp = Object.values(functions ?? {}).some(
     ({ appProcessDetails }) => appProcessDetails?.id === appProcessId,
@@ -104,7 +104,7 @@ function checkCaller(appProcessId: string, { functions }: BuildOrders, isFromSta
   if (!isOfApp && !isFromStaff) throw refuse('PERMISSION_DENIED', 'The process is the staff’s');
 }
 
-/** Runs the definition's cloud processes with the app's own runtime and the rights of the store. */
+/** Runs the definition's cloud processes with the app's runtime and full database access. */
 export function openProcessRunner(cloud: Cloud) {
   const app = initializeApp({ projectId: cloud.projectId }, `processes of ${cloud.address}`);
   const { hostname, port, host } = new URL(cloud.address);

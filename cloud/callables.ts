@@ -21,7 +21,10 @@ function signedIn(caller: Account | undefined) {
 
 const customToken = ({ localId }: Account) => JSON.stringify({ uid: localId });
 
-/** This project's apps only: what the store's rights write to is never a path that came. */
+/**
+ * Returns the path of an app's members. Throws for unknown apps, because access rules do not apply
+ * to functions: a path from a request could lead anywhere in the database.
+ */
 function membersOf({ projectId, appId }: Data) {
   const app = [buildSettings.appId, ...Object.values(buildSettings.otherApps)].find(
     (known) => known === appId,
@@ -32,20 +35,20 @@ function membersOf({ projectId, appId }: Data) {
   return ['projects', buildSettings.projectId, 'apps', app, 'members'];
 }
 
-/** An account error as the app's own answers tell it; anything else stays a failure. */
+/** Returns the message of an account error for the function's result. Rethrows other errors. */
 function reasonOf(error: unknown) {
   if (error instanceof Refusal) return error.message;
   throw error;
 }
 
-/** What the app sends for an account that knows no name. */
+/** The name that the app sends for accounts without a name. */
 const NO_NAME = 'User name';
 
-/** The app sends it at each start, whatever name the member has chosen since. */
+/** Whether the name is just that of the sign-in provider, which the app sends at each start. */
 const isOfProvider = (name: unknown, account?: Account) =>
   [account, ...(account?.providerUserInfo ?? [])].some((one) => one?.displayName === name);
 
-/** Values that came are stored, empty ones never replace what is there. */
+/** Stores the given values, except empty ones. A chosen name is not replaced by the provider's. */
 function saveMember({ uid, email, name, phone, ...app }: Data, { accounts, database }: Cloud) {
   const member = [...membersOf(app), String(uid)];
   const kept = database.read([...member, 'name'].join('/'));
@@ -139,7 +142,7 @@ const callables: Record<string, Callable> = {
   },
 };
 
-/** Callable functions: {data} in, {result} out, the caller's ID token in the header. */
+/** Serves callable functions: {data} in, {result} out, the caller's ID token in the header. */
 export async function answerCallable(call: Call, cloud: Cloud) {
   const name = call.path.split('/').at(-1) ?? '';
   if (!Object.hasOwn(callables, name)) throw refuse('NOT_FOUND', `No function ${name}`, 404);

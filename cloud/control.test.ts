@@ -14,7 +14,7 @@ const control = (url: string) => async (path: string, body?: object, method?: st
   return (await response.json()) as any;
 };
 
-test('a service fails as often as ordered', async () => {
+test('a simulated failure of a service ends after the given number of times', async () => {
   const { url } = await testCloud();
   const ask = control(url);
   const search = async () => (await fetch(`${url}/algolia/1/indexes/PRODUCTOS`)).status;
@@ -28,7 +28,7 @@ test('a service fails as often as ordered', async () => {
   expect(await search()).toBe(200);
 });
 
-test('a refused place of the database takes the next write', async () => {
+test('a simulated database failure with `times: 1` only refuses the first write', async () => {
   const cloud = await testCloud();
   const ana = await testClient(cloud, 'ana');
   await control(cloud.url)('fail', { path: 'Favoritos', times: 1 });
@@ -38,7 +38,7 @@ test('a refused place of the database takes the next write', async () => {
   expect((await get(place)).val()).toBe('ana');
 });
 
-test('store and driver bring an order to its rating', async () => {
+test('the control calls take an order through its stages until it can be rated', async () => {
   const cloud = await testCloud();
   const ask = control(cloud.url);
   const order = await ask('orders/demo-entrega', { step: 'stage' });
@@ -55,7 +55,7 @@ test('store and driver bring an order to its rating', async () => {
   expect(await ask('data/Calificaciones%20pendientes/demo-entrega')).toEqual({ Cliente: 'ana' });
 });
 
-test('the log tells requests, without anyone’s password', async () => {
+test('the log contains requests, but no passwords', async () => {
   const cloud = await testCloud();
   await testClient(cloud, 'ana');
   const ask = control(cloud.url);
@@ -64,7 +64,7 @@ test('the log tells requests, without anyone’s password', async () => {
   expect(JSON.stringify(await ask('log'))).not.toContain('velmora1');
 });
 
-test('who writes endlessly fills the cloud, which keeps what others save', async () => {
+test('a full cloud refuses more large writes, but still saves the data of others', async () => {
   const stateFolder = mkdtempSync(join(tmpdir(), 'cloud-'));
   const first = await testCloud({ stateFolder });
   const [guest, ana] = [await testClient(first), await testClient(first, 'ana')];

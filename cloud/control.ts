@@ -8,7 +8,7 @@ import type { Cloud } from './types';
 
 const TOP = /^(projects|users|functionLogsByApp)(\/|$)/;
 
-/** Paths count from the store's data unless they name a top of the database. */
+/** Paths are relative to the store's data, unless they begin with a top-level database node. */
 const fullPath = (path: string) => (TOP.test(path) ? path : dataPath(path));
 
 function reset(cloud: Cloud) {
@@ -42,7 +42,7 @@ function data({ method, path, body }: Call, cloud: Cloud): Answer {
   return { headers, body: JSON.stringify(cloud.database.read(place)) };
 }
 
-/** What tests, demonstrations and developers do to the cloud; see README.md. */
+/** Serves the control calls for tests, demos and developers. README.md describes them. */
 export function control(call: Call, cloud: Cloud): Answer {
   const [, part, id = ''] = call.path.split('/');
   switch (`${call.method} ${part}`) {

@@ -3,6 +3,6 @@ import { buildSettings } from '@/shell/buildSettings';
 
 const { projectId, isRenderer: isDevelopment } = buildSettings;
 
-/** A place in the store's data, as the app of this build reads it. */
+/** Converts a path in the store's data to a full database path, as this build of the app does. */
 export const dataPath = (path: string) =>
   `${firebaseRealtimeDbGetRootPath({ projectId, isDevelopment })}/${path}`;

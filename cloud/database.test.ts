@@ -22,7 +22,7 @@ import { testClient, testCloud } from '../test/cloudClient';
 
 import { dataPath } from './dataPath';
 
-/** Collects what a live listener is told, and waits for a certain value. */
+/** Collects the values that a listener receives. `until` waits for a certain value. */
 function follow(place: Query) {
   const seen: unknown[] = [];
   const waiting: (() => void)[] = [];
@@ -39,7 +39,7 @@ function follow(place: Query) {
   return { seen, until };
 }
 
-test('a page that listens to what it writes never falls back to the old value', async () => {
+test('a client that listens to a value and changes it never gets the old value again', async () => {
   const cloud = await testCloud();
   const ana = await testClient(cloud, 'ana');
   const place = ana.at('Favoritos/ana/visitas');
@@ -58,7 +58,7 @@ test('an update with one refused path writes nothing', async () => {
   expect((await get(ana.at('Favoritos/ana'))).exists()).toBe(false);
 });
 
-test('a long text arrives whole at another client', async () => {
+test('a long text reaches another client unchanged', async () => {
   const cloud = await testCloud();
   const [one, other] = [await testClient(cloud, 'ana'), await testClient(cloud, 'ana')];
   const text = 'ñ'.repeat(50_000);
@@ -66,7 +66,7 @@ test('a long text arrives whole at another client', async () => {
   expect((await get(other.at('Favoritos/ana/nota'))).val()).toBe(text);
 });
 
-test('transactions of two clients at once all count', async () => {
+test('simultaneous transactions of two clients are all applied', async () => {
   const cloud = await testCloud();
   const devices = [await testClient(cloud, 'ana'), await testClient(cloud, 'ana')];
   const add = (device: (typeof devices)[number]) =>
@@ -75,13 +75,13 @@ test('transactions of two clients at once all count', async () => {
   expect((await get(devices[0]!.at('Favoritos/ana/visitas'))).val()).toBe(10);
 });
 
-test('a transaction tells nothing of what its client may not read', async () => {
+test('a transaction does not reveal data that its client may not read', async () => {
   const bruno = await testClient(await testCloud(), 'bruno');
   const guess = runTransaction(bruno.at('Pedidos/demo-entrega/Total'), () => 1);
   await expect(guess).rejects.toThrow(/permission.denied/i);
 });
 
-test('a transaction on a record with numbers, texts and lists starts from the same hash', async () => {
+test('the cloud and the SDK compute the same hash for a record with numbers, texts and lists', async () => {
   const cloud = await testCloud();
   const ana = await testClient(cloud, 'ana');
   const place = ana.at('Favoritos/ana/resumen');
@@ -102,14 +102,14 @@ test('a new first entry pushes the last one out of a limited live query', async 
   await until({ a: { orden: 2 }, e: { orden: 1 } });
 });
 
-test('a single search needs an index, as in a real project', async () => {
+test('a one-time query needs an index, as in a real project', async () => {
   const ana = await testClient(await testCloud(), 'ana');
   const searchBy = (member: string) => get(query(ana.at('Subcategorias'), orderByChild(member)));
   expect((await searchBy('Categoria')).exists()).toBe(true);
   await expect(searchBy('Nombre')).rejects.toThrow('".indexOn": "Nombre"');
 });
 
-test('who signs out hears no more of what was his', async () => {
+test('signing out ends the listeners on the member’s own data', async () => {
   const cloud = await testCloud();
   const ana = await testClient(cloud, 'ana');
   const phone = ana.at('Pedidos/demo-entrega/Status');
@@ -123,7 +123,7 @@ test('who signs out hears no more of what was his', async () => {
   expect(told).toEqual(['Solicitud']);
 });
 
-test('a client that started before the cloud shows its data once it is there', async () => {
+test('a client that started before the cloud connects as soon as the cloud is running', async () => {
   const port = 20_000 + (process.pid % 20_000);
   const early = await testClient({ port });
   const { until } = follow(early.at('Tiendas/7120/sucursal'));
@@ -133,7 +133,7 @@ test('a client that started before the cloud shows its data once it is there', a
   await until('Velmora Centro');
 }, 15_000);
 
-test('what a client left to do is done when its connection ends', async () => {
+test('a write that a client registered with `onDisconnect` is done when its connection ends', async () => {
   const cloud = await testCloud();
   const ana = await testClient(cloud, 'ana');
   await onDisconnect(ana.at('Favoritos/ana/visto')).set(serverTimestamp());
@@ -145,11 +145,11 @@ test('what a client left to do is done when its connection ends', async () => {
 
 const endless = '['.repeat(20_000) + ']'.repeat(20_000);
 test.each([
-  ['no message', 'hello'],
-  ['nothing', 'null'],
-  ['half a message', '{"t":"d"}'],
-  ['an endless number', `{"t":"d","d":{"r":${endless},"a":"s","b":{}}}`],
-])('%s ends its own connection only', async (_name, text) => {
+  ['a text that is not JSON', 'hello'],
+  ['null', 'null'],
+  ['a message without content', '{"t":"d"}'],
+  ['a deeply nested request number', `{"t":"d","d":{"r":${endless},"a":"s","b":{}}}`],
+])('invalid data (%s) only closes the connection of its sender', async (_name, text) => {
   const cloud = await testCloud();
   const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
   const ended = new Promise((resolve) => socket.on('close', resolve));
@@ -162,24 +162,24 @@ test.each([
 const nested = (levels: number) => `${'{"a":'.repeat(levels)}1${'}'.repeat(levels)}`;
 const report = `projects/${buildSettings.projectId}/data/ErroresAppCliente`;
 
-/** The client library sends none of the refused ones; whoever speaks without it can. */
+/** The SDK never sends the invalid values, but other clients can. */
 test.each([
-  ['27 levels', `${report}/1`, nested(27), 'ok'],
-  ['28 levels', `${report}/1`, nested(28), 'invalid'],
-  ['4000 levels', `${report}/1`, nested(4000), 'invalid'],
-  ['a place that hides the list', `${report}/.value`, '1', 'invalid'],
-  ['a place that hides all projects', 'projects/.value/data/ErroresAppCliente/1', '1', 'invalid'],
-  ['a place behind the list', `${report}/__proto__`, '{".value":1,".priority":1}', 'invalid'],
-  ['a member that is no key', `${report}/1`, '{"a.b":1}', 'invalid'],
-  ['a record as a value', `${report}/1`, '{".value":{"a":1},".priority":1}', 'invalid'],
-  ['a value with members', `${report}/1`, '{".value":1,".priority":1,"a":1}', 'invalid'],
-  ['a key of 768 bytes', `${report}/${'ñ'.repeat(384)}`, '1', 'ok'],
-  ['a longer key', `${report}/${'ñ'.repeat(385)}`, '1', 'invalid'],
-  ['a key with half a sign', `${report}/\\ud83d`, '1', 'invalid'],
-  ['a key with a control sign', `${report}/1`, '{"a\\u0000":1}', 'invalid'],
-  ['a text of more than 10 MB', `${report}/1`, `"${'ñ'.repeat(5 * 2 ** 20 + 1)}"`, 'invalid'],
-  ['a number without end', `${report}/1`, '1e999', 'invalid'],
-])('%s: a guest’s write', async (_name, path, value, status) => {
+  ['27 levels of data are accepted', `${report}/1`, nested(27), 'ok'],
+  ['28 levels of data are refused', `${report}/1`, nested(28), 'invalid'],
+  ['4000 levels of data are refused', `${report}/1`, nested(4000), 'invalid'],
+  ['a key ".value" is refused', `${report}/.value`, '1', 'invalid'],
+  ['".value" in a path is refused', 'projects/.value/data/ErroresAppCliente/1', '1', 'invalid'],
+  ['a key "__proto__" is refused', `${report}/__proto__`, '{".value":1,".priority":1}', 'invalid'],
+  ['a key with a dot is refused', `${report}/1`, '{"a.b":1}', 'invalid'],
+  ['a record in ".value" is refused', `${report}/1`, '{".value":{"a":1},".priority":1}', 'invalid'],
+  ['".value" with a key is refused', `${report}/1`, '{".value":1,".priority":1,"a":1}', 'invalid'],
+  ['a key of 768 bytes is accepted', `${report}/${'ñ'.repeat(384)}`, '1', 'ok'],
+  ['a key of 770 bytes is refused', `${report}/${'ñ'.repeat(385)}`, '1', 'invalid'],
+  ['a key with half a surrogate pair is refused', `${report}/\\ud83d`, '1', 'invalid'],
+  ['a key with a control character is refused', `${report}/1`, '{"a\\u0000":1}', 'invalid'],
+  ['a text above 10 MB is refused', `${report}/1`, `"${'ñ'.repeat(5 * 2 ** 20 + 1)}"`, 'invalid'],
+  ['an infinite number is refused', `${report}/1`, '1e999', 'invalid'],
+])('writes are validated as in Firebase: %s', async (_name, path, value, status) => {
   const cloud = await testCloud();
   const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
   const answer = new Promise((resolve) => {
@@ -195,14 +195,14 @@ test.each([
   socket.close();
 });
 
-test('a write of more than 16 MB fails, and the client goes on', async () => {
+test('a write of more than 16 MB fails, but later writes of the client succeed', async () => {
   const { at } = await testClient(await testCloud(), 'ana');
   const half = 'x'.repeat(9 * 2 ** 20);
   await expect(set(at('Favoritos/ana'), { a: half, b: half })).rejects.toThrow('TOO_BIG');
   await set(at('Favoritos/ana'), { a: 1 });
 });
 
-test('who listens in a way that makes no sense disturbs nobody’s write', async () => {
+test('a listener with an invalid query does not make the writes of others fail', async () => {
   const cloud = await testCloud();
   const ana = await testClient(cloud, 'ana');
   const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
@@ -217,7 +217,7 @@ test('who listens in a way that makes no sense disturbs nobody’s write', async
   socket.close();
 });
 
-test('an idle client hears that the line is alive', async () => {
+test('the pings of an idle client are answered', async () => {
   const cloud = await testCloud();
   const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
   const messages: unknown[] = [];

@@ -16,7 +16,7 @@ interface Listener {
 const touches = (a: Path, b: Path) =>
   a.every((key, position) => position >= b.length || key === b[position]);
 
-/** The data tree and who listens to it. Rules are checked by whoever speaks for a client. */
+/** The data tree and its listeners. Access rules are checked by callers that act for a client. */
 export class Database {
   private readonly listeners = new Set<Listener>();
 
@@ -34,7 +34,7 @@ export class Database {
     return this.state.data;
   }
 
-  /** All changes or none; every listener above and below them has its data before this returns. */
+  /** Applies all changes or, on an error, none. Notifies listeners before it returns. */
   write(changes: readonly Change[]) {
     this.state.data = applyChanges(this.root, changes, this.now());
     for (const listener of [...this.listeners]) {
@@ -47,7 +47,7 @@ export class Database {
     this.write([{ path: segments(path), value }]);
   }
 
-  /** Tells the value now and after each change; the answer ends it. */
+  /** Calls `tell` with the value, now and after each change. Returns a function that ends this. */
   listen(path: string, query: Query | undefined, tell: (value: Tree) => void) {
     const value = this.read(path, query);
     const listener: Listener = {

@@ -6,14 +6,14 @@ import { isRecord, readAt, segments } from './databaseTree';
 import type { Path, Tree } from './databaseTree';
 import { CHATS, stages } from './orderStages';
 
-/** One reading or writing within a collection. */
+/** A read or write that the rules of its collection have to judge. */
 export interface Access {
-  /** Empty for a guest; no record names the empty text as its owner. */
+  /** Empty for guests, who own no records. */
   uid: string;
   key?: string;
-  /** The way on from the entry under `key`. */
+  /** The rest of the path, below the entry `key`. */
   below: Path;
-  /** That entry, before and after a write. */
+  /** The whole entry before and after a write. For reads, `after` is null. */
   before: Tree;
   after: Tree;
   query?: Query;
@@ -25,7 +25,7 @@ const keptByUser: Condition = ({ uid, key }) => uid !== '' && key === uid;
 const owns = (entry: Tree, owner: string, uid: string) =>
   uid !== '' && readAt(entry, [owner]) === uid;
 
-/** One member, exactly there ("*" is any key), of a record that exists. */
+/** Allows writing this field ("*" is any key) of an existing record, if `isRight` accepts it. */
 const member = (
   place: string,
   isRight: (value: Tree, old: Tree, access: Access) => boolean,
@@ -44,13 +44,13 @@ const member = (
 
 const isNumber = (value: Tree) => typeof value === 'number';
 /**
- * The first shopper who sees a picture keeps its key; nobody gives the product another one. An empty
- * key would have the picture made anew for everyone, a long one reaches all who see the product.
+ * The first phone that shows a product stores the key of its thumbnail. No shopper can replace it.
+ * With an empty key all phones would create the thumbnail again; a long one would be sent to all.
  */
 const keepsFirst = (value: Tree, old: Tree) =>
   typeof value === 'string' && /^\S{1,200}$/.test(value) && (old === null || old === value);
 
-/** Own entries; of the whole list only what a query for them finds. */
+/** Allows users to read their own entries: a single one, or all through a query for their id. */
 const ownEntries =
   (owner: string): Condition =>
   ({ uid, key, before, query }) =>
@@ -61,8 +61,8 @@ const ownEntries =
 const compared = new WeakMap<object, boolean>();
 
 /**
- * Phones send again what they got no answer to. A write is compared once, not for each of its paths:
- * thousands of them would keep everybody else waiting.
+ * Phones resend writes that got no response, so writes that change nothing are allowed. The result
+ * is cached: comparing again for each path of a write could block the cloud.
  */
 const changesNothing: Condition = ({ before, after }) => {
   if (!isRecord(after)) return before === after;
@@ -78,7 +78,7 @@ const LISTED_AT_FIRST_STAGE = Object.entries({
   status_timestamp: new RegExp(`^${FIRST_STAGE}\\d*$`),
 });
 
-/** The store and the drivers find their work by all of these. */
+/** Whether the order is still new, according to all fields that store and drivers search by. */
 const waitsForStore = (order: Tree) =>
   readAt(order, ['Status']) === FIRST_STAGE &&
   readAt(order, ['Repartidor id']) === null &&
@@ -89,14 +89,14 @@ const waitsForStore = (order: Tree) =>
 
 const placedAt = (order: Tree) => Number(readAt(order, ['Time pedido']));
 
-/** Shoppers place orders and change them until the store begins. */
+/** Shoppers can place orders, and change them until the store starts working on them. */
 const placesOrder: Condition = (access) => {
   const { uid, before, after } = access;
   const both = [before ?? after, after];
   const keepsChats = chatNames.every((chat) =>
     isDeepStrictEqual(readAt(before, [chat]), readAt(after, [chat])),
   );
-  // a try that was given up can come out of the network behind the one that took its place
+  // an attempt that timed out can still arrive after the retry that replaced it
   const isLate = placedAt(after) < placedAt(before);
   return (
     both.every((order) => owns(order, 'Cliente id', uid)) &&
@@ -104,7 +104,7 @@ const placesOrder: Condition = (access) => {
   );
 };
 
-/** At any stage shoppers write messages, in nobody else's name, and mark what they have read. */
+/** At any stage shoppers can write messages under their own id and mark messages as read. */
 const chats: Condition = ({ uid, below, before, after }) => {
   const [chat = '', time = '', ...part] = below;
   if (!owns(before, 'Cliente id', uid) || !chatNames.includes(chat) || !time) return false;
@@ -115,10 +115,13 @@ const chats: Condition = ({ uid, below, before, after }) => {
     : messages.every((message) => [null, uid].includes(readAt(message, ['Sender']) as string));
 };
 
-/** The entry of a coupon that tells who has used it. */
+/** The field of a coupon that lists who has used it. */
 const REDEEMED = 'CuponesCanjeados';
 
-/** What a coupon gives is for whoever knows its code, who redeemed it is not. */
+/**
+ * Members who know a coupon's code can read it, but not who else has used it. So they can only read
+ * the whole record through a query for the keys after `REDEEMED`.
+ */
 const readsCoupon: Condition = ({ uid, key, below, query }) =>
   uid !== '' &&
   key !== undefined &&
@@ -126,7 +129,7 @@ const readsCoupon: Condition = ({ uid, key, below, query }) =>
     ? below[0] !== REDEEMED || below[1] === uid
     : query?.i === '.key' && typeof query.sp === 'string' && compareKeys(query.sp, REDEEMED) > 0);
 
-/** Nobody takes back what he has used. */
+/** Members can only record their own use of a coupon, and never lower the count. */
 const redeemsCoupon: Condition = ({ uid, below, before, after }) => {
   const [used = 0, usedBefore = 0] = [after, before].map((coupon) =>
     Number(readAt(coupon, [REDEEMED, uid, 'vecesCanjeadas'])),
@@ -138,11 +141,11 @@ const redeemsCoupon: Condition = ({ uid, below, before, after }) => {
 interface Rule {
   read?: Condition;
   write?: Condition;
-  /** The rules' ".indexOn": the real database answers no single search by another member. */
+  /** The rules' ".indexOn": the real database rejects one-time queries by any other field. */
   index?: readonly string[];
 }
 
-/** What shoppers and guests may do. Collections that are missing here belong to the staff alone. */
+/** The access rules for shoppers and guests. Collections not listed here are for the staff. */
 export const collections: Record<string, Rule> = {
   BannerDivision: { read: anyone },
   'Calificaciones pendientes': {

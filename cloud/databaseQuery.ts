@@ -1,9 +1,13 @@
 import { childKeys, isRecord, readAt, segments } from './databaseTree';
 import type { Tree, TreeRecord } from './databaseTree';
 
-/** A query as clients send it. */
+/**
+ * A query in the SDK's format. It starts at the value `sp` and the key `sn`, inclusive unless `sin`
+ * is false; `ep`, `en` and `ein` are its end. It returns at most `l` entries: the first ones, or
+ * the last ones if `vf` is "r".
+ */
 export interface Query {
-  /** ".key", ".value" or the path of a child; absent: by priority. */
+  /** The order: ".key", ".value" or the path of a child. By priority if absent. */
   i?: string;
   sp?: Tree;
   ep?: Tree;
@@ -20,7 +24,7 @@ const asWhole = (key: string) =>
   WHOLE.test(key) && Math.abs(Number(key)) <= 2147483647 ? Number(key) : undefined;
 const compareTexts = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
 
-/** Whole numbers come before texts. The two bounds are names that clients send for "any key". */
+/** Integers sort before other keys. [MIN_NAME] and [MAX_NAME] are the SDK's lowest and highest. */
 export function compareKeys(a: string, b: string): number {
   if (a === b) return 0;
   if (a === '[MIN_NAME]' || b === '[MAX_NAME]') return -1;
@@ -56,7 +60,7 @@ function orderValue(child: Tree, index: string | undefined): Tree {
 
 export function runQuery(node: Tree, query: Query = {}): Tree {
   if (Object.keys(query).length === 0) return node;
-  // told at once: later it would fail somebody else's write
+  // fail now: on an empty node the error would only occur later, during somebody else's write
   if (!['string', 'undefined'].includes(typeof query.i)) throw new Error('The order is no text');
   if (!isRecord(node) || '.value' in node) return null;
   const byBound = (key: string, value: Tree, bound: Tree, boundKey?: string) =>

@@ -13,7 +13,7 @@ const isMemberOf = (apps: readonly string[], root: Tree, project: string, uid: s
   uid !== '' &&
   apps.some((app) => readAt(root, ['projects', project, 'apps', app, 'members', uid]) !== null);
 
-/** Those who run the store. Drivers work for it, too, but have no say in it. */
+/** Whether the user manages the store. Drivers work for it, too, but do not count as staff. */
 export const isStaff = (root: Tree, uid: string, project: string = buildSettings.projectId) =>
   isMemberOf([store, administration], root, project, uid);
 
@@ -25,13 +25,13 @@ interface Request {
   path: Path;
   query?: Query;
   root: Tree;
-  /** The whole tree as it would be after the write; absent for a reading. */
+  /** The whole tree as it would be after the write; undefined for reads. */
   rootAfter?: Tree;
 }
 
 /**
- * Members keep their own record, and look up whom of the store they write to. The staff's apps take
- * no new members this way.
+ * Members can access their own record, and read those of the store's staff, to whom the app sends
+ * messages. They cannot add themselves to an app of the staff.
  */
 function mayTouchMember({ uid, path, root, rootAfter }: Request, staff: boolean) {
   const [app = '', members, uidOfRecord] = path.slice(3);
@@ -42,14 +42,14 @@ function mayTouchMember({ uid, path, root, rootAfter }: Request, staff: boolean)
   return uidOfRecord === uid && (!isOfStaff || readAt(root, path.slice(0, 6)) !== null);
 }
 
-/** What drivers work on, with the member that names the shopper: it stays as it is. */
+/** Collections that drivers can change, each with the field that they cannot: the shopper's id. */
 const driven: Record<string, string> = {
   Pedidos: 'Cliente id',
   'Pedidos Completados': 'Cliente id',
   'Calificaciones pendientes': 'Cliente',
 };
 
-/** Drivers work on one order at a time, and find those that they have been given. */
+/** Drivers can access single orders, and can list only those that are assigned to them. */
 function mayDrive({ uid, path, query, root, rootAfter }: Request) {
   const [, project = '', data = '', collection = '', id] = path;
   const shopper = Object.hasOwn(driven, collection) ? driven[collection] : undefined;
@@ -78,7 +78,7 @@ function mayInCollection({ uid, path, query, root, rootAfter }: Request) {
   return condition?.({ uid, key, below, before, after, query }) ?? false;
 }
 
-/** Whether a collection can be searched by this member; by their keys entries are always found. */
+/** Whether a collection has an index for this query. Queries by key need none. */
 export function isIndexed(path: string, { i: member = '.key' }: Query = {}) {
   const [collection = '', ...below] = segments(path).slice(3);
   return (
@@ -86,7 +86,7 @@ export function isIndexed(path: string, { i: member = '.key' }: Query = {}) {
   );
 }
 
-/** Members look for whoever is near; drivers keep their own position, the staff all others. */
+/** Members can search for people nearby. Drivers can write their own position, the staff all. */
 function mayLocate({ uid, path, root, rootAfter }: Request) {
   if (rootAfter === undefined) return uid !== '';
   const key = path[path[2] === 'geoFire' ? 3 : 4];
@@ -105,7 +105,7 @@ function mayInProject(request: Request) {
   );
 }
 
-/** The database's rules, as the store would set them for a real project. */
+/** The database's access rules, as the store would define them for a real project. */
 export function isAllowed(request: Request): boolean {
   const { uid, path, root } = request;
   const [top, key] = path;
@@ -114,7 +114,7 @@ export function isAllowed(request: Request): boolean {
   return top === 'functionLogsByApp' && isStaff(root, uid);
 }
 
-/** All changes or none, each judged by what stands there after all of them. */
+/** Whether all changes are allowed, each judged by the data as it would be after all of them. */
 export function areAllowed(
   uid: string,
   changes: readonly Change[],

@@ -22,14 +22,14 @@ interface Body {
 }
 type Reply = [status: string, data?: unknown];
 
-/** The most that the real database takes in one message of the client library, in bytes. */
+/** The real database's limit for one message of the SDK, in bytes. */
 export const LONGEST_MESSAGE = 16 * 2 ** 20;
-/** A client that asks on and on without reading is left. */
+/** Unread bytes of responses after which a client is disconnected. */
 const MOST_UNREAD = 64 * 2 ** 20;
 
 const DONE: Reply = ['ok', ''];
 const REFUSED: Reply = ['permission_denied', 'Permission denied'];
-/** Done, but the client never hears of it. */
+/** The write is done, but the client gets no response. */
 const LOST: Reply = ['lost'];
 
 const changesOf = ({ p, d }: Body): Change[] =>
@@ -45,7 +45,7 @@ function readMessage(text: string) {
   return message as unknown as Message;
 }
 
-/** A request that makes no sense must not end the cloud for everyone. */
+/** Replies to an invalid request with an error, so that it does not end the cloud for everybody. */
 function attemptAction(action: () => Reply): Reply {
   try {
     return action();
@@ -60,7 +60,6 @@ interface Listen {
   stop: () => void;
 }
 
-/** One client of the database, for as long as its connection lasts. */
 class Connection {
   private uid = '';
   private isOwner = false;
@@ -80,7 +79,7 @@ class Connection {
       try {
         this.receive(data);
       } catch {
-        socket.terminate(); // whatever it was, the others go on
+        socket.terminate(); // disconnects only this client, whatever the error was
       }
     });
     socket.on('close', () => this.close());
@@ -97,7 +96,7 @@ class Connection {
     this.cloud.log.add('database', { action, connection: this.id, uid: this.uid, ...details });
   }
 
-  /** A number alone announces a long text in so many pieces; "0" only keeps the line open. */
+  /** A bare number announces a long text in that many parts; "0" is only a keep-alive. */
   private receive(data: RawData) {
     const text = String(data);
     if (this.missing === 0 && /^\d+$/.test(text)) {
@@ -114,11 +113,11 @@ class Connection {
     if (isTooLong) return this.refuseTooLong(pieces);
     const message = readMessage(pieces.join(''));
     if (message.t === 'd') this.request(message.d as unknown as { r: number; a: string; b: Body });
-    // Clients that get no answer to this think that the line is dead.
+    // A ping. Without an answer the client would consider the connection dead.
     else if (message.d.t === 'p') this.send('c', { t: 'o', d: {} });
   }
 
-  /** Its sender has to hear of it: after a lost connection he would send it again for ever. */
+  /** Replies with an error: if the connection closed, the client would resend this forever. */
   private refuseTooLong([start = '']: string[]) {
     const r = Number(/"r":(\d+)/.exec(start)?.[1]);
     this.send('d', { r, b: { s: 'too_big', d: `More than ${LONGEST_MESSAGE} bytes` } });
@@ -168,7 +167,7 @@ class Connection {
     p: (body) => {
       const start = this.cloud.database.read(body.p);
       if (body.h !== undefined && body.h !== hashOf(start)) {
-        // guesses at what stands there are for those who may read it
+        // clients that may not read the value must not learn whether they have guessed it
         return this.isReadable(body.p, undefined)
           ? ['datastale', 'Transaction hash does not match']
           : REFUSED;
@@ -216,7 +215,7 @@ class Connection {
     return ['ok', {}];
   }
 
-  /** Who has signed out, or no longer owns what he listens to, hears no more of it. */
+  /** Ends the listeners that the client may no longer read, for example after signing out. */
   private endForbidden() {
     for (const [key, { path, query, stop }] of this.listens) {
       if (this.isReadable(path, query)) continue;
@@ -226,7 +225,7 @@ class Connection {
     }
   }
 
-  /** Listeners hear of the change before the writer's "ok"; else its page shows the old value. */
+  /** Notifies listeners before the writer gets its "ok", or its page would show the old value. */
   private write(action: string, { p, d }: Body, changes: readonly Change[]): Reply {
     const allowed = this.mayWrite(changes);
     this.log(action, { path: p, data: d, ...(!allowed && { refused: true }) });
@@ -251,7 +250,7 @@ class Connection {
   private close() {
     for (const { stop } of this.listens.values()) stop();
     this.log('disconnect', {});
-    // what was allowed when the client left it here need not be so any more
+    // check again: the client may have lost its rights since it registered these writes
     const changes = this.onDisconnect;
     if (!changes.length) return;
     attemptAction(() => {
@@ -263,6 +262,6 @@ class Connection {
 
 let opened = 0;
 
-/** `host` is how the client reached us; it comes back to the same address. */
+/** `host` is the address that the client has used. It is told to reconnect there. */
 export const serveDatabase = (socket: WebSocket, cloud: Cloud, host: string) =>
   void new Connection(socket, cloud, `s${++opened}`, host);

@@ -12,7 +12,7 @@ export interface Change {
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
-/** Keys stand in paths as they are: "LECHE 1%2F2" is one, so nothing is decoded. */
+/** Splits a path without decoding it, because keys can contain "%", such as "LECHE 1%2F2". */
 export const segments = (path: string): Path => path.split('/').filter(Boolean);
 
 export const isBelow = (path: Path, top: Path) =>
@@ -36,13 +36,13 @@ function workOut(instruction: unknown, old: Tree, now: number): Tree {
   return (typeof old === 'number' ? old : 0) + step;
 }
 
-/** As deep as the real database goes; what is much deeper could not be saved. */
+/** Maximum depth, as in the real database. Data that is much deeper could not be saved as JSON. */
 const LEVELS = 32;
-/** Its longest keys and texts, in bytes. */
+/** Maximum lengths of keys and strings in the real database, in bytes. */
 const LONGEST_KEY = 768;
 const LONGEST_TEXT = 10 * 2 ** 20;
 
-/** The keys that it takes: one named ".value" or "__proto__" would hide all that lies beside it. */
+/** Valid keys. A key named ".value" or "__proto__" would hide all its siblings. */
 const KEY = /^(?!__proto__$)[^.$#[\]/\p{Cs}\0-\x1f\x7f]+$/u;
 
 function checkKeys(keys: Path) {
@@ -53,14 +53,14 @@ function checkKeys(keys: Path) {
 function checkLeaf(leaf: unknown) {
   const isTooLong = typeof leaf === 'string' && Buffer.byteLength(leaf) > LONGEST_TEXT;
   if (isTooLong) throw new Error(`A text has at most ${LONGEST_TEXT} bytes`);
-  // it would be saved as nothing
+  // JSON would save it as null
   if (typeof leaf === 'number' && !Number.isFinite(leaf)) throw new Error('The number is endless');
   return leaf as boolean | number | string;
 }
 
 /**
- * The form in which a value from outside is stored, `level` keys below the top; `old` is what stood
- * there before.
+ * Checks a value from a client and converts it to the stored form. `level` is its depth in the
+ * tree, `old` is the value that it replaces.
  */
 export function toTree(value: unknown, old: Tree, now: number, level = 0): Tree {
   if (level > LEVELS) throw new Error(`Data lie at most ${LEVELS} levels deep`);
@@ -82,8 +82,8 @@ export function toTree(value: unknown, old: Tree, now: number, level = 0): Tree 
 }
 
 /**
- * A copy with the value at the path; everything beside the path stays the same object. `copies` are
- * those of the same write: a list that takes thousands of entries is copied once.
+ * Returns a copy of the tree with the value at the path; the rest is shared with the original.
+ * `copies` holds the records that this write has copied, so that long lists are copied only once.
  */
 function writeAt(tree: Tree, path: Path, value: Tree, copies: Set<Tree>): Tree {
   const [key, ...rest] = path;

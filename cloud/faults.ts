@@ -1,11 +1,11 @@
 import { isBelow, segments } from './databaseTree';
 import type { Path } from './databaseTree';
 
-/** A failure that a test or a demonstration orders. Without `times` it lasts until it is ended. */
+/** A simulated failure for a test or a demo. Without `times` it lasts until `end` is called. */
 export type Fault =
   | { service: string; answer: number | 'silence'; times?: number }
   | { path: string; reads?: boolean; times?: number }
-  /** The writing is done, but its answer is lost. */
+  /** The write succeeds, but its response is lost. */
   | { path: string; answer: 'silence'; times?: number };
 
 export class Faults {
@@ -19,13 +19,13 @@ export class Faults {
     this.active = [];
   }
 
-  /** What the service does instead of its work, if anything. */
+  /** Returns a service's simulated answer, if any, which uses up one of the fault's `times`. */
   ofService(name: string) {
     const fault = this.take((one) => 'service' in one && one.service === name);
     return fault && 'service' in fault ? fault.answer : undefined;
   }
 
-  /** Whether this reading or writing, however many paths it has, has been ordered to fail. */
+  /** Whether this read or write must fail. Counts as one failure, even if it has several paths. */
   refuses(paths: readonly Path[], reading: boolean) {
     return !!this.take(
       (one) =>

@@ -16,7 +16,7 @@ export interface StoredFile {
   downloadTokens: string;
 }
 
-/** The bytes of uploads, beside the rest of the state or in memory. */
+/** Stores the content of uploads in a folder, or in memory if there is none. */
 export class FileContents {
   private readonly inMemory = new Map<string, Buffer>();
 
@@ -34,7 +34,7 @@ export class FileContents {
   }
 }
 
-/** The second part of a multipart upload; the first one only repeats the file's name and type. */
+/** Returns the file in a multipart upload: the second part, after one with name and type. */
 function filePart({ headers, body }: Call) {
   const boundary = /boundary=(.+)$/.exec(headers['content-type'] ?? '')?.[1];
   const second = body.indexOf(`--${boundary}`, boundary?.length ?? 0);
@@ -45,14 +45,14 @@ function filePart({ headers, body }: Call) {
   return { bytes: body.subarray(start, end), type: type ?? 'application/octet-stream' };
 }
 
-/** All uploads together, in bytes. */
+/** Maximum size of all uploads together, in bytes. */
 const MOST_UPLOADS = 2 ** 30;
 
 const refused = () => new Refusal(403, 'Permission denied.');
 const fileOf = (name: string, { state }: Cloud) =>
   Object.hasOwn(state.files, name) ? state.files[name] : undefined;
 
-/** Members add files. Nobody replaces or deletes one; the same file again is a phone's second try. */
+/** Stores a member's file. Files cannot be replaced, but phones may upload the same one again. */
 function upload(call: Call, bucket: string, cloud: Cloud): StoredFile {
   const name = call.query.get('name');
   if (!name || call.headers['x-goog-upload-protocol'] !== 'multipart') {
@@ -84,7 +84,7 @@ function upload(call: Call, bucket: string, cloud: Cloud): StoredFile {
   return file;
 }
 
-/** File storage: "b/BUCKET/o" for uploads, with the file's encoded name behind it for the rest. */
+/** Serves the file storage: uploads go to "b/BUCKET/o", downloads add the file's encoded name. */
 export function files(call: Call, cloud: Cloud): Answer {
   const [, bucket = '', encodedName] = /^\/b\/([^/]+)\/o(?:\/(.+))?$/.exec(call.path) ?? [];
   if (call.method === 'POST') return { body: upload(call, bucket, cloud) };
@@ -93,7 +93,7 @@ export function files(call: Call, cloud: Cloud): Answer {
   if (!file) throw new Refusal(404, 'Not Found.');
   if (call.query.get('alt') !== 'media') return { body: file };
   return {
-    // the web app can lie under the same address: a page among the photos gets none of its rights
+    // the web app may have the same origin, and an uploaded HTML page must not get its rights
     headers: { 'Content-Type': file.contentType, 'Content-Security-Policy': 'sandbox' },
     body: cloud.contents.read(file.downloadTokens),
   };

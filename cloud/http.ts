@@ -1,9 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-/** One request, its body read whole. */
+/** A request with its complete body. */
 export interface Call {
   method: string;
-  /** As it came, percent signs and all. */
+  /** Still percent-encoded. */
   path: string;
   query: URLSearchParams;
   headers: IncomingMessage['headers'];
@@ -12,10 +12,10 @@ export interface Call {
 export interface Answer {
   status?: number;
   headers?: Record<string, string>;
-  /** A record is sent as JSON; texts need a content type of their own. */
+  /** Strings and buffers need their own `Content-Type`; everything else is sent as JSON. */
   body?: unknown;
 }
-/** An answer that a service gives by throwing. */
+/** Thrown by services to answer with an error. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -28,11 +28,11 @@ export class Refusal extends Error {
 
 export const addressOf = ({ url }: IncomingMessage) => new URL(`http://cloud${url}`);
 
-/** Callable functions take no more, in bytes; photos and films go to the storage. */
+/** In bytes. Callable functions accept no more; photos and videos go to the file storage. */
 const LONGEST_BODY = 10 * 2 ** 20;
 const LONGEST_UPLOAD = 100 * 2 ** 20;
 
-/** What is too long is read to its end all the same, or the caller would not hear why. */
+/** Reads a body to its end even if it is too long, or the client would not get the error. */
 async function readBody(request: IncomingMessage, longest: number) {
   const pieces: Buffer[] = [];
   let length = 0;
@@ -52,7 +52,7 @@ export async function readCall(request: IncomingMessage): Promise<Call> {
   return { method, path: pathname, query: searchParams, headers, body };
 }
 
-/** The body as a record: JSON, or a form by its content type. Unreadable: none of its members. */
+/** Parses the body as a form or as JSON, by its content type. Returns {} if it is invalid. */
 export function bodyOf({ body, headers }: Call): Record<string, unknown> {
   const text = body.toString();
   if (headers['content-type']?.includes('x-www-form-urlencoded')) {
@@ -66,7 +66,7 @@ export function bodyOf({ body, headers }: Call): Record<string, unknown> {
   }
 }
 
-/** Browsers must be able to read every answer, errors too, from the app's own address. */
+/** Adds CORS headers for the web app, also to errors. Returns true if it answered a preflight. */
 export function allowAllOrigins(request: IncomingMessage, response: ServerResponse) {
   response.setHeader('Access-Control-Allow-Origin', '*');
   response.setHeader('Access-Control-Expose-Headers', '*');
@@ -88,7 +88,7 @@ export function send(response: ServerResponse, { status = 200, headers = {}, bod
   response.end(body === undefined || raw ? body : JSON.stringify(body));
 }
 
-/** Failures are answers too; unforeseen ones also show where the cloud was started. */
+/** Turns errors into responses. Unexpected errors are also logged to the console. */
 export async function attempt(work: () => Answer | Promise<Answer>): Promise<Answer> {
   try {
     return await work();

@@ -1,4 +1,4 @@
-/** One thing that happened, for tests and for whoever wonders what the app just asked. */
+/** A request, database action or push message, logged for tests and for debugging. */
 export interface LogEntry {
   time: number;
   service: string;
@@ -8,10 +8,10 @@ export interface LogEntry {
 const KEPT = 5000;
 const SECRETS = /^(password|newPassword|idToken|refreshToken|refresh_token|customToken)$/;
 
-/** Thousands of entries are kept: of what is longer, the log tells its length. */
+/** Longer details are only logged as their length, because thousands of entries are kept. */
 const LONGEST = 20_000;
 
-/** A copy of its own, since what happened may change afterwards. */
+/** Copies a detail, as the original may change later, and hides passwords and tokens. */
 function copyDetail([name, detail]: [string, unknown]): object {
   const text = JSON.stringify({ [name]: detail }, (key, value: unknown) =>
     SECRETS.test(key) ? '…' : value,

@@ -20,7 +20,7 @@ import { testClient, testCloud } from '../test/cloudClient';
 const { appId, projectId, otherApps } = buildSettings;
 const app = { appId, projectId };
 
-test('accounts are made, opened, changed and deleted', async () => {
+test('an account can be created, signed in to, changed and deleted', async () => {
   const { auth } = await testClient(await testCloud());
   const email = 'eva@correo.mx';
   const { user } = await createUserWithEmailAndPassword(auth, 'Eva@correo.mx', 'secreta88');
@@ -43,7 +43,7 @@ test('accounts are made, opened, changed and deleted', async () => {
   await expect(signInWithEmailAndPassword(auth, email, 'otra-clave')).rejects.toThrow();
 });
 
-test('a provider signs in to the account with the same e-mail address', async () => {
+test('signing in with Google opens the existing account with the same e-mail address', async () => {
   const { auth } = await testClient(await testCloud());
   const claims = { sub: 'id-ana', email: 'ana@velmora.test', name: 'Ana' };
   const credential = GoogleAuthProvider.credential(JSON.stringify(claims));
@@ -54,7 +54,7 @@ test('a provider signs in to the account with the same e-mail address', async ()
   ]);
 });
 
-test('member data are saved by their owner only, and never emptied', async () => {
+test('members can only save their own data, and empty values do not overwrite it', async () => {
   const cloud = await testCloud();
   const ana = await testClient(cloud, 'ana');
   const member = `projects/${projectId}/apps/${appId}/members/ana`;
@@ -71,7 +71,7 @@ test('member data are saved by their owner only, and never emptied', async () =>
   await expect(ana.call('saveMemberData', { ...store, uid: 'ana', name: 'X' })).rejects.toThrow();
 });
 
-test('a name that the member has chosen outlives that of a provider', async () => {
+test('a name that the member has chosen is not replaced by the provider’s name', async () => {
   const cloud = await testCloud();
   const { auth, call } = await testClient(cloud);
   const claims = { sub: 'id-gina', email: 'gina@correo.mx', name: 'Gina G' };
@@ -90,10 +90,10 @@ test('a name that the member has chosen outlives that of a provider', async () =
   expect(await namedAfter('Gina Mora')).toBe('Gina Mora');
 });
 
-test('a message reaches the device of the member it is for, and no later user of it', async () => {
+test('a push message reaches a member’s device only until another member uses it', async () => {
   const cloud = await testCloud();
   const store = { ...app, appId: otherApps.store };
-  // who has no address is not meant by a message that names none
+  // a member without an e-mail address must not match a message without one
   cloud.database.set(`projects/${projectId}/apps/${store.appId}/members/adm-norte/email`, null);
   const token = 'device-1';
   const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/push?token=${token}`);
@@ -122,7 +122,7 @@ test('a message reaches the device of the member it is for, and no later user of
   socket.close();
 });
 
-test('a development build signs up and in through the platform', async () => {
+test('a development build can sign up and sign in through callable functions', async () => {
   const cloud = await testCloud();
   const { call, auth } = await testClient(cloud);
   const account = {
@@ -143,7 +143,7 @@ test('a development build signs up and in through the platform', async () => {
   expect(user.email).toBe('dev@correo.mx');
 });
 
-test('an uploaded file comes back byte by byte', async () => {
+test('an uploaded file can be downloaded unchanged', async () => {
   const { storage } = await testClient(await testCloud(), 'ana');
   const place = ref(storage, 'media/fotos/tarjeta ñ.jpg');
   const bytes = Uint8Array.from({ length: 70_000 }, (_, position) => position % 256);
@@ -155,13 +155,13 @@ test('an uploaded file comes back byte by byte', async () => {
   );
 });
 
-describe('a process of the cloud', () => {
+describe('a cloud process', () => {
   const run = async (member: string, process: { id: string }, entryVars: object) => {
     const { call } = await testClient(await testCloud(), member);
     return call('executeAppProcess', { ...app, appProcessId: process.id, entryVars });
   };
 
-  test('that checks a code takes the right one once', async () => {
+  test('that checks SMS codes accepts the right one once', async () => {
     const { call } = await testClient(await testCloud(), 'adm-centro');
     const phone = '+52 5512345678';
     const answerTo = async ({ id }: { id: string }, entryVars: object) => {
@@ -184,7 +184,7 @@ describe('a process of the cloud', () => {
     expect(await send()).toMatchObject({ ...refused, returnData: { response: { status: 429 } } });
   });
 
-  test('that proves an e-mail takes its code once', async () => {
+  test('that verifies an e-mail address accepts its code once', async () => {
     const cloud = await testCloud();
     const { call } = await testClient(cloud, 'adm-centro');
     const start = ({ id: appProcessId }: { id: string }, entryVars: object) =>
@@ -210,7 +210,7 @@ describe('a process of the cloud', () => {
     expect(await check({ code })).toMatchObject({ returnData: { status: '204' } });
   });
 
-  test('tells what the club answered when it fails', async () => {
+  test('that saves a club member returns the club’s response if it fails', async () => {
     const cloud = await testCloud();
     const { call } = await testClient(cloud, 'adm-centro');
     cloud.faults.order({ service: 'club', answer: 500, times: 1 });
@@ -222,7 +222,7 @@ describe('a process of the cloud', () => {
     });
   });
 
-  test('lists all cards of a member, however many the service has to a page', async () => {
+  test('that lists cards returns all of them, even if the service splits them into pages', async () => {
     const cloud = await testCloud();
     const { call } = await testClient(cloud, 'beto');
     const sources = `${cloud.url}/conekta-api/customers/cus_beto/payment_sources`;
@@ -243,7 +243,7 @@ describe('a process of the cloud', () => {
     }
   });
 
-  test('adds no card to another member’s customer', async () => {
+  test('that adds a card refuses the customer of another member', async () => {
     const card = { Conekta_ID: 'cus_beto', Token: 'tok_x' };
     await expect(run('ana', processes.registerCard, card)).rejects.toThrow('own customer');
   });

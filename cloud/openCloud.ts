@@ -16,20 +16,20 @@ import type { Cloud } from './types';
 type AppProcesses = typeof import('./appProcesses');
 
 export interface StateOptions {
-  /** Without it the state is gone with the cloud. */
+  /** If absent, the state is only kept in memory. */
   stateFolder?: string;
-  /** The project that ID tokens name. */
+  /** The Firebase project id in the ID tokens. */
   projectId?: string;
   now?: () => number;
 }
 
-/** All parts of a cloud that will be reached under this address. */
+/** Creates all parts of a cloud that is served at `address`. */
 export function openCloud(
   address: string,
   { stateFolder, projectId, now = Date.now }: StateOptions,
 ) {
   const file = stateFolder ? new StateFile(stateFolder, address) : undefined;
-  // What an older cloud has not kept yet comes from the demo store.
+  // The demo store fills in what a state saved by an older version lacks.
   const state = { ...seed(address, now()), ...file?.load() };
   const changed = () => file?.saveSoon(state);
   let runner: ReturnType<AppProcesses['openProcessRunner']> | undefined;
@@ -55,7 +55,7 @@ export function openCloud(
     log: new Log(now),
     faults: new Faults(),
   };
-  // Yesterday's notices would leave the notices page empty.
+  // The app only shows today's notices, so the demo ones get today's date at each start.
   cloud.database.set(noticesPath, buildNotices(now()));
   const end = async () => {
     await runner?.close();

@@ -1,4 +1,4 @@
-/** The way of an order through the store, with the field that keeps when each stage was reached. */
+/** The stages of an order, each with the field that stores when the order reached it. */
 export const stages = [
   { status: 'Solicitud', time: 'TimeSolicitud' },
   { status: 'En proceso', time: 'TimeEnProceso' },
@@ -8,7 +8,7 @@ export const stages = [
 
 export type Stage = (typeof stages)[number];
 
-/** The fields that change when an order reaches a stage, with the keys that the store lists by. */
+/** The fields that change with an order's stage, including those by which the store lists it. */
 export const reachStage = ({ status, time }: Stage, division: unknown, now: number) => ({
   Status: status,
   [time]: now,
@@ -16,7 +16,7 @@ export const reachStage = ({ status, time }: Stage, division: unknown, now: numb
   status_timestamp: `${status}${now}`,
 });
 
-/** Where an order keeps what its shopper and the other side write to each other. */
+/** The fields of an order that contain the shopper's chats. */
 export const CHATS = {
   store: 'Chat usuario restaurante',
   driver: 'Chat usuario repartidor',

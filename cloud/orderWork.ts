@@ -11,7 +11,7 @@ interface Work {
   now: number;
   id: string;
   order: Order;
-  /** Who writes or reads messages; the driver once there is one. */
+  /** Who writes or reads messages. By default the driver, or the store while there is no driver. */
   from: 'store' | 'driver';
   text: string;
 }
@@ -35,7 +35,7 @@ function reach(work: Work, position: number) {
   merge(work, reachStage(stage, work.order.Division, work.now));
 }
 
-/** What the store's and the drivers' apps do with an order, one step at a time. */
+/** Simulates what the store's and the drivers' apps do with an order, one step at a time. */
 const steps: Record<string, (work: Work) => void> = {
   stage: (work) => reach(work, stages.findIndex(({ status }) => status === work.order.Status) + 1),
   driver: assignDriver,

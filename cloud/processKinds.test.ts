@@ -10,7 +10,7 @@ const written = path.join(__dirname, '../generated/buildOrders.json');
 const definition = JSON.parse(readFileSync(written, 'utf8')) as BuildOrders;
 const { functions = {}, appProcesses = {} } = definition;
 
-/** All records that a record can lead to: whatever it names between quotes. */
+/** Returns all functions that these ids lead to. A quoted id in a record counts as a reference. */
 function reachable(start: readonly string[]) {
   const found = new Set<string>();
   const waiting = [...start];
@@ -25,7 +25,7 @@ function reachable(start: readonly string[]) {
   return [...found].flatMap((id) => functions[id] ?? []);
 }
 
-test('the cloud knows every kind that its processes use', () => {
+test('the cloud has every built-in function that its processes use', () => {
   const ids = Object.keys(appProcesses).filter((id) => appProcesses[id]?.runingOnCloud);
   const kinds = buildProcessKinds({}, false);
   const isAnswer = (kind: string) => kind === 'onComputeCallback' || kind.startsWith('d2ece');

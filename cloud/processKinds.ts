@@ -23,7 +23,7 @@ import { FUNCTION_IDS as F } from '@/processor/definitionKeys';
 import type { Callable, FunctionsDefinitions } from '@/processor/types';
 import { httpClient } from '@/shell/httpClient';
 
-/** The built-in functions that need no device, for one call with the caller's service settings. */
+/** Returns the built-in functions that need no device. The caller sends its `apiBaseInputs`. */
 export function buildProcessKinds(
   apiBaseInputs: Record<string, unknown>,
   isDevelopment: boolean,

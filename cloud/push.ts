@@ -4,7 +4,7 @@ import { isRecord } from './databaseTree';
 import type { Tree } from './databaseTree';
 import type { CloudState } from './types';
 
-/** The devices that can receive messages, and those that listen right now. */
+/** All devices that can receive push messages, and the open connections to them. */
 export class Devices {
   private readonly open = new Map<string, Set<WebSocket>>();
 
@@ -13,7 +13,7 @@ export class Devices {
     private readonly onChange: () => void,
   ) {}
 
-  /** A device belongs to its last member: the next person at a shared phone gets no one else's. */
+  /** Assigns the device to its newest member, who must not get messages of the previous one. */
   register(token: string, appId: string, uid: string) {
     this.state.devices[token] = { appId, uid };
     this.onChange();
@@ -23,7 +23,7 @@ export class Devices {
     const sockets = this.open.get(token) ?? new Set();
     this.open.set(token, sockets.add(socket));
     socket.on('close', () => sockets.delete(socket));
-    // all that a phone ever says: its member has logged out
+    // the app sends only one kind of message: the member has logged out
     socket.on('message', () => {
       delete this.state.devices[token];
       this.onChange();

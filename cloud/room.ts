@@ -1,19 +1,19 @@
 import { Refusal } from './http';
 
-/** The state is saved as one text, which holds half a billion signs; long before, it gets slow. */
+/** Maximum length of the state as JSON. Longer strings are possible, but saving gets slow. */
 const MOST = 2 ** 27;
 
-/** What came in few signs can take more once it is stored: a list gets keys, an account its id. */
+/** Safety margins, because data is longer once stored: lists get keys, and accounts an id. */
 const GROWTH = 4;
 const FRAME = 100;
 
-/** How much the state may still grow. It is measured only when it could have become too large. */
+/** Limits the size of the state. Adds up estimates, and only measures when these get too large. */
 export class Room {
   private taken = 0;
 
   constructor(private readonly state: object) {}
 
-  /** To be asked before storing what came from outside in so many signs. */
+  /** Reserves room for `length` characters or throws. Call it before storing a client's data. */
   take(length: number) {
     const needed = (length + FRAME) * GROWTH;
     if (this.taken + needed > MOST) this.taken = JSON.stringify(this.state).length;

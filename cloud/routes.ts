@@ -19,11 +19,11 @@ import { ownPage, serveWebApp } from './webApp';
 interface Served {
   name: string;
   serve: Service;
-  /** Its own form of a failure, for those that are ordered. */
+  /** Builds the body of a simulated failure in the format of the real service. */
   errorOf?: (status: number, message: string) => object;
 }
 
-/** By the first part of the address; services see what follows it. */
+/** Services by the first segment of the path. They get the path without it. */
 const services: Record<string, Served> = {
   'identitytoolkit.googleapis.com': { name: 'auth', serve: answerSignIn },
   'securetoken.googleapis.com': { name: 'auth', serve: renewTokens },
@@ -36,7 +36,7 @@ const services: Record<string, Served> = {
   platform: { name: 'platform', serve: platform },
   resizer: { name: 'resizer', serve: resizer },
   twilio: { name: 'twilio', serve: verification, errorOf: verificationError },
-  // The club's balance service; nothing reads what it answers.
+  // The club's balance service. Its caller only checks whether the request succeeds.
   club: { name: 'club', serve: () => ({ body: { saldo: 0 } }) },
 };
 const callables: Served = { name: 'functions', serve: answerCallable };
@@ -44,7 +44,7 @@ const plainError = (_status: number, message: string) => ({ error: { message } }
 
 const TOLD_HEADERS = /^(accept|authorization|content-type|custom-origin|x-.*)$/;
 
-/** Members' own tokens stay out of the log; keys of outside services belong to the request. */
+/** Describes a request for the log. Omits headers of our services: they hold members' tokens. */
 function describe(call: Call, name: string) {
   const isOurs = name === 'auth' || name === 'functions' || name === 'storage';
   const headers = Object.entries(call.headers).filter(([header]) => TOLD_HEADERS.test(header));
@@ -67,7 +67,7 @@ const page = (call: Call, cloud: Cloud, webFolder?: string): Answer | Promise<An
   return { headers: { 'Content-Type': 'text/plain' }, body: 'The local cloud is running.\n' };
 };
 
-/** The answer of whoever serves the address; none when a service has been told to keep silent. */
+/** Returns the service's response, or undefined if it has been told not to answer. */
 export async function answer(call: Call, cloud: Cloud, webFolder?: string) {
   const [, first = '', second] = call.path.split('/');
   const service = second === 'us-central1' ? callables : services[first];

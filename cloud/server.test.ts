@@ -9,7 +9,7 @@ import { testCloud } from '../test/cloudClient';
 
 const longAccount = { email: `${'a'.repeat(10_000)}@b.mx`, password: 'secreta88' };
 
-test('pages of other addresses may read every answer, also refusals', async () => {
+test('pages of other origins can read every response, including errors', async () => {
   const { url } = await testCloud();
   const asked = 'authorization, x-algolia-api-key';
   const preflight = await fetch(`${url}/algolia/1/indexes/PRODUCTOS`, {
@@ -24,13 +24,13 @@ test('pages of other addresses may read every answer, also refusals', async () =
 
 test.each([
   [
-    'a call',
+    'a function call',
     'velmora-local/us-central1/renderForgetPassword',
     { email: 'x'.repeat(11_000_000) },
     413,
   ],
   ['an account', 'identitytoolkit.googleapis.com/v1/accounts:signUp', longAccount, 400],
-])('%s that is too long is refused with its reason', async (_name, path, body, status) => {
+])('%s that is too long is refused with an error message', async (_name, path, body, status) => {
   const { url } = await testCloud();
   const answer = await fetch(`${url}/${path}`, { method: 'POST', body: JSON.stringify(body) });
   expect([answer.status, await answer.json()]).toMatchObject([status, { error: { code: status } }]);
@@ -49,7 +49,7 @@ describe('the exported app', () => {
     return testCloud({ webFolder: join(folder, 'app') });
   }
 
-  test('learns where its services are, and keeps what a test has set before', async () => {
+  test('gets the addresses of its services, and keeps settings that a test has made before', async () => {
     const { url, port } = await serveApp();
     const page = await (await fetch(`${url}/any/page`)).text();
     const script = /<head><script>(.*?)<\/script>/.exec(page)?.[1] ?? '';
@@ -62,7 +62,7 @@ describe('the exported app', () => {
     });
   });
 
-  test('comes compressed to those who can read that', async () => {
+  test('is compressed for clients that accept it', async () => {
     const { url } = await serveApp();
     const read = async (encoding: string) => {
       const headers = { 'Accept-Encoding': encoding };
@@ -80,7 +80,7 @@ describe('the exported app', () => {
     ['/../secret.txt', 404],
     ['/%2e%2e/secret.txt', 404],
     ['/%', 400],
-  ])('answers %s with %d', async (path, status) => {
+  ])('answers %s with status %d', async (path, status) => {
     const { port } = await serveApp();
     const answered = await new Promise((resolve) => {
       request({ port, path }, (answer) => resolve(answer.resume().statusCode)).end();

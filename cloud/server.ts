@@ -11,14 +11,14 @@ import type { StateOptions } from './openCloud';
 import { answer } from './routes';
 
 export interface CloudOptions extends StateOptions {
-  /** 0, also when absent: any free port. */
+  /** Defaults to 0, which takes any free port. */
   port?: number;
   host?: string;
-  /** The exported web app, to be served from the same address. */
+  /** Folder of the exported web app, which is then served at the same address. */
   webFolder?: string;
 }
 
-/** Stored records name pictures by it, and phones have to reach them. */
+/** This computer's network address. Stored picture URLs contain it, so phones can load them. */
 const addressInNetwork = () =>
   Object.values(networkInterfaces())
     .flat()
@@ -43,7 +43,7 @@ export async function startCloud(options: CloudOptions = {}) {
       .then((result) => result && send(response, result))
       .catch((error: unknown) => {
         if (error instanceof Refusal) send(response, error);
-        else response.destroy(); // the caller left in the middle of its request
+        else response.destroy(); // the client disconnected while sending its request
       });
   });
 
@@ -52,7 +52,7 @@ export async function startCloud(options: CloudOptions = {}) {
     const { pathname, searchParams } = addressOf(request);
     if (pathname !== '/.ws' && pathname !== '/push') return void socket.destroy();
     sockets.handleUpgrade(request, socket, head, (client) => {
-      client.on('error', () => client.terminate()); // it has sent what is no message
+      client.on('error', () => client.terminate()); // it has sent an invalid or too long message
       if (pathname === '/push') cloud.devices.connect(searchParams.get('token') ?? '', client);
       else serveDatabase(client, cloud, request.headers.host ?? '');
     });

@@ -13,7 +13,7 @@ const visible = ({ passwordHash, ...account }: Account) => ({
   ...(passwordHash && { passwordHash: 'set' }),
 });
 
-/** Sign-in through Google, Facebook or Apple; the token holds {sub, email, name}. */
+/** Signs in through Google, Facebook or Apple. The provider's token contains {sub, email, name}. */
 function signInWithProvider(accounts: Accounts, body: Body) {
   const form = new URLSearchParams(String(body.postBody));
   const providerId = form.get('providerId') ?? '';
@@ -39,7 +39,7 @@ function signInWithProvider(accounts: Accounts, body: Body) {
   return { account, more: { providerId, isNewUser: !known, federatedId: claims.sub, rawUserInfo } };
 }
 
-/** Requests that end in a signed-in account. */
+/** Operations that sign an account in. Their responses contain its tokens. */
 const signIns: Record<
   string,
   (accounts: Accounts, body: Body) => { account: Account; more?: Body }
@@ -99,7 +99,7 @@ const others: Record<string, (accounts: Accounts, body: Body, projectId: string)
   },
 };
 
-/** The sign-in service as the client library calls it: "accounts:" and the operation's name. */
+/** Serves the REST API of Firebase Auth, whose paths end with "accounts:OPERATION". */
 export function answerSignIn(call: Call, { accounts, projectId }: Cloud) {
   const operation = call.path.split(':').at(-1) ?? '';
   const body = bodyOf(call);

@@ -6,11 +6,11 @@ import type { CloudState } from './types';
 const SAVE_AFTER = 100;
 
 interface Kept extends CloudState {
-  /** Where the cloud was when it wrote this: stored records hold full addresses of pictures. */
+  /** The cloud's address when this was saved. `load` replaces it in all picture URLs. */
   address: string;
 }
 
-/** Keeps the state in one file, which is written anew and then renamed, so it is always whole. */
+/** Keeps the state in one file, replaced by renaming, so that a crash never leaves half of it. */
 export class StateFile {
   private readonly file: string;
   private timer?: NodeJS.Timeout;
@@ -35,7 +35,7 @@ export class StateFile {
       try {
         this.save(state);
       } catch (error) {
-        console.error(error); // say, a full disk; the next change tries again
+        console.error(error); // such as a full disk; the next change will try again
       }
     }, SAVE_AFTER);
   }

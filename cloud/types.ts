@@ -9,7 +9,7 @@ import type { Devices } from './push';
 import type { Room } from './room';
 import type { CardCustomer, CardOrder } from './services/cards';
 
-/** All that outlives a restart. */
+/** Everything that is saved and survives a restart. */
 export interface CloudState {
   data: Tree;
   accounts: Record<string, Account>;
@@ -21,25 +21,25 @@ export interface CloudState {
   usedCardTokens: string[];
 }
 
-/** What the services share. */
+/** The parts, state and settings that all services share. */
 export interface Cloud {
-  /** "http://host:port", without a slash at the end. */
+  /** "http://host:port", without a trailing slash. */
   address: string;
   projectId: string;
   now: () => number;
   state: CloudState;
-  /** To be called after every change of `state`. */
+  /** Schedules a save. Must be called after every change of `state`. */
   changed: () => void;
   room: Room;
   database: Database;
   accounts: Accounts;
   devices: Devices;
   contents: FileContents;
-  /** By phone the SMS codes that have been sent, and not been taken yet; `until` is a time. */
+  /** Pending SMS codes by phone number: messages sent, attempts made, and when the code expires. */
   openCodes: Map<string, { sent: number; tried: number; until: number }>;
-  /** Opens the whole database to the cloud's own processes; new at each start. */
+  /** Token that gives the cloud's own processes full access to the database. New at each start. */
   ownerKey: string;
-  /** Runs one of the definition's processes that are meant for the cloud. */
+  /** Runs an app process of the definition that is meant to run in the cloud. */
   runProcess: (request: Record<string, unknown>, caller?: Account) => Promise<unknown>;
   log: Log;
   faults: Faults;

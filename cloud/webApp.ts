@@ -20,13 +20,13 @@ const TYPES: Record<string, string> = {
 
 export const COMPRESSIBLE = /\.(css|js|json|svg|ttf|wasm)$/;
 
-/** A page of ours, as it lies beside the services. */
+/** Serves one of the HTML pages in `services`. */
 export const ownPage = (name: string): Answer => ({
   headers: { 'Content-Type': TYPES['.html']! },
   body: readFileSync(join(__dirname, 'services', name)),
 });
 
-/** One export serves any cloud: the page learns here where its services are. */
+/** Tells the page the address of its services, so that one export works with any cloud. */
 function withSettings(html: string, host: string) {
   const hosts = { auth: host, database: host, functions: host, storage: host };
   const settings = JSON.stringify({ cloud: `http://${host}`, hosts }).replace(/</g, '\\u003c');
@@ -36,7 +36,7 @@ function withSettings(html: string, host: string) {
 
 const gzipped = new Map<string, Buffer>();
 
-/** As any host sends what lasts: the smaller file that the build has written, or else packed here. */
+/** Compresses a file like a web host: takes the build's `.br` file or else creates gzip. */
 function compress(file: string, bytes: Buffer, accepted = ''): Answer {
   if (/\bbr\b/.test(accepted) && existsSync(`${file}.br`)) {
     return { headers: { 'Content-Encoding': 'br' }, body: readFileSync(`${file}.br`) };
@@ -47,7 +47,7 @@ function compress(file: string, bytes: Buffer, accepted = ''): Answer {
   return { headers: { 'Content-Encoding': 'gzip' }, body };
 }
 
-/** A file of the exported app; addresses without an ending are pages, which all begin alike. */
+/** Serves a file of the exported app, and `index.html` for pages: paths without an extension. */
 export function serveWebApp(folder: string, path: string, headers: Call['headers']): Answer {
   const wanted = resolve(folder, `.${decodeURIComponent(path)}`);
   const inside = wanted.startsWith(resolve(folder) + sep);

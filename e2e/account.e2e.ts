@@ -29,14 +29,14 @@ async function openAccount(page: Page) {
   await see(page, 'Ver mi tarjeta');
 }
 
-test('the icon of the e-mail field puts the cursor into it', async () => {
+test('a tap on the icon of the e-mail field focuses the field', async () => {
   const page = await shop.phone();
   await tap(page, 'Iniciar sesión');
   await page.getByRole('button', { name: 'Correo', exact: true }).tap();
   await page.locator('input[placeholder="Correo"]:focus').waitFor();
 });
 
-test('the next person at the phone finds nothing of the last one', async () => {
+test('a phone keeps no data of a member who has logged out', async () => {
   const page = await shop.phone();
   await signIn(page, 'ana');
   await tap(page, 'LECHE ENTERA 1 L A');
@@ -68,7 +68,7 @@ test('the next person at the phone finds nothing of the last one', async () => {
   await see(page, 'Bruno Díaz');
 });
 
-test('messages reach the phone of the member who uses it now', async () => {
+test('a phone only receives the push messages of the member who is signed in', async () => {
   const { devices } = shop.cloud;
   const phones = (member: string) => devices.tokensOf(buildSettings.appId, member).length;
   const page = await shop.phone({ settings: { platformOS: 'android' } });
@@ -76,7 +76,7 @@ test('messages reach the phone of the member who uses it now', async () => {
   await openAccount(page);
   await until(() => phones('ana') === 1);
 
-  // one is shown, one waits for the next return to the app
+  // the first message shows at once, the second runs when the shopper returns to the app
   const [phone = ''] = devices.tokensOf(buildSettings.appId, 'ana');
   devices.send(phone, { title: 'Tu pedido va en camino', displayNotification: true });
   await see(page, 'Tu pedido va en camino');
@@ -97,14 +97,14 @@ test('messages reach the phone of the member who uses it now', async () => {
   await until(() => phones('beto') === 1);
   assert.equal(phones('ana'), 0);
 
-  // nor do they come once her session has ended by itself
+  // an expired session ends the messages, too
   await see(page, 'Para tu mascota');
   await startRefused(page);
   await until(() => phones('beto') === 0);
 });
 
 for (const isSaving of [false, true])
-  test(`a shop whose account changes in another tab ${isSaving ? 'while it saves' : 'at rest'} becomes that of the new member`, async () => {
+  test(`if another tab signs in another member, a tab ${isSaving ? 'that is saving' : 'at rest'} shows that member, too`, async () => {
     const older = await shop.phone();
     const newer = await older.context().newPage();
     await newer.goto(shop.cloud.url);
@@ -131,7 +131,7 @@ for (const isSaving of [false, true])
     await older.context().close();
   });
 
-test('a message changes nothing in the account', async () => {
+test('a push message cannot change a member’s account', async () => {
   const ask = async (path: string, body: object, token = '') => {
     const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
     const request = { method: 'POST', headers, body: JSON.stringify(body) };
@@ -159,14 +159,14 @@ test('a message changes nothing in the account', async () => {
   await send(processes.openChat, { 'Negocio id': '7120', 'orden id': 'demo-entrega' });
 
   await page.getByPlaceholder('Escribe un mensaje').waitFor();
-  await page.waitForTimeout(1000); // long enough for what the others would have done
+  await page.waitForTimeout(1000); // enough time for the other messages to do harm
   assert.deepEqual(memberOf(shop, 'ana@velmora.test'), before);
   await page.goBack();
   await openAccount(page);
   await see(page, before?.name ?? '');
 });
 
-test('a deleted account is closed at the next sign-in', async () => {
+test('signing in to a deleted account shows that it is closed', async () => {
   const page = await shop.phone();
   await signIn(page, 'beto');
   await openAccount(page);
@@ -180,7 +180,7 @@ test('a deleted account is closed at the next sign-in', async () => {
   await see(page, 'Cuenta eliminada', 'Tu cuenta está cerrada');
 });
 
-test('a notice that is read counts once', async () => {
+test('reading a notice increases its number of views by one', async () => {
   const page = await shop.phone();
   shop.cloud.database.set(dataPath('Notificaciones/aviso-1/Visualizaciones'), '7');
   await signIn(page, 'bruno');
@@ -196,7 +196,7 @@ test('a notice that is read counts once', async () => {
   assert.deepEqual(counts(), [8, 0]);
 });
 
-test('an update is offered as soon as the store has its link, and can wait', async () => {
+test('an update of the app is offered as soon as its link is stored, and can be postponed', async () => {
   const settings = { platformOS: 'android', newestBuildNumber: 'newer' };
   const page = await shop.phone({ settings });
   await tap(page, 'Iniciar sesión');
@@ -213,9 +213,9 @@ test('an update is offered as soon as the store has its link, and can wait', asy
 });
 
 const keyboards: [name: string, open: (page: Page) => Promise<unknown>][] = [
-  ['below the page', (page) => page.setViewportSize({ width: 320, height: 308 })],
+  ['that shrinks the page', (page) => page.setViewportSize({ width: 320, height: 308 })],
   [
-    'over the page, as on iPhones,',
+    'that covers part of the page, as on iPhones,',
     (page) =>
       page.evaluate(() => {
         Object.defineProperty(visualViewport, 'height', { value: 308 });
@@ -224,7 +224,7 @@ const keyboards: [name: string, open: (page: Page) => Promise<unknown>][] = [
   ],
 ];
 for (const [name, open] of keyboards) {
-  test(`a keyboard ${name} leaves the password and the way in in sight`, async () => {
+  test(`an on-screen keyboard ${name} does not cover the password field and the sign-in button`, async () => {
     const page = await shop.phone({ viewport: { width: 320, height: 568 } });
     await tap(page, 'Iniciar sesión');
     await see(page, 'Hola de nuevo');

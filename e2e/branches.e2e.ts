@@ -29,7 +29,7 @@ const savedAddresses = (member: string) =>
     Record<string, unknown>
   >;
 
-test('another branch has its own prices and begins with an empty cart', async () => {
+test('changing the branch changes the prices and empties the cart', async () => {
   const page = await openHome(shop, 'ana');
   await addMilk(page);
   const change = async (answer: string) => {
@@ -56,7 +56,7 @@ test('another branch has its own prices and begins with an empty cart', async ()
   assert.deepEqual([sucursal, name], ['7125', 'Velmora Norte']);
 });
 
-test('a branch tells whether it is open, and more about itself while it is', async () => {
+test('the list of branches shows which ones are open, and open ones show their details', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'Velmora Centro');
   await see(page, 'Velmora Lago', 'Abierto', 'Cerrado');
@@ -71,7 +71,7 @@ test('a branch tells whether it is open, and more about itself while it is', asy
   await see(page, '¿Deseas cambiar de sucursal?');
 });
 
-test('a member drops the branch and starts over from where the phone is', async () => {
+test('a member can leave the current branch for the one nearest to the phone', async () => {
   const page = await openHome(shop, 'ana', {
     geolocation: { latitude: 21.0922, longitude: -100.9952 },
     permissions: ['geolocation'],
@@ -88,17 +88,17 @@ test('a member drops the branch and starts over from where the phone is', async 
   assert.deepEqual([sucursal, direccion], ['7125', 'Calle Oficina 10']);
 });
 
-test('a press below the suggestions reaches what lies there', async () => {
+test('a tap below the address suggestions reaches the button there', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'Calle Casa 10');
   await tap(page, 'Agregar dirección');
   await page.getByPlaceholder('Busca tu calle o colonia').fill('Calle');
-  await see(page, 'Calle Parque 10'); // none of her own, which the page beneath shows
+  await see(page, 'Calle Parque 10'); // not a saved one: the page beneath shows those, too
   await tap(page, 'Elegir en el mapa');
   await see(page, 'Seleccionar ubicación');
 });
 
-test('an address is saved as far as the branch delivers', async () => {
+test('an address is saved only if the branch delivers there', async () => {
   const page = await openHome(shop, 'ana');
   const saved = Object.keys(savedAddresses('ana'));
   const add = async (place: string) => {
@@ -141,7 +141,7 @@ test('an address is saved as far as the branch delivers', async () => {
   );
 });
 
-test('an address brings the prices of its nearest branch, also into the cart', async () => {
+test('choosing an address changes to the nearest branch and its prices, also in the cart', async () => {
   const page = await openHome(shop, 'ana');
   await addMilk(page);
   await tap(page, 'Calle Casa 10');
@@ -156,7 +156,7 @@ test('an address brings the prices of its nearest branch, also into the cart', a
   assert.equal(await page.getByText('$25.00', { exact: true }).count(), 0);
 });
 
-test('a saved address is renamed, deleted, and the last one leaves a word', async () => {
+test('saved addresses can be renamed and deleted, and a message shows when none are left', async () => {
   shop.cloud.database.set(dataPath('Direcciones/ana/Direcciones'), {
     casa: { nombre: 'Casa', direccion: 'Calle Casa 10', latitude: 21.008, longitude: -100.9956 },
   });
@@ -177,7 +177,7 @@ test('a saved address is renamed, deleted, and the last one leaves a word', asyn
   assert.deepEqual(savedAddresses('ana'), {});
 });
 
-test('a row of quick taps on an answer is one answer', async () => {
+test('several quick taps on a button of a dialog count as one', async () => {
   const page = await openHome(shop, 'ana');
   const saved = Object.keys(savedAddresses('ana')).length;
   await tap(page, 'Calle Casa 10');
@@ -185,13 +185,13 @@ test('a row of quick taps on an answer is one answer', async () => {
   await page.getByLabel('Eliminar', { exact: true }).last().tap();
   await tapQuickly(page, 'Si', 3);
   await see(page, 'Dirección eliminada');
-  await tap(page, 'Ubicaciones guardadas'); // waits until the page takes taps
+  await tap(page, 'Ubicaciones guardadas'); // waits until the page accepts taps
   assert.equal(Object.keys(savedAddresses('ana')).length, saved - 1);
 });
 
-/** Drags what lies in the middle of the page up by as many points. */
+/** Drags the map up by this many points. */
 const drag = async (page: Page, points: number) => {
-  // a map takes fingers a moment after its page is there
+  // the map accepts touches a moment after its page has opened
   await page.locator('.leaflet-touch-drag').last().tap({ trial: true });
   const browser = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved?: number) =>
@@ -201,13 +201,13 @@ const drag = async (page: Page, points: number) => {
     });
   await touch('touchStart', 0);
   for (let moved = 0; moved < points; moved += 10) await touch('touchMove', moved);
-  // a map glides on under a finger that leaves it in motion
+  // stop before lifting the finger, or the map would glide on
   await page.waitForTimeout(100);
   await touch('touchMove', points);
   await touch('touchEnd');
 };
 
-test('the address under a moved map is the one that counts', async () => {
+test('moving the map changes the address that is saved', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'Calle Casa 10');
   await tap(page, 'Agregar dirección');
@@ -225,7 +225,7 @@ test('the address under a moved map is the one that counts', async () => {
   assert.ok(Number(latitude) < 21.0075, 'the map was moved to the south');
 });
 
-test('an address that could not be looked up is looked up again', async () => {
+test('an address lookup that failed on the map can be repeated', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'Calle Casa 10');
   await tap(page, 'Agregar dirección');
@@ -242,7 +242,7 @@ test('an address that could not be looked up is looked up again', async () => {
   await see(page, 'Guardar dirección');
 });
 
-test('a saved address is put right on the map, and keeps what was typed', async () => {
+test('correcting a saved address on the map keeps what the member has typed', async () => {
   const casa = { direccion: 'Calle Casa 10', latitude: 21.008, longitude: -100.9956 };
   shop.cloud.database.set(dataPath('Direcciones/ana/Direcciones'), {
     casa: { ...casa, nombre: 'Casa', notes: 'Tocar el timbre', referencias: 'Portón azul' },
@@ -284,14 +284,14 @@ test('a saved address is put right on the map, and keeps what was typed', async 
   assert.equal(memberData('ana').direccion, 'Calle Nueva 3');
 });
 
-test('the ways to a branch lead back, and on after a failure', async () => {
+test('if the address lookup fails, a new member can search for another address or go back', async () => {
   const page = await shop.phone({
     geolocation: { latitude: 21.0922, longitude: -100.9952 },
     permissions: ['geolocation'],
   });
   const goBack = () => page.getByLabel('Volver', { exact: true }).last().tap();
   await signIn(page, 'nuevo');
-  // when the page opens, and again when its map rests
+  // one lookup when the page opens, and one when the map stops moving
   shop.cloud.faults.order({ service: 'google', answer: 500, times: 2 });
   await tap(page, 'Usar mi ubicación');
   await tap(page, 'Aceptar');
@@ -305,7 +305,7 @@ test('the ways to a branch lead back, and on after a failure', async () => {
   await see(page, '¿Dónde te entregamos?');
 });
 
-test('a new member shops at the branch nearest to the phone', async () => {
+test('a new member who shares the location gets the nearest branch', async () => {
   const page = await shop.phone({
     geolocation: { latitude: 21.0922, longitude: -100.9952 },
     permissions: ['geolocation'],

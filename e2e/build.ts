@@ -7,10 +7,10 @@ import { brotliCompress } from 'node:zlib';
 
 import { COMPRESSIBLE } from '../cloud/webApp';
 
-/** The exported app that all browser tests and benches open; each run gives it its own settings. */
+/** The exported app for all browser tests and benches. The local cloud adds its settings. */
 export const WEB_FOLDER = process.env.WEB_FOLDER ?? path.join(__dirname, '..', 'dist', 'web');
 
-/** Texts and icons wait for these: they come beside the scripts, not after them. */
+/** Preloads the fonts of the first page, so that they load in parallel with the scripts. */
 async function preloadFonts(names: string[]) {
   const links = names
     .filter((name) => /(Lato_(400Regular|700Bold)|material)\.\w+\.(woff2|ttf)$/.test(name))
@@ -20,7 +20,7 @@ async function preloadFonts(names: string[]) {
   await writeFile(page, html.replace('</head>', `${links.join('')}</head>`));
 }
 
-/** Hosts send these to browsers: a quarter less than what they make of a file by themselves. */
+/** Writes Brotli files for hosts to send: a quarter smaller than the gzip they would create. */
 async function writeCompressed(names: string[]) {
   const files = names.filter((name) => COMPRESSIBLE.test(name));
   const compress = promisify(brotliCompress);

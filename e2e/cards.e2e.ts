@@ -43,7 +43,7 @@ const register = async (page: Page, number: string, expiry = '12/40') => {
   await tap(page, 'Guardar tarjeta');
 };
 
-test('a new card pays, and one that is refused orders nothing', async () => {
+test('a new card can pay, and a refused card places no order', async () => {
   const page = await openCheckout(shop, 'ana');
   await tap(page, 'Método de pago');
   await see(page, 'Aún no tienes tarjetas guardadas.');
@@ -98,7 +98,7 @@ test('a new card pays, and one that is refused orders nothing', async () => {
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos');
   assert.deepEqual(chargesOf(shop), [
-    [34500, 200], // made, and not paid
+    [34500, 200], // the charge was created, but not paid
     [34500, 402],
     [34500, 402],
     [34500, 200],
@@ -106,7 +106,7 @@ test('a new card pays, and one that is refused orders nothing', async () => {
   assert.equal(placedOrders(shop).length, 1);
 });
 
-test('a member without address and phone pays by card', async () => {
+test('a member without address and phone can pay by card after adding an address', async () => {
   const page = await openCheckout(shop, 'beto');
   await see(page, 'Debes agregar una dirección', 'Agregar una direccion', '**** **** **** 4242');
   await tap(page, 'Continuar');
@@ -122,7 +122,7 @@ test('a member without address and phone pays by card', async () => {
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido');
 
-  // paid, but not written: the money is taken once, in cash neither
+  // saving the order fails after the payment: a retry must not take money again, not even in cash
   shop.cloud.faults.order({ path: dataPath('Pedidos'), times: 1 });
   await tap(page, 'Confirmar');
   await see(page, 'Error ');
@@ -142,7 +142,7 @@ test('a member without address and phone pays by card', async () => {
   assert.equal((await conekta('customers/cus_beto')).phone, phone);
 });
 
-test('a card service with faults of its own takes the money once', async () => {
+test('a card is charged only once, even if the card service fails afterwards', async () => {
   livesAt(shop, 'beto', 'Vecino');
   const page = await openCheckout(shop, 'beto');
   await seeSums(page, '$10.00', '$310.00');
@@ -165,8 +165,8 @@ test('a card service with faults of its own takes the money once', async () => {
 });
 
 /**
- * From the first such request until the returned function is called, the cloud does what it is asked,
- * and no answer arrives.
+ * Simulates lost responses: from the first request whose body contains `first`, the cloud handles
+ * all requests to `address`, but the phone only gets errors. The returned function ends this.
  */
 const loseAnswers = async (page: Page, address: RegExp, first = '') => {
   let isLost = false;
@@ -179,7 +179,7 @@ const loseAnswers = async (page: Page, address: RegExp, first = '') => {
   return () => page.context().unroute(address);
 };
 
-test('a card is added once and deleted once, also when the answer was lost', async () => {
+test('a card is added once and deleted once, even if the response is lost', async () => {
   const page = await openCheckout(shop, 'ana');
   const savedCards = async () => {
     const { conektaID } = shop.cloud.database.read(customDataPath('ana')) as Entry;
@@ -190,7 +190,7 @@ test('a card is added once and deleted once, also when the answer was lost', asy
   await see(page, 'Aún no tienes tarjetas guardadas.');
   let findAnswers = await loseAnswers(page, /executeAppProcess/, processes.registerCard.id);
   await register(page, '5555 5555 5555 4444');
-  // the second time nobody can look whether the card is there
+  // the second attempt fails, too, because it cannot check whether the card was added
   for (let press = 0; press < 2; press++) {
     await see(page, 'Error al crear la tarjeta');
     await tap(page, 'Ok');
@@ -201,7 +201,7 @@ test('a card is added once and deleted once, also when the answer was lost', asy
   await see(page, 'Método de pago actualizado', '**** **** **** **** 4444');
   assert.deepEqual(await savedCards(), ['4444']);
 
-  // the service has added it, and tells a fault of its own
+  // the service adds the card, but reports an error
   const fault = { callbackKey: 'onError', returnData: 'Error al crear la tarjeta' };
   await page.context().route(/executeAppProcess/, async (route) => {
     if (!route.request().postData()?.includes(processes.registerCard.id)) return route.continue();
@@ -224,7 +224,7 @@ test('a card is added once and deleted once, also when the answer was lost', asy
   await shown(page, '**** **** **** **** 4444').waitFor({ state: 'detached' });
   await see(page, '**** **** **** **** 4242');
 
-  // a renewed card has the number of the one before, which the page could not list
+  // a renewed card is added, even if the page could not list the old one with the same number
   await page.goBack();
   findAnswers = await loseAnswers(page, /executeAppProcess/);
   await tap(page, 'Método de pago');
@@ -235,7 +235,7 @@ test('a card is added once and deleted once, also when the answer was lost', asy
   await until(async () => String(await savedCards()) === '4242,4242');
 });
 
-test('a member with many cards pays with any of them, while it is there', async () => {
+test('a member with many cards can pay with each of them until it is deleted', async () => {
   const sources = `${shop.cloud.url}/conekta-api/customers/cus_beto/payment_sources`;
   const ids: unknown[] = [];
   for (const last4 of ['0002', '0003', '0004', '0005', '0006', '0007']) {
@@ -266,7 +266,7 @@ test('a member with many cards pays with any of them, while it is there', async 
   assert.deepEqual(chargesOf(shop), [[31000, 200]]);
 });
 
-test('a default card that cannot be deleted stays, and cash pays', async () => {
+test('if the default card cannot be deleted, it stays listed and cash becomes the default', async () => {
   const page = await openCheckout(shop, 'beto');
   await tap(page, 'Método de pago');
   await see(page, '**** **** **** **** 4242');
@@ -282,14 +282,14 @@ test('a default card that cannot be deleted stays, and cash pays', async () => {
   await see(page, '**** **** **** **** 4242');
 });
 
-test('the default card goes, and cash takes its place', async () => {
+test('deleting the default card makes cash the payment method', async () => {
   livesAt(shop, 'beto', 'Vecino');
   const page = await openCheckout(shop, 'beto');
   await seeSums(page, '$10.00', '$310.00');
   await tap(page, 'Método de pago');
   await see(page, '**** **** **** **** 4242', 'Beto Ruiz');
   await controlOf(page, controls.cards.remove).tap();
-  await leave(page, 'Tus tarjetas'); // cash pays before the card is gone
+  await leave(page, 'Tus tarjetas'); // "efectivo" already shows before the card is deleted
   await see(page, 'efectivo', '$310.00');
   const { payment_sources } = await conekta('customers/cus_beto');
   assert.equal(payment_sources, undefined);
@@ -299,13 +299,13 @@ test('the default card goes, and cash takes its place', async () => {
     'pago default': method,
   } = shop.cloud.database.read(customDataPath('beto')) as Entry;
   assert.deepEqual([brand, method, last4], ['efectivo', 'efectivo', undefined]);
-  // the page opened in place of all others, and still leads on
+  // the checkout page has replaced all others, but its back button still leads home
   await controlOf(page, checkout.pickup).waitFor();
   await page.getByText('\ue5c4').last().tap();
   await see(page, 'Para tu mascota');
 });
 
-test('cards belong to the member, whichever phone she takes', async () => {
+test('a member’s cards are up to date on each of her phones', async () => {
   const other = await openCheckout(shop, 'ana');
   const page = await openCheckout(shop, 'ana');
   await tap(page, 'Método de pago');
@@ -318,7 +318,7 @@ test('cards belong to the member, whichever phone she takes', async () => {
   const member = () => shop.cloud.database.read(customDataPath('ana')) as Entry;
   const { conektaID, 'pago default': first } = member();
 
-  // chosen from an old list
+  // the member chooses a card that another phone has just deleted
   await register(page, '5555 5555 5555 4444');
   await see(page, '**** **** **** **** 4444');
   const sources = `${shop.cloud.url}/conekta-api/customers/${conektaID}/payment_sources`;
@@ -329,7 +329,7 @@ test('cards belong to the member, whichever phone she takes', async () => {
   await shown(page, '**** **** **** **** 4444').waitFor({ state: 'detached' });
   assert.equal(member()['pago default'], 'efectivo');
 
-  // deleted where nobody has heard that it pays now
+  // the member deletes a card that another phone has just made the default
   shop.cloud.database.set(`${customDataPath('ana')}/pago default`, String(first));
   await controlOf(page, controls.cards.remove).tap();
   await until(() => member()['pago default'] === 'efectivo');

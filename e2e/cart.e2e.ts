@@ -25,14 +25,14 @@ const { cart, home, product } = controls;
 
 const shop = openShopFor('each');
 
-/** The last round button of a stepper is its plus. */
+/** Taps the minus or plus button of a stepper. */
 const press = async (page: Page, box: string, button: 'less' | 'more', times = 1) => {
   const buttons = controlOf(page, box).getByRole('button');
   for (let done = 0; done < times; done++) await buttons.nth(button === 'less' ? 0 : 1).tap();
 };
 const linePrice = (page: Page) => controlOf(page, product.linePrice);
 
-test('what was chosen of a product survives a look at the cart', async () => {
+test('a product page keeps the chosen weight and comment while the cart is open', async () => {
   const page = await openHome(shop, 'ana');
   await addMilk(page);
   await tap(page, 'QUESO OAXACA');
@@ -61,7 +61,7 @@ test('what was chosen of a product survives a look at the cart', async () => {
   );
 });
 
-test('a line keeps its weight, its pieces and its comment', async () => {
+test('a product in the cart keeps its weight, pieces and comment', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'QUESO OAXACA');
   await see(page, '$75.00');
@@ -84,7 +84,7 @@ test('a line keeps its weight, its pieces and its comment', async () => {
   await see(page, 'Para tu mascota');
   await controlOf(page, home.cart).tap();
   await see(page, '1.1KG', '$165.00', '$201.00', '$246.00');
-  // opened and added again it is still counted by the piece
+  // after opening and updating it, the product is still counted by the piece
   await tap(page, 'AGUACATE HASS');
   await see(page, 'Ya está en tu carrito: aquí ajustas la cantidad');
   assert.equal(await linePrice(page).textContent(), '$36.00');
@@ -107,16 +107,16 @@ test('a line keeps its weight, its pieces and its comment', async () => {
   await see(page, 'Para tu mascota', '0');
 });
 
-test('what is short or has no price does not get into the cart', async () => {
+test('a product without enough stock cannot be added to the cart', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'JAMON DE PAVO');
-  await see(page, 'Sin stock'); // in the place of a price, and again as the answer to the press
+  await see(page, 'Sin stock'); // shows instead of the price, and again as a message after the tap
   await tap(page, 'Agregar');
   await page.getByText('Sin stock', { exact: true }).nth(1).waitFor();
   assert.deepEqual(await storedAt(page, 'CARRITO'), {});
 });
 
-/** Product, then its line in the cart and what the check makes of it. */
+/** Product code, cart line before the check, and [Cantidad, CantidadGRPZ, Total] after it. */
 const CHECKED = [
   ['104', { Unidad: 'PZ', Cantidad: '2', CantidadGRPZ: 2, Total: 5 }, ['2', 2, 198]],
   ['106', { Unidad: 'PZ', Cantidad: 60, CantidadGRPZ: 60, Total: 1 }, [50, 60, 1600]],
@@ -124,12 +124,12 @@ const CHECKED = [
   ['103', { Unidad: 'KG', Cantidad: '1KG', CantidadGRPZ: 1000, Total: 130 }, ['300GR', 300, 39]],
   ['102', { Unidad: 'PZ', GuardoPZ: 'ok', Cantidad: 3, CantidadGRPZ: 3, Total: 1 }, [3, 3, 36]],
 ] as const;
-/** Sold out, without a price, and gone from the store. */
+/** Three products: sold out, without a price, and deleted. */
 const NOT_FOR_SALE = ['107', '110', '999'].map(
   (code) => [code, { Unidad: 'PZ', Cantidad: 1, CantidadGRPZ: 1, Total: 30 }] as const,
 );
 
-test('the cart follows the stock and the prices of the branch', async () => {
+test('the cart is adjusted to the current stock and prices of the branch', async () => {
   const page = await openHome(shop, 'ana');
   const lines = Object.fromEntries(
     [...CHECKED, ...NOT_FOR_SALE].map(([code, line]) => [
@@ -160,7 +160,7 @@ test('the cart follows the stock and the prices of the branch', async () => {
   }
 });
 
-/** Lets the shopper go on before the database answers. */
+/** Returns a function that holds back the database's responses. Its result releases them. */
 async function holdAnswers(page: Page) {
   let released = Promise.resolve();
   await page.routeWebSocket(/./, (phone) => {
@@ -177,7 +177,7 @@ async function holdAnswers(page: Page) {
   };
 }
 
-test('late answers leave alone what the shopper has done meanwhile', async () => {
+test('late responses do not undo what the shopper has done in the meantime', async () => {
   const page = await openHome(shop, 'ana');
   const hold = await holdAnswers(page);
   for (const [name, code] of [
@@ -190,7 +190,7 @@ test('late answers leave alone what the shopper has done meanwhile', async () =>
     shop.cloud.database.set(dataPath(`Productos/750000000${code}/PRECIO_7120`), 50);
   }
 
-  // the check of the prices is under way while a line goes
+  // a product is removed while the price check is pending
   const release = hold();
   await controlOf(page, home.cart).tap();
   await see(page, 'ARROZ 1 KG');
@@ -200,7 +200,7 @@ test('late answers leave alone what the shopper has done meanwhile', async () =>
   await see(page, '$50.00', 'Cambió el precio: ACEITE VEGETAL 900 ML');
   assert.deepEqual(Object.keys(await storedAt(page, 'CARRITO')), ['750000000105WEKO']);
 
-  // the cart's delivery is known when another product shows
+  // the cart's delivery cost arrives while another product is open
   await page.reload();
   await see(page, 'Para tu mascota');
   await page.route(/distancematrix/, async (route) => {
@@ -219,7 +219,7 @@ test('late answers leave alone what the shopper has done meanwhile', async () =>
   assert.equal((await storedAt(page, 'CARRITO'))['750000000102WEKO']?.Total, 40);
 });
 
-test('a line of the cart that cannot be opened says why', async () => {
+test('a product in the cart that cannot be opened shows the reason', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'ana');
   await see(page, 'Para tu mascota');
@@ -236,7 +236,7 @@ test('a line of the cart that cannot be opened says why', async () => {
   await see(page, 'Producto no encontrado');
 });
 
-test('the page of a product follows what another tab does to its line', async () => {
+test('a product page follows changes that another tab makes to the cart', async () => {
   const page = await openHome(shop, 'ana');
   await addMilk(page);
   await tap(page, 'LECHE ENTERA 1 L A');
@@ -253,7 +253,7 @@ test('the page of a product follows what another tab does to its line', async ()
   await see(page, 'Actualizar');
 });
 
-test('a line is found by its name above the keyboard', async () => {
+test('the cart can be searched by name while the on-screen keyboard is open', async () => {
   const page = await openHome(shop, 'ana', { viewport: { width: 390, height: 664 } });
   await fillCart(page, PARCELS);
   await controlOf(page, home.cart).tap();
@@ -261,13 +261,13 @@ test('a line is found by its name above the keyboard', async () => {
   const field = page.getByPlaceholder('Buscar por nombre');
   await field.tap();
   await page.setViewportSize({ width: 390, height: 330 });
-  await field.tap({ trial: true, timeout: 5000 }); // nothing lies over it
+  await field.tap({ trial: true, timeout: 5000 }); // fails if something covers the field
   await field.fill('desp');
   await tap(page, 'DESPENSA BASICA');
   await see(page, 'Actualizar');
 });
 
-test('a row of quick taps opens one page, not an order', async () => {
+test('several quick taps on "Continuar" open only one page and place no order', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'ARROZ 1 KG');
   await tap(page, 'Agregar');
@@ -276,6 +276,6 @@ test('a row of quick taps opens one page, not an order', async () => {
   await see(page, '$87.00');
   await tapQuickly(page, 'Continuar', 4);
   await see(page, 'Tu pedido');
-  await tap(page, 'Entrega dentro de 2 horas'); // waits until the page takes taps
+  await tap(page, 'Entrega dentro de 2 horas'); // waits until the page accepts taps
   assert.equal(await page.getByText('Confirma tu pedido').count(), 0);
 });

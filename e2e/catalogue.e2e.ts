@@ -30,7 +30,7 @@ const readsOf = (place: string) =>
     ({ action, path }) => action === 'get' && String(path).includes(dataPath(place)),
   ).length;
 
-test('home shows what the branch sells, and what an offer or a bonus changes', async () => {
+test('the home page shows the products of the branch with their offers and bonuses', async () => {
   const page = await openHome(shop, 'ana');
   await see(page, 'Velmora Centro', 'Calle Casa 10', 'Oferta: $99.00', 'Bonificación: $5.00');
   assert.deepEqual(
@@ -40,7 +40,7 @@ test('home shows what the branch sells, and what an offer or a bonus changes', a
   await see(page, '$32.00');
   assert.equal(await page.getByText('REFRESCO COLA 2 L').count(), 0, 'sold out');
 
-  // the bonus goes to the club card, the price stays
+  // the bonus is credited to the club card and does not change the price
   await tap(page, 'ACEITE VEGETAL 900 ML');
   await see(page, 'Promoción en tu sucursal', 'por pieza');
   assert.equal(await controlOf(page, controls.product.linePrice).textContent(), '$45.00');
@@ -54,7 +54,7 @@ test('home shows what the branch sells, and what an offer or a bonus changes', a
   assert.equal(readsOf('Seccion_uno/SEC1'), 1, 'the sections are remembered');
 });
 
-/** Scrolls a list on until the text shows; a search reads its next page on the way. */
+/** Scrolls a list until the text shows. Search results load their next page on the way. */
 async function scrollTo(page: Page, list: string, text: string) {
   for (let turn = 0; !(await page.getByText(text, { exact: true }).count()); turn += 1) {
     assert.ok(turn < 200, `${text} never shows`);
@@ -66,14 +66,14 @@ async function scrollTo(page: Page, list: string, text: string) {
   }
 }
 
-test('a long section and a large category show all that is in stock', async () => {
+test('a long section and a large category show all products that are in stock', async () => {
   shop.cloud.database.set(dataPath('Seccion_uno/SEC1'), null);
   const page = await openHome(shop, 'ana');
-  // a section that the store has emptied seems to load no more
+  // a section without products does not look as if it were still loading
   await page
     .locator(`[data-control-id$="${controls.homeSection1.title}"]`)
     .waitFor({ state: 'attached' });
-  // twelve products that nobody has stand before them
+  // twelve products that are sold out come first in the section
   await see(page, 'QUESO OAXACA', 'JAMON DE PAVO');
   assert.equal(await page.getByText(/^(MANGO|DURAZNO|UVA)/).count(), 0);
   await scrollTo(page, controls.homeSection2.list, 'KIWI A GRANEL');
@@ -83,7 +83,7 @@ test('a long section and a large category show all that is in stock', async () =
   await see(page, '85 de 85 resultado(s)');
 });
 
-test('held sideways, the menu scrolls to its last entry', async () => {
+test('in landscape orientation the menu scrolls to its last entry', async () => {
   const page = await openHome(shop, 'ana', { viewport: { width: 844, height: 390 } });
   await openMenu(page);
   const entry = shown(page, 'Escríbenos');
@@ -99,7 +99,7 @@ test('held sideways, the menu scrolls to its last entry', async () => {
   assert.ok((await bottom()) < 390);
 });
 
-test('the product seen last is sold out once the branch changes with the address', async () => {
+test('a recently viewed product shows as sold out if a new address changes the branch', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'CAFE MOLIDO 400 G');
   await see(page, 'Agregar');
@@ -115,7 +115,7 @@ test('the product seen last is sold out once the branch changes with the address
   assert.equal(await page.getByText('Agregar').count(), 0);
 });
 
-test('the categories put products forward, and keep their pictures made smaller', async () => {
+test('the categories page shows highlighted products and stores the keys of their thumbnails', async () => {
   shop.cloud.database.set(dataPath('Productos por categoria/HOGAR'), null);
   for (const place of ['Categorias Update', 'Productos por categoria'])
     shop.cloud.faults.order({ path: dataPath(place), reads: true });
@@ -131,14 +131,14 @@ test('the categories put products forward, and keep their pictures made smaller'
   const keyOf = (place: string) =>
     shop.cloud.database.read(dataPath(`${place}/750000000101/imagekey`));
   await until(() => !!keyOf('Productos') && !!keyOf('Productos por categoria/LACTEOS/Productos'));
-  await tap(page, 'REFRESCO COLA 2 L'); // the branch has none
+  await tap(page, 'REFRESCO COLA 2 L'); // sold out in this branch
   await see(page, 'Sin stock');
   await tap(page, 'QUESO OAXACA');
   await see(page, 'Agregar', '$75.00');
   await page.goBack();
 });
 
-test('a favourite shows at once, and its page empties with the last one', async () => {
+test('a favourite shows at once, and removing the last one leaves an empty page', async () => {
   const page = await openHome(shop, 'ana');
   const name = 'LECHE DESLACTOSADA 1/2 L.';
   const stored = () =>
@@ -152,10 +152,10 @@ test('a favourite shows at once, and its page empties with the last one', async 
   await heart.tap();
   await see(page, 'Inténtelo nuevamente');
   assert.deepEqual([await heart.textContent(), stored()], [outlined, 0]);
-  // it goes by the write: on a bad line a question for what is stored may stay without an answer
+  // the heart does not read the stored value after the write: a bad connection could block it
   shop.cloud.faults.order({ path: dataPath('Favoritos/ana'), reads: true });
   await heart.tap();
-  await heart.filter({ hasNotText: outlined }).tap({ trial: true }); // the loader is gone
+  await heart.filter({ hasNotText: outlined }).tap({ trial: true }); // waits until loading is done
   assert.equal(stored(), 1);
   shop.cloud.faults.end();
 
@@ -171,7 +171,7 @@ test('a favourite shows at once, and its page empties with the last one', async 
   assert.equal(stored(), 0);
 });
 
-test('a product tells what its maker wrote, or that there is nothing', async () => {
+test('a product page shows the manufacturer’s information, or that there is none', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'AGUACATE HASS');
   const loseRequest = () => page.route('**/extra-info/**', (route) => route.abort(), { times: 1 });
@@ -189,7 +189,7 @@ test('a product tells what its maker wrote, or that there is nothing', async () 
   await page.frameLocator('iframe').getByText('product information').waitFor();
   const chooseIngredients = async () => {
     await tap(page, 'Información del producto');
-    // until the list has come in, the maker's page beneath it gets the touches
+    // until the list has opened, taps reach the manufacturer's page beneath it
     await page.getByRole('dialog').locator(':focus').waitFor();
     await tap(page, 'Ingredientes');
   };
@@ -208,35 +208,35 @@ test('a product tells what its maker wrote, or that there is nothing', async () 
   assert.deepEqual(opened, ['product-information'], 'another product may follow');
 });
 
-test('back leads through the shop, however quickly it is pressed', async () => {
+test('pressing "back" twice quickly goes back two pages within the shop', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'CAFE MOLIDO 400 G');
   await tap(page, 'Información');
-  await shown(page, 'Información del producto').tap({ trial: true }); // the loader is gone
+  await shown(page, 'Información del producto').tap({ trial: true }); // waits until loading is done
   await page.evaluate(() => {
     history.pushState = () => {
       throw new Error('Browsers leave out what is added without a touch');
     };
-    history.go(-2); // what two quick presses come to
+    history.go(-2); // the same as two quick presses
   });
   await leave(page, 'Agregar');
   await see(page, 'Para tu mascota');
 });
 
-test('back leads through the shop in browsers that leave out what nobody touched', async () => {
+test('"back" works in browsers that skip history entries on which nothing was tapped', async () => {
   const page = await openHome(shop, 'ana');
   await page.evaluate(() => {
     addEventListener('pointerdown', () => (document.title = String(history.length)), true);
   });
   await tap(page, 'CAFE MOLIDO 400 G');
   await tap(page, 'Información');
-  await shown(page, 'Información del producto').tap({ trial: true }); // the loader is gone
+  await shown(page, 'Información del producto').tap({ trial: true }); // waits until loading is done
   await page.evaluate(() => history.go(Number(document.title) - history.length));
   await leave(page, 'Información del producto');
   await see(page, 'Agregar');
 });
 
-test('the page of a maker gets neither camera nor place nor the window of the app', async () => {
+test('a manufacturer’s page has no access to the camera, the location and the app’s window', async () => {
   const page = await openHome(shop, 'ana', { permissions: ['camera', 'geolocation'] });
   const attack = `<p></p><script>
     const tell = (text) => document.querySelector('p').append(text + '. ');

@@ -33,7 +33,7 @@ const shop = openShopFor('each');
 
 // ---------- sums
 
-test('delivery costs by distance, pickup costs nothing', async () => {
+test('delivery is charged by distance, pickup is free', async () => {
   const page = await openCheckout(shop, 'ana');
   await seeSums(page, '$45.00', '$345.00');
   await controlOf(page, checkout.pickup).tap();
@@ -50,7 +50,7 @@ test('delivery costs by distance, pickup costs nothing', async () => {
   await page.goBack();
   await seeSums(page, '$0.00', '$300.00');
 
-  // a refused change leaves the choice, and the price, as they were
+  // if saving the choice fails, the choice and the price stay as they were
   shop.cloud.faults.order({ path: `${customDataPath('ana')}/recogerTienda`, times: 1 });
   await controlOf(page, checkout.pickup).tap();
   await see(page, 'Inténtelo nuevamente');
@@ -62,14 +62,14 @@ test('delivery costs by distance, pickup costs nothing', async () => {
   await see(page, 'Entregar en');
   await seeSums(page, '$45.00', '$345.00');
 
-  // an answer that comes late does not undo a newer choice
+  // a late response does not undo a newer choice
   let answered = 0;
   await page.route(/distancematrix/, async (route) => {
     await new Promise((resolve) => setTimeout(resolve, 1500));
     await route.continue();
     answered++;
   });
-  await page.reload(); // a route that is known is not asked for again
+  await page.reload(); // clears the cached route
   await toCheckout(page);
   await controlOf(page, checkout.pickup).tap();
   await see(page, 'Recoge en', '$0.00');
@@ -78,7 +78,7 @@ test('delivery costs by distance, pickup costs nothing', async () => {
   await seeSums(page, '$0.00', '$300.00');
 });
 
-/** As screen readers do: they find the button before the page has loaded again. */
+/** Presses a button as soon as its page is no longer covered, which screen readers can do. */
 const pressOnReturn = (page: Page, text: string) =>
   shown(page, text).evaluate((button: HTMLElement) => {
     const layer = button.closest('[inert]')!;
@@ -86,7 +86,7 @@ const pressOnReturn = (page: Page, text: string) =>
     new MutationObserver(press).observe(layer, { attributeFilter: ['inert'] });
   });
 
-test('another address has its own charge, however soon the shopper goes on', async () => {
+test('a new address gets its own delivery cost, even if the shopper continues at once', async () => {
   const page = await openCheckout(shop, 'ana');
   await seeSums(page, '$45.00', '$345.00');
   await tap(page, 'Calle Casa 10');
@@ -96,7 +96,7 @@ test('another address has its own charge, however soon the shopper goes on', asy
   await see(page, 'Confirma tu pedido', '$78.00', '$378.00');
 });
 
-test('a place without a road gets no order', async () => {
+test('an order to an address without a road cannot be placed', async () => {
   livesAt(shop, 'ana', 'Isla');
   const page = await openCheckout(shop, 'ana');
   await see(page, 'No pudimos calcular el envío a tu dirección');
@@ -119,7 +119,7 @@ const pushes = () =>
 const cardRequests = () =>
   shop.cloud.log.entries.filter(({ service }) => service === 'conekta').map(({ path }) => path);
 
-test('an order in cash holds all that the store needs', async () => {
+test('a cash order contains all data that the store needs', async () => {
   const address = { direccionNotas: 'Timbre 3', direccionReferencias: 'Frente al parque' };
   for (const [key, text] of Object.entries(address)) {
     shop.cloud.database.set(`${customDataPath('ana')}/${key}`, text);
@@ -178,7 +178,7 @@ test('an order in cash holds all that the store needs', async () => {
   assert.deepEqual(cardRequests(), []);
   assert.equal((await localData(page)).CARRITO, undefined);
 
-  // the next order begins without the words of this one
+  // the next order does not start with the notes of this one
   await fromMenu('Inicio')(page);
   await see(page, 'Para tu mascota');
   await controlOf(page, home.cart).tap();
@@ -191,7 +191,7 @@ test('an order in cash holds all that the store needs', async () => {
   }
 });
 
-test('a refused order is told, kept, and placed once by two quick presses', async () => {
+test('a refused order keeps the cart, and a double tap on the next attempt places it once', async () => {
   const page = await openCheckout(shop, 'ana', MEXICO);
   await page.clock.setFixedTime(new Date('2027-03-09T19:30:00-06:00'));
   await seeSums(page, '$45.00', '$345.00');
@@ -213,12 +213,12 @@ test('a refused order is told, kept, and placed once by two quick presses', asyn
   assert.equal(placedOrders(shop).length, 1);
 });
 
-test('an order that arrived unheard is not placed again', async () => {
+test('an order whose response was lost is not placed again after a restart', async () => {
   const page = await openCheckout(shop, 'ana');
   await seeSums(page, '$45.00', '$345.00');
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido');
-  // the answer gets lost, and the shopper starts the app anew
+  // simulates a lost response before a restart: the phone never stores that the cart is empty
   await page.evaluate((key) => {
     const setItem = Storage.prototype.setItem;
     Storage.prototype.setItem = function (name: string, value: string) {
@@ -238,7 +238,7 @@ test('an order that arrived unheard is not placed again', async () => {
   assert.deepEqual(told, Array(4).fill({ PedidoID: id }));
 });
 
-test('a coupon counts once it has ordered', async () => {
+test('a coupon is redeemed when the order is placed', async () => {
   const page = await openCheckout(shop, 'ana');
   const apply = async (code: string, answer: string) => {
     await page.getByPlaceholder('Cupón').fill(code);

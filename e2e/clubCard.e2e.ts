@@ -26,7 +26,7 @@ const CARD = '0750000001018';
 
 const shop = openShopFor('all', async () => openShop(await showToCamera(CARD, 'EAN13')));
 
-test('a club card is registered by its bar code, zeros in front included', async () => {
+test('a club card is registered by scanning its barcode, including leading zeros', async () => {
   const page = await shop.phone({ permissions: ['camera'] });
   await signIn(page, 'ana');
   await see(page, 'Buscar productos', 'Ofertas de la semana');
@@ -38,7 +38,7 @@ test('a club card is registered by its bar code, zeros in front included', async
   assert.equal((data as Record<string, unknown>).tarjeta_club_code, CARD);
 });
 
-test('a card that was read without a connection leads back, and is kept the next time', async () => {
+test('scanning a club card fails without a connection, but works on the next attempt', async () => {
   const { page, change } = await openPhone(shop, { permissions: ['camera'] });
   await signIn(page, 'bruno');
   await see(page, 'Para tu mascota');
@@ -54,7 +54,7 @@ test('a card that was read without a connection leads back, and is kept the next
   await see(page, 'Código agregado', CARD);
 });
 
-test('who refuses the camera reads what helps, with nothing across the frame', async () => {
+test('without camera permission the scanner explains how to allow it, and hides its frame', async () => {
   const page = await shop.phone({ settings: { marksControls: true } });
   await page.addInitScript(() => {
     navigator.permissions.query = async () => ({ state: 'denied' }) as PermissionStatus;
@@ -70,7 +70,7 @@ test('who refuses the camera reads what helps, with nothing across the frame', a
   await controlOf(page, controls.scanner.frame).waitFor({ state: 'detached' });
 });
 
-test('a card registered on the way to an order leads back to it, with the coupon', async () => {
+test('registering a club card during checkout leads back to the order and keeps the coupon', async () => {
   const page = await openHome(shop, 'ana', { permissions: ['camera'] });
   await fillCart(page, PARCELS);
   await controlOf(page, controls.home.cart).tap();

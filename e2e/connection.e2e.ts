@@ -24,7 +24,7 @@ import {
 
 const shop = openShopFor('all');
 
-test('without a connection a member finds the shop and the cart as they were', async () => {
+test('without a connection the app starts with the last known products and cart', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'ana');
   await addMilk(page);
@@ -36,21 +36,21 @@ test('without a connection a member finds the shop and the cart as they were', a
   await see(page, 'Mi carrito', 'LECHE ENTERA 1 L A', '$25.00');
 });
 
-test('pictures that could not load come with the connection', async () => {
+test('pictures that failed to load appear when the connection is back', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'ana');
   await see(page, 'Para tu mascota');
   await change('none');
   await page.reload();
   await see(page, 'Para tu mascota');
-  await page.waitForTimeout(1000); // they fail
+  await page.waitForTimeout(1000); // time for the pictures to fail
   const banner = page.locator('img[src*="banner-LACTEOS"]');
   assert.equal(await banner.count(), 0);
   await change('good');
   await banner.waitFor();
 });
 
-test('a branch chosen without a connection says so, and the one before stays', async () => {
+test('choosing a branch without a connection shows an error and keeps the current branch', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'ana');
   await addMilk(page);
@@ -65,7 +65,7 @@ test('a branch chosen without a connection says so, and the one before stays', a
   await page.goBack();
   await see(page, 'Velmora Centro', 'Calle Casa 10', '1');
 
-  // nor does it change behind the member's back
+  // the failed change is not sent later, when the connection is back
   await change('good');
   await page.reload();
   await see(page, 'Velmora Centro', 'Para tu mascota', '1');
@@ -83,7 +83,7 @@ const openConfirmation = async () => {
 };
 
 for (const line of ['none', 'silent'] as const) {
-  test(`an order confirmed on a line of quality "${line}" is placed once it is good`, async () => {
+  test(`an order that fails on a "${line}" connection is only placed when it is confirmed again`, async () => {
     const added = watchOrders(shop);
     const { page, change } = await openConfirmation();
     await change(line);
@@ -95,7 +95,7 @@ for (const line of ['none', 'silent'] as const) {
     await confirmInVain();
     await confirmInVain();
     await change('good');
-    await page.waitForTimeout(1000); // time for whatever is still under way
+    await page.waitForTimeout(1000); // time for pending requests
     assert.deepEqual(added(), []);
 
     await tap(page, 'Confirmar');
@@ -104,7 +104,7 @@ for (const line of ['none', 'silent'] as const) {
   });
 }
 
-test('an order that is tried again after a new start stays one when the first try arrives', async () => {
+test('an order retried in a new tab is placed once, even if the first attempt arrives later', async () => {
   const added = watchOrders(shop);
   const { page, change, letArrive } = await openConfirmation();
   await change({ stuckAt: '/Pedidos/' });
@@ -117,12 +117,12 @@ test('an order that is tried again after a new start stays one when the first tr
   await tap(other, 'Confirmar');
   await see(other, 'Mis pedidos');
   letArrive();
-  await page.waitForTimeout(1000); // time for it to be taken
+  await page.waitForTimeout(1000); // time for the cloud to handle it
   assert.equal(added().length, 1);
   await page.context().close();
 });
 
-/** The order arrives once she has read that it did not. */
+/** Confirms an order that only arrives after the shopper has seen an error. */
 async function confirmUnheard(
   { page, change, letArrive }: Awaited<ReturnType<typeof openConfirmation>>,
   added: ReturnType<typeof watchOrders>,
@@ -135,7 +135,7 @@ async function confirmUnheard(
   await until(() => added().length === 1);
 }
 
-test('what she corrects between two tries reaches the store', async () => {
+test('changes that the shopper makes between two attempts reach the store', async () => {
   const added = watchOrders(shop);
   const phone = await openConfirmation();
   const { page } = phone;
@@ -167,7 +167,7 @@ test('what she corrects between two tries reaches the store', async () => {
   await page.context().close();
 });
 
-test('an unheard order that the store has begun stays as it is, and she is told so', async () => {
+test('a retry does not change an order that the store already prepares, and says so', async () => {
   const added = watchOrders(shop);
   const phone = await openConfirmation();
   const { page } = phone;
@@ -184,7 +184,7 @@ test('an unheard order that the store has begun stays as it is, and she is told 
   await page.context().close();
 });
 
-test('an order is placed at once after the phone has slept on the last page', async () => {
+test('an order is placed at once after the phone was asleep on the confirmation page', async () => {
   const added = watchOrders(shop);
   const { page, sleep } = await openConfirmation();
   await sleep();
@@ -193,7 +193,7 @@ test('an order is placed at once after the phone has slept on the last page', as
   assert.equal(added().length, 1);
 });
 
-test('an order that arrived without an answer is found', async () => {
+test('an order whose response was lost is recognised as placed', async () => {
   const added = watchOrders(shop);
   const { page } = await openConfirmation();
   shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
@@ -202,7 +202,7 @@ test('an order that arrived without an answer is found', async () => {
   assert.equal(added().length, 1);
 });
 
-test('an address that was saved without an answer is saved once', async () => {
+test('an address is saved once, even if the response to the first attempt was lost', async () => {
   const { page } = await openPhone(shop);
   await signIn(page, 'ana');
   await tap(page, 'Calle Casa 10');
@@ -223,7 +223,7 @@ test('an address that was saved without an answer is saved once', async () => {
   assert.equal(saved(), before + 1);
 });
 
-test('a message is sent once, however its attempts end', async () => {
+test('a chat message arrives once, even if an attempt fails or its response is lost', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'ana');
   await openMenu(page);
@@ -249,7 +249,7 @@ test('a message is sent once, however its attempts end', async () => {
   await change('silent');
   await sendInVain();
   await change('good');
-  await page.waitForTimeout(1000); // time for whatever is still under way
+  await page.waitForTimeout(1000); // time for pending requests
   assert.deepEqual(sent(), []);
 
   shop.cloud.faults.order({ path: chat, answer: 'silence', times: 1 });
@@ -260,7 +260,7 @@ test('a message is sent once, however its attempts end', async () => {
   await until(() => sent().includes('Sin cebolla, gracias'));
   assert.equal(sent().length, 1);
 
-  // what she sees in the chat she need not send again
+  // the shopper sees that the message has arrived, and types another one instead
   shop.cloud.faults.order({ path: chat, answer: 'silence', times: 1 });
   await field.fill('Con queso');
   await tap(page, 'Enviar');
@@ -272,12 +272,12 @@ test('a message is sent once, however its attempts end', async () => {
   assert.deepEqual(sent(), ['Sin cebolla, gracias', 'Con queso', '¿A qué hora llega?']);
 });
 
-test('a start that takes long says why', async () => {
+test('a slow start tells the shopper that the connection is slow', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'bruno');
   await see(page, 'Para tu mascota');
   await change('silent');
-  await page.evaluate(() => localStorage.clear()); // or it would show what it knows
+  await page.evaluate(() => localStorage.clear()); // otherwise the app would start with stored data
   await page.reload();
   await page.getByText('La conexión está lenta').waitFor();
 });

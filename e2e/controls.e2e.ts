@@ -18,7 +18,7 @@ const shop = openShopFor('all', () => {
 
 const share = (value: number) => ({ unit: '%', value }) as const;
 const text = (content: string): Control => ({ id: content, tag: 'text', text: content });
-/** Boxes that read "Pieza 0", "Pieza 1" and so on. */
+/** Boxes with the texts "Pieza 0", "Pieza 1" and so on. */
 const boxes = (word: string, length: number, style: Control['style']) =>
   Array.from({ length }, (_, place): Control => {
     const name = `${word} ${place}`;
@@ -44,7 +44,7 @@ const functions = {
 };
 const running = (id: string) => [{ id: `evn_${id}`, type: 'onPress' as const, process: [id] }];
 
-/** Draws a page with these controls and a last text, which tells a press. */
+/** Opens a page with these controls and a text "Fin", which `press` changes to "Pulsado". */
 function draw(page: Page, ...controls: Control[]) {
   const all = [...controls, text('Fin')];
   const start: PageRecord = { id: 'page', tag: 'page', initialPage: true, controls: all };
@@ -56,7 +56,7 @@ function draw(page: Page, ...controls: Control[]) {
   return page.evaluate((given) => bench.open(given, 'Fin'), definition);
 }
 
-test('boxes that scroll have the width that they ask for', async () => {
+test('boxes in a scrolling wrapper have the width that their style sets', async () => {
   const page = await shop.phone();
   const inner = (name: string, width: number): Control => ({
     id: `${name} box`,
@@ -80,7 +80,7 @@ test('boxes that scroll have the width that they ask for', async () => {
   assert.equal(await leftOf('Productos'), 97.5);
 });
 
-test('a chart is as wide as the page that it stands on', async () => {
+test('a chart is as wide as its page, not as the window', async () => {
   const page = await shop.phone({ viewport: { width: 1200, height: 800 } });
   await draw(page, {
     id: 'chart',
@@ -94,7 +94,7 @@ test('a chart is as wide as the page that it stands on', async () => {
   assert.equal((await chart.boundingBox())?.width, 480);
 });
 
-test('a row of taps that begins with the page is heard in the end', async () => {
+test('a new page ignores taps only for a moment, even if they continue', async () => {
   const page = await shop.phone();
   await draw(page, { id: 'more', tag: 'button', text: 'Más', events: running('press') });
   const { x = 0, y = 0 } = (await page.getByText('Más').boundingBox()) ?? {};
@@ -105,7 +105,7 @@ test('a row of taps that begins with the page is heard in the end', async () => 
   await page.getByText('Pulsado').waitFor({ timeout: 1000 });
 });
 
-test('a drawing shows whatever its server calls it', async () => {
+test('an SVG shows even if its server sends the wrong content type', async () => {
   const page = await shop.phone();
   const src = `${shop.cloud.url}/drawing`;
   const body = '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20"></svg>';
@@ -117,7 +117,7 @@ test('a drawing shows whatever its server calls it', async () => {
   );
 });
 
-test('a chosen address shows at once, closes the list, and is not searched for again', async () => {
+test('choosing an address suggestion fills the field, closes the list and starts no new search', async () => {
   const page = await shop.phone();
   await draw(page, { id: 'where', tag: 'ionitem', placesAutocomplete: true, placeHolder: 'Calle' });
   const searches: string[] = [];
@@ -144,7 +144,7 @@ test('a chosen address shows at once, closes the list, and is not searched for a
   assert.equal(searches.length, 3);
 });
 
-test('a suggested address that is longer than the field can be read whole', async () => {
+test('an address suggestion that is longer than the field is not cut off', async () => {
   const page = await shop.phone();
   const style = { width: { value: 60 } };
   await draw(page, { id: 'where', tag: 'ionitem', placesAutocomplete: true, style });
@@ -153,7 +153,7 @@ test('a suggested address that is longer than the field can be read whole', asyn
   assert.equal(await page.getByText('Calle Casa 10').evaluate(isCut), false);
 });
 
-test('an address is chosen among the suggestions by keyboard too', async () => {
+test('an address suggestion can be chosen by keyboard', async () => {
   const page = await shop.phone();
   await draw(page, { id: 'where', tag: 'ionitem', placesAutocomplete: true, placeHolder: 'Calle' });
   const field = page.getByPlaceholder('Calle');
@@ -164,7 +164,7 @@ test('an address is chosen among the suggestions by keyboard too', async () => {
     await page.keyboard.press('Tab');
   };
   await search();
-  await page.keyboard.press('Tab'); // past the last one
+  await page.keyboard.press('Tab'); // leaves the last suggestion
   await suggestion.waitFor({ state: 'detached' });
   await search();
   await page.keyboard.press('Enter');
@@ -174,7 +174,7 @@ test('an address is chosen among the suggestions by keyboard too', async () => {
 
 const box = { width: share(100), height: { value: 120 } };
 
-test('in a card that takes presses a map and a slider answer alone', async () => {
+test('a tap on a map or slider inside a pressable card does not press the card', async () => {
   const page = await shop.phone();
   await draw(page, {
     id: 'card',
@@ -184,7 +184,7 @@ test('in a card that takes presses a map and a slider answer alone', async () =>
     controls: [
       { id: 'map', tag: 'map', style: box },
       { id: 'slider', tag: 'slider', style: box },
-      // else a finger that comes close to the slider is taken for one on it
+      // tall enough for a tap far from the slider, which also reacts to touches next to it
       { ...text('Tarjeta'), style: box } as Control,
     ],
   });
@@ -195,16 +195,16 @@ test('in a card that takes presses a map and a slider answer alone', async () =>
   await page.getByText('Pulsado').waitFor();
 });
 
-test('a map that is left while it zooms ends quietly', async () => {
+test('leaving the page while its map zooms causes no error', async () => {
   const page = await shop.phone();
   await draw(page, { id: 'map', tag: 'map', style: box });
   await page.locator('.leaflet-container').dblclick();
   await page.locator('.leaflet-zoom-anim').waitFor({ state: 'attached' });
   await draw(page);
-  await page.waitForTimeout(300); // as long as a zoom takes
+  await page.waitForTimeout(300); // a zoom takes this long
 });
 
-test('a box takes the long press that it is given later', async () => {
+test('a long-press event that is added to a box later works', async () => {
   const page = await shop.phone();
   await draw(
     page,
@@ -218,7 +218,7 @@ test('a box takes the long press that it is given later', async () => {
   await lift();
 });
 
-test('a swipe leads past a picture that cannot be loaded', async () => {
+test('the shopper can swipe past a picture that fails to load', async () => {
   const page = await shop.phone();
   await draw(page, { id: 'open', tag: 'button', text: 'Fotos', events: running('showPictures') });
   await page.getByText('Fotos').tap();
@@ -230,7 +230,7 @@ test('a swipe leads past a picture that cannot be loaded', async () => {
   await page.getByText('2/3').waitFor();
 });
 
-test('each control says what it is for, and answers the keyboard', async () => {
+test('each control has an accessible name and can be used by keyboard', async () => {
   const page = await shop.phone();
   const named = <Record extends object>(id: string, record: Record) => ({
     id,
@@ -259,7 +259,7 @@ test('each control says what it is for, and answers the keyboard', async () => {
   await page.getByText('Pulsado').waitFor();
 });
 
-test('a list of small tiles goes on until they fill it', async () => {
+test('a list of small tiles renders enough of them to fill its height', async () => {
   const page = await shop.phone();
   await draw(page, {
     id: 'tiles',
@@ -271,7 +271,7 @@ test('a list of small tiles goes on until they fill it', async () => {
   await page.getByText('Pieza 24').waitFor();
 });
 
-test('a list in a list goes on beyond its first rows, too', async () => {
+test('a list inside another list renders more than its first rows', async () => {
   const page = await shop.phone();
   const lines: Control = {
     id: 'lines',
@@ -295,7 +295,7 @@ test('a list in a list goes on beyond its first rows, too', async () => {
   await page.getByText('Renglón 30').waitFor();
 });
 
-test('a long swiper opens at the slide that it names', async () => {
+test('a long swiper opens at the slide that `currentIndex` sets', async () => {
   const page = await shop.phone();
   await draw(page, {
     id: 'slides',
@@ -308,7 +308,7 @@ test('a long swiper opens at the slide that it names', async () => {
   await until(async () => (await leftOf(page.getByText('Lámina 25'))) === 0);
 });
 
-test('a box that only waits for the end of a tap hears a short one, too', async () => {
+test('a box that only has an `onPressOut` event reacts to a short tap', async () => {
   const page = await shop.phone();
   const events = [{ id: 'evn_out', type: 'onPressOut' as const, process: ['press'] }];
   await draw(page, { id: 'box', tag: 'View', style: box, events, controls: [text('Caja')] });

@@ -24,7 +24,7 @@ import { livesAt, timesPaid } from './toCheckout';
 
 const shop = openShopFor('all');
 
-/** The app may have to be told once more; after a new start only if the order has not arrived. */
+/** Completes an order after a cut. After a restart this is only needed if it has not arrived. */
 async function goOn(page: Page, isAppClosed: boolean, hasArrived: boolean) {
   if (isAppClosed) {
     await page.reload();
@@ -48,9 +48,9 @@ const CUTS = [
   { isHeard: true, isAppClosed: true },
 ];
 for (const { isHeard, isAppClosed } of CUTS) {
-  const cut = `the line goes ${isHeard ? 'after' : 'before'} the cloud hears`;
-  const then = isAppClosed ? 'starts the app anew' : 'waits';
-  test(`${cut}, the shopper ${then}: one order, one charge, as confirmed`, async () => {
+  const cut = `the connection is cut ${isHeard ? 'after' : 'before'} the cloud gets a request`;
+  const then = isAppClosed ? 'restarts the app' : 'waits';
+  test(`an order is placed and charged once if ${cut} and the shopper ${then}`, async () => {
     livesAt(shop, 'beto', 'Vecino');
     const phone = await openPhone(shop, { timezoneId: zoneAt(12) });
     const { page, change } = phone;

@@ -15,7 +15,7 @@ const EVA = {
   customData: { verificoTelefono: 'ok', sucursal: 'not' },
 };
 
-/** What was under way may go on by itself; else the shopper confirms once more. */
+/** Finishes a sign-up after a cut. The shopper may have to confirm the code again. */
 async function goOn(page: Page) {
   const answer = page.getByText(/^(Ok|¿Dónde te entregamos\?)$/).last();
   while ((await answer.innerText()) === 'Ok') {
@@ -31,7 +31,7 @@ async function goOn(page: Page) {
 }
 
 for (const isHeard of [false, true])
-  test(`a sign-up goes on when the line goes ${isHeard ? 'after' : 'before'} the cloud hears`, async () => {
+  test(`a sign-up can be finished if the connection is cut ${isHeard ? 'after' : 'before'} the cloud gets a request`, async () => {
     const phone = await openPhone(shop);
     const { page, change } = phone;
     const memory = await page.context().newCDPSession(page);
@@ -58,7 +58,7 @@ for (const isHeard of [false, true])
         storageTypes: 'local_storage,indexeddb',
       });
       await page.goto(shop.cloud.url);
-      question += question < 6 ? 1 : 4; // most of the later ones read the member's data together
+      question += question < 6 ? 1 : 4; // skips some later requests: most load the member's data
     } while (wasCut);
     await page.context().close();
     assert.ok(question > 5, 'a sign-up asks the cloud more often');

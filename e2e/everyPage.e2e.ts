@@ -11,14 +11,14 @@ const axe = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
 const shop = openShopFor('all');
 
-/** The tool takes our pages for dialogs, and asks them for no heading. */
+/** axe mistakes our full-screen pages for dialogs, which need no heading, so this checks it. */
 function lacksHeading() {
   const isInReach = (selector: string) =>
     [...document.querySelectorAll(selector)].some((node) => !node.closest('[inert]'));
   return isInReach('[role="region"]') && !isInReach('h1');
 }
 
-test('every page can be read out, and used without seeing or touching it', async () => {
+test('every page has a heading and no accessibility problems', async () => {
   const found: string[] = [];
   await visitEveryPage(shop, async (page, name) => {
     if (await page.evaluate(lacksHeading)) found.push(`${name}: no heading of its own`);

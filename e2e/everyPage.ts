@@ -17,7 +17,7 @@ import {
 } from './shopper';
 
 type Way = (page: Page) => Promise<unknown>;
-/** The way from the page before, and what tells that this one is there. */
+/** A page: how to get there from the previous one, and a text that shows when it is open. */
 type Stop = readonly [name: string, way: Way, shown: string];
 
 const press = (text: string) => (page: Page) => tap(page, text);
@@ -27,7 +27,7 @@ const type = (page: Page, hint: string, text: string) =>
   page.getByPlaceholder(hint, { exact: true }).last().fill(text);
 const stay = async () => undefined;
 
-/** Each begins where the app starts. */
+/** Each of these ways begins on the first page of the app. */
 const visitorWays: Stop[][] = [
   [
     ['welcome', stay, 'Crear cuenta'],
@@ -132,7 +132,7 @@ const memberWays: Stop[][] = [
   ],
 ];
 
-/** Where members land who have something left to do, by what the shop keeps about them. */
+/** Pages that some members see instead of the home page, with the stored data that leads there. */
 const landings: [name: string, data: object, shown: string, ...more: Stop[]][] = [
   [
     'location',
@@ -173,7 +173,7 @@ const landings: [name: string, data: object, shown: string, ...more: Stop[]][] =
   ['suspended', { suspendido: 1 }, 'Tu cuenta está cerrada'],
 ];
 
-/** Loaders are gone, and nothing moves any more. */
+/** Waits until all loaders are gone and all animations have ended. */
 const rest = (page: Page) =>
   page.waitForFunction(
     () =>
@@ -181,7 +181,7 @@ const rest = (page: Page) =>
       document.getAnimations().every(({ playState }) => playState !== 'running'),
   );
 
-/** Walks through the whole shop: `visit` is called once for each page, and for what opens over it. */
+/** Opens all pages, dialogs and sheets of the shop, and calls `visit` once for each. */
 export async function visitEveryPage(
   shop: Shop,
   visit: (page: Page, name: string) => Promise<unknown>,

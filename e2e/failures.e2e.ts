@@ -36,17 +36,17 @@ const openOrder = async (page: Page) => {
 };
 
 interface PageWithData {
-  /** To the page from which it is opened, and back to which it must lead. */
+  /** Goes to the page that opens this one. Going back must lead there again. */
   from?: (page: Page) => Promise<unknown>;
   open: (page: Page) => Promise<unknown>;
-  /** Its place in the database. */
+  /** The path in the database that the page reads. */
   reads: string;
-  /** The home page reads it too, and the phone remembers it. */
+  /** The home page reads the same data, which the phone then caches. */
   isRemembered?: true;
-  /** It shows its data as soon as they come, without being asked again. */
+  /** The page shows its data as soon as it arrives, without a tap on "Reintentar". */
   isLive?: true;
   shows: string;
-  /** Stands on the page that it was opened from; pages of the menu that begin anew have none. */
+  /** A text on the previous page. Absent if this page replaces all others. */
   before?: string;
 }
 
@@ -76,7 +76,7 @@ const pages: Record<string, PageWithData> = {
     reads: 'Categorias Update',
     isRemembered: true,
     shows: 'MASCOTAS',
-    before: 'LACTEOS', // home has its own back too
+    before: 'LACTEOS', // the home page has its categories back, too
   },
   Favoritos: {
     open: fromMenu('Favoritos'),
@@ -141,7 +141,7 @@ async function expectDataAndWayBack(
 const refusals = () => shop.cloud.log.entries.filter(({ refused }) => refused).length;
 
 for (const [name, data] of Object.entries(pages)) {
-  test(`${name}: a refused reading is asked for again, and the way back stays`, async () => {
+  test(`${name}: data that failed to load can be loaded again, and going back still works`, async () => {
     const refuse = () => shop.cloud.faults.order({ path: dataPath(data.reads), reads: true });
     if (data.isRemembered) refuse();
     const page = await openHome(shop, 'ana');
@@ -160,7 +160,7 @@ for (const [name, data] of Object.entries(pages)) {
   });
 }
 
-test('Método de pago: cards that did not come are asked for again', async () => {
+test('Método de pago: cards that failed to load can be loaded again', async () => {
   const page = await openHome(shop, 'beto');
   await openMember(page);
   shop.cloud.faults.order({ service: 'conekta', answer: 500 });
@@ -177,7 +177,7 @@ test('Método de pago: cards that did not come are asked for again', async () =>
   await page.context().close();
 });
 
-test('guests who are asked to sign in find back to the shop', async () => {
+test('guests who are asked to sign in can go back to the shop', async () => {
   const page = await shop.phone({ settings: { marksControls: true, platformOS: 'ios' } });
   await tap(page, 'Iniciar sesión');
   await tap(page, 'Continuar como invitado');
@@ -194,11 +194,11 @@ test('guests who are asked to sign in find back to the shop', async () => {
   }
 });
 
-// each on a phone of its own, since a silent line takes its time
-describe('on a line that is open and carries nothing', { concurrency: 5 }, () => {
+// in parallel on several phones, because each test waits for a timeout
+describe('on a connection that is open but dead', { concurrency: 5 }, () => {
   for (const [name, data] of Object.entries(pages)) {
     if (data.isRemembered) continue;
-    test(`${name} says so, and shows its data once they can come`, async () => {
+    test(`${name} shows an error, and its data as soon as the connection is back`, async () => {
       const { page, change } = await openPhone(shop);
       await signIn(page, 'ana');
       await see(page, 'Para tu mascota');

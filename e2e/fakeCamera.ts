@@ -8,7 +8,7 @@ import { prepareZXingModule, writeBarcode, type WriterOptions } from 'zxing-wasm
 const [WIDTH, HEIGHT, WHITE, GREY] = [640, 480, 235, 128];
 const MODULE = 4;
 
-/** The browser's arguments for a camera that looks at one code. */
+/** Returns the browser arguments for a fake camera that shows this barcode. */
 export async function showToCamera(text: string, format: WriterOptions['format'] = 'Code128') {
   const wasm = createRequire(__filename).resolve('zxing-wasm/writer/zxing_writer.wasm');
   prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(wasm)).buffer } });

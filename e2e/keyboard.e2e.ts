@@ -7,7 +7,7 @@ import { newOrders, openHome, openShopFor, see, until, zoneAt } from './shopper'
 
 const shop = openShopFor('all');
 
-/** Branches are open. */
+/** Branches are open at this time. */
 const atNoon = { timezoneId: zoneAt(12) };
 
 interface Node {
@@ -21,14 +21,14 @@ interface Node {
 
 const isText = (role = '') => ['StaticText', 'InlineTextBox'].includes(role);
 
-/** What Chromium tells a screen reader of one part of the page. */
+/** Returns an element's role, name and state, as Chromium tells them to screen readers. */
 function nameOf({ ignored, role, name, properties = [] }: Node) {
   if (ignored || isText(role?.value) || !name?.value) return [];
   const isChosen = properties.some((one) => one.name === 'pressed' && one.value.value === 'true');
   return [`${role?.value} ${name.value}${isChosen ? ', chosen' : ''}`];
 }
 
-/** A page for somebody who sees and touches nothing of it. */
+/** Uses a page by keyboard and screen reader only. */
 async function listen(page: Page) {
   const browser = await page.context().newCDPSession(page);
   const focused = async () => {
@@ -56,7 +56,7 @@ async function listen(page: Page) {
       await reach(name);
       await page.keyboard.press('Enter');
     },
-    /** All that can be read, from top to bottom. */
+    /** Returns everything that a screen reader can read, from top to bottom. */
     async readOut() {
       const { nodes } = (await browser.send('Accessibility.getFullAXTree')) as { nodes: Node[] };
       const byId = new Map(nodes.map((node) => [node.nodeId, node]));
@@ -64,12 +64,12 @@ async function listen(page: Page) {
         ...nameOf(node),
         ...(node.childIds ?? []).flatMap((id) => read(byId.get(id)!)),
       ];
-      return read(nodes[0]!).slice(1); // the app's own name
+      return read(nodes[0]!).slice(1); // leaves out the app's own name
     },
   };
 }
 
-test('beneath the menu and a question nothing is read or reached', async () => {
+test('keyboard and screen readers cannot reach the page beneath the menu or a dialog', async () => {
   const page = await openHome(shop, 'ana', atNoon);
   const { isAt, reach, press, readOut } = await listen(page);
   assert.ok((await readOut()).includes('heading Para tu mascota'));
@@ -117,7 +117,7 @@ test('beneath the menu and a question nothing is read or reached', async () => {
 
 const MILK = '$25.00 LECHE ENTERA 1 L A';
 
-test('an order is placed by keyboard alone, and each way back leads to where it began', async () => {
+test('an order can be placed by keyboard alone, and going back restores the focus', async () => {
   const page = await openHome(shop, 'ana', atNoon);
   const { isAt, press, readOut } = await listen(page);
   const key = (name: string) => page.keyboard.press(name);
@@ -165,14 +165,14 @@ test('an order is placed by keyboard alone, and each way back leads to where it 
   assert.equal(orders.length, 1);
 });
 
-test('keys scroll a page, whether it was touched or not', async () => {
+test('keys scroll a page before and after it was tapped', async () => {
   const page = await openHome(shop, 'ana');
   const heading = page.getByText('Ofertas de la semana').last();
   const height = async () => (await heading.boundingBox())!.y;
   const scrollsBy = async (key: string) => {
     const before = await height();
     await until(async () => {
-      await page.keyboard.press(key); // one that comes with the page's first lines is lost
+      await page.keyboard.press(key); // a press is lost while the page opens
       return (await height()) < before;
     });
   };
@@ -185,7 +185,7 @@ test('keys scroll a page, whether it was touched or not', async () => {
   await page.context().close();
 });
 
-test('a member signs in by keyboard, and hears what the eye in the password field does', async () => {
+test('a member can sign in by keyboard, and the icon that shows the password has a label', async () => {
   const page = await shop.phone();
   const { isAt, press, reach } = await listen(page);
   await press('Iniciar sesión');

@@ -3,26 +3,26 @@ import type { Page, WebSocketRoute } from 'playwright-core';
 import { see, type Shop } from './shopper';
 
 /**
- * What becomes of messages: "none" lets nothing out, on a "silent" line nothing arrives and nothing
- * fails either, and on a "deaf" one the cloud hears the phone, but its answers are lost.
+ * The quality of a phone's connection. "none": all requests fail at once. "silent": requests do not
+ * reach the cloud, but do not fail either. "deaf": the cloud gets them, but its responses are lost.
  */
 export type Quality = 'good' | 'none' | 'silent' | 'deaf';
 
 interface Line {
   database: Quality;
-  /** Everything but the database: sign-in, services, files. */
+  /** All requests except those to the database: sign-in, services, files. */
   requests: Quality;
-  /** The addresses that `requests` and `requestDelay` are meant for; else all of them. */
+  /** The URLs that `requests` and `requestDelay` apply to. If absent, they apply to all. */
   only?: RegExp;
-  /** How late answers come, in milliseconds. */
+  /** How long responses are delayed, in milliseconds. */
   databaseDelay: number;
   requestDelay: number;
   /**
-   * The next message with this text stays in the network, and so does what follows it on its way:
-   * until `letArrive`, which finds nothing left once the page was loaded again.
+   * Holds back the next database message with this text and all later ones of its connection, until
+   * `letArrive` is called. Reloading the page drops them.
    */
   stuckAt?: string | undefined;
-  /** The line is gone with the question to the cloud that has this number. */
+  /** Cuts the connection at the nth request. `isHeard`: the cloud still receives that one. */
   cut?: { question: number; isHeard: boolean } | undefined;
 }
 
@@ -30,11 +30,11 @@ type PhoneOptions = Parameters<Shop['phone']>[0];
 
 const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-/** A phone carries the app itself: only the cloud gets out of reach. */
+/** The app's own files always load, because a real phone has them installed. */
 const isOfApp = (url: string) =>
   /^\/(_expo\/.*|assets\/.*|favicon.*)?$/.test(new URL(url).pathname);
 
-/** Counts a question to the cloud; gives whether it is the last one that the cloud hears. */
+/** Cuts the connection if `cut` names this request. Returns whether the cloud still receives it. */
 function isLastHeard(line: Line) {
   if (!line.cut || --line.cut.question > 0) return false;
   const { isHeard } = line.cut;
@@ -42,7 +42,7 @@ function isLastHeard(line: Line) {
   return isHeard;
 }
 
-/** By a single character the database client shows that it is still there. */
+/** Messages with a single character are the database client's keep-alives. */
 const isQuestion = (message: string | Buffer) => message.length > 1;
 
 async function routeDatabase(page: Page, line: Line) {
@@ -70,7 +70,7 @@ async function routeDatabase(page: Page, line: Line) {
       const isOpen = !dead.has(phone) && !stuck.has(phone);
       if (line.database === 'good' && isOpen) phone.send(message);
     });
-    // the phone gives its connection up, and the network still carries what it has taken
+    // messages that are held back must still arrive after the phone has closed its connection
     phone.onClose((code, reason) => {
       if (!stuck.has(phone)) void cloud.close({ code, reason }).catch(() => undefined);
     });
@@ -78,7 +78,7 @@ async function routeDatabase(page: Page, line: Line) {
   });
   return {
     closeSockets: () => {
-      for (const socket of sockets) void socket.close().catch(() => undefined); // closed by itself
+      for (const socket of sockets) void socket.close().catch(() => undefined); // already closed
       sockets.clear();
     },
     silenceSockets: () => sockets.forEach((socket) => dead.add(socket)),
@@ -99,8 +99,8 @@ const routeRequests = (page: Page, line: Line) =>
   });
 
 /**
- * A phone whose line to the cloud can be changed at any time. `change` also tells the phone whether
- * it is online; it closes the open connections only where the line is gone or good again.
+ * Opens the app on a phone whose connection can be changed at any time. `change` also tells the
+ * browser whether it is online, and closes open connections for "none" and "good".
  */
 export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
   const page = await shop.phone({
@@ -110,7 +110,7 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
   const line: Line = { database: 'good', requests: 'good', databaseDelay: 0, requestDelay: 0 };
   const { closeSockets, silenceSockets, letArrive } = await routeDatabase(page, line);
   await routeRequests(page, line);
-  await page.reload(); // the first connection was made before
+  await page.reload(); // the first connection was opened before these routes
 
   const change = async (changed: Partial<Line> | Quality) => {
     const before = line.database;
@@ -122,7 +122,7 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
     const event = line.database === 'none' ? 'offline' : 'online';
     await page.evaluate((name) => dispatchEvent(new Event(name)), event);
   };
-  /** As after a while in a pocket: the open connections are dead, and nobody says so. */
+  /** Simulates a phone that was asleep: open connections are dead, but report no error. */
   const sleep = async (minutes = 5) => {
     silenceSockets();
     await page.evaluate((slept) => {
@@ -139,7 +139,7 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
   return { page, change, sleep, letArrive, isCutOff: () => line.database === 'silent' };
 }
 
-/** Waits until the text shows or the line is cut; gives whether it was. */
+/** Waits until the text shows or the connection is cut. Returns whether it was cut. */
 export async function isCutBefore(
   { page, isCutOff }: Awaited<ReturnType<typeof openPhone>>,
   text: string,
@@ -149,6 +149,6 @@ export async function isCutBefore(
   while (!isCutOff()) {
     if (await Promise.race([isSeen, lookAgain()])) return false;
   }
-  isSeen.catch(() => undefined); // it need not come any more
+  isSeen.catch(() => undefined); // the text may never show
   return true;
 }

@@ -14,7 +14,7 @@ const { appId, projectId } = buildSettings;
 const shop = openShopFor('all');
 
 const product = { CODIGO: '750000000104', DESCRIPCION: 'CAFE', UNIDAD: 'PZ', PRECIO_7120: 1 };
-/** What somebody who means harm could send; every other input gets a text that is none of its kind. */
+/** Inputs that an attacker could send. All others get a text that makes no sense for them. */
 const VALUES: Record<string, unknown> = {
   BannerID: 'LACTEOS',
   Codigo: product.CODIGO,
@@ -29,7 +29,7 @@ const VALUES: Record<string, unknown> = {
   productos: product,
 };
 
-test('whatever a message starts, the shopper goes on from home', async () => {
+test('the shopper gets back to the home page after any process that a push message can start', async () => {
   const page = await openHome(shop, 'ana');
   const { devices } = shop.cloud;
   await until(() => devices.tokensOf(appId, 'ana').length > 0);
@@ -49,13 +49,13 @@ test('whatever a message starts, the shopper goes on from home', async () => {
       const { x, y, width, height } = cart.getBoundingClientRect();
       return cart.contains(document.elementFromPoint(x + width / 2, y + height / 2));
     });
-  /** Answers alerts and goes back, as a shopper would, until the cart's button is within reach. */
+  /** Closes alerts and goes back, as a shopper would, until the home page's cart button shows. */
   const goHome = async (name: string) => {
     for (let turn = 0; !(await isAtHome()); turn++) {
       assert.ok(turn < 20, `No way home after "${name}"`);
       if (await answerAlert.isVisible()) await answerAlert.tap();
       else await page.goBack();
-      await page.waitForTimeout(300); // a page takes as long to leave
+      await page.waitForTimeout(300); // a page takes this long to close
     }
   };
 
@@ -65,7 +65,7 @@ test('whatever a message starts, the shopper goes on from home', async () => {
     send(process, {});
     send(process, Object.fromEntries(inputs.map((input) => [input, VALUES[input] ?? 'x'])));
     const next = `Después de ${name}`;
-    send(processes.alert, { Mensaje: next }); // shows once no loader covers the app
+    send(processes.alert, { Mensaje: next }); // only shows once no loader covers the app
     await page.getByText(next, { exact: true }).waitFor({ timeout: 10_000 });
     await goHome(name);
   }

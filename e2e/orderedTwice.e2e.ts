@@ -33,7 +33,7 @@ import { livesAt, timesPaid } from './toCheckout';
 const shop = openShopFor('all');
 
 const TOTALS = { ana: '$345.00', beto: '$310.00' };
-/** Beto, who pays by card, lives around the corner. */
+/** Opens the confirmation page of an order. Beto pays by card and lives close to the branch. */
 async function openConfirmation(member: keyof typeof TOTALS) {
   livesAt(shop, 'beto', 'Vecino');
   const phone = await openPhone(shop, { timezoneId: zoneAt(12) });
@@ -44,7 +44,7 @@ async function openConfirmation(member: keyof typeof TOTALS) {
   return phone;
 }
 
-/** The card service keeps its answer back until the returned function is called. */
+/** Holds back all requests to this address until `release` is called. */
 async function holdAnswers(page: Page, address: RegExp) {
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
@@ -65,14 +65,14 @@ const openTab = async (page: Page) => {
   return other;
 };
 
-test('a second tab says that the order is on its way, and places none', async () => {
+test('while one tab places an order, a second tab says so and places none', async () => {
   const { page } = await openConfirmation('beto');
   const paid = timesPaid(shop);
   const placed = await newOrders(shop, async () => {
     const payment = await holdAnswers(page, /conekta-api/);
     await tap(page, 'Confirmar');
     await until(payment.isAsked);
-    await page.getByLabel('Cargando', { exact: true }).waitFor(); // nobody changes what is paid for
+    await page.getByLabel('Cargando', { exact: true }).waitFor(); // the loader prevents changes
     const other = await openTab(page);
     await tap(other, 'Confirmar');
     await see(other, 'Ya estamos enviando tu pedido');
@@ -86,7 +86,7 @@ test('a second tab says that the order is on its way, and places none', async ()
   await page.context().close();
 });
 
-test('orders beside a tab that shops, too, are each placed and paid once', async () => {
+test('orders are placed and paid once, even if another tab changes the cart meanwhile', async () => {
   livesAt(shop, 'beto', 'Vecino');
   const { page } = await openPhone(shop, { timezoneId: zoneAt(12) });
   await signIn(page, 'beto');
@@ -104,7 +104,7 @@ test('orders beside a tab that shops, too, are each placed and paid once', async
       const payment = await holdAnswers(page, /charges$/);
       await tap(page, 'Confirmar');
       await until(payment.isAsked);
-      await other.bringToFront(); // the order goes on behind it
+      await other.bringToFront(); // the order continues in the background tab
       await meanwhile();
       payment.release();
       await page.bringToFront();
@@ -142,7 +142,7 @@ test('orders beside a tab that shops, too, are each placed and paid once', async
   await page.context().close();
 });
 
-test('two tabs that confirm at the same moment place one order', async () => {
+test('two tabs that confirm at the same time place only one order', async () => {
   const { page } = await openConfirmation('beto');
   const other = await openTab(page);
   const paid = timesPaid(shop);
@@ -160,7 +160,7 @@ test('two tabs that confirm at the same moment place one order', async () => {
   await page.context().close();
 });
 
-test('nobody else gets an order whose member was signed out in another tab', async () => {
+test('an order is not placed if its member is signed out in another tab meanwhile', async () => {
   const { page } = await openConfirmation('beto');
   const placed = await newOrders(shop, async () => {
     const payment = await holdAnswers(page, /charges$/);
@@ -173,7 +173,7 @@ test('nobody else gets an order whose member was signed out in another tab', asy
     await see(other, 'Hola de nuevo');
     await signInAgain(other, 'ana');
     await see(other, 'Para tu mascota');
-    // this tab hears of it a moment later, of both changes or of the last one
+    // this tab notices a moment later, and shows either both changes or only the last one
     await page
       .getByText(/^(Hola de nuevo|Calle Casa 10)$/)
       .last()
@@ -185,16 +185,16 @@ test('nobody else gets an order whose member was signed out in another tab', asy
   await page.context().close();
 });
 
-test('a tab that was closed in the middle of an order keeps no other from it', async () => {
+test('a tab that is closed while it places an order does not block other tabs', async () => {
   const { page } = await openConfirmation('beto');
   const other = await openTab(page);
   const paid = timesPaid(shop);
   const placed = await newOrders(shop, async () => {
-    await page.route(/charges$/, (route) => route.fetch()); // its answer never comes
+    await page.route(/charges$/, (route) => route.fetch()); // the response never arrives
     await tap(page, 'Confirmar');
     await until(() => timesPaid(shop) > paid);
     await page.close();
-    // the browser notices a moment later
+    // the browser releases the lock of the closed tab a moment later
     await until(() => other.evaluate(async () => !(await navigator.locks.query()).held?.length));
     await tap(other, 'Confirmar');
     await see(other, 'Mis pedidos');
@@ -203,7 +203,7 @@ test('a tab that was closed in the middle of an order keeps no other from it', a
   await other.context().close();
 });
 
-test('an order that arrives while the app starts anew leaves the cart, and can be repeated', async () => {
+test('an order that arrives during a restart empties the cart, and can be ordered again', async () => {
   const { page } = await openConfirmation('beto');
   const added = watchOrders(shop);
   const paid = timesPaid(shop);
@@ -232,7 +232,7 @@ test('an order that arrives while the app starts anew leaves the cart, and can b
   await page.context().close();
 });
 
-test('an order that the store has begun when it is sent again is no failure', async () => {
+test('resending an order that the store is already preparing shows no error', async () => {
   const { page, change } = await openConfirmation('ana');
   const added = watchOrders(shop);
   shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });

@@ -34,7 +34,7 @@ const post = (path: string, body: object) =>
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(body),
   });
-/** One step of the store's or the driver's work. */
+/** Simulates one step of the store's or the driver's work. */
 const work = (step: string, more: object = {}) => post('orders/demo-entrega', { step, ...more });
 
 const openOrders = async (member: string, options: BrowserContextOptions = {}) => {
@@ -53,7 +53,7 @@ const send = async (page: Page, text: string) => {
 };
 const pushes = () => shop.cloud.log.entries.filter(({ service }) => service === 'push');
 
-test('an order is followed live, and its chats reach the right people', async () => {
+test('an order page updates live, and its chat messages reach the right people', async () => {
   const page = await openOrders('ana');
   await see(page, '$345.00', '$150.00');
   const folios = ['demo-entrega', 'demo-tienda', 'demo-hecho'].map(
@@ -78,7 +78,7 @@ test('an order is followed live, and its chats reach the right people', async ()
     .getByText(/^\d\d-\d\d-\d{4} \d\d:\d\d:\d\d$/)
     .waitFor();
 
-  // three answers at once, and each message counts once
+  // three messages at the same time must each be counted once
   await showsBadge(page, '2');
   await Promise.all(
     [1, 2, 3].map((text) => work('message', { text: `Hola ${text}`, from: 'driver' })),
@@ -121,7 +121,7 @@ test('an order is followed live, and its chats reach the right people', async ()
   );
 });
 
-test('a message whose chat is left at once still belongs to its order', async () => {
+test('a chat message belongs to its order, even if the shopper leaves the chat at once', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'ana');
   await openMenu(page);
@@ -158,7 +158,7 @@ test('a message whose chat is left at once still belongs to its order', async ()
   assert.equal(await page.getByPlaceholder('Escribe un mensaje').last().inputValue(), '');
 });
 
-test('messages that were refused come back in their order', async () => {
+test('chat messages that could not be sent return to the field in their original order', async () => {
   const page = await openOrders('ana');
   await page.getByText('Orden #').first().tap();
   await showsBadge(page, '2');
@@ -167,14 +167,14 @@ test('messages that were refused come back in their order', async () => {
   await page.context().setOffline(true);
   for (const text of ['Sin cebolla', 'ni ajo,', 'por favor']) {
     await send(page, text);
-    await page.waitForTimeout(1100); // a quicker press is a double one
+    await page.waitForTimeout(1100); // a faster tap would count as a double tap
   }
   const field = page.getByPlaceholder('Escribe un mensaje');
   for (let taps = 0; taps < 3; taps++) await tap(page, 'Ok');
   assert.equal(await field.inputValue(), 'Sin cebolla ni ajo, por favor');
 });
 
-test('a message that was refused can be sent again', async () => {
+test('a refused chat message stays in the field, so that it can be sent again', async () => {
   const page = await openOrders('ana');
   await page.getByText('Orden #').first().tap();
   await showsBadge(page, '2');
@@ -191,7 +191,7 @@ test('a message that was refused can be sent again', async () => {
   assert.deepEqual(pushes(), []);
 });
 
-test('a message opens its chat once, and what was typed stays with whom it was meant for', async () => {
+test('a push message opens its chat unless it is on top, and each chat keeps its own draft', async () => {
   const page = await openOrders('ana');
   await page.getByText('Orden #').first().tap();
   await showsBadge(page, '2');
@@ -232,7 +232,7 @@ test('a message opens its chat once, and what was typed stays with whom it was m
   await holds(1, 'La leche, light');
 });
 
-test('an order is helped with, looked into and ordered again', async () => {
+test('an order page offers help, opens its products and can order them again', async () => {
   const page = await openOrders('ana');
   await page.getByText('Orden #').first().tap();
   await see(page, 'Solicitud');
@@ -259,7 +259,7 @@ test('an order is helped with, looked into and ordered again', async () => {
   await see(page, '$300.00', '$345.00');
 });
 
-test('an order after hours says when it will be seen to, once', async () => {
+test('an order placed after opening hours tells once when the store will handle it', async () => {
   const page = await openOrders('ana', { timezoneId: zoneAt(20) });
   await page.getByText('Orden #').first().tap();
   await tap(page, 'Volver a pedir');
@@ -286,7 +286,7 @@ test('an order after hours says when it will be seen to, once', async () => {
   assert.equal(await page.getByText('Solicitud fuera del horario').count(), 0);
 });
 
-test('an order to collect tells where; who never ordered is led to the shop', async () => {
+test('a pickup order shows its branch, and an empty list of orders leads to the shop', async () => {
   const page = await openOrders('ana');
   await page.getByText('Orden #').nth(1).tap();
   await see(page, 'Recoge en tienda', '$150.00', 'DESPENSA BASICA');
@@ -299,7 +299,7 @@ test('an order to collect tells where; who never ordered is led to the shop', as
   await see(other, 'Para tu mascota');
 });
 
-test('a completed order is rated once, and only when the rating is stored', async () => {
+test('a completed order asks for a rating until one has been stored', async () => {
   const page = await openOrders('ana');
   await work('complete');
   const before = read('Pedidos Completados/demo-entrega');

@@ -44,7 +44,7 @@ const stock = (code: string, PRECIO_7120: number, EXISTENCIA_7120: number) =>
 const routeRequests = () =>
   shop.cloud.log.entries.filter(({ path }) => String(path).includes('distancematrix')).length;
 
-test('a long cart is ordered at the prices and from the stock of today', async () => {
+test('a long cart is ordered with the current prices and stock', async () => {
   const codes = Array.from({ length: 30 }, (_, index) => `P${index + 10}`);
   for (const code of codes) stock(code, 10, 5);
   stock('P38', 10, 0);
@@ -66,7 +66,7 @@ test('a long cart is ordered at the prices and from the stock of today', async (
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido', '$425.00');
 
-  // dearer since the page showed its total
+  // the price rises after the page has shown its total
   stock('P39', 120, 5);
   const [order, ...others] = await newOrders(shop, async () => {
     await tap(page, 'Confirmar');
@@ -82,7 +82,7 @@ test('a long cart is ordered at the prices and from the stock of today', async (
   assert.equal(Object.keys(order?.Productos as Entry).length, 29);
 });
 
-test('an address is changed as a whole, or not at all', async () => {
+test('a change of address is saved completely or not at all', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'bruno');
   await see(page, 'Para tu mascota');
@@ -99,7 +99,7 @@ test('an address is changed as a whole, or not at all', async () => {
   await tap(page, 'Ok');
   assert.deepEqual(member(), before);
 
-  // the app ends before it hears that the change has arrived
+  // the app closes before it gets the response to the change
   await change({ database: 'deaf' });
   await tap(page, 'Calle Vecino 10');
   await until(() => member().direccion === 'Calle Vecino 10');
@@ -113,7 +113,7 @@ test('an address is changed as a whole, or not at all', async () => {
   );
 });
 
-test('a charge that comes late is shown before it is ordered', async () => {
+test('a delivery cost that was calculated late is shown before the order is placed', async () => {
   const { page } = await openPhone(shop);
   await signIn(page, 'ana');
   await see(page, 'Para tu mascota');

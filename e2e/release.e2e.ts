@@ -24,17 +24,17 @@ import {
 } from './shopper';
 
 let folder: string;
-/** A shop on a host that can be changed. */
+/** A shop whose exported app can be replaced during the tests. */
 const shop = openShopFor('all', async () => {
   folder = await mkdtemp(path.join(tmpdir(), 'host-'));
-  const isOwn = (name: string) => !name.endsWith('.js.br'); // the scripts change below
+  const isOwn = (name: string) => !name.endsWith('.js.br'); // `release` would outdate them
   await cp(WEB_FOLDER, folder, { recursive: true, filter: isOwn });
   return openShop([], folder);
 });
 after(() => rm(folder, { recursive: true }));
 
 let current = 'web';
-/** Puts another release in the place of the one before: the same code under other names. */
+/** Replaces the current release by another one: the same code under other paths. */
 async function release(next: string) {
   const scripts = path.join(folder, '_expo/static/js');
   const names = await readdir(path.join(scripts, current));
@@ -47,7 +47,7 @@ async function release(next: string) {
   current = next;
 }
 
-/** Holds back the files that the first page does without, until the given event. */
+/** Delays all files that the first page does not need until this event. */
 async function delayLateFiles(page: Page, event: Promise<void>) {
   const firstPage = await readFile(path.join(folder, 'index.html'), 'utf8');
   await page.route(/_expo/, async (route) => {
@@ -62,7 +62,7 @@ const search = async (page: Page) => {
   await page.keyboard.press('Enter');
 };
 
-test('a search that lacks a file of the last release starts the shop anew, with the cart', async () => {
+test('a search whose files a new release has removed restarts the app and keeps the cart', async () => {
   const page = await openHome(shop, 'ana');
   let replaced = () => {};
   await delayLateFiles(page, new Promise((resolve) => (replaced = resolve)));
@@ -78,10 +78,10 @@ test('a search that lacks a file of the last release starts the shop anew, with 
   await see(page, 'Mi carrito', '$300.00');
 });
 
-test('what an order needs is there before the next release comes', async () => {
+test('an order can still be placed after a new release, because its files are already loaded', async () => {
   const page = await openHome(shop, 'ana', { timezoneId: zoneAt(12) });
   await fillCart(page, PARCELS);
-  // all late files, one after the other
+  // waits until all files that load later have arrived, one after the other
   await page.waitForFunction(() => {
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     const scripts = files.filter(({ name }) => name.endsWith('.js'));
@@ -101,7 +101,7 @@ test('what an order needs is there before the next release comes', async () => {
   );
 });
 
-test('a page that the host has before its files starts once they are there', async () => {
+test('a page whose files are not on the host yet starts as soon as they are', async () => {
   const scripts = path.join(folder, '_expo/static/js', current);
   await rename(scripts, `${scripts}-later`);
   const page = await shop.phone();

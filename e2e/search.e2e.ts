@@ -36,11 +36,11 @@ const type = async (page: Page, text: string) => {
   await page.keyboard.press('Enter');
 };
 
-test('a search brings all pages in order, and remembers what found something', async () => {
+test('a search loads all result pages in order, and successful searches are remembered', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'Buscar productos');
   await see(page, 'Por todas las categorias', '¿Qué se te antoja hoy?');
-  // nothing lies over a new page, so one step leads home
+  // without recent searches no list covers the page, so one step back leads home
   await page.goBack();
   await tap(page, 'Buscar productos');
   await type(page, 'leche');
@@ -61,9 +61,9 @@ test('a search brings all pages in order, and remembers what found something', a
     ],
   );
 
-  // back from a product: nothing is asked again, and the place is the same
+  // going back from a product keeps the scroll position and does not search again
   const last = shown(page, 'LECHE ENTERA 1 L L');
-  await last.tap({ trial: true }); // scrolls until it can be pressed
+  await last.tap({ trial: true }); // scrolls it into view
   const place = await last.boundingBox();
   await last.tap();
   await see(page, 'Agregar');
@@ -87,7 +87,7 @@ test('a search brings all pages in order, and remembers what found something', a
   assert.deepEqual(history, [{ DESCRIPCION: 'leche' }]);
 });
 
-test('a category narrows the search, and a failure leaves a way on', async () => {
+test('a category filters the search, and a failed search can be repeated', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, "BEBE'S");
   await see(page, 'JABON NEUTRO', '1 de 1 resultado(s)');
@@ -108,17 +108,17 @@ test('a category narrows the search, and a failure leaves a way on', async () =>
   await controlOf(page, search.allCategories).tap();
   await see(page, 'Por todas las categorias');
   await type(page, 'cafe');
-  await showsIn(page, search.results, '$99.00'); // on offer; home shows it too
+  await showsIn(page, search.results, '$99.00'); // the offer price, which the home page shows, too
 });
 
-test('the keyboard of a phone leaves what was found to be seen', async () => {
+test('the on-screen keyboard closes when results show or are scrolled', async () => {
   const page = await openHome(shop, 'ana');
   const isUp = () => page.evaluate(() => document.activeElement!.matches('input'));
   await tap(page, 'Buscar productos');
   await until(isUp);
   await type(page, 'leche');
   await see(page, '13 de 13 resultado(s)');
-  await shown(page, 'Por todas las categorias').tap({ trial: true }); // once the loader is gone
+  await shown(page, 'Por todas las categorias').tap({ trial: true }); // waits until loading is done
   assert.equal(await isUp(), false);
 
   await page.getByPlaceholder('Buscar productos').last().tap();
@@ -133,10 +133,10 @@ test('the keyboard of a phone leaves what was found to be seen', async () => {
   await tap(page, 'Buscar productos');
   await see(page, 'Búsquedas recientes');
   await page.setViewportSize({ width: 390, height: 330 });
-  await page.getByPlaceholder('Buscar productos').last().tap({ timeout: 5000 }); // nothing lies over it
+  await page.getByPlaceholder('Buscar productos').last().tap({ timeout: 5000 }); // nothing covers it
 });
 
-test('results that came while a product was open are followed by all others', async () => {
+test('a search continues to load results after some have arrived while a product was open', async () => {
   const page = await openHome(shop, 'ana');
   let goOn = () => {};
   const isOpen = new Promise<void>((resolve) => (goOn = resolve));
@@ -158,7 +158,7 @@ test('results that came while a product was open are followed by all others', as
   await see(page, 'Agregar');
   goOn();
   await page.getByText('36 de 106 resultado(s)').waitFor({ state: 'attached' });
-  await page.waitForTimeout(1500); // she reads on while the list grows beneath
+  await page.waitForTimeout(1500); // the shopper keeps reading while the list grows beneath
   const next = page.waitForRequest(/indexes.*page=6/);
   await page.goBack();
   await next;
@@ -171,7 +171,7 @@ const openBefore = async (code: string, format?: 'DataMatrix') => {
 };
 const scan = fromMenu('Escanear código');
 
-test('the scanner opens the product that it reads, though its first questions failed', async () => {
+test('the scanner opens the scanned product, even if the first searches for it failed', async () => {
   const page = await openBefore('750000000104');
   await page.route(/indexes/, (route) => route.abort(), { times: 1 });
   shop.cloud.faults.order({ service: 'algolia', answer: 429, times: 1 });
@@ -184,11 +184,11 @@ test('the scanner opens the product that it reads, though its first questions fa
   assert.deepEqual(history, [{ DESCRIPCION: 'CAFE MOLIDO 400 G' }]);
 });
 
-test('a code cannot change what is searched for, and the scanner stays ready', async () => {
+test('a scanned code cannot change the search filter, and the scanner stays ready', async () => {
   const page = await openBefore("x' OR CODIGO:'750000000104", 'DataMatrix');
   await scan(page);
   await see(page, 'Producto no encontrado', 'Escanear código');
-  await page.waitForTimeout(2000); // it still lies there
+  await page.waitForTimeout(2000); // the code is still in front of the camera
   assert.equal(searches().length, 1);
   const isRead = page.waitForRequest(/indexes/);
   await page.evaluate(async () => {

@@ -15,12 +15,12 @@ type Cloud = Awaited<ReturnType<typeof startCloud>>;
 export interface Shop {
   cloud: Cloud;
   browser: Browser;
-  /** A phone with an empty memory; errors of its pages end the test at `close`. */
+  /** Opens the app on a new phone without stored data. Errors on its pages make `close` throw. */
   phone(options?: BrowserContextOptions & { settings?: object }): Promise<Page>;
   close(): Promise<void>;
 }
 
-/** A cloud of its own in memory, with the demo store, and a browser beside it. */
+/** Starts an in-memory cloud with the demo store, and a browser. */
 export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Promise<Shop> {
   const browser = await chromium.launch({
     executablePath: findChromium(),
@@ -40,12 +40,12 @@ export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Pro
         locale: 'es-MX',
         ...options,
       });
-      // the runner marks functions by this helper, which pages lack
+      // the TypeScript runner adds calls of this helper to functions, but pages do not have it
       await context.addInitScript('globalThis.__name = (value) => value');
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(error));
       if (settings) {
-        // a text: a function would carry the names of the tool that compiles this file
+        // a string, because the runner would add its helper to a function
         await context.addInitScript(`{
           let given = {};
           Object.defineProperty(globalThis, 'BUILD_SETTINGS', {
@@ -65,7 +65,7 @@ export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Pro
   };
 }
 
-/** The shop of a test file: one for all its tests, or a new one for each. */
+/** Opens the shop for a test file: one for all tests, or a new one for each. */
 export function openShopFor(tests: 'all' | 'each', open: () => Promise<Shop> = openShop): Shop {
   const shop = {} as Shop;
   const [begin, end] = tests === 'all' ? [before, after] : [beforeEach, afterEach];
@@ -77,21 +77,21 @@ export function openShopFor(tests: 'all' | 'each', open: () => Promise<Shop> = o
 export { dataPath };
 export const memberPath = (uid: string) =>
   `projects/${buildSettings.projectId}/apps/${buildSettings.appId}/members/${uid}`;
-/** Her branch, address and way to pay, among others. */
+/** The member's choices, such as branch, address and payment method. */
 export const customDataPath = (uid: string) => `${memberPath(uid)}/customData`;
 
-/** From the sign-in page to the first page of a demo member. */
+/** Signs in a demo member from the sign-in page. */
 export async function signInAgain(page: Page, member: string) {
   await page.getByPlaceholder('Correo').last().fill(`${member}@velmora.test`);
   await page.getByPlaceholder('Contraseña').last().fill('velmora1');
   await page.getByText('Iniciar sesión').last().tap();
 }
-/** The same from the welcome page. */
+/** Signs in a demo member from the welcome page. */
 export async function signIn(page: Page, member: string) {
   await page.getByText('Iniciar sesión').tap();
   await signInAgain(page, member);
 }
-/** A start at which the sign-in service has ended the session. */
+/** Restarts the app while the sign-in service rejects the stored session. */
 export async function startRefused(page: Page) {
   const refused = { status: 400, json: { error: { code: 400, message: 'TOKEN_EXPIRED' } } };
   await page.route(/accounts:lookup/, (route) => route.fulfill(refused), { times: 1 });
@@ -99,7 +99,7 @@ export async function startRefused(page: Page) {
   await see(page, 'Hola de nuevo');
 }
 
-/** The home page of a demo member, with all controls marked. */
+/** Opens the home page of a demo member, on which `controlOf` can find controls. */
 export async function openHome(shop: Shop, member: string, options: BrowserContextOptions = {}) {
   const page = await shop.phone({ ...options, settings: { marksControls: true } });
   await signIn(page, member);
@@ -107,21 +107,20 @@ export async function openHome(shop: Shop, member: string, options: BrowserConte
   return page;
 }
 
-/** The newest text of these letters: covered pages stay mounted beneath the one on top. */
+/** Finds the last element with this text, because pages beneath the top one stay mounted. */
 export const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
-/** Waits until the shopper can read all of these. */
+/** Waits until all of these texts are visible. */
 export const see = (page: Page, ...texts: string[]) =>
   Promise.all(texts.map((text) => shown(page, text).waitFor()));
-/** Waits until the page with this text is left; those beneath it stay mounted. */
+/** Waits until the page with this text has closed. A page that is only covered stays mounted. */
 export const leave = (page: Page, text: string) => shown(page, text).waitFor({ state: 'detached' });
 export const tap = (page: Page, text: string) => shown(page, text).tap();
-/** Presses one place several times, faster than any page can answer. */
+/** Taps one place several times, faster than any page can react. */
 export async function tapQuickly(page: Page, text: string, times: number) {
-  await shown(page, text).tap({ trial: true }); // waits until the page takes taps
+  await shown(page, text).tap({ trial: true }); // waits until the page accepts taps
   const { x, y } = (await shown(page, text).boundingBox())!;
   await Promise.all(Array.from({ length: times }, () => page.touchscreen.tap(x, y)));
 }
-/** A finger on the page, which rests or moves until it is lifted. */
 export async function finger(page: Page) {
   const browser = await page.context().newCDPSession(page);
   const touch = (
@@ -134,27 +133,27 @@ export async function finger(page: Page) {
     lift: () => touch('touchEnd'),
   };
 }
-/** It waits until the loader is gone, which covers the page a moment longer than its texts need. */
+/** Opens the menu once the loader is gone, which `see` does not wait for. */
 export const openMenu = (page: Page) => page.getByLabel('Menú', { exact: true }).last().tap();
 export const fromMenu = (entry: string) => async (page: Page) => {
   await openMenu(page);
   await tap(page, entry);
 };
-/** A control by its id, for those without a text; the phone's settings must mark controls. */
+/** Finds a control by its id, for those without a text. Needs the setting `marksControls`. */
 export const controlOf = (page: Page, id: string) =>
   page.locator(`[data-control-id$="${id}"] > *`).last();
 
 export const showsIn = (page: Page, id: string, text: string) =>
   controlOf(page, id).getByText(text, { exact: true }).waitFor();
 
-/** Under this key a phone keeps what the app stores in itself: the cart, recent searches. */
+/** The `localStorage` key of the app's local data, such as the cart and recent searches. */
 export const LOCAL_DATA = `dbLocalStorage:${buildSettings.appId}`;
 export const localData = (page: Page) =>
   page.evaluate((key) => JSON.parse(localStorage.getItem(key) ?? '{}'), LOCAL_DATA) as Promise<
     Record<string, Record<string, Record<string, unknown>> | undefined>
   >;
 export const storedAt = async (page: Page, place: string) => (await localData(page))[place] ?? {};
-/** A cart with two food parcels at 150 pesos. */
+/** A cart with two food parcels at 150 pesos each. */
 export const PARCELS = {
   '750000000111WEKO': {
     Codigo: '750000000111',
@@ -166,7 +165,7 @@ export const PARCELS = {
     EXISTENCIA: 20,
   },
 };
-/** Starts the app anew with these lines in its cart, and nothing else remembered. */
+/** Restarts the app with these products in the cart and no other local data. */
 export async function fillCart(page: Page, lines: object) {
   await page.evaluate(
     ([key = '', text = '']) => localStorage.setItem(key, text),
@@ -176,14 +175,14 @@ export async function fillCart(page: Page, lines: object) {
   await see(page, 'Para tu mascota');
 }
 
-/** From the first page and back to it. */
+/** Adds milk to the cart, starting and ending on the home page. */
 export async function addMilk(page: Page) {
   await tap(page, 'LECHE ENTERA 1 L A');
   await tap(page, 'Agregar');
   await see(page, 'Agregado al carrito', 'Para tu mascota');
 }
 
-/** From the first page, with a cart that makes this total. */
+/** Goes from the home page to the confirmation page of an order with this total. */
 export async function toConfirmation(page: Page, total: string) {
   await controlOf(page, controls.home.cart).tap();
   await see(page, 'Mi carrito', total);
@@ -191,34 +190,34 @@ export async function toConfirmation(page: Page, total: string) {
   await see(page, 'Tu pedido', total);
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido');
-  await showsIn(page, controls.confirmation.secondTotal, total); // the pages beneath have it too
+  await showsIn(page, controls.confirmation.secondTotal, total); // pages beneath show it, too
 }
 
 export type Entry = Record<string, unknown>;
-/** Orders that were not there on the first day, with their ids. */
+/** All orders with their ids, except those of the demo store. */
 export const placedOrders = ({ cloud }: Shop) =>
   Object.entries((cloud.database.read(dataPath('Pedidos')) ?? {}) as Record<string, Entry>).filter(
     ([id]) => !id.startsWith('demo-'),
   );
-/** Gives those that have come since. */
+/** Returns a function that lists the orders placed since this call. */
 export function watchOrders(shop: Shop) {
   const before = placedOrders(shop).map(([id]) => id);
   return () => placedOrders(shop).filter(([id]) => !before.includes(id));
 }
-/** The orders that come while the steps run. */
+/** Returns the orders that are placed while the steps run. */
 export async function newOrders(shop: Shop, steps: () => Promise<unknown>) {
   const added = watchOrders(shop);
   await steps();
   return added().map(([, order]) => order);
 }
 
-/** Where the clocks show this hour. */
+/** Returns a time zone in which it is this hour now. */
 export const zoneAt = (hour: number) => {
   const east = ((hour - new Date().getUTCHours() + 35) % 24) - 11;
   return `Etc/GMT${east > 0 ? '-' : '+'}${Math.abs(east)}`;
 };
 
-/** For what goes on behind the page that shows; as patient as the waits for a page. */
+/** Waits for something that no page shows, with the same timeout as Playwright's waits. */
 export async function until(isSo: () => boolean | Promise<boolean>) {
   for (let waited = 0; !(await isSo()); waited += 50) {
     if (waited > 30_000) throw new Error(`Never happened: ${isSo}`);

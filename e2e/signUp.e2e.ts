@@ -9,7 +9,7 @@ const shop = openShopFor('all');
 const setData = (member: string, data: object) =>
   shop.cloud.database.set(customDataPath(member), data as never);
 
-test('a sign-up whose last write was refused leads on where it stopped', async () => {
+test('a sign-up whose last write failed continues where it stopped', async () => {
   const page = await shop.phone();
   await fillSignUp(page, 'lola@correo.mx');
   shop.cloud.faults.order({ path: memberPath(''), times: 1 });
@@ -20,11 +20,11 @@ test('a sign-up whose last write was refused leads on where it stopped', async (
   await page.context().close();
 });
 
-test('a sign-up is nobody else’s, and takes an e-mail that was corrected meanwhile', async () => {
+test('a repeated sign-up uses the corrected e-mail address and changes no other account', async () => {
   const page = await shop.phone();
   const ana = () => memberOf(shop, 'ana@velmora.test');
   const before = ana();
-  // the sign-in service knows the member, and what follows fails
+  // signing in works, but the functions that are called next fail
   const fails = async (steps: Promise<unknown>) => {
     shop.cloud.faults.order({ service: 'functions', answer: 500 });
     await steps;
@@ -47,7 +47,7 @@ test('a sign-up is nobody else’s, and takes an e-mail that was corrected meanw
   await page.context().close();
 });
 
-test('an account exists once its phone is proven', async () => {
+test('an account is only created after its phone number has been verified', async () => {
   const page = await shop.phone();
   shop.cloud.faults.order({ service: 'twilio', answer: 500, times: 1 });
   await fillSignUp(page, 'eva@correo.mx');
@@ -72,7 +72,7 @@ test('an account exists once its phone is proven', async () => {
   assert.doesNotMatch(JSON.stringify([origins, shop.cloud.log.entries]), /secreta88/);
 });
 
-test('after five wrong codes the right one has to wait', async () => {
+test('after five wrong codes the right one is refused, too, until a new one can be requested', async () => {
   const page = await shop.phone();
   const fromContacts = '+52 \u202d+52\u00a055\u00a09876\u00a05432\u202c';
   await fillSignUp(page, 'iris@correo.mx', fromContacts);
@@ -89,7 +89,7 @@ test('after five wrong codes the right one has to wait', async () => {
   await page.context().close();
 });
 
-test('an e-mail serves one account', async () => {
+test('an e-mail address can only be used for one account', async () => {
   const page = await shop.phone();
   const before = membersOf(shop);
   await fillSignUp(page, 'ana@velmora.test');
@@ -101,7 +101,7 @@ test('an e-mail serves one account', async () => {
 const proven = { verificoTelefono: 'ok' };
 const landings: [string, object, string][] = [
   ['a deleted account', { ...proven, suspendido: 1 }, 'Tu cuenta está cerrada'],
-  ['an unproven phone', { suspendido: 0 }, 'Tu teléfono'],
+  ['an unverified phone number', { suspendido: 0 }, 'Tu teléfono'],
   ['no branch', { ...proven, sucursal: 'not' }, '¿Dónde te entregamos?'],
   [
     'a branch',
@@ -120,9 +120,9 @@ for (const [name, data, place] of landings)
     await page.context().close();
   });
 
-/** On an iPhone they do so on a page of its own. */
+/** On iOS, members who use Google verify their phone number on a separate page. */
 for (const platformOS of ['android', 'ios'])
-  test(`whoever comes with Google on ${platformOS} proves a phone, too`, async () => {
+  test(`a member who signs up with Google on ${platformOS} must verify a phone number, too`, async () => {
     const page = await shop.phone({ settings: { platformOS } });
     const email = `gina@${platformOS}.mx`;
     await tap(page, 'Iniciar sesión');
@@ -136,7 +136,7 @@ for (const platformOS of ['android', 'ios'])
     const ofProvider = platformOS === 'ios' ? '' : 'Gina 2';
     await accounts.getByPlaceholder('Nombre').fill(ofProvider);
     await accounts.getByPlaceholder('Correo').fill(email);
-    // the window closes itself, at times before the click is known to have worked
+    // the window closes itself, sometimes before Playwright knows that the click has worked
     const chosen = accounts.waitForEvent('close');
     await accounts
       .getByText('Continuar')

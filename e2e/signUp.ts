@@ -23,7 +23,7 @@ export const typeCode = async (page: Page, code: string) => {
   await tap(page, 'Confirmar');
 };
 
-/** From the welcome page to the code. */
+/** Fills in the sign-up form, from the welcome page to the page that asks for the SMS code. */
 export async function fillSignUp(page: Page, email: string, phone = '+52 5512345678') {
   await tap(page, 'Crear cuenta');
   await type(page, 'Nombre completo', 'Eva Mora Ruiz');

@@ -37,7 +37,7 @@ const changeElsewhere = (member: string, changes: object) => {
 const comeBack = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
-test('a branch chosen on another phone shows as soon as the app hears of it', async () => {
+test('a branch chosen on another phone shows as soon as the app has loaded the change', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'ana');
   await see(page, 'Velmora Centro', 'Para tu mascota');
@@ -53,7 +53,7 @@ test('a branch chosen on another phone shows as soon as the app hears of it', as
   await page.context().close();
 });
 
-/** In the list of all products, and where home puts it forward. */
+/** Changes the price in the list of all products and in the sections of the home page. */
 function changePrice(name: string, price: number) {
   const { database } = shop.cloud;
   const change = (value: unknown, path: string): void => {
@@ -69,7 +69,7 @@ function changePrice(name: string, price: number) {
   }
 }
 
-test('a shop that rested for days sells at the prices of today', async () => {
+test('an app that was in the background for days shows the current prices', async () => {
   const { page, sleep } = await openPhone(shop);
   await signIn(page, 'ana');
   await tap(page, 'LECHE ENTERA 1 L A');
@@ -94,7 +94,7 @@ test('a shop that rested for days sells at the prices of today', async () => {
   await page.context().close();
 });
 
-test('guests see the prices of today, too, and stay where they were', async () => {
+test('guests also see the current prices, and keep their scroll position', async () => {
   const { page, sleep } = await openPhone(shop, { settings: { platformOS: 'ios' } });
   await tap(page, 'Iniciar sesión');
   await tap(page, 'Continuar como invitado');
@@ -111,7 +111,7 @@ test('guests see the prices of today, too, and stay where they were', async () =
   await page.context().close();
 });
 
-test('what a new member answers on another phone is asked no more on this one', async () => {
+test('a new member is not asked for data that she has already entered on another phone', async () => {
   shop.cloud.database.set(`${customDataPath('nuevo')}/verificoTelefono`, null);
   const page = await shop.phone();
   await signIn(page, 'nuevo');
@@ -125,7 +125,7 @@ test('what a new member answers on another phone is asked no more on this one', 
   await page.context().close();
 });
 
-test('an order goes to the branch that its pages show', async () => {
+test('an order goes to the branch that its pages show, even if another phone has changed it', async () => {
   const { page, change } = await openPhone(shop);
   await signIn(page, 'bruno');
   await addMilk(page);
@@ -147,20 +147,20 @@ test('an order goes to the branch that its pages show', async () => {
   await page.context().close();
 });
 
-test('a sign-in service that stumbles ends no session', async () => {
+test('an error of the sign-in service does not end the session', async () => {
   const { page } = await openPhone(shop);
   await signIn(page, 'ana');
   await see(page, 'Para tu mascota');
   shop.cloud.faults.order({ service: 'auth', answer: 500, times: 1 });
   await page.reload();
   await see(page, 'Para tu mascota');
-  await page.waitForTimeout(1000); // time for an end of the session
+  await page.waitForTimeout(1000); // time in which the session could end
   await see(page, 'Para tu mascota');
-  assert.equal(shop.cloud.faults.ofService('auth'), undefined); // it was asked
+  assert.equal(shop.cloud.faults.ofService('auth'), undefined); // the simulated failure is used up
   await page.context().close();
 });
 
-test('after a refused session the cart waits for its member, and for nobody else', async () => {
+test('the cart of a rejected session is kept for the same member only', async () => {
   const { page } = await openPhone(shop);
   await signIn(page, 'ana');
   await addMilk(page);
@@ -177,7 +177,7 @@ test('after a refused session the cart waits for its member, and for nobody else
   await page.context().close();
 });
 
-test('a log-out and a sign-in in one tab lead the other there, too', async () => {
+test('a logout or sign-in in one tab also applies to the other one', async () => {
   const page = await shop.phone();
   await signIn(page, 'ana');
   await see(page, 'Para tu mascota');
@@ -195,7 +195,7 @@ test('a log-out and a sign-in in one tab lead the other there, too', async () =>
   await page.context().close();
 });
 
-test('a browser that is too old says so, above all else', async () => {
+test('a browser that is too old shows a notice on top of everything else', async () => {
   const page = await shop.phone();
   await page.addInitScript('delete Array.prototype.findLast');
   await page.reload();
@@ -203,7 +203,7 @@ test('a browser that is too old says so, above all else', async () => {
   await page.context().close();
 });
 
-test('a full browser ends no session, and keeps nobody from logging out', async () => {
+test('if the browser’s storage is full, members stay signed in and can log out', async () => {
   const page = await shop.phone();
   await signIn(page, 'ana');
   await see(page, 'Para tu mascota');
@@ -224,7 +224,7 @@ test('a full browser ends no session, and keeps nobody from logging out', async 
   await page.context().close();
 });
 
-test('data that the phone does not give yet keeps the start waiting, and the cart whole', async () => {
+test('while local data cannot be read, the app waits at the start and keeps the cart', async () => {
   const page = await openHome(shop, 'ana');
   await addMilk(page);
   await page.addInitScript((key) => {

@@ -25,7 +25,7 @@ export async function toCheckout(page: Page) {
   await tap(page, 'Continuar');
   await see(page, 'Tu pedido');
 }
-/** The checkout page of a demo member, with a cart of 300 pesos. */
+/** Opens the checkout page of a demo member with a cart of 300 pesos. */
 export async function openCheckout(shop: Shop, member: string, options?: BrowserContextOptions) {
   const page = await openHome(shop, member, options);
   await fillCart(page, PARCELS);
@@ -33,13 +33,12 @@ export async function openCheckout(shop: Shop, member: string, options?: Browser
   return page;
 }
 
-/** After a return the sums of before show for a moment. */
+/** Waits for these sums, because the old ones show for a moment after a return to the page. */
 export async function seeSums(page: Page, shipping: string, total: string) {
   await showsIn(page, checkout.total, total);
   await showsIn(page, checkout.shipping, shipping);
 }
 
-/** With the address and its place on the map. */
 export function livesAt(shop: Shop, member: string, name: PlaceName) {
   const home = { direccion: addressOfPlace(name), ...places[name] };
   for (const [key, value] of Object.entries(home)) {
@@ -47,7 +46,7 @@ export function livesAt(shop: Shop, member: string, name: PlaceName) {
   }
 }
 
-/** What the card service was asked to take, in centavos, and its answers. */
+/** All charges requested from the card service: the amount in centavos and the response status. */
 export const chargesOf = ({ cloud }: Shop) =>
   cloud.log.entries
     .filter(({ service, path }) => service === 'conekta' && String(path).endsWith('/charges'))

@@ -28,7 +28,7 @@ const read = (path: string) => shop.cloud.database.read(dataPath(path)) as Entry
 const change = (path: string, value: unknown) =>
   shop.cloud.database.set(dataPath(path), value as never);
 
-/** One bad record of each kind, where it stands before the good ones. */
+/** Adds one invalid record of each kind, in front of the valid ones. */
 function spoilStore() {
   const milk = read('Productos/750000000201');
   const coffee = { ...read('Productos/750000000104'), PRECIOOFERTA_7120: null };
@@ -50,7 +50,7 @@ function spoilStore() {
   shop.cloud.database.set(`${memberPath('ana')}/phone`, 5512345678);
 }
 
-test('each untidy record costs only itself, from home to a placed order', async () => {
+test('an invalid record affects nothing else, from the home page to a placed order', async () => {
   spoilStore();
   const page = await openHome(shop, 'ana');
   await see(page, '201', '7');
@@ -83,7 +83,7 @@ test('each untidy record costs only itself, from home to a placed order', async 
   assert.deepEqual([orders.length, orders.at(-1)], [4, 'Orden # sin hora']);
   await page.getByText('Orden #').first().tap();
   await see(page, 'Solicitud', '$345.00');
-  await controlOf(page, deliveryOrder.chat).tap(); // no alert lies over the page
+  await controlOf(page, deliveryOrder.chat).tap(); // fails if an alert covers the page
 
   await page.reload();
   await see(page, 'Para tu mascota');
@@ -99,7 +99,7 @@ test('each untidy record costs only itself, from home to a placed order', async 
   assert.ok(!asked.some((question) => question.includes(catalogue)), 'a page read all products');
 });
 
-test('a branch that has closed is not the nearest one', async () => {
+test('a branch that no longer exists is not offered as the nearest one', async () => {
   change('Tiendas/7120', null);
   const page = await shop.phone({
     geolocation: { latitude: 21.008, longitude: -100.9956 },
@@ -114,7 +114,7 @@ test('a branch that has closed is not the nearest one', async () => {
   await see(page, 'Velmora Norte', 'LECHE ENTERA 1 L A');
 });
 
-test('whose branch has closed chooses another one', async () => {
+test('a member whose branch no longer exists can choose another one', async () => {
   shop.cloud.database.set(`${customDataPath('ana')}/sucursal`, '7999');
   change('Tiendas/8000', { sucursal: 'Sin clave' });
   const page = await shop.phone();

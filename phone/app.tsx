@@ -9,7 +9,7 @@ import { Alert } from 'react-native';
 jest.setTimeout(180_000);
 const patience = { timeout: 15_000 };
 
-/** The newest of these texts: covered pages stay mounted beneath the one on top. */
+/** Finds the last element with this text: covered pages stay mounted beneath the top one. */
 export const see = async (text: string | RegExp) =>
   (await screen.findAllByText(text, {}, patience)).at(-1)!;
 export const press = async (text: string) => fireEvent.press(await see(text));
@@ -21,7 +21,7 @@ afterAll(async () => {
   for (const close of closing.splice(0).reverse()) await close();
 });
 
-/** A cloud with the demo store, in a process of its own. */
+/** Starts the local cloud with the demo store in a separate process. */
 async function startCloud() {
   const cloud = spawn(process.execPath, ['--import', 'tsx', 'phone/cloud.ts'], {
     stdio: ['pipe', 'pipe', 'inherit'],
@@ -32,13 +32,13 @@ async function startCloud() {
 }
 
 /**
- * Loads the app's entry, as the phone does when the app starts, and also when a message comes in
- * while it is ended. `open` then draws the app, as for a shopper who opens it.
+ * Loads the app's entry file. A phone does this when the app starts, but also in the background
+ * when a push message arrives while the app is closed. Only `open` renders the app.
  */
 export async function loadApp() {
   const { origin, host } = await startCloud();
   Object.assign(globalThis, (globalThis as unknown as { network: object }).network, {
-    // The app changes by itself too, not only when a test does something.
+    // Disables React's warnings about updates outside `act`: the app also updates by itself.
     IS_REACT_ACT_ENVIRONMENT: false,
     BUILD_SETTINGS: {
       cloud: origin,
@@ -48,7 +48,7 @@ export async function loadApp() {
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
   const alerts = () => alert.mock.calls.map(([title, message = '']) => `${title} ${message}`);
   await import('@/shell/entry');
-  // A phone has it at once; here it is compiled first, which can take longer than the shop waits.
+  // Load the lazy chunks now: Jest has to compile them, which can take longer than the app waits.
   const { fetchLatePieces } = await import('@/shell/latePieces');
   await fetchLatePieces();
   const { firebaseServices } = await import('@/shell/platform/firebase');
@@ -60,10 +60,10 @@ export async function loadApp() {
   const [App] = jest.mocked(registerRootComponent).mock.calls[0]!;
   return {
     open: () => void render(<App />),
-    /** What the system's alerts have said. */
+    /** Title and message of each system alert so far. */
     alerts,
     alerted: (text: string) => waitFor(() => expect(alerts().join()).toContain(text), patience),
-    /** What the store's data holds at this path. */
+    /** Reads the store's data at this path. */
     read: async (path: string) =>
       (await (await fetch(`${origin}/_cloud/data/${path}`)).json()) as Record<string, unknown>,
   };
@@ -71,7 +71,7 @@ export async function loadApp() {
 
 export async function signIn(member: string) {
   await press('Iniciar sesión');
-  await type('Correo', `${member}@velmora.test `); // keyboards leave a blank behind their words
+  await type('Correo', `${member}@velmora.test `); // keyboards add a space after a suggested word
   await type('Contraseña', 'velmora1');
   await press('Iniciar sesión');
   await see('Para tu mascota');

@@ -1,5 +1,5 @@
 import { startCloud } from '../cloud/server';
 
-/** A cloud in memory for one run of the app; it ends with the tests that started it. */
+/** Starts an in-memory cloud for one test run. Exits when the tests that started it end. */
 void startCloud().then(({ url }) => process.stdout.write(url));
 process.stdin.resume().on('end', () => process.exit());

@@ -10,7 +10,7 @@ import { note, self } from '../test/records';
 
 const isAndroid = Platform.OS === 'android';
 
-test('what comes after the first page is there', async () => {
+test('all lazily loaded parts of the app can be loaded', async () => {
   expect(await fetchLatePieces()).toEqual([]);
 });
 
@@ -55,7 +55,7 @@ const controls: Control[] = [
   { id: 'sales', tag: 'graphicView', typeGraphic: 'barChart', data: [7], labels: ['Enero'] },
 ];
 
-test('maps, sliders, date pickers and charts answer', async () => {
+test('maps, sliders, date pickers and charts work on phones', async () => {
   const { lateKinds } = await import('@/lateCode');
   const app = await prepareApp(
     {
@@ -77,5 +77,5 @@ test('maps, sliders, date pickers and charts answer', async () => {
   const answers = [place, 3, '31-12-2026', isAndroid ? 'options off' : 'no options'];
   await waitFor(() => expect(app.trace).toEqual(expect.arrayContaining(answers)));
   expect(JSON.stringify(screen.toJSON())).toContain('"content":"Enero"');
-  screen.getByLabelText('Correo'); // its hint has gone with the first letter
+  screen.getByLabelText('Correo'); // the label stays, although the value hides the placeholder
 });

@@ -3,7 +3,7 @@ const WebSocket = require('ws');
 
 const { fetch, Headers, Request, Response, AbortController, Blob, FormData, URL } = globalThis;
 
-/** Keeps Node's ways to a server: the presets lay a phone's own over them, which lead nowhere here. */
+/** Saves Node's network APIs: the preset replaces them with a phone's, which do not work here. */
 module.exports = class extends PhoneEnvironment {
   constructor(...given) {
     super(...given);

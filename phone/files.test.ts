@@ -17,7 +17,7 @@ jest.mock('expo-sharing', () => ({ shareAsync: jest.fn() }));
 const PATH = '/data/mi foto #1.jpg';
 const ADDRESS = 'file:///data/mi%20foto%20%231.jpg';
 
-test('a plain path, as cameras give it, is resized, printed and shared', async () => {
+test('a picture path without "file://" can be resized, printed and shared', async () => {
   const getSize = jest.spyOn(Image, 'getSize');
   getSize.mockImplementation((_, found) => void found?.(10, 10));
   const size = { width: 5, height: 5 };

@@ -7,7 +7,7 @@ import { ControlKeyboardAvoidingView } from '@/components/atoms/ControlKeyboardA
 import { ControlScrollView } from '@/components/atoms/ControlScrollView';
 import { ControlSectionList } from '@/components/atoms/ControlSectionList';
 
-/** As phones tell it: without the system's bars, Android's closed keyboard seems to keep a rest. */
+/** Emits a keyboard event. For a closed keyboard, `screenY` may be above the system bars. */
 const keyboard = (event: string, screenY: number) =>
   act(async () => void DeviceEventEmitter.emit(event, { endCoordinates: { screenY } }));
 
@@ -33,7 +33,7 @@ test('a page ends above the keyboard, and has its whole height again afterwards'
   expect(room()).toBe(0);
   await keyboard(SHOWN!, 444);
   expect(room()).toBe(300);
-  // else an iPhone makes room twice
+  // otherwise iPhones would make room for the keyboard twice
   expect(screen.UNSAFE_getByType(ScrollView).props.automaticallyAdjustKeyboardInsets).toBe(false);
 });
 
@@ -47,7 +47,7 @@ test.each([
     <ControlSectionList key="sections" sections={[]} renderItem={() => null} />,
   ],
   ['slides', <ControlAnimatedFlatList key="slides" {...nothing} onSetLayout={() => {}} />],
-])('the press that closes the keyboard reaches what lies in %s', (_, scrolling) => {
+])('a press while the keyboard is open reaches the control in %s', (_, scrolling) => {
   render(scrolling);
   expect(screen.UNSAFE_getByType(ScrollView).props.keyboardShouldPersistTaps).toBe('handled');
 });

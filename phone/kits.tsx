@@ -1,6 +1,6 @@
 /**
- * Stands in for what only a phone has; all else is the app as it ships. A test says with
- * `jest.mocked` what a kit answers.
+ * Mocks the native modules, which only exist on phones; everything else is the app as it ships.
+ * Tests set the return values with `jest.mocked`.
  */
 const mockAnswer = (value?: unknown) => jest.fn(async () => value);
 

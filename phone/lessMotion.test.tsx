@@ -4,7 +4,7 @@ import { AccessibilityInfo, Animated } from 'react-native';
 import { TransitionRenderer } from '@/renderer/routing/TransitionRenderer';
 import { executeTransition } from '@/renderer/routing/transitionSpeed';
 
-test('pages stand still for owners who asked for less motion', () => {
+test('pages change without animation if the phone is set to reduce motion', () => {
   const timing = jest.spyOn(Animated, 'timing');
   const listeners = jest.mocked(AccessibilityInfo.addEventListener).mock.calls as unknown as [
     event: string,
@@ -18,6 +18,6 @@ test('pages stand still for owners who asked for less motion', () => {
   Object.fromEntries(listeners).reduceMotionChanged!(true);
   expect(slide('Slow')).toBe(0);
   const timer = jest.spyOn(globalThis, 'setTimeout');
-  void executeTransition('Slow'); // the way back would be dead for as long
+  void executeTransition('Slow'); // going back only takes effect after this time
   expect(timer.mock.lastCall?.[1]).toBe(0);
 });

@@ -5,7 +5,7 @@ import { processes } from '@/definition/processes';
 
 import { loadApp, see } from './app';
 
-test('a message that came while the app was ended runs at the next return to it', async () => {
+test('a push message received while the app is closed is handled once the shopper opens the app', async () => {
   const app = await loadApp();
   const [, receive] = jest.mocked(setBackgroundMessageHandler).mock.calls[0]!;
   const appProcessParams = { Title: 'Tu pedido', Mensaje: 'Va en camino' };

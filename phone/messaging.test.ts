@@ -11,7 +11,7 @@ const connect = async (isConnected: boolean) => {
   await new Promise(setImmediate);
 };
 
-test('a token that could not be given back at the log-out is with the next connection', async () => {
+test('a push token that could not be deleted at logout is deleted once the phone is online again', async () => {
   jest.mocked(deleteToken).mockRejectedValueOnce(new Error('offline'));
   await expect(messaging.deleteToken()).rejects.toThrow('offline');
   await connect(false);
@@ -22,7 +22,7 @@ test('a token that could not be given back at the log-out is with the next conne
   expect(deleteToken).toHaveBeenCalledTimes(2);
 });
 
-test('the next member never gets the token of the last one', async () => {
+test('the push token of the last member is deleted before the next member gets one', async () => {
   jest.mocked(deleteToken).mockRejectedValueOnce(new Error('offline'));
   await expect(messaging.deleteToken()).rejects.toThrow('offline');
   const order: string[] = [];

@@ -8,7 +8,7 @@ import owners from './nativeOwners.json';
 
 type Listed = Record<string, any>;
 
-/** The libraries with native parts, as the builds themselves find them. */
+/** Lists the libraries with native code, with the same tool that the builds use. */
 const list = (command: string, platform: string): Listed => {
   const tool = ['--eval', "require('expo/bin/autolinking')", 'expo-modules-autolinking'];
   const args = ['--no-warnings', ...tool, command, '--json', '--platform', platform];
@@ -19,11 +19,11 @@ const toolkitParts = (platform: string): Listed[] =>
     ({ platforms }) => platforms[platform],
   );
 
-/** What serves React Native up to 0.70 only, where its own helper is missing. */
+/** Matches the `else` branch that podspecs contain for React Native 0.70 and older. */
 const OLD_BRANCH = /^( *)if .*install_modules_dependencies.*\n[^]*?\n\1(else\n[^]*?\n\1end)/gm;
 const DEPENDENCY = /^[^#\n]*\bs+\.dependency\s*\(?\s*['"]([^'"/]+)/gm;
 
-/** The build also takes up companions of a part, which lie beside it and stand in no list. */
+/** Finds all podspecs in a folder: builds also use those that lie next to the listed one. */
 const specsIn = (folder: string) =>
   readdirSync(folder).flatMap((name) => (/\.podspec$/.test(name) ? join(folder, name) : []));
 
@@ -46,7 +46,7 @@ function findPods() {
     .flatMap(([, name = '']) => (onBoard.has(name) ? [] : [name]));
 }
 
-/** Only the first part of their names: a registry gives it to one owner. */
+/** Captures only the group of a dependency: a registry gives a whole group to one owner. */
 const GRADLE_MODULE =
   /^\s*(?:implementation|api|compileOnly|kapt|ksp|annotationProcessor|classpath)\b.*?['"]([\w.-]+):/gm;
 
@@ -65,10 +65,10 @@ function findGradleModules() {
 }
 
 /**
- * Public registries give a free name to whoever asks first. So whatever a library draws into the
- * app is looked at once, and stands in the list with its owner.
+ * Anybody can claim an unused name in a public registry. So each dependency of the native builds is
+ * checked once and then listed with its owner in `nativeOwners.json`.
  */
-test('the native builds fetch nothing of an unknown owner', () => {
+test('the native builds only download packages of known owners', () => {
   const [found, known] =
     Platform.OS === 'ios' ? [findPods(), owners.pods] : [findGradleModules(), owners.gradle];
   const isKnown = (name: string) =>

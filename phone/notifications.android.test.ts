@@ -5,13 +5,13 @@ import notifee, { EventType } from 'react-native-notify-kit';
 
 import { localNotifications } from '@/shell/platform/localNotifications';
 
-test('notifications ask for a sound by the name that Android gives it', async () => {
+test('notifications name an existing sound file without its extension, as Android requires', async () => {
   await localNotifications.createChannel('orders');
   const sounds = readdirSync('src/assets/sounds').map((file) => parse(file).name);
   expect(sounds).toContain(jest.mocked(notifee.createChannel).mock.calls[0]![0].sound);
 });
 
-test('a press on a notification is heard, whether the app is seen or not', async () => {
+test('a press on a notification is reported in the foreground and in the background', async () => {
   const heard = jest.fn();
   localNotifications.onPress(heard);
   const press = {

@@ -20,7 +20,7 @@ test('a shopper signs in, finds her place on the map, fills the cart and places 
   await press('LECHE ENTERA 1 L A');
   await press('Agregar');
   await see('Agregado al carrito');
-  await press('1'); // beside the cart
+  await press('1'); // the badge of the cart icon
   await press('Continuar');
   await see('Tu pedido');
   await see('$80.00');

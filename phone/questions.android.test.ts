@@ -19,7 +19,7 @@ test.each([
   ['11', 30, 'granted', 1],
   ['12', 31, 'denied', 1],
 ] as const)(
-  'Android %s (%d), after "%s", asks %d times more',
+  'on Android %s (API level %d), the answer "%s" is followed by %d more location requests',
   async (_, version, answer, times) => {
     jest.mocked(requestForegroundPermissionsAsync).mockClear();
     jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version);
@@ -29,7 +29,7 @@ test.each([
   },
 );
 
-test('below ground, where no position comes, nobody waits for ever', async () => {
+test('reading the position fails after 15 seconds without a signal', async () => {
   jest.mocked(getCurrentPositionAsync).mockReturnValue(new Promise(() => {}));
   jest.useFakeTimers();
   const reading = expect(getLocation({ desiredAccuracy: '' })).rejects.toThrow();
@@ -38,7 +38,7 @@ test('below ground, where no position comes, nobody waits for ever', async () =>
   await reading;
 });
 
-test('Android asks about messages for one page at a time', () => {
+test('a new listener for text messages replaces the previous one and ends after one message', () => {
   const stops = [jest.fn(), jest.fn()];
   stops.forEach((stop) => jest.mocked(startSmsHandling).mockReturnValueOnce(stop));
   const onMessage = jest.fn();

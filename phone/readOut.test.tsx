@@ -6,21 +6,21 @@ import { showToast } from '@/shell/platform/toast';
 
 import { loadApp, press, see, signIn } from './app';
 
-// What the system is told: the stand-in for views hands on all that it is given.
+// Uses the real `View`: its mock passes on all props, not only those that the system gets.
 jest.mock('react-native/Libraries/Components/View/View', () =>
   jest.requireActual('react-native/Libraries/Components/View/View'),
 );
 
 type Drawn = ReactTestRendererJSON | ReactTestRendererJSON[] | string | null;
 
-/** Texts still come as they are written: what they are told is the library's own work. */
+/** `View` turns `aria-hidden` into the platform's prop. `Text`, which is mocked, keeps it. */
 const isHidden = ({ props }: ReactTestRendererJSON) =>
   props['aria-hidden'] ||
   (Platform.OS === 'ios'
     ? props.accessibilityElementsHidden
     : props.importantForAccessibility === 'no-hide-descendants');
 
-/** The texts that a screen reader comes by. */
+/** Returns the texts that a screen reader would read, in order. */
 function readOut(drawn: Drawn): string[] {
   if (!drawn || typeof drawn === 'string') return drawn ? [drawn] : [];
   if (Array.isArray(drawn)) return drawn.flatMap(readOut);
@@ -36,7 +36,7 @@ const announced = () =>
     .mocked(AccessibilityInfo.announceForAccessibilityWithOptions)
     .mock.calls.map(([text]) => text);
 
-test('who has the app read out hears what lies on top, and nothing beneath it', async () => {
+test('a screen reader reads only what is on top, not what lies beneath it', async () => {
   const app = await loadApp();
   app.open();
   await signIn('ana');

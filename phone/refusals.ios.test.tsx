@@ -4,14 +4,14 @@ import { screen, waitFor } from '@testing-library/react-native';
 
 import { loadApp, press, see } from './app';
 
-/** As an iPhone tells it. */
+/** An error as iOS reports it. */
 const refusal = (code: string, reason = 'The operation couldn’t be completed.') =>
   Object.assign(new Error(`${reason} (error ${code}.)`), {
     code,
     nativeStackIOS: ['0   SuperVelmora   0x0000000104a3c1d8 RCTJSErrorFromCodeMessageAndNSError'],
   });
 
-test('who refuses a sign-in and the position still finds a way into the shop', async () => {
+test('a shopper who refuses sign-in and location can still enter the shop as a guest', async () => {
   const app = await loadApp();
   app.open();
   await press('Iniciar sesión');
@@ -24,7 +24,7 @@ test('who refuses a sign-in and the position still finds a way into the shop', a
   jest.mocked(appleAuth.performRequest).mockRejectedValueOnce(refusal('1000', 'No internet.'));
   await press('Continuar con Apple');
   await app.alerted('Error Revisa tu conexión a internet');
-  expect(app.alerts()).toHaveLength(1); // closing a sheet was no failure
+  expect(app.alerts()).toHaveLength(1); // cancelling with Google or Apple shows no error
 
   await press('Continuar como invitado');
   await press('Usar mi ubicación');
@@ -37,7 +37,7 @@ test('who refuses a sign-in and the position still finds a way into the shop', a
   await press('LECHE ENTERA 1 L A');
   await press('Agregar');
   await see('Agregado al carrito');
-  await press('1'); // beside the cart
+  await press('1'); // the badge of the cart icon
   await press('Continuar como invitado');
   await waitFor(() => expect(screen.queryByText('Continuar como invitado')).toBeNull(), {
     timeout: 15_000,

@@ -16,7 +16,7 @@ jest.mock('firebase/auth', () => ({
   }),
 }));
 
-test('a session that a full phone cannot write again goes on', async () => {
+test('a session continues even if the phone has no space to save it again', async () => {
   const { persistence: sessions } = makeAuth({} as FirebaseApp) as unknown as Auth;
   await sessions.setItem('user', 'Ana');
   jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('full'));

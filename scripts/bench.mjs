@@ -3,7 +3,7 @@ import path from 'node:path';
 
 import { findChromium, installPackages, root, run } from './tools.mjs';
 
-// One line a figure: name, value, unit and goal, separated by tabs.
+// Each bench prints one line per figure: name, value, unit and goal, separated by tabs.
 installPackages();
 process.env.CHROMIUM = findChromium();
 const only = process.argv[2] ?? '';

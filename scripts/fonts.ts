@@ -1,7 +1,8 @@
 /**
- * Writes the app's fonts: `npm run fonts`. Icon fonts hold the icons of `shopIcons.json` alone, a
- * twentieth of their families; with names, such as `npm run fonts bakery-dining FontAwesome/google`,
- * these icons are taken up first. Browsers get texts' fonts in the form that they read fastest.
+ * Writes the app's fonts: `npm run fonts`. The icon fonts only contain the icons in
+ * `shopIcons.json`, a twentieth of their families. To add some, pass their names, such as
+ * `npm run fonts bakery-dining FontAwesome/google`. Text fonts become WOFF2 files, which browsers
+ * load fastest.
  */
 import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
@@ -43,7 +44,7 @@ async function writeIconFont(family: Family) {
 
 async function writeTextFont(face: string) {
   const whole = readFileSync(require.resolve(`@expo-google-fonts/lato/${face}/Lato_${face}.ttf`));
-  // all its letters: names of products come from everywhere
+  // keeps all characters, because product names can contain any
   const options = { keepAllGlyphs: true, noHinting: true, targetFormat: 'woff2' } as const;
   writeFileSync(path.join(FONTS, `Lato_${face}.woff2`), await subsetFont(whole, '', options));
 }

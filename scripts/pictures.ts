@@ -1,4 +1,4 @@
-/** Draws the pictures that the app carries anew: `npx tsx scripts/pictures.ts`. */
+/** Draws all pictures that are packed into the app: `npx tsx scripts/pictures.ts`. */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
@@ -10,7 +10,7 @@ import { findChromium } from './tools.mjs';
 const folder = join(__dirname, '../src/assets/images');
 const mostBytes = 60_000;
 
-/** Of the settings that keep a photo small, the first that does. */
+/** Takes a screenshot. For photos it uses the highest quality that keeps them below `mostBytes`. */
 async function shoot(page: Page, file: string) {
   if (file.endsWith('.png')) return page.screenshot({ type: 'png', omitBackground: true });
   for (let quality = 90; quality > 50; quality -= 5) {

@@ -10,7 +10,7 @@ import { controls } from '../src/definition/controlIds';
 const FILE = join(__dirname, '../docs/pages.jpg');
 const WIDTH = 1280;
 
-/** The pages as a member meets them on the way from the shelf to the door. */
+/** Yields the pages for the picture in the order of a purchase, from home to the order. */
 async function* visitPages(page: Page) {
   yield page;
   for (const product of ['QUESO OAXACA', 'LECHE ENTERA 1 L A']) {

@@ -37,11 +37,11 @@ const end = (code) => {
   process.exit(code);
 };
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(0));
-// npm that is ended alone tells nobody
+// if only npm is killed, this process gets no signal, but its parent changes
 const parent = process.ppid;
 setInterval(() => process.ppid === parent || end(0), 1000);
 
-/** Starts one part; when it ends, the others have no use. */
+/** Starts one of the processes. If it exits, all others are stopped, too. */
 function begin(what, name, args, env, stdout = 'inherit') {
   const child = start(name, args, {
     env: { ...process.env, ...env },
@@ -87,7 +87,7 @@ const localCloud = begin(
   'pipe',
 );
 localCloud.stdout.pipe(process.stdout);
-// its first line is the address under which the app reaches it, from a phone too
+// the cloud first prints the address at which the app can reach it, also from a phone
 const [firstLine] = await once(localCloud.stdout, 'data');
 const { host, hostname, origin: cloud } = new URL(String(firstLine).trim());
 
@@ -96,7 +96,7 @@ const settings = {
   hosts: { auth: host, database: host, functions: host, storage: host },
   ...JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}'),
 };
-// the page shows its source and its keys to whoever reaches it
+// the page exposes source code and keys, so it is only opened to the network if the cloud is
 const isOpen = !['127.0.0.1', 'localhost'].includes(hostname);
 begin('app', 'expo', ['start', '--web', isOpen ? '--lan' : '--localhost', '--port', options.port], {
   EXPO_OFFLINE: '1',
@@ -106,7 +106,7 @@ begin('app', 'expo', ['start', '--web', isOpen ? '--lan' : '--localhost', '--por
 });
 await until(() => answers(address));
 
-// the app is packed when it is first asked for, which takes a while
+// the first request bundles the app, which takes a while: make it before printing the address
 const page = await (await fetch(address)).text();
 for (const [, script] of page.matchAll(/<script[^>]* src="([^"]+)"/g)) {
   await (await fetch(new URL(script.replaceAll('&amp;', '&'), address))).text();

@@ -24,7 +24,7 @@ function check(name, command, args) {
   return succeeded;
 }
 
-/** A program that reports its own counts; one that ends badly without a failed test counts as one. */
+/** Runs tests and adds their reported counts. A crash without a failed test counts as a failure. */
 function tests(name, command, args, report, readCounts) {
   console.log(`\n── ${name}`);
   const succeeded = run(command, args);
@@ -58,7 +58,7 @@ if (check('web build', 'tsx', ['e2e/build.ts'])) {
     ...['--test-reporter=spec', '--test-reporter-destination=stdout'],
     ...['--test-reporter=tap', `--test-reporter-destination=${browserReport}`],
   ];
-  // more browsers at once than this, and pages answer later than their tests wait
+  // with more browsers at the same time, pages get so slow that tests time out
   const together = '--test-concurrency=4';
   tests('browser', 'tsx', ['--test', together, ...reporters, ...files], browserReport, (report) =>
     ['pass', 'fail'].map((word) =>

@@ -1,2 +1,2 @@
-/** What files in TypeScript take from `tools.mjs`, which runs before any package is installed. */
+/** Types of `tools.mjs`, which is JavaScript because it runs before any package is installed. */
 export function findChromium(): string;

@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url';
 
 export const root = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
 
-/** Brings node_modules to what the lock file says, when the lock file is newer than they are. */
+/** Installs the packages of the lock file if it is newer than node_modules. */
 export function installPackages() {
   const changedAt = (file) => statSync(path.join(root, file), { throwIfNoEntry: false })?.mtimeMs;
   const installedAt = changedAt('node_modules/.package-lock.json') ?? 0;
@@ -21,7 +21,7 @@ const onPath = (name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout
 
 const CHROME_OF_MACS = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
 
-/** The browser of the checks: CHROMIUM, what the system has, or what its package manager brings. */
+/** Returns the browser for tests: CHROMIUM, an installed one, or Chromium from apt-get. */
 export function findChromium() {
   const find = () =>
     process.env.CHROMIUM ||
@@ -41,7 +41,7 @@ export function findChromium() {
 
 export const bin = (name) => path.join(root, 'node_modules', '.bin', name);
 
-/** Starts a program of the project in a group of its own, so that all it starts ends with it. */
+/** Starts a program of the project in a process group, so that `stop` also ends its children. */
 export function start(name, args, options = {}) {
   return spawn(bin(name), args, { cwd: root, detached: true, ...options });
 }
@@ -51,11 +51,11 @@ export function stop(child) {
   try {
     process.kill(-child.pid, 'SIGTERM');
   } catch {
-    // It has ended by itself.
+    // The process has already exited.
   }
 }
 
-/** Runs to the end; gives whether it succeeded. */
+/** Runs a program of the project to its end and returns whether it succeeded. */
 export function run(name, args, options = {}) {
   const { status } = spawnSync(bin(name), args, { cwd: root, stdio: 'inherit', ...options });
   return status === 0;

@@ -29,5 +29,5 @@ const onIphones = (config) =>
     return changed;
   });
 
-/** Packs the sound of the app's notifications where each system looks for it. */
+/** Expo plugin that copies the notification sound to where Android and iOS look for it. */
 module.exports = (config) => onIphones(onAndroid(config));

@@ -11,13 +11,14 @@ const WRITTEN_FOR = path.join(root, 'generated/settings.json');
 const changedAt = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
 
 /**
- * The definition holds the addresses of the card service and others: those of a trial must not go out
- * with the next build. Keys and the local cloud's place are laid over it when the app starts.
+ * Whether the definition was written for the current settings. It contains addresses of services,
+ * and those of a test must not get into the next build. Keys and the cloud's address do not count:
+ * the app replaces them when it starts.
  */
 function isForTheseSettings() {
   const heldOf = (text) => {
     const { cloud, hosts, credentials, ...held } = JSON.parse(text);
-    return { ...held, hasPlace: cloud !== '' }; // nothing can be laid over an empty one
+    return { ...held, hasPlace: cloud !== '' }; // an empty address cannot be replaced
   };
   const wanted = heldOf(process.env.EXPO_PUBLIC_SETTINGS || '{}');
   try {
@@ -27,13 +28,13 @@ function isForTheseSettings() {
   }
 }
 
-/** Writes the app definition when its sources are newer, as on a fresh clone, or for other settings. */
+/** Writes the app definition if it is missing, outdated or made for other settings. */
 module.exports = function writeDefinition() {
   const files = readdirSync(SOURCES, { recursive: true }).map((file) => path.join(SOURCES, file));
   const writtenAt = changedAt(path.join(root, 'generated/packed.json'));
   const isNewest = Math.max(...[DEFAULTS, ...files].map(changedAt)) <= writtenAt;
   if (isNewest && isForTheseSettings()) return;
   const tsx = path.join(root, 'node_modules/.bin/tsx');
-  // faults are printed and stop nobody: `npm run definition` is the check
+  // errors are printed, but do not stop the build: `npm run definition` checks for them
   spawnSync(tsx, ['src/definition/build.ts'], { cwd: root, stdio: 'inherit' });
 };

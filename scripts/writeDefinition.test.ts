@@ -12,7 +12,7 @@ test.each([
   ['the same services', {}, 0],
   ['another local cloud and other keys', { cloud: 'http://1.1.1.1', credentials: {} }, 0],
   ['another card service', { services: { conekta: 'https://cards.test' } }, 1],
-])('a build for %s writes the definition anew: %o, %d', (_, settings, times) => {
+])('a build with %s (%o) writes the definition %d times', (_, settings, times) => {
   env.EXPO_PUBLIC_SETTINGS = JSON.stringify({ ...JSON.parse(given), ...settings });
   jest.mocked(spawnSync).mockClear();
   writeDefinition();

@@ -1,4 +1,5 @@
-// What the first page does without, in one piece: what two pieces share, every shopper would load at once.
+// Code that the first page does not need. It is a single lazy chunk, because code that several
+// chunks share would load before the first page.
 export { MonthCalendar } from './components/atoms/ControlCalendar/MonthCalendar';
 export { DatePick } from './components/atoms/ControlDatePicker/DatePick';
 export { Gallery } from './components/atoms/ControlImageViewer/Gallery';

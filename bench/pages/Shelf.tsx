@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
-/** The page of 300 controls as one would write it without a definition. */
+/** The benchmark page of 300 controls, written by hand instead of as a definition. */
 export const Shelf = ({ rows }: { rows: number }) => (
   <View style={styles.page}>
     <ScrollView>

@@ -27,7 +27,7 @@ const kinds = {
 
 const place = document.getElementById('root')!;
 let show: (page: ReactNode) => void;
-/** How many components have drawn since the last press. */
+/** Number of component renders since the last press. */
 let drawn = 0;
 
 const counting = (Part: ComponentType<any>) =>
@@ -45,13 +45,13 @@ registerRootComponent(function Host() {
   return page;
 });
 
-/** When the text first stands on the page. */
+/** Resolves with the time at which the text first appears on the page. */
 const appears = (text: string) =>
   new Promise<number>((resolve) => {
     const look = () => {
       if (!place.textContent.includes(text)) return;
       observer.disconnect();
-      void place.offsetHeight; // the layout belongs to it
+      void place.offsetHeight; // forces the layout, which is part of the measured time
       resolve(performance.now());
     };
     const observer = new MutationObserver(look);
@@ -77,7 +77,7 @@ const open = async (definition: Definition, lastText: string, isCounting = false
   return timeToDraw(Pages, lastText);
 };
 
-/** What the next press leads to: the time, the frames and the drawings until each text shows. */
+/** Waits for a press. Returns the time until each text appears, and counts frames and renders. */
 async function press(...texts: string[]) {
   const start = await new Promise<number>((resolve) =>
     document.addEventListener('touchend', () => resolve(performance.now()), {
@@ -97,7 +97,7 @@ async function press(...texts: string[]) {
   return { times: times.map((time) => time - start), frames: frames + 1, drawn };
 }
 
-/** The share of frames that come late while the page moves. */
+/** Returns the share of frames that the browser drops during this time, at 60 per second. */
 async function watchFrames(milliseconds: number) {
   const times: number[] = [];
   const note = (time: number) => {

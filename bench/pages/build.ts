@@ -7,7 +7,7 @@ const INDEX = `<!doctype html><style>html, body, #root { height: 100%; margin: 0
 <meta name="viewport" content="width=device-width" />
 <head></head><div id="root"></div><script src="/pages.js"></script>`;
 
-/** `app.tsx`, packed like the app itself. */
+/** Bundles `app.tsx` in the same way as the app itself. */
 export function buildPages() {
   mkdirSync(PAGES_FOLDER, { recursive: true });
   writeFileSync(path.join(PAGES_FOLDER, 'index.html'), INDEX);

@@ -20,7 +20,7 @@ const definitionOf = (page: Omit<PageSource, 'id' | 'tag' | 'style' | 'initialPa
 
 export const ROWS = 74;
 
-/** 300 controls and the page itself: rows of three texts, and a button that changes one of them. */
+/** A page with 300 controls: rows of three texts, and a button that changes another text. */
 export const shelf = definitionOf({
   controls: [
     scroll(
@@ -52,7 +52,7 @@ const format = (originType: string, value: ReturnType<typeof item>, targetType: 
 const whenOffered = (yes: Step[], no: Step[]) => compute(when(item('offer'), '>', 0, yes, no));
 const whenInStock = (yes: Step[], no: Step[]) => compute(when(item('stock'), '>', 0, yes, no));
 
-/** A press fills the list with 100 products, nine properties of each computed by records. */
+/** A button fills a list with 100 products. Function records compute nine properties of each. */
 export const products100 = definitionOf({
   controls: [
     view(

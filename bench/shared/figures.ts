@@ -1,11 +1,10 @@
-/** A line of the report. Three digits say all that such a measurement can. */
+/** Prints a line of the report, rounded to three digits: the measurements are not more precise. */
 export const printFigure = (name: string, value: number, unit: string, goal = '') =>
   console.log([name, Number(value.toPrecision(3)), unit, goal].join('\t'));
 
 const median = (numbers: number[]) =>
   numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)]!;
 
-/** The median of each figure that all the runs have measured. */
 export function mediansOf<Name extends string>(runs: Record<Name, number>[]) {
   const names = Object.keys(runs[0]!) as Name[];
   const medians = names.map((name) => [name, median(runs.map((run) => run[name]))]);

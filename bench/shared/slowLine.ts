@@ -1,20 +1,20 @@
 import { connect, createServer, type AddressInfo, type Socket } from 'node:net';
 
 interface Line {
-  /** What an answer takes at least, in milliseconds; so does each new connection. */
+  /** Minimum time for a response, and for opening a connection, in milliseconds. */
   roundTrip: number;
-  /** Bytes a millisecond that all connections share on their way to the phone. */
+  /** Download speed in bytes per millisecond, shared by all connections. */
   bandwidth?: number;
 }
 
-/** Bytes on their way to a phone; at the end nothing, which closes its connection. */
+/** Data for a phone; undefined closes its connection. */
 type Packet = Buffer | undefined;
 type Deliver = (to: Socket, packet: Packet) => unknown;
 
 const PACKET = 1400;
 const write: Deliver = (to, packet) => (packet ? to.write(packet) : to.destroy());
 
-/** Lets as many packets through as the time allows, in turns from each connection that has some. */
+/** Limits the bandwidth. Connections with waiting data take turns, packet by packet. */
 function sharedWire(bandwidth: number): Deliver {
   const waiting = new Map<Socket, Packet[]>();
   let freeAt = 0;
@@ -47,10 +47,10 @@ function sharedWire(bandwidth: number): Deliver {
 function passOn(from: Socket, to: Socket, delay: number, deliver: Deliver) {
   from.on('data', (bytes: Buffer) => setTimeout(() => deliver(to, bytes), delay));
   from.on('close', () => setTimeout(() => deliver(to, undefined), delay));
-  from.on('error', () => undefined); // "close" follows
+  from.on('error', () => undefined); // "close" follows each error
 }
 
-/** A second address of what listens on this port, as a phone on such a line reaches it. */
+/** Opens a proxy for this port that is as slow as the given connection. */
 export async function openSlowLine(port: number, { roundTrip, bandwidth }: Line) {
   const toPhone = bandwidth ? sharedWire(bandwidth) : write;
   const server = createServer((phone) => {

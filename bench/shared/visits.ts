@@ -7,7 +7,7 @@ import type { Page } from 'playwright-core';
 import { WEB_FOLDER } from '../../e2e/build';
 import { openShop, see, shown, signIn, type Shop } from '../../e2e/shopper';
 
-/** Until the app has loaded what comes late, and the browser has kept what it compiled. */
+/** Milliseconds for the app to load its lazy chunks and for the browser to cache compiled code. */
 const LEFT_ALONE = 3000;
 export const [PRODUCT, PRICE] = ['LECHE ENTERA 1 L A', '$32.00'];
 
@@ -19,7 +19,7 @@ export function openBuiltShop() {
   return openShop();
 }
 
-/** The phone of a member who has been here before. */
+/** Opens the shop on a phone where a member is signed in and has already seen the home page. */
 export async function openPhone(shop: Shop, baseURL: string) {
   const page = await shop.phone({ baseURL });
   await signIn(page, 'ana');
@@ -28,8 +28,8 @@ export async function openPhone(shop: Shop, baseURL: string) {
 }
 
 /**
- * The milliseconds since the address, or the last press, until all of these texts are drawn; without
- * texts, until anything new is.
+ * Returns the milliseconds until all texts are rendered, or without texts until anything changes.
+ * Counts from the start of the navigation, or with `isPress` from the next press.
  */
 export const timeUntil = (page: Page, texts: string[], isPress = false) =>
   page.evaluate(
@@ -41,7 +41,7 @@ export const timeUntil = (page: Page, texts: string[], isPress = false) =>
         );
       const start = isPress ? performance.now() : 0;
       await wait((done) => {
-        // a message comes right after the frame, a timer only behind those of the app
+        // `postMessage` arrives right after the frame; a timer would wait for those of the app
         const { port1, port2 } = new MessageChannel();
         port1.onmessage = () => done();
         const look = (changes: unknown[]) => {
@@ -66,7 +66,6 @@ export async function openProduct(page: Page) {
   return opened;
 }
 
-/** A visit for which all is loaded anew. */
 export async function visitFirst(page: Page) {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Network.clearBrowserCache');
@@ -80,7 +79,7 @@ export async function visitAgain(page: Page) {
   return timeUntil(page, [PRICE]);
 }
 
-/** Browsers compile a script anew on the second visit, and keep the result for all others. */
+/** Prepares for later visits: browsers only cache compiled scripts on the second visit. */
 export async function visitTwice(page: Page) {
   for (const visit of [visitFirst, visitAgain]) {
     await visit(page);

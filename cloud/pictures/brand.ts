@@ -2,18 +2,18 @@ import { amber, deepGreen, green, white } from './colours';
 import { drawing } from './drawing';
 import { words } from './words';
 
-/** Two leaves, 60 wide and 60 high, that meet at the bottom of their middle. */
+/** The logo's two leaves, 60 wide and 60 high, which meet at the bottom in the middle. */
 export const leaves = (left = white) =>
   `<path d="M31 60C10 52 0 32 4 6c19 5 30 24 27 54z" fill="${left}"/>
   <path d="M33 60c-2-22 8-38 27-44 2 22-8 38-27 44z" fill="${amber}"/>`;
 
-/** The leaves above the name, around the given middle. */
+/** The leaves above the name, centred at this point. */
 export const logo = (x: number, y: number, scale: number) =>
   `<g transform="translate(${x} ${y}) scale(${scale})">
   <g transform="translate(-32 -66)">${leaves()}</g>
   ${words('Velmora', { x: 0, y: 34, size: 40, fill: white, align: 'centre' })}</g>`;
 
-/** The leaves beside the name, without a ground. */
+/** The leaves beside the name, with a transparent background. */
 export const wordmark = (fill: string) =>
   drawing(
     160,

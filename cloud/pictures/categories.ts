@@ -3,7 +3,7 @@ import { drawing, emojis, type Thing } from './drawing';
 import { single } from './grounds';
 import { words } from './words';
 
-/** By the category's name in the catalogue. */
+/** By the category's name in the catalogue, like `banners`. */
 export const categories: Record<string, () => string> = {
   LACTEOS: () => single('sky', 'glass-of-milk', 140),
   'FRUTAS Y VERDURAS': () => single('green', 'leafy-green', 150),
@@ -25,7 +25,7 @@ const banner = (ground: string, heading: string, text: string, things: Thing[]) 
     3,
   );
 
-/** The wide pictures on the home page, each leading to its category. */
+/** The wide banners on the home page. Each opens its category. */
 export const banners: Record<string, () => string> = {
   LACTEOS: banner('#FADFA8', 'Lácteos', 'Leche, queso y más', [
     ['glass-of-milk', 190, 34, 62, -8],

@@ -1,4 +1,4 @@
-/** The app's own colours, so that pictures and pages look like one shop. */
+/** The app's own colours, so that pictures and pages match. */
 export const green = '#0A5F3F';
 export const deepGreen = '#095437';
 export const paleGreen = '#EBF2F0';

@@ -13,7 +13,7 @@ const grounds = {
 };
 export type Ground = keyof typeof grounds;
 
-/** Things fill the middle 60 % of their square, so that a wide frame may crop it. */
+/** `body` should only fill the middle 60 % of the square, because wide frames crop the rest. */
 export const onGround = (ground: Ground, shadowWidth: number, body: string, shadowY = 214) =>
   drawing(
     256,

@@ -4,11 +4,11 @@ test.each([
   ['FRUTAS Y VERDURAS', 'FRUTAS-Y-VERDURAS'],
   ["BEBE'S", 'BEBES'],
   ['SALCHICHONERÍA / QUESOS', 'SALCHICHONERIA-QUESOS'],
-])('%s stands in an address as %s', (name, slug) => {
+])('%s becomes %s in a URL', (name, slug) => {
   expect(pictureSlug(name)).toBe(slug);
 });
 
-test.each(pictureNames)('%s draws itself, whole and without fonts', (name) => {
+test.each(pictureNames)('%s is a valid SVG that needs no fonts', (name) => {
   const svg = pictureSvg(name) ?? '';
   const page = new DOMParser().parseFromString(svg, 'image/svg+xml');
   expect(page.querySelector('parsererror, text')).toBeNull();

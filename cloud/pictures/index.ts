@@ -5,7 +5,7 @@ import { products } from './products';
 
 type Drawings = Record<string, () => string>;
 
-/** "FRUTAS Y VERDURAS" becomes "FRUTAS-Y-VERDURAS", which an address holds as it stands. */
+/** Turns "FRUTAS Y VERDURAS" into "FRUTAS-Y-VERDURAS", which needs no encoding in a URL. */
 export const pictureSlug = (name: string) =>
   name
     .normalize('NFD')

@@ -15,7 +15,7 @@ export const clubSeal = () =>
     `<path d="M32 17l4.6 9.6 10.4 1.4-7.6 7.3 1.9 10.4L32 40.6l-9.3 5.1 1.9-10.4-7.6-7.3 10.4-1.4z" fill="${amber}"/>`,
   );
 
-/** Ribbons by offer type; 103 is the club's bonus. */
+/** The ribbons that mark products on offer, by offer type. 103 is a bonus on the club card. */
 export const ribbons: Record<string, () => string> = {
   101: () =>
     seal(
@@ -56,7 +56,7 @@ export const pins = {
     ),
 };
 
-/** Stands in for a shopper without a photo. */
+/** The placeholder for a shopper without a photo. */
 export const avatar = () =>
   drawing(
     128,
@@ -65,7 +65,7 @@ export const avatar = () =>
     <circle cx="64" cy="50" r="22" fill="${green}"/><path d="M20 128c0-28 18-46 44-46s44 18 44 46z" fill="${green}"/>`,
   );
 
-/** Stands in for a product without a photo. */
+/** The placeholder for a product without a photo. */
 export const noPhoto = () =>
   drawing(
     256,
@@ -75,7 +75,7 @@ export const noPhoto = () =>
     <path d="M98 118V88a30 30 0 0 1 60 0v30" fill="none" stroke="#408269" stroke-width="9" stroke-linecap="round"/>`,
   );
 
-/** Streets at night: white letters lie over them. */
+/** A map of streets in dark colours, because white text is drawn over it. */
 export const townGround = () =>
   drawing(
     400,

@@ -12,8 +12,8 @@ type Look = {
 };
 
 /**
- * lato.json holds letters of Lato (SIL Open Font License) as opentype.js gives them: width and
- * outline, and the gap of each pair, all in thousandths of the letter size.
+ * lato.json contains glyphs of Lato (SIL Open Font License), exported with opentype.js: their
+ * width, outline and kerning, in thousandths of the font size.
  */
 const readFace = ({ outlines, kerning }: (typeof lato)[Face]) => ({
   letters: new Map(
@@ -30,7 +30,7 @@ const readFace = ({ outlines, kerning }: (typeof lato)[Face]) => ({
 });
 const faces = { regular: readFace(lato.regular), black: readFace(lato.black) };
 
-/** Letters as outlines: a picture shown through an image element has no fonts of its own. */
+/** Draws text as outlines, because an SVG in an image element cannot use fonts. */
 export function words(text: string, look: Look) {
   const { x, y, size, fill = ink, face = 'black', align = 'left' } = look;
   const { letters, gaps } = faces[face];

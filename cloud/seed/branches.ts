@@ -3,7 +3,7 @@ import type { Position } from './places';
 const WEEK = ['lunes', 'martes', 'miércoles', 'jueves', 'viernes', 'sábado', 'domingo'];
 const everyDay = (hours: object) => Object.fromEntries(WEEK.map((day) => [day, hours]));
 
-/** The first is open whenever the demo is looked at, the last one never. */
+/** Opening hours. The demo needs one branch that is always open, and one that is always closed. */
 const ALL_DAY = everyDay({ Abierto: '1' });
 const DAYTIME = {
   ...everyDay({ Apertura: '7:00', Cierre: '22:00' }),
@@ -41,7 +41,7 @@ export const positionOf = (place: { latitude: string; longitude: string }): Posi
   longitude: Number(place.longitude),
 });
 
-/** The store's administration keeps an entry "0" that no shopper may see. */
+/** Includes an entry "0" for the administration, as in the real store. Shoppers must not see it. */
 export const branchRecords = { ...branches, '0': { division: '0', sucursal: 'Sin sucursal' } };
 
 const outline = (south: number, north: number, west: number, east: number): Position[] => [
@@ -51,7 +51,7 @@ const outline = (south: number, north: number, west: number, east: number): Posi
   { latitude: south, longitude: east },
 ];
 
-/** The two areas overlap; in the overlap the later one counts. */
+/** Delivery areas. Where the two overlap, the later one counts. */
 export const polygons = {
   'area-a': {
     tienda: '7333',

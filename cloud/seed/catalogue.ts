@@ -20,14 +20,14 @@ const codesOf = (isSoldOut: boolean) =>
   greengrocery.filter(({ stock }) => !stock === isSoldOut).map(({ code }) => code);
 const [soldOut, fresh] = [codesOf(true), codesOf(false)];
 
-/** In the order in which a shopper sees them. */
+/** The sections of the home page, from top to bottom. */
 const sections: [key: string, title: string, codes: number[]][] = [
   ['SEC1', 'Ofertas de la semana', [104, 105, 106, 107]],
   ['SEC2', 'Frescos', [...soldOut, 101, 102, 103, ...fresh.slice(0, 9)]],
   ['SEC3', 'Lácteos', [108, 201, 202, 203, 204]],
   ['SEC4', 'Para tu mascota', [110, 112]],
 ];
-/** The lists of one category's products show one price for all branches: the first branch's. */
+/** Highlights of the categories page. Each has a single price for all branches. */
 const highlights: [category: string, codes: [number, number]][] = [
   ['MASCOTAS', [110, 109]],
   ['BEBIDAS', [107, 104]],

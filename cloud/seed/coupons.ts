@@ -1,6 +1,6 @@
 const DAY = 24 * 60 * 60 * 1000;
 
-/** One coupon for each way in which a code can be refused, and one that works. */
+/** One coupon for each reason to refuse a code, and one that works. */
 export function buildCoupons(now: number) {
   const usual = {
     cantidadDeCanjesTotal: 100,

@@ -1,6 +1,6 @@
 type Crop = [name: string, group: 'FRUTAS' | 'VERDURAS', picture: string, price: number];
 
-/** The first three are out of season: no branch has any. */
+/** How many of the first crops are out of season: no branch has them in stock. */
 const OUT_OF_SEASON = 3;
 const crops: Crop[] = [
   ['MANGO', 'FRUTAS', 'mango', 39],
@@ -29,7 +29,7 @@ const crops: Crop[] = [
   ['PIMIENTO', 'VERDURAS', 'bell-pepper', 64],
 ];
 
-/** By weight, or packed: a package costs this many times the kilogram. */
+/** Each crop is sold by weight and in packages. `share` is the price relative to one kilogram. */
 const packages: [name: string, unit: 'KG' | 'PZ', share: number][] = [
   ['A GRANEL', 'KG', 1],
   ['BOLSA 1 KG', 'PZ', 1.08],
@@ -37,7 +37,7 @@ const packages: [name: string, unit: 'KG' | 'PZ', share: number][] = [
   ['CHAROLA 500 G', 'PZ', 0.62],
 ];
 
-/** A category as large as a real one: long lists show what short ones hide. */
+/** A category as large as a real one, because some bugs only show in long lists. */
 export const greengrocery = packages.flatMap(([name, unit, share], row) =>
   crops.map(([crop, group, picture, price], place) => ({
     code: 301 + row * crops.length + place,

@@ -22,14 +22,14 @@ const SAVED: Partial<Record<PlaceName, BranchCode>> = {
   Loma: '7120',
 };
 
-/** The app lists them backwards: the first one is to stand on top. */
+/** The ids count down, because the app lists addresses backwards: the first one is on top. */
 export const addressId = (place: PlaceName) =>
   `${9 - Object.keys(SAVED).indexOf(place)}-${place.toLowerCase()}`;
 
 const kilometres = (place: PlaceName, branch: BranchCode) =>
   roadMetres(places[place], positionOf(branches[branch])) / 1000;
 
-/** The choices that a shopper has made: a branch and the address that it serves. */
+/** The data of a shopper who has chosen a branch and perhaps an address that it delivers to. */
 const shopsAt = (branch: BranchCode, place?: PlaceName) => ({
   sucursal: branch,
   'sucursal nombre': branches[branch].sucursal,
@@ -97,7 +97,7 @@ export function buildMembers() {
   };
 }
 
-/** Everyone signs in with the id as name and the same password. */
+/** Everybody signs in with ID@velmora.test and the same password. */
 export function buildAccounts(): Record<string, Account> {
   const passwordHash = hashPassword('velmora1');
   const people = { ...shoppers, ...staff, ...drivers };

@@ -11,7 +11,7 @@ const notices = {
   },
 };
 
-/** Notices show on one day only; the store's are always today's. */
+/** The app shows a notice on one day only, so the demo notices always have the date of today. */
 export const buildNotices = (now: number) =>
   Object.fromEntries(
     Object.entries(notices).map(([id, notice]) => [

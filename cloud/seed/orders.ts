@@ -17,7 +17,7 @@ const customers = {
 interface Plan {
   customer: keyof typeof customers;
   branch: BranchCode;
-  /** Absent: the shopper collects the order. */
+  /** Absent if the shopper picks the order up. */
   place?: PlaceName;
   lines: [code: number, pieces: number][];
   shipping: number | string;
@@ -66,7 +66,7 @@ function order(plan: Plan, products: Record<string, Product>) {
     Total: subtotal + Number(shipping),
     Pago: 'efectivo',
     'Payment intent': 'efectivo',
-    // The cart's own keys: the product and its mark.
+    // Keys as in the cart: the product's code and a suffix.
     Productos: Object.fromEntries(lines.map((line) => [`${line.Codigo}WEKO`, line])),
     'Time pedido': placed,
     Folio: `${placed}100`,
@@ -78,7 +78,7 @@ const fromStore = (Mensaje: string, Time: number) => ({
   [Time]: { Mensaje, Sender: 'adm-centro', Time, Leido: false },
 });
 
-/** Times count back from the start, so that the list always shows orders of these days. */
+/** All times are relative to `now`, so that the demo orders are always recent. */
 export function buildOrders(products: Record<string, Product>, now: number) {
   const ana = { customer: 'ana', branch: '7120' } as const;
   const [recently, yesterday, lastWeek] = [2, 24, 7 * 24].map((hours) => now - hours * HOUR) as [

@@ -3,7 +3,7 @@ import { branches, positionOf } from './branches';
 import { places, roadMetres } from './places';
 import type { PlaceName } from './places';
 
-/** Shipping, reach and areas are shown with these very distances. */
+/** Tests of delivery costs, ranges and areas depend on exactly these distances. */
 test.each<[PlaceName, keyof typeof branches, number]>([
   ['Vecino', '7120', 250],
   ['Casa', '7120', 1200],
@@ -15,6 +15,6 @@ test.each<[PlaceName, keyof typeof branches, number]>([
   ['Oficina', '7125', 1200],
   ['Lago', '7333', 1825],
   ['Faro', '7333', 250],
-])('from %s to %s it is %d m', (place, branch, metres) => {
+])('the road from %s to branch %s is %d m long', (place, branch, metres) => {
   expect(roadMetres(places[place], positionOf(branches[branch]))).toBe(metres);
 });

@@ -3,7 +3,7 @@ export interface Position {
   longitude: number;
 }
 
-/** All positions are invented. The prices of deliveries hang on them: see places.test.ts. */
+/** Fictional positions. Delivery costs depend on the distances between them: see places.test.ts. */
 export const places = {
   Vecino: { latitude: 21.0015, longitude: -100.9988 },
   Casa: { latitude: 21.008, longitude: -100.9956 },
@@ -35,7 +35,7 @@ export function straightMetres(a: Position, b: Position) {
 export const roadMetres = (a: Position, b: Position) =>
   Math.round(straightMetres(a, b) * ROADS_BEND);
 
-/** The nearest place within walking sight of a position. */
+/** Returns the nearest place if it is at most 100 m away. */
 export function placeAt(position: Position) {
   const near = Object.entries(places)
     .map(([name, place]) => ({ name, ...place, metres: straightMetres(position, place) }))
@@ -43,6 +43,6 @@ export function placeAt(position: Position) {
   return near && near.metres <= 100 ? near : undefined;
 }
 
-/** No road leads to the island. */
+/** Whether a road connects the positions. None leads to the island. */
 export const hasRoad = (from: Position, to: Position) =>
   ![from, to].some((position) => placeAt(position)?.name === 'Isla');

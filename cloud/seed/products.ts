@@ -2,7 +2,7 @@ import type { BranchCode } from './branches';
 import { greengrocery } from './crops';
 
 type Amount = number | string;
-/** Price, stock, and what only some branches have. */
+/** How one branch sells a product. `piece` is the price per piece of a product sold by weight. */
 interface Sale {
   price: number;
   stock: Amount;
@@ -84,7 +84,7 @@ const rows: Row[] = [
     'PZ',
     [sale(30, 0), sale(31, 24), sale(30, 6)],
   ],
-  // The two signs that a database key cannot hold.
+  // A name with "/" and ".", which database keys cannot contain.
   [
     108,
     'LECHE DESLACTOSADA 1/2 L.',
@@ -163,7 +163,7 @@ function product(
   };
 }
 
-/** All products by code; `pictures` is the address under which their pictures lie. */
+/** All products by code. `pictures` is the base URL of their pictures. */
 export const buildProducts = (pictures: string): Record<string, Product> =>
   Object.fromEntries(rows.map((row) => [codeOf(row[0]), product(row, pictures)]));
 
@@ -173,6 +173,6 @@ const half = (product: object, isOnlyInIndex: boolean) =>
     Object.entries(product).filter(([name]) => ONLY_IN_INDEX.test(name) === isOnlyInIndex),
   );
 
-/** The database knows less of a product than the index. */
+/** The search index contains all columns of a product, the database only some of them. */
 export const inDatabase = (product: Product) => half(product, false);
 export const onlyInIndex = (product: Product | undefined) => half(product ?? {}, true);

@@ -12,7 +12,7 @@ import { buildNotices } from './notices';
 import { buildOrders } from './orders';
 import { buildProducts } from './products';
 
-/** Empty links: no app store holds a newer version, so nobody is asked to update. */
+/** Without links to an app store, nobody is asked to update the app. */
 const configuration = {
   'Bloqueo Cliente': false,
   'Force Android Cliente Update': false,

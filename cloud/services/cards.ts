@@ -22,16 +22,16 @@ export interface CardCustomer {
 export interface CardOrder {
   id: string;
   customerId: string;
-  /** Centavos, as everywhere in this service. */
+  /** In centavos, like all amounts of this service. */
   amount: number;
-  /** The newest one. */
+  /** The latest charge; earlier ones were declined. */
   charge?: Charge;
 }
 interface Charge {
   id: string;
   /** In seconds. */
   created_at: number;
-  /** While it is pending, the bank waits for its customer to confirm it. */
+  /** "pending_payment": the bank is waiting for the cardholder to confirm the payment. */
   status: 'paid' | 'declined' | 'pending_payment';
 }
 type Body = Record<string, unknown>;
@@ -46,7 +46,7 @@ const ERROR_TYPES: Record<number, string> = {
   422: 'parameter_validation_error',
   428: 'precondition_required_error',
 };
-/** The service's own faults look like its refusals, but for their type. */
+/** Builds the body of an error. Only the `type` tells failures of the service from refusals. */
 export const cardError = (status: number, message: string) => ({
   object: 'error',
   type: ERROR_TYPES[status] ?? 'api_error',
@@ -67,7 +67,7 @@ const listOfCards = (cards: Card[], most: number) => ({
 const MOST_WITH_CUSTOMER = 5;
 const ON_PAGE = { unlessAsked: 20, most: 250 };
 
-/** Of a customer without cards the service names no list. */
+/** Leaves out the list of cards if the customer has none, like the real service. */
 const shown = ({ cards, ...customer }: CardCustomer) => ({
   ...customer,
   object: 'customer',
@@ -87,7 +87,7 @@ const shownOrder = ({ id, amount, charge }: CardOrder) => ({
   ...(charge?.status === 'pending_payment' && { next_action: { type: 'redirect_to_url' } }),
 });
 
-/** The tokenising page packs the harmless half of a card into its token. */
+/** Reads the card from a token, which only contains harmless data: brand, last digits, name. */
 function cardOfToken(token: unknown, state: CloudState): Card {
   const packed = text(token)?.replace(/^tok_/, '') ?? '';
   if (state.usedCardTokens.includes(packed)) throw refuse(422, 'The token was used before');
@@ -174,7 +174,7 @@ function findOrder(id: string, state: CloudState) {
   return order;
 }
 
-/** What becomes of a charge, by the last digits of the card; any other one pays. */
+/** The outcome of a charge by the card's last digits. All other cards pay. */
 const OUTCOMES: Record<string, Charge['status'] | 'refused'> = {
   '0002': 'refused',
   '0127': 'declined',
@@ -194,7 +194,7 @@ function charge(orderId: string, body: Body, state: CloudState) {
   const card = state.cardCustomers[order.customerId]?.cards.find(({ id }) => id === sourceId);
   if (!card) throw refuse(422, 'The customer has no such card');
   const outcome = OUTCOMES[card.last4] ?? 'paid';
-  // a refused charge is made, too
+  // the order also keeps a refused charge
   order.charge = {
     id: newId('chg'),
     created_at: Math.floor(Date.now() / 1000),
@@ -204,7 +204,7 @@ function charge(orderId: string, body: Body, state: CloudState) {
   return { object: 'charge', amount: order.amount, ...order.charge };
 }
 
-/** The card service: customers with their cards, orders and the charges that pay them. */
+/** Serves the card service: customers with cards, orders, and the charges that pay for them. */
 export function cards(call: Call, cloud: Cloud) {
   const [collection, ...rest] = call.path.split('/').filter(Boolean);
   const body = bodyOf(call);

@@ -3,7 +3,7 @@ import { refuse } from './searchError';
 type Item = Record<string, unknown>;
 type Test = (item: Item) => boolean;
 
-/** attribute>number, attribute:text or text in quotes, where a backslash guards the next sign. */
+/** Matches `name>number`, `name:text` or `name:"text"`; a backslash escapes the next character. */
 const TERM =
   /^\s*([\w ]+?)\s*(?:(>=|<=|!=|>|<|=)\s*(-?[\d.]+)|:\s*(?:(['"])((?:(?!\4)[^\\]|\\.)*)\4|([^\s'"]+)))/;
 const JOIN = /^\s+(AND|OR)\s+/;
@@ -17,7 +17,7 @@ const comparisons: Record<string, (a: number, b: number) => boolean> = {
   '!=': (a, b) => a !== b,
 };
 
-/** Texts are compared with these alone: `attributesForFaceting`, which a real index has to name. */
+/** The only attributes for text filters. A real index needs them in `attributesForFaceting`. */
 const FACETS = ['CATEGORIA', 'CODIGO', 'GRUPO'];
 
 function readTerm([, name = '', sign, number, , quoted, plain]: RegExpExecArray): Test {
@@ -29,7 +29,7 @@ function readTerm([, name = '', sign, number, , quoted, plain]: RegExpExecArray)
   return (item) => FACETS.includes(name) && String(item[name] ?? '') === text;
 }
 
-/** The search service's filter language, without parentheses. AND binds closer than OR. */
+/** Parses the search service's filters, without parentheses. AND binds more tightly than OR. */
 export function parseFilters(filters: string): Test {
   const groups: Test[][] = [[]];
   let rest = filters.trim();

@@ -2,7 +2,7 @@ import { isRecord } from '../databaseTree';
 import { bodyOf, Refusal } from '../http';
 import type { Call } from '../http';
 
-/** Accepts e-mails, which then stand in the request log. */
+/** Accepts e-mails without sending them. They can be read in the request log. */
 export function mail(call: Call) {
   const { Messages } = bodyOf(call);
   const messages = (Array.isArray(Messages) ? Messages : []).filter(isRecord);

@@ -17,7 +17,7 @@ const way = (from: Position, to: Position) => ({
   duration: measure(Math.round(roadMetres(from, to) / METRES_PER_SECOND), 's'),
 });
 
-/** What the address search finds. */
+/** All addresses that the address search can find. */
 const addresses = new Map<string, Position>([
   ...Object.entries(places).map(([name, place]) => [addressOfPlace(name), place] as const),
   ...Object.values(branches).map((branch) => [branch.direccion, positionOf(branch)] as const),
@@ -35,7 +35,7 @@ const described = (address: string, { latitude: lat, longitude: lng }: Position)
   types: ['street_address'],
 });
 
-/** Each value as the step from the one before, in five bits a character: Google's line format. */
+/** Encodes a route in Google's polyline format: the steps between points, 5 bits per character. */
 function encodeLine(line: Position[]) {
   let text = '';
   let before = [0, 0];
@@ -94,7 +94,7 @@ const answers: Record<string, (query: URLSearchParams) => object> = {
   },
 };
 
-/** Google's map services: "maps/api/", the service's name and "json". */
+/** Serves Google's map services, whose paths are "maps/api/NAME/json". */
 export function maps({ path, query }: Call) {
   const name = /\/maps\/api\/(.+)\/json$/.exec(path)?.[1] ?? '';
   if (!Object.hasOwn(answers, name)) throw new Refusal(404, `No map service ${name}`);

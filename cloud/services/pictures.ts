@@ -15,8 +15,8 @@ async function toPng(svg: string) {
 }
 
 /**
- * "/pictures/NAME"; a size and any ending may follow, since stored addresses ask for JPEG files.
- * Browsers take a drawing everywhere; phones draw none in maps and galleries, and get a PNG.
+ * Serves "/pictures/NAME"; a size and any extension may follow, as in stored URLs. Browsers get an
+ * SVG. Phones get a PNG unless they ask for ".svg", as maps and galleries there cannot show SVGs.
  */
 export async function servePicture({ path, headers }: Call): Promise<Answer> {
   const file = decodeURIComponent(path.split('/').at(-1) ?? '');
@@ -33,7 +33,7 @@ export async function servePicture({ path, headers }: Call): Promise<Answer> {
   };
 }
 
-/** "images" makes a smaller picture and answers its key; the key behind the address shows it. */
+/** Simulates thumbnails: "images" returns a key for a picture, "…/KEY" returns the picture. */
 export function resizer(call: Call): Answer | Promise<Answer> {
   const { path, query } = call;
   if (!path.endsWith('/images')) return servePicture(call);

@@ -6,7 +6,7 @@ type Body = Record<string, unknown>;
 
 const builder = { __typename: 'AuthUser', id: 'builder' };
 
-/** The mutations of a builder's account, by the name of the field that runs. */
+/** GraphQL mutations for the accounts of people who build apps on the platform, by field name. */
 const mutations: Record<string, (variables: Body, cloud: Cloud) => unknown> = {
   authUserCreate({ email, password, uid }, { accounts }) {
     if (!uid) accounts.create(email, password);
@@ -26,7 +26,7 @@ function graphql({ query, variables }: Body, cloud: Cloud) {
   }
 }
 
-/** The backend of the platform that apps are built on. */
+/** Serves the backend of the platform on which the app is built. */
 export function platform(call: Call, cloud: Cloud) {
   const { path, query } = call;
   const body = bodyOf(call);

@@ -1,7 +1,7 @@
 import type { Answer, Call } from '../http';
 import { codeOf } from '../seed/products';
 
-/** The only product that the data service knows; codes come with a zero in front. */
+/** The only product that the data service knows. Its codes have a leading zero. */
 const KNOWN = `0${codeOf(104)}`;
 
 const page = (sheet: string, gtin: string) => `<!doctype html>
@@ -18,7 +18,7 @@ const page = (sheet: string, gtin: string) => `<!doctype html>
 
 const plain = (text: string) => text.replace(/[^\w -]/g, '');
 
-/** "GTIN/SHEET" tells whether a sheet exists, "b2b/GTIN/SHEET" is its page. */
+/** "GTIN/SHEET" returns whether a sheet exists, "b2b/GTIN/SHEET" returns the sheet as a page. */
 export function productSheets({ path }: Call): Answer {
   const [first = '', ...rest] = path.split('/').filter(Boolean);
   if (first !== 'b2b') return { body: { exists: first === KNOWN } };

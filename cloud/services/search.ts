@@ -20,7 +20,7 @@ const HITS_PER_PAGE = 6;
 
 const productsPath = dataPath('Productos');
 
-/** Numbers that the store keeps as texts become such, or no comparison would find them. */
+/** Converts prices and stock stored as text to numbers, so that filters can compare them. */
 const withNumbers = (item: Item): Item =>
   Object.fromEntries(
     Object.entries(item).map(([name, value]) => {
@@ -29,7 +29,7 @@ const withNumbers = (item: Item): Item =>
     }),
   );
 
-/** The store keeps its indexes in step with "Productos", so that is what we search. */
+/** Builds an index. The store keeps product indexes in sync with "Productos", so we read that. */
 function itemsOf(index: string, { address, database }: Cloud): Item[] {
   if (index === 'TIENDAS') {
     return Object.values(branches).map((branch) => ({ objectID: branch.division, ...branch }));
@@ -54,13 +54,13 @@ const wordsOf = (text: unknown) =>
     .split(/[^\p{L}\p{N}]+/u)
     .filter(Boolean);
 
-/** Each typed word begins a word of the name. */
+/** Whether each typed word is the beginning of a word in the name. */
 function fits({ DESCRIPCION, sucursal }: Item, typed: string[]) {
   const words = wordsOf(DESCRIPCION ?? sucursal);
   return typed.every((start) => words.some((word) => word.startsWith(start)));
 }
 
-/** Nearest first, each with the road's length in kilometres; only those within the radius. */
+/** Returns the items within the radius, nearest first, with their distance by road in km. */
 function around(items: Item[], point: string, radius: string | null) {
   const [latitude = NaN, longitude = NaN] = point.split(',').map(Number);
   if (Number.isNaN(latitude + longitude)) throw refuse(400, 'aroundLatLng: wrong position');
@@ -96,7 +96,7 @@ interface ObjectRequest {
   attributesToRetrieve: string[];
 }
 
-/** An index is made anew for each question: once for all of its objects. */
+/** Builds each index only once, even if several of its objects are requested. */
 function readObjects(requests: ObjectRequest[], cloud: Cloud) {
   const names = [...new Set(requests.map(({ indexName }) => indexName))];
   const indexes = new Map(names.map((name) => [name, itemsOf(name, cloud)]));
@@ -108,8 +108,8 @@ function readObjects(requests: ObjectRequest[], cloud: Cloud) {
 }
 
 /**
- * The hosted search: "1/indexes/INDEX", behind it an object's id, behind that "partial". Several
- * objects at once are read from the index "*".
+ * Serves the hosted search. "1/indexes/INDEX" searches, "…/INDEX/ID" reads one object and
+ * "…/INDEX/ID/partial" changes it. With "*" as INDEX, "objects" reads several objects at once.
  */
 export function searchService(call: Call, cloud: Cloud) {
   const [, , index = '', id, action] = call.path.split('/').filter(Boolean).map(decodeURIComponent);
@@ -127,7 +127,7 @@ export function searchService(call: Call, cloud: Cloud) {
     path: segments(`${productsPath}/${id}/${name}`),
     value,
   }));
-  // the app's own key writes here: no more than anybody may in the database
+  // the app's key is public, so it can only write what guests can write in the database
   if (!areAllowed('', changes, cloud)) throw refuse(403, 'Method not allowed with this API key');
   cloud.database.write(changes);
   return { body: { objectID: id, updatedAt: new Date(cloud.now()).toISOString() } };

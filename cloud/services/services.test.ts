@@ -12,28 +12,28 @@ async function ask(address: string, options: { method?: string; body?: object } 
 
 describe('search', () => {
   test.each<[string, Record<string, string>, string[]]>([
-    ['a name by word beginnings', { query: 'Caf mol' }, ['104']],
-    ['no middle of a word', { query: 'olido' }, []],
+    ['a product is found by the beginnings of words', { query: 'Caf mol' }, ['104']],
+    ['a product is not found by the middle of a word', { query: 'olido' }, []],
     ['accents do not matter', { query: 'café' }, ['104']],
-    ['a category with an apostrophe', { filters: `CATEGORIA:'BEBE\\'S'` }, ['109']],
+    ['a filter can contain an escaped apostrophe', { filters: `CATEGORIA:'BEBE\\'S'` }, ['109']],
     [
-      'a scanned code that tries to be a filter',
+      'a scanned code cannot add filters',
       { filters: `CODIGO:'x\\' OR CODIGO:\\'750000000104'` },
       [],
     ],
     [
-      'either of two',
+      'AND binds more tightly than OR',
       { filters: 'CODIGO:750000000104 OR CATEGORIA:LACTEOS AND PRECIO_7120>100' },
       ['101', '104'],
     ],
-    ['an attribute that the index does not name', { filters: 'UNIDAD:KG' }, []],
+    ['a text filter only works for facets', { filters: 'UNIDAD:KG' }, []],
     [
-      'a name with blanks',
+      'a quoted filter can contain spaces',
       { filters: 'CATEGORIA:"FRUTAS Y VERDURAS" AND PRECIO_PIEZA_7120>0' },
       ['102'],
     ],
-    ['stock as a text', { query: 'aguacate', filters: 'EXISTENCIA_7333>9' }, ['102']],
-    ['the second page', { query: 'leche', filters: ONLY_SOLD, page: '2' }, ['212']],
+    ['stock can be stored as text', { query: 'aguacate', filters: 'EXISTENCIA_7333>9' }, ['102']],
+    ['the last page contains the rest', { query: 'leche', filters: ONLY_SOLD, page: '2' }, ['212']],
   ])('%s', async (_name, query, codes) => {
     const { url } = await testCloud();
     const { data } = await ask(`${url}/algolia/1/indexes/PRODUCTOS?${new URLSearchParams(query)}`);
@@ -44,7 +44,7 @@ describe('search', () => {
     ['PRODUCTOS?filters=CODIGO', 400],
     ['PRODUCTS', 404],
     ['PRODUCTOS/1', 404],
-  ])('%s fails in the form of the service', async (path, status) => {
+  ])('%s fails with an error in the service’s format', async (path, status) => {
     const { url } = await testCloud();
     const message = expect.any(String);
     expect(await ask(`${url}/algolia/1/indexes/${path}`)).toEqual({
@@ -53,7 +53,7 @@ describe('search', () => {
     });
   });
 
-  test('several objects come in the order of their requests', async () => {
+  test('several objects are returned in the order of their requests', async () => {
     const { url } = await testCloud();
     const requests = ['750000000999', '750000000102'].map((objectID) => ({
       indexName: 'PRODUCTOS',
@@ -96,7 +96,7 @@ describe('cards', () => {
     return { base, customer, card, sources, body, order, charge };
   }
 
-  test('an order is paid once, with its own amount', async () => {
+  test('an order can be paid only once and only with its exact amount', async () => {
     const { order, charge } = await customerWithCard('4242');
     expect((await order(999)).status).toBe(422);
     const { id } = (await order(34500)).data;
@@ -109,9 +109,9 @@ describe('cards', () => {
   test.each([
     ['0002', 402, { type: 'processing_error' }, 402, { payment_status: 'declined' }],
     ['0127', 200, { status: 'declined' }, 200, { payment_status: 'declined' }],
-    // the bank wants the payment confirmed
+    // the bank wants the cardholder to confirm the payment
     ['3220', 200, { status: 'pending_payment' }, 428, confirmed],
-  ])('a card with %s pays nothing', async (last4, status, data, statusAgain, orderAfter) => {
+  ])('a card ending in %s does not pay', async (last4, status, data, statusAgain, orderAfter) => {
     const { order, charge, base } = await customerWithCard(last4);
     const { id, payment_status } = (await order(34500)).data;
     expect(payment_status).toBeNull();
@@ -120,7 +120,7 @@ describe('cards', () => {
     expect((await ask(`${base}/orders/${id}`)).data).toMatchObject(orderAfter);
   });
 
-  test('a customer comes with five cards; a list has as many as are asked for', async () => {
+  test('a customer includes at most five cards, a card list as many as requested', async () => {
     const { base, customer, sources } = await customerWithCard('1001');
     for (let last4 = 1002; last4 < 1007; last4++) {
       await ask(sources, { body: { token_id: pack({ brand: 'visa', last4: String(last4) }) } });
@@ -134,7 +134,7 @@ describe('cards', () => {
     expect([all.has_more, all.data.length]).toEqual([false, 6]);
   });
 
-  test('nobody writes into what is no customer', async () => {
+  test('a customer id such as "__proto__" is refused', async () => {
     const address = `${(await testCloud()).url}/conekta-api/customers/__proto__`;
     expect(await ask(address, { method: 'PUT', body: { name: 'X' } })).toMatchObject({
       status: 404,
@@ -142,7 +142,7 @@ describe('cards', () => {
     expect({}).not.toHaveProperty('name');
   });
 
-  test('a token works once; a deleted card is gone', async () => {
+  test('a card token works only once, and a deleted card is gone', async () => {
     const { base, customer, card, sources, body } = await customerWithCard('4242');
     expect((await ask(sources, { body })).status).toBe(422);
     await ask(`${sources}/${card.id}`, { method: 'DELETE' });
@@ -152,7 +152,7 @@ describe('cards', () => {
   });
 });
 
-test('a number gets five codes and five tries in ten minutes', async () => {
+test('a phone number gets at most five codes and five attempts in ten minutes', async () => {
   let time = 0;
   const { url } = await testCloud({ now: () => time });
   const service = `${url}/twilio/v2/Services/VA0`;
@@ -182,7 +182,7 @@ test('a number gets five codes and five tries in ten minutes', async () => {
   expect((await check('123456')).data).toMatchObject({ status: 'approved' });
 });
 
-test('maps know roads, addresses and the island without one', async () => {
+test('the map services know roads, addresses and an island without a road', async () => {
   const maps = `${(await testCloud()).url}/google/maps/api`;
   const road = async (to: string) =>
     (await ask(`${maps}/distancematrix/json?origins=21.0,-101.0&destinations=${to}`)).data.rows[0]
@@ -208,11 +208,11 @@ test.each([
   ['resizer/v1/images?key=local&url=http://x/pictures/logo.svg', { response: { id: 'logo' } }],
   ['platform/previewer/auth/checkUserEmailIsVerified?userUid=ana', true],
   ['platform/previewer/auth/checkUserEmailIsVerified?userUid=nobody', false],
-])('%s', async (path, answer) => {
+])('GET %s returns the expected answer', async (path, answer) => {
   expect((await ask(`${(await testCloud()).url}/${path}`)).data).toEqual(answer);
 });
 
-test('a builder’s account is made once', async () => {
+test('an account for the platform can be created only once', async () => {
   const gql = `${(await testCloud()).url}/platform/gql`;
   const query = 'mutation setAuthUser($email: String!) { authUserCreate(email: $email) }';
   const body = { query, variables: { email: 'builder@correo.mx', password: 'secreta88' } };
@@ -222,9 +222,9 @@ test('a builder’s account is made once', async () => {
 
 test.each([
   ['a phone’s map', 'pin-casa.png', {}, 'image/png', '\x89PNG'],
-  ['a phone that reads drawings', 'bloqueado.svg', {}, 'image/svg+xml', '<svg'],
+  ['a phone that asks for an SVG', 'bloqueado.svg', {}, 'image/svg+xml', '<svg'],
   ['a browser', 'pin-casa.png', { Accept: 'image/svg+xml,*/*' }, 'image/svg+xml', '<svg'],
-])('%s gets a picture that it can draw', async (_, file, headers, type, start) => {
+])('%s gets a picture in a format that it can show', async (_, file, headers, type, start) => {
   const answer = await fetch(`${(await testCloud()).url}/pictures/${file}`, { headers });
   expect(answer.headers.get('Content-Type')).toBe(type);
   expect(Buffer.from(await answer.arrayBuffer()).toString('latin1')).toMatch(start);

@@ -3,11 +3,11 @@ import type { Call } from '../http';
 import type { Cloud } from '../types';
 
 const RIGHT_CODE = '123456';
-/** How long a code lives, in milliseconds, and how often it may be sent, and be tried. */
+/** Lifetime of a code in milliseconds, and how often it can be sent and tried. */
 const LIFE = 10 * 60_000;
 const LIMIT = 5;
 
-/** Numbers of Mexico have ten digits behind their country. */
+/** An international phone number. Mexican ones have ten digits after the country code. */
 const NUMBER = /^\+(?:52\d{10}|(?!52)[1-9]\d{7,14})$/;
 
 export const verificationError = (status: number, message: string, code = 20000 + status) => ({
@@ -20,8 +20,8 @@ const refuse = (status: number, message: string, code?: number) =>
   new Refusal(status, message, verificationError(status, message, code));
 
 /**
- * SMS codes: "SERVICE/Verifications" sends one to any number, "…/VerificationCheck" tries it. Once
- * the right one has come, the number has none any more.
+ * Serves SMS codes: "SERVICE/Verifications" sends one, "SERVICE/VerificationCheck" checks it. The
+ * right code works only once.
  */
 export function verification(call: Call, { openCodes, now }: Cloud) {
   const { To, Channel = 'sms', Code } = bodyOf(call);

@@ -5,12 +5,12 @@ import { drawing } from '../../cloud/pictures/drawing';
 import { at } from './things';
 
 const ground = `<rect width="256" height="256" fill="${green}"/>`;
-/** The leaves are 59 wide, from 6 to 60 high: this puts their middle into the middle. */
+/** Centres the leaves, whose own centre is at (32, 33). */
 const centredLeaves = (scale: number, left?: string) =>
   at(128 - 32 * scale, 128 - 33 * scale, scale, leaves(left));
 
 export const launcherIcon = () => drawing(256, 256, ground + centredLeaves(2.6));
-/** It lies on white, and Android may crop all but the middle two thirds. */
+/** Android shows this on white and may crop it to the middle two thirds. */
 export const adaptiveForeground = () => drawing(256, 256, centredLeaves(1.9, green));
 export const favicon = () =>
   drawing(
@@ -18,11 +18,11 @@ export const favicon = () =>
     256,
     `<rect width="256" height="256" rx="56" fill="${green}"/>${centredLeaves(3.3)}`,
   );
-/** Of this one Android shows the shape alone, in its own colour. */
+/** Android only uses the shape of this icon and colours it itself. */
 export const notification = () => drawing(256, 256, centredLeaves(3.8));
 export const splash = () => drawing(256, 256, ground + logo(128, 140, 1));
 
-/** In place of a video that has no address. */
+/** Shown instead of a video without an address. */
 export const videoPlaceholder = () =>
   drawing(
     320,

@@ -4,7 +4,7 @@ import { words } from '../../cloud/pictures/words';
 
 import { at, store, terminal, van } from './things';
 
-/** Pages show these in square tiles too: what matters lies in the middle 64. */
+/** Some pages crop these to squares, so everything important must be in the middle 64 units. */
 const tile = (body: string) =>
   drawing(96, 64, `<rect width="96" height="64" fill="${paleGreen}"/>${body}`);
 
@@ -13,7 +13,7 @@ export const pickup = () => tile(at(23.5, 13, 0.41, store()));
 export const cash = () => tile(emoji('dollar-banknote', { x: 22, y: 6, size: 52 }));
 export const cardReader = () => tile(at(31, 7, 0.55, terminal()));
 
-/** A neutral card that says its brand in plain letters. */
+/** A neutral card with its brand in plain letters instead of a logo. */
 export const card = (fill: string, name: string, size: number) => () =>
   tile(
     `<rect x="18" y="13" width="60" height="38" rx="5" fill="${fill}"/>

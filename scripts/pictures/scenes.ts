@@ -7,7 +7,7 @@ import { words } from '../../cloud/pictures/words';
 
 import { at, shadow, van } from './things';
 
-/** A wide frame shows the middle band alone, so that the logo stands clear there. */
+/** Wide frames only show the middle band, so it contains the logo and little else. */
 export const freshMarket = () =>
   drawing(
     390,

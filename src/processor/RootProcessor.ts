@@ -83,7 +83,7 @@ function buildCloud(firebase: Root['firebase']): CloudCalls {
   };
 }
 
-/** Makes what all logic of the app shares, for the life of one processor. */
+/** Builds the services and state that all functions running on one processor share. */
 export function RootProcessor(args: RootProcessorArgs): Root {
   const { store, memberStorage, startProcess, onClearListeners, onAccountLeft, ...services } = args;
   const { dispatch, firebase } = services;

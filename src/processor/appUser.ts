@@ -16,8 +16,8 @@ export type FlatAppUser = Record<AccountMember, string | null>;
 type Account = Partial<FlatAppUser> & { providerData?: readonly (Partial<FlatAppUser> | null)[] };
 
 /**
- * Each value from the account or the first sign-in provider that has it. Members are taken by name:
- * a copy of the whole account would carry its tokens along.
+ * Takes each value from the account, or else from the first sign-in provider that has it. Copies
+ * only these fields, because the account object also contains tokens.
  */
 export function flatAppUser(account: Account): FlatAppUser {
   const sources = [account, ...(account.providerData ?? [])];
@@ -36,7 +36,7 @@ const refuse = (reason: string): never => {
 
 const isTextOrNothing = (value: unknown) => valueIsNullOrUndef(value) || valueIsString(value);
 
-/** What the database holds about a member may have been written by anyone's hand. */
+/** Validates a member's stored data, which the store's staff and other apps can write, too. */
 export function ensureCorrectProcessorUserInfo(stored: UnknownRecord): UserInfo {
   const { name, email, phone, photoURL, customData } = stored;
   if (name !== null && !valueIsString(name)) {
@@ -54,15 +54,15 @@ export function ensureCorrectProcessorUserInfo(stored: UnknownRecord): UserInfo 
 }
 
 /**
- * Where an app's members lie, or a place below them. Each id is one segment, whatever characters it
- * holds: "X/hashedPassword" is nobody's id.
+ * Database path of an app's members, or of a node below them. Ids are escaped, so that one such as
+ * "X/hashedPassword" cannot reach into another member's record.
  */
 export const memberPath = (projectId: string, appId: unknown, ...below: unknown[]) =>
   getDbPathFromArrayOfValues(['projects', projectId, 'apps', appId, 'members', ...below]);
 
 const READ_MEMBERS = ['name', 'email', 'phone', 'photoURL', 'customData'];
 
-/** Reads no other child: password hash and messaging tokens lie in the same place. */
+/** Reads only these children: the node also holds the password hash and messaging tokens. */
 export async function extractProcessorInfoFromFirebaseRef(place: DatabaseReference) {
   const read = async (name: string) => {
     const snapshot = await get(child(place, name));

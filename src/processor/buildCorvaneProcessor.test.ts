@@ -33,7 +33,7 @@ afterAll(() => client.close());
 
 let store: AppStateStore;
 let processor: Processor | undefined;
-/** How often the pages were built anew. */
+/** Called each time the pages are rebuilt. */
 const startAnew = jest.fn();
 
 const definition: BuildOrders = {
@@ -73,17 +73,17 @@ afterEach(() => processor?.destroy());
 const pushPage = (pageId: string) =>
   store.dispatch({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId } });
 
-/** A report of the sign-in service leads to two rounds of reads, one after the other. */
+/** Waits for the reads that follow a sign-in or sign-out. Some only start after others. */
 async function reported() {
   for (let round = 0; round < 3; round += 1) await client.answered();
 }
 
-test('a guest gets a processor that knows nobody', async () => {
+test('a guest gets a processor with empty user info', async () => {
   processor = await start();
   expect(processor.root.userInfo).toEqual(NOBODY);
 });
 
-test('a member is known by record, then profile, then account', async () => {
+test('user info comes from the member record, or else from the profile, or else from the account', async () => {
   await signInAs('ana@correo.mx');
   processor = await start();
   expect(processor.root.userInfo).toEqual({
@@ -95,7 +95,7 @@ test('a member is known by record, then profile, then account', async () => {
   });
 });
 
-test('the processor comes with the first load that succeeds', async () => {
+test('the processor is not ready until user info has loaded for the first time', async () => {
   client.cloud.database.set(`${MEMBERS}/${luis}/name`, 5);
   await signInAs('luis@correo.mx');
   const starting = start();
@@ -105,7 +105,7 @@ test('the processor comes with the first load that succeeds', async () => {
   expect(processor.root.userInfo?.name).toBe('Ana Ruiz');
 });
 
-test('a refused load is tried again, without another report', async () => {
+test('loading user info is retried, even without another sign-in', async () => {
   client.cloud.database.set(`${MEMBERS}/${luis}/name`, 5);
   await signInAs('luis@correo.mx');
   const starting = start();
@@ -119,7 +119,7 @@ const branch = () => processor?.root.userInfo?.customData?.sucursal;
 const changeElsewhere = (customData: object) =>
   client.cloud.database.set(`${MEMBERS}/${ana}/customData`, customData);
 
-/** Starts on a phone that Ana has used before; her branch is 7333. */
+/** Prepares a phone that Ana has used before. Her branch is 7333. */
 async function startAgain() {
   const { saved, storage: memberStorage } = makeMemoryStorage();
   await signInAs('ana@correo.mx');
@@ -127,7 +127,7 @@ async function startAgain() {
   return { saved, again: () => start({ memberStorage }) };
 }
 
-test('a member starts with what the phone has kept, connected or not', async () => {
+test('a member starts with the profile stored on the phone, even without a connection', async () => {
   const { again } = await startAgain();
   const database = client.firebase.database();
   goOffline(database);
@@ -136,7 +136,7 @@ test('a member starts with what the phone has kept, connected or not', async () 
   goOnline(database);
 });
 
-test('what was changed on another phone takes effect with new pages', async () => {
+test('a change from another phone takes effect after the start and rebuilds the pages', async () => {
   const { again } = await startAgain();
   changeElsewhere({ sucursal: '7120' });
   processor = await again();
@@ -145,7 +145,7 @@ test('what was changed on another phone takes effect with new pages', async () =
   expect([branch(), startAnew.mock.calls.length]).toEqual(['7120', 1]);
 });
 
-test('a difference that no page shows builds none anew', async () => {
+test('a change that no page shows does not rebuild the pages', async () => {
   const { again } = await startAgain();
   changeElsewhere({ sucursal: '7333', last_login: 5 });
   processor = await again();
@@ -154,7 +154,7 @@ test('a difference that no page shows builds none anew', async () => {
   expect(startAnew).not.toHaveBeenCalled();
 });
 
-test('what the member has written comes back in another order, and is no news', async () => {
+test('a change made here does not rebuild the pages, even if it comes back in another order', async () => {
   const { again } = await startAgain();
   processor = await again();
   await reported();
@@ -166,14 +166,14 @@ test('what the member has written comes back in another order, and is no news', 
   expect(startAnew).not.toHaveBeenCalled();
 });
 
-test('away from home all goes on by what the pages show, and what is written there stays', async () => {
+test('changes from another phone wait until other pages are closed, and local changes are kept', async () => {
   const { again } = await startAgain();
   changeElsewhere({ sucursal: '7120', brand: 'visa', last_login: 5 });
   client.cloud.database.set(`${MEMBERS}/${ana}/phone`, '5587654321');
   processor = await again();
   pushPage('address');
   await reported();
-  // whom the store calls is no matter of pages
+  // applied at once, because no page depends on them
   expect(processor.root.userInfo).toMatchObject({
     phone: '5587654321',
     customData: { last_login: 5 },
@@ -193,7 +193,7 @@ test('away from home all goes on by what the pages show, and what is written the
   expect(startAnew).toHaveBeenCalledTimes(1);
 });
 
-test('what the member has finished on another phone reaches the page that waits for it', async () => {
+test('a change from another phone waits while the member is typing her phone number', async () => {
   const { again } = await startAgain();
   processor = await again();
   await reported();
@@ -213,7 +213,7 @@ test('what the member has finished on another phone reaches the page that waits 
   expect([branch(), startAnew.mock.calls.length]).toEqual(['7120', 1]);
 });
 
-test('a session that ends by itself keeps the branch, for the same member alone', async () => {
+test('after a session ends without a logout, only the same member finds her branch again', async () => {
   const { saved, again } = await startAgain();
   processor = await again();
   const { root } = processor;
@@ -235,10 +235,10 @@ test('a session that ends by itself keeps the branch, for the same member alone'
 });
 
 test.each([
-  ['leads a guest into the shop', () => undefined, 1],
-  ['that ends at once leaves a guest where he is', () => auth().signOut(), 0],
+  ['rebuilds the pages for a guest', () => undefined, 1],
+  ['has no effect if a sign-out follows at once', () => auth().signOut(), 0],
 ])('a sign-in in another tab %s', async (_what, next, times) => {
-  // nobody here is told of it before
+  // Firebase does not call this for sign-ins in other tabs
   const before = jest.spyOn(auth(), 'beforeAuthStateChanged').mockReturnValue(() => undefined);
   processor = await start();
   await signInAs('ana@correo.mx');
@@ -248,10 +248,10 @@ test.each([
   expect(startAnew).toHaveBeenCalledTimes(times);
 });
 
-test('a tab that was asleep at a sign-in in another one follows as it wakes up', async () => {
+test('a tab that missed a sign-in in another tab loads the member when it wakes up', async () => {
   const before = jest.spyOn(auth(), 'beforeAuthStateChanged').mockReturnValue(() => undefined);
   processor = await start();
-  client.cloud.database.set(`${MEMBERS}/${luis}/name`, 5); // nothing that can be read
+  client.cloud.database.set(`${MEMBERS}/${luis}/name`, 5); // invalid, so that loading fails
   await signInAs('luis@correo.mx');
   await reported();
   client.cloud.database.set(`${MEMBERS}/${luis}/name`, 'Luis Mora');
@@ -262,7 +262,7 @@ test('a tab that was asleep at a sign-in in another one follows as it wakes up',
   expect(startAnew).toHaveBeenCalledTimes(1);
 });
 
-test('an answer that comes during the log-out brings nothing back', async () => {
+test('a response that arrives during the logout does not restore the data of the member', async () => {
   const { saved, again } = await startAgain();
   processor = await again();
   await reported();
@@ -281,12 +281,8 @@ test.each([
     },
     NOBODY,
   ],
-  [
-    'makes way for a member whose record cannot be read',
-    () => signInAs('luis@correo.mx'),
-    undefined,
-  ],
-])('nothing stays of a shopper who %s', async (_what, change, userInfo) => {
+  ['is replaced by a member whose record is invalid', () => signInAs('luis@correo.mx'), undefined],
+])('no data remains of a shopper who %s', async (_what, change, userInfo) => {
   client.cloud.database.set(`${MEMBERS}/${luis}/name`, 5);
   await signInAs('ana@correo.mx');
   const { root } = (processor = await start());
@@ -330,7 +326,7 @@ test.each([
   expect(street()).toHaveProperty('text', 'Calle 6');
 });
 
-test('copies share the root and carry only their own inputs', async () => {
+test('copies of a processor share its root, but not their inputs', async () => {
   processor = await start();
   const copy = processor.copyProcessorWithContext({ a: 1 });
   const inputs = { b: 2 };
@@ -341,7 +337,7 @@ test('copies share the root and carry only their own inputs', async () => {
   expect(processor.ovewritedPageParams).toBeUndefined();
 });
 
-test('leaving a page stops what it started, except its timeouts', async () => {
+test('leaving a page stops its timers and listeners, but not its timeouts', async () => {
   processor = await start();
   const { root } = processor;
   const stopped: string[] = [];

@@ -8,7 +8,7 @@ import type { Processor, ProcessorArgs } from './types';
 
 const ASK_AGAIN_AFTER = 2_000;
 
-/** Ready once the first report of the authentication service has brought the shopper's data. */
+/** Resolves after the first auth state change, once the shopper's data has loaded. */
 export const buildCorvaneProcessor = (args: ProcessorArgs) =>
   new Promise<Processor>((onReady) => buildBaseProcessor({ ...args, onReady }));
 
@@ -19,7 +19,7 @@ export function buildBaseProcessor({
 }: ProcessorArgs & { onReady: (processor: Processor) => void }) {
   const { store } = rootArgs;
   const startProcess = (appProcessId: string) => {
-    if (isWaitedFor) return; // the first page leads on by itself
+    if (isWaitedFor) return; // at startup the first page runs this process itself
     const kinds = appStateSelectFunctionsDefinitions(store.getState());
     void executeAppProcess(kinds)({ store, processor, appProcessId, entryVars: {} });
   };
@@ -41,7 +41,7 @@ export function buildBaseProcessor({
     try {
       await root.loadFirebaseUserInfo();
     } catch {
-      // the splash screen has no way on but this, and the next report may never come
+      // the splash screen waits for this, and there may be no further auth state change
       setTimeout(() => isWaitedFor && void onReport(), ASK_AGAIN_AFTER);
       return;
     }

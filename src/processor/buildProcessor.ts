@@ -6,7 +6,7 @@ import type { Processor } from './types';
 
 type Own = Omit<Processor, 'evaluateVarFactory' | 'copyProcessorWithContext'>;
 
-/** A processor that reads the values of its store; each app process gets a copy with its own inputs. */
+/** Each app process runs on a copy of the processor that has its own inputs. */
 export function buildProcessor(store: AppStateStore, own: Own): Processor {
   const withEvaluator = (processor: Omit<Processor, 'evaluateVarFactory'>): Processor => ({
     ...processor,

@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => client.close());
 
-test('all but two call the backend function of their own name', async () => {
+test('each function calls the backend function of the same name, with two exceptions', async () => {
   const asked = jest.spyOn(globalThis, 'fetch');
   const names: Record<string, unknown> = {};
   for (const [name, build] of Object.entries(builders)) {
@@ -28,7 +28,7 @@ test('all but two call the backend function of their own name', async () => {
   });
 });
 
-test('a call gives the answer, a refusal its error', async () => {
+test('a call returns the response, or rejects with the error of the backend', async () => {
   const call = (name: string) => generateCloudFunctionCall(client.firebase.functions(), name);
   expect(await call('renderForgetPassword')({ email: 'nobody@correo.mx' })).toMatchObject({
     success: false,
@@ -39,7 +39,7 @@ test('a call gives the answer, a refusal its error', async () => {
   );
 });
 
-test('a call that is never answered ends within half a minute', async () => {
+test('a call without a response fails after 30 seconds', async () => {
   client.cloud.faults.order({ service: 'functions', answer: 'silence' });
   const call = () => cloudFunctions.saveMemberData(client.firebase.functions())({});
   const failure = await afterTime(30_000, () => call().catch((error: Error) => error.message));

@@ -5,7 +5,7 @@ import { failureMessage } from '@/shell/textForms';
 
 type CloudFunctionCall = (data?: Record<string, unknown>) => Promise<unknown>;
 
-/** The client's own message for a call that brought no answer ends with this status. */
+/** The SDK ends its error messages with the HTTP status, which is 0 if there was no response. */
 const isUnanswered = (error: unknown) => failureMessage(error).endsWith('[0]');
 
 export const generateCloudFunctionCall =
@@ -18,7 +18,6 @@ export const generateCloudFunctionCall =
     }
   };
 
-/** Takes the functions service at the time of the call and gives the call itself. */
 const calling = (name: string) => (functions: Functions) =>
   generateCloudFunctionCall(functions, name);
 

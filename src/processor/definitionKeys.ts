@@ -1,4 +1,4 @@
-/** The short keys of compact records: their inputs, lists, request methods and fields. */
+/** Short keys for the inputs, callbacks, request methods and fields of compact records. */
 export const DEFINITION_PROP_NAMES = {
   CODE: 'O',
   ARGS: 'P',
@@ -87,7 +87,7 @@ export const DEFINITION_PROP_NAMES = {
   PATH_TO_KEY: 'aK',
 } as const;
 
-/** Each has its line in `functionDefinitions` or in `lateKinds`. */
+/** Each needs an entry in `functionDefinitions` or `lateKinds`. */
 export const BUILT_IN_KINDS = {
   ARITHMETIC: 'arithmetic',
   ARRAY_FROM_OBJECT: 'arrayFromObject',
@@ -243,7 +243,7 @@ export const BUILT_IN_KINDS = {
 export type BuiltInKind =
   'appProcess' | 'apiModule' | (typeof BUILT_IN_KINDS)[keyof typeof BUILT_IN_KINDS];
 
-/** All kinds that function records may name. */
+/** All kinds that a function record may name, including those without an implementation here. */
 export const FUNCTION_IDS = {
   ...BUILT_IN_KINDS,
   ANALYTICS_LOG_EVENT: 'analyticsLogEvent',

@@ -10,7 +10,7 @@ import { functionDefinitions } from './functionDefinitions';
 
 const { ANALYTICS_LOG_EVENT, OPEN_IMAGE_VIEWER, SHOW_IMAGE_VIEWER } = FUNCTION_IDS;
 
-test('the catalogue holds kinds and nothing else', () => {
+test('functionDefinitions contains nothing but implemented kinds', () => {
   const kinds = Object.keys(functionDefinitions);
   expect(kinds).toEqual(expect.arrayContaining(['appProcess', 'apiModule', SHOW_IMAGE_VIEWER]));
   expect(
@@ -20,7 +20,7 @@ test('the catalogue holds kinds and nothing else', () => {
   ).toEqual([undefined, undefined, undefined]);
 });
 
-test('no kind ends a run, called with nothing at all', async () => {
+test('no built-in function stops the steps after it, even if it is called without inputs', async () => {
   const errors = jest.spyOn(console, 'error').mockImplementation(() => undefined);
   jest.spyOn(console, 'log').mockImplementation(() => undefined);
   const kinds = Object.keys(functionDefinitions);
@@ -59,7 +59,7 @@ test('no kind ends a run, called with nothing at all', async () => {
     'pushCollectionDOM (pushCollectionDOM): Error: pushCollectionDOM: the list instructions are not valid',
     'Invalid key to setPageValue undefined',
     'Invalid key to set app param undefined',
-    'dismissKeyboard (dismissKeyboard): ReferenceError: document is not defined', // here in Node
+    'dismissKeyboard (dismissKeyboard): ReferenceError: document is not defined', // only in Node
     'Aritmetic error: Invalid operator [undefined]',
     'Invalid number Error: Cannot convert [undefined] to number',
     'Error The url to open should be an string',

@@ -84,7 +84,7 @@ import { BUILT_IN_KINDS as F, type BuiltInKind } from './definitionKeys';
 import { dateText, loadedLate } from './loadedLate';
 import type { Callable, FunctionsDefinitions } from './types';
 
-/** Without a prototype: "constructor" is no kind. */
+/** Has no prototype, so that "constructor" is not taken for a kind. */
 const catalogue: Record<string, Callable> = Object.create(null);
 
 const build = { isDevelopment: getRenderConfig().isRenderer };
@@ -184,11 +184,10 @@ const kindsAtOnce = {
   [F.CODE_COMPUTE]: callableBuildCodeCompute(),
 } satisfies Partial<Record<BuiltInKind, Callable>>;
 
-/** All others; the compiler asks for each of them in the table of `lateKinds`. */
+/** All other kinds. The compiler checks that `lateKinds` implements each of them. */
 export type LateKind = Exclude<BuiltInKind, keyof typeof kindsAtOnce>;
 
 Object.assign(catalogue, kindsAtOnce);
 for (const kind of Object.values(F)) catalogue[kind] ??= loadedLate(kind as LateKind);
 
-/** The built-in functions by kind. */
 export const functionDefinitions: FunctionsDefinitions = catalogue;

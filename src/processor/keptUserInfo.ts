@@ -5,7 +5,7 @@ import type { UserInfo } from './types';
 
 interface Kept {
   uid: string;
-  /** Absent once the member's session has ended by itself. */
+  /** Missing if the session ended without a logout here, for example by a password change. */
   userInfo?: UserInfo;
 }
 
@@ -14,10 +14,10 @@ const readKept = (text: string | null | undefined): Kept | undefined => {
   return valueIsRecord(kept) && valueIsString(kept.uid) ? (kept as unknown as Kept) : undefined;
 };
 
-/** Whose data the phone holds, and the member's own as it was last read: the next start shows that. */
+/** Stores which member's data is on the device, and her profile, so that the app starts faster. */
 export function buildKeptUserInfo(storage: KeyValueStorage | undefined, appId: string) {
   const key = `memberinfo:${appId}`;
-  const ignore = () => undefined; // the next load writes again
+  const ignore = () => undefined; // the next load writes it again
   return {
     keep: (kept: Kept) => void storage?.setItem(key, JSON.stringify(kept)).catch(ignore),
     forget: () => void storage?.removeItem(key).catch(ignore),
@@ -25,7 +25,7 @@ export function buildKeptUserInfo(storage: KeyValueStorage | undefined, appId: s
       try {
         return readKept(await storage?.getItem(key));
       } catch {
-        return undefined; // what is damaged is read anew
+        return undefined; // corrupt data is loaded again from the database
       }
     },
   };

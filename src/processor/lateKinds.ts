@@ -104,7 +104,7 @@ import { BUILT_IN_KINDS as F } from './definitionKeys';
 import type { LateKind } from './functionDefinitions';
 import type { Callable } from './types';
 
-/** Built-in functions that the first page does without: they come after it. */
+/** Built-in functions that the first page does not need. They are loaded lazily. */
 export const lateKinds = {
   [F.CREATE_FORM_DATA]: createFormDataCallable,
   [F.OPEN_REMOTE]: buildCallableOpenRemote(sendCloudMessage),

@@ -14,7 +14,7 @@ const noting = (value: string) => ({
 });
 
 test.each(['errorProcess', 'onError', 'l'])(
-  'a function whose code is out of reach runs the list %s, and no loader stays',
+  'a function whose code cannot be loaded runs the callback %s and closes the loader',
   async (list) => {
     const { run, trace } = prepareDefinition(
       {

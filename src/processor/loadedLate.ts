@@ -16,18 +16,18 @@ const load = () =>
     throw new NoConnectionError();
   });
 
-/** Under one of these names each record has the list for its failure. */
+/** Every record has its error callback under one of these names. */
 const ERROR_LISTS = ['errorProcess', 'error', 'onError', KEYS.CATCH, KEYS.ERROR, KEYS.ON_ERROR];
 
 function fail({ callbacks, executeProcesses, functionId, store }: CallableArgs) {
   const error = new NoConnectionError();
   tellShopper(error);
-  // the list that would have closed it will not run
+  // the callback that would have closed the loader will not run
   store.dispatch({ type: AppStateConstants.LOADING_PAGE_REQUEST_CLOSE });
   for (const list of ERROR_LISTS) void executeProcesses(functionId, callbacks[list], error.message);
 }
 
-/** A built-in function whose code comes after the first page; out of reach, its record fails. */
+/** Loads a built-in function lazily. If that fails, the record's error callback runs instead. */
 export const loadedLate =
   (kind: LateKind): Callable =>
   async (args) => {

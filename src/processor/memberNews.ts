@@ -18,9 +18,8 @@ interface Services {
 const valueOf = (control: object | undefined) => getValueByPathFromUnknown(control, ['value']);
 
 /**
- * What is read of the member after pages were built from older data, such as a branch that she has
- * chosen on another phone. It takes effect together with new pages, and not while she types or
- * orders: until then all goes on by what the pages show.
+ * Handles changes to the member's data that open pages do not show yet, such as a branch chosen on
+ * another phone. Applying them rebuilds the pages, so they are held back while she types or orders.
  */
 export function buildMemberNews({ store, startProcess }: Services) {
   const settings = appStateSelectBO(store.getState())?.memberNews;
@@ -39,7 +38,7 @@ export function buildMemberNews({ store, startProcess }: Services) {
   const tell = () => {
     if (!waiting || !mayStartAnew()) return;
     const takeOver = waiting;
-    waiting = undefined; // first: new pages lead back here
+    waiting = undefined; // reset it first: rebuilding the pages calls `tell` again
     takeOver();
     startAnew();
   };
@@ -50,7 +49,7 @@ export function buildMemberNews({ store, startProcess }: Services) {
     forget: () => {
       waiting = undefined;
     },
-    /** Who she is holds at once, and so does all else that no page has been built from. */
+    /** Applies name, phone and whatever no page depends on at once, and holds back the rest. */
     receive: (shown: UserInfo, read: () => UserInfo, show: (userInfo: UserInfo) => void) => {
       const newer = read();
       const { customData = {} } = shown;

@@ -1,6 +1,6 @@
 import { buildNewestAnswer } from './newestAnswer';
 
-/** A question whose answer comes when `answer` is called. */
+/** A request that resolves when `answer` is called. */
 function held() {
   let answer = (_: string[]) => {};
   const promise = new Promise<string[]>((resolve) => (answer = resolve));
@@ -9,7 +9,7 @@ function held() {
 const isWanted = () => true;
 const add = (name: string) => (known: string[]) => [...known, name];
 
-test('an answer under way keeps what was changed since its question', async () => {
+test('an answer includes the local changes made since its request', async () => {
   const newest = buildNewestAnswer<string[]>();
   newest.change(add('known to the cloud'));
   const { answer, question } = held();
@@ -19,7 +19,7 @@ test('an answer under way keeps what was changed since its question', async () =
   expect((await asked)?.()).toEqual(['stored', 'changed meanwhile']);
 });
 
-test('an answer that was overtaken, or is forgotten, counts no more', async () => {
+test('an answer is ignored if a newer one came first, or after `forget`', async () => {
   const newest = buildNewestAnswer<string[]>();
   const [first, second, third] = [held(), held(), held()];
   const [older, newer] = [first, second].map(({ question }) => newest.ask(question, isWanted));

@@ -1,19 +1,25 @@
 type Change<T> = (value: T) => T;
 
-/** Of answers that overtake each other only the newest counts, with what was changed since its question. */
+/**
+ * Ignores answers that are overtaken by a newer one, and reapplies local changes made since the
+ * request.
+ */
 export function buildNewestAnswer<T>() {
   let questions = 0;
   let answered = 0;
   const changes: Change<T>[] = [];
 
   return {
-    /** Answers that are under way may lack this. */
+    /** Records a local change, because pending answers may not contain it yet. */
     change: (change: Change<T>) => void changes.push(change),
-    /** Answers that are under way no longer count. */
+    /** Makes all pending answers count as outdated. */
     forget: () => {
       answered = ++questions;
     },
-    /** Gives what reads the answer with its changes so far; nothing when it came too late. */
+    /**
+     * Resolves with a function that adds the local changes to the answer, or with undefined if the
+     * answer is outdated.
+     */
     ask: async (question: () => Promise<T>, isWanted: () => boolean) => {
       const own = ++questions;
       const known = changes.length;

@@ -3,8 +3,8 @@ import { appStateSelectBOPages, appStateSelectRoutingStack } from '@/shell/appSt
 import type { AppStateStore } from '@/shell/appState/state';
 
 /**
- * Pages keep their filled lists and fields while the app runs. After a change of account they go
- * back to how the definition has them, each as soon as it is out of sight.
+ * Pages keep their lists and field values while the app runs. After a change of account each page
+ * is reset to its definition as soon as it is no longer open.
  */
 export function buildPageRestorer(store: AppStateStore) {
   const original = appStateSelectBOPages(store.getState()) ?? {};
@@ -15,7 +15,7 @@ export function buildPageRestorer(store: AppStateStore) {
     const stack = appStateSelectRoutingStack(store.getState());
     const isOpen = (pageId: string) => stack.some((route) => route.pageId === pageId);
     const unseen = waiting.filter((pageId) => !isOpen(pageId));
-    waiting = waiting.filter(isOpen); // first, as each action leads back here
+    waiting = waiting.filter(isOpen); // update it first: each dispatch calls this function again
     for (const pageId of unseen) {
       const page = original[pageId];
       store.dispatch({

@@ -1,6 +1,6 @@
 import { buildRunContexts } from './runContexts';
 
-test('contexts go with their controls, and wait for those still to come', () => {
+test('contexts are removed together with their controls, or if these do not appear in time', () => {
   jest.useFakeTimers();
   const shown = new Set(['old']);
   const contexts = buildRunContexts((id) => shown.has(id));

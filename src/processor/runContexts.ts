@@ -5,15 +5,15 @@ type RunContexts = Pick<
   'controlsRunContext' | 'getControlRunContext' | 'setControlRunContext' | 'dropRunContexts'
 >;
 
-/** Whoever fills a list makes the contexts first: this long its items may take to show. */
+/** The longest time from creating a context until its control appears in the filled list. */
 const LONGEST_FILL = 60_000;
 
 /**
- * What the controls of list items run with. The store forgets a control one fill after it has left
- * its list, when no run of it is left to name it: then its context goes too.
+ * Contexts for the controls of list items. The store keeps a control for one more fill after it has
+ * left its list, because running steps may refer to it. Its context is dropped afterwards.
  */
 export function buildRunContexts(isControl: (id: string) => boolean): RunContexts {
-  /** When those were made whose controls have not been seen yet. */
+  /** Creation times of the contexts whose controls have not appeared in the store yet. */
   const unseenSince = new Map<string, number>();
   const contexts: RunContexts = {
     controlsRunContext: {},

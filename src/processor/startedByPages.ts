@@ -27,7 +27,10 @@ type StartedByPages = Pick<
   | 'stopInterval'
 >;
 
-/** What pages start and what has to stop once they are left. Emptied in place: the root shares it. */
+/**
+ * Timers and listeners of pages. All but the timeouts end when the shopper leaves the page. The
+ * arrays are emptied in place because the root processor shares them.
+ */
 export function buildStartedByPages(firebase: FirebaseServices): StartedByPages {
   const started: StartedByPages = {
     arrayIntervals: [],

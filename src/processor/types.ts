@@ -21,7 +21,7 @@ export interface Outputs {
   set(functionId: string, output: unknown): unknown;
 }
 
-/** One record of a list, bound to the built-in function of its kind. */
+/** A function record with the built-in function that implements it. */
 export interface Step {
   readonly record: FunctionRecord;
   readonly callable: Callable;
@@ -35,7 +35,6 @@ export type ExecuteProcesses = (
   output?: unknown,
 ) => Promise<void>;
 
-/** What every built-in function is called with. */
 export interface CallableArgs {
   functionId: string;
   entryVars: Record<string, unknown>;
@@ -53,25 +52,25 @@ export interface CallableArgs {
 
 export type Callable = (args: CallableArgs) => unknown;
 
-/** Built-in functions by kind. Made without a prototype, so that only kinds are found in it. */
+/** Built-in functions by kind. Has no prototype, so that it contains nothing but kinds. */
 export type FunctionsDefinitions = Readonly<Record<string, Callable | undefined>>;
 
 export interface RunContext {
   controlCallerId?: string;
   lastFunctionsOutputs: Outputs;
   eventOutputs?: unknown;
-  /** Hears of each step that fails, for whoever must not take the run for done. */
+  /** Called for each step that fails. The run itself goes on and never rejects. */
   onFailedStep?: (error: unknown) => void;
 }
 
-/** Gives the value itself when it needs no waiting, else its promise. Failures come as promises. */
+/** Returns a promise only if the value is asynchronous. Errors come as rejected promises. */
 export type EvaluateEntryVar = (entryVar: EntryVar | readonly EntryVar[]) => unknown;
 
 export interface Processor {
   id: string;
   root: RootProcessor;
   requestDevEnvVariableFromNetwork: () => Promise<unknown>;
-  /** The inputs of the app process that this copy runs; absent on a page's own processor. */
+  /** The inputs of the app process that runs on this copy; undefined on a page's processor. */
   ovewritedPageParams?: Record<string, unknown>;
   copyProcessorWithContext(ovewritedPageParams: Record<string, unknown>): Processor;
   evaluateVarFactory(context: RunContext): EvaluateEntryVar;
@@ -88,7 +87,7 @@ export interface UserInfo {
 
 export type ChangeUserInfo = (userInfo: UserInfo) => UserInfo;
 
-/** What the controls of one list item run with. */
+/** Shared by the controls of one list item. */
 export interface ControlRunContext {
   processor?: Processor;
   itemContext?: { id: string; data: unknown };
@@ -119,7 +118,7 @@ export interface CloudCalls {
 
 export interface RootProcessorArgs {
   store: AppStateStore;
-  /** Sends to the global store, not to the app's own. */
+  /** Dispatches to the global `applicationStore`, not to `store`. */
   dispatch: (action: UnknownAction) => unknown;
   alert: ShowAlert;
   isInDevelopment: boolean;
@@ -129,9 +128,9 @@ export interface RootProcessorArgs {
   getLanguageLocale: () => string;
   environment?: unknown;
   onClearListeners?: () => void;
-  /** Nobody is signed in any more, or somebody else. */
+  /** Called when the member has signed out or another one has signed in. */
   onAccountLeft?: () => void;
-  /** Keeps the member's data for the next start. */
+  /** Stores the member's data for the next start. */
   memberStorage?: KeyValueStorage;
   startProcess?: (appProcessId: string) => void;
 }
@@ -142,7 +141,7 @@ export interface ProcessorArgs extends RootProcessorArgs {
 
 type TimerHandle = ReturnType<typeof setInterval>;
 
-/** The services, values and running things that all logic of the app shares. */
+/** Services, shared values, and the timers and listeners that are running. */
 export interface RootProcessor extends Omit<
   RootProcessorArgs,
   'store' | 'onClearListeners' | 'onAccountLeft' | 'memberStorage' | 'startProcess'
@@ -172,7 +171,7 @@ export interface RootProcessor extends Omit<
   setIsSideMenuOpened(isOpened?: boolean): void;
   setTransitionSideMenu(transition: { type?: string; speed?: string }): void;
   setIsBottomMenuOpened(flag: boolean): void;
-  /** Written by the side menu and the kind that opens it. */
+  /** Set by the side menu and by the function that opens it. */
   isSideMenuOpened?: boolean;
   cleanListeners(): void;
   controlListUpdatersById: Record<string, Cancelable | undefined>;
@@ -190,7 +189,7 @@ export interface RootProcessor extends Omit<
   controlsRunContext: Record<string, ControlRunContext | undefined>;
   getControlRunContext(controlId?: string): ControlRunContext | undefined;
   setControlRunContext(controlId: string, context: ControlRunContext): void;
-  /** Lets go of those whose controls have gone. */
+  /** Removes the contexts of controls that no longer exist. */
   dropRunContexts(): void;
   destroy(): void;
   registerInterval(operation: () => void, milliseconds: number): TimerHandle;
@@ -198,11 +197,11 @@ export interface RootProcessor extends Omit<
   clearIntervals(): void;
   stopInterval(handle: TimerHandle): void;
   loadFirebaseUserInfo(): Promise<void>;
-  /** After a write: what this member has changed holds at once, and nobody is asked. */
+  /** Applies a change that this member has just saved, without reading it back. */
   changeUserInfo(uid: string, change: ChangeUserInfo): void;
-  /** Looks whether the member has changed something elsewhere. Nothing waits for it. */
+  /** Checks in the background whether the member's data has changed on another device. */
   askForMemberNews(): void;
-  /** Deletes all that pages and flows have in memory of whoever used the app. */
+  /** Deletes the shopper's data from memory (pages, app values, cache) and her stored profile. */
   forgetShopper(): void;
 }
 

@@ -44,11 +44,11 @@ async function readUserInfo(
 
 function leavePages({ root, news, onAccountLeft }: UserInfoServices) {
   news.forget();
-  root.databaseCore.cleanListeners(); // or pages would report that they are now refused
+  root.databaseCore.cleanListeners(); // otherwise pages would report permission errors
   onAccountLeft();
 }
 
-/** Nothing of a shopper stays for the next one. */
+/** Clears the memory, so that the next shopper sees nothing of this one. */
 function forgetAll(services: UserInfoServices) {
   const { root, store } = services;
   root.userInfo = undefined;
@@ -58,14 +58,14 @@ function forgetAll(services: UserInfoServices) {
   leavePages(services);
 }
 
-/** Keeps the data of the signed-in shopper, and only of that one, in the root processor. */
+/** Keeps the data of the signed-in shopper in the root processor. */
 export function buildUserInfoKeeper(services: UserInfoServices) {
   const { root, store, news } = services;
   const kept = buildKeptUserInfo(services.memberStorage, appStateSelectAppId(store.getState()));
   const newest = buildNewestAnswer<UserInfo>();
-  /** Whose data pages show. */
+  /** The member whose data pages show. */
   let member: string | undefined;
-  /** Whose data the phone holds: a session that ends by itself leaves it there. */
+  /** The member whose data is on the device. Stays set if a session ends without a logout here. */
   let owner: string | undefined;
   let keptAtStart: ReturnType<typeof kept.find> | undefined = kept.find().then((found) => {
     owner = found?.uid;
@@ -74,7 +74,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
 
   const currentUid = () => root.firebase.auth().currentUser?.uid;
 
-  /** Of whose sign-in this tab knows: it is not told of what others do. */
+  /** Whose sign-in this tab has handled. `beforeAuthStateChanged` does not report other tabs. */
   let known: string | undefined;
   const stopWatchingSignIns = root.firebase.auth().beforeAuthStateChanged((user) => {
     known = user?.uid;
@@ -87,14 +87,14 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   };
 
   const forgetShopper = () => {
-    newest.forget(); // or answers that are under way would bring the shopper back
+    newest.forget(); // otherwise pending answers would bring the shopper's data back
     kept.forget();
     member = undefined;
     owner = undefined;
     forgetAll(services);
   };
 
-  /** Logged out in another tab, or by a changed password: branch and cart wait for the member. */
+  /** After a logout in another tab or a password change. Branch and cart stay for this member. */
   const endSession = () => {
     if (owner) kept.keep({ uid: owner });
     member = undefined;
@@ -102,7 +102,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     news.startAnew();
   };
 
-  /** What nobody waits for takes effect only where it suits the shopper. */
+  /** Shows changes at once if `isAwaited`, otherwise when they do not disturb the shopper. */
   const load = async (uid: string, isAwaited: boolean) => {
     const isSignedIn = () => currentUid() === uid;
     const read = await newest.ask(() => readUserInfo(root, store, uid), isSignedIn);
@@ -112,9 +112,10 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     if (isAwaited || !root.userInfo) showAll(read());
     else news.receive(root.userInfo, read, showAll);
   };
-  const loadBehindPages = (uid: string) => void load(uid, false).catch(() => undefined); // the next load tries again
+  // Ignores errors: the next load tries again.
+  const loadBehindPages = (uid: string) => void load(uid, false).catch(() => undefined);
 
-  /** Ends once there is something to show: at a start what the phone has kept, else the answer. */
+  /** Resolves once there is data to show: at the start the stored profile, else the database's. */
   const loadFirebaseUserInfo = async () => {
     if (!appStateSelectProjectId(store.getState()) || !appStateSelectAppId(store.getState()))
       return;
@@ -136,7 +137,8 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
       return;
     }
     await load(uid, true);
-    if (known === uid || currentUid() !== uid) return; // a sign-in of this tab leads on by itself
+    // After a sign-in in this tab, the flow that started it opens the next page.
+    if (known === uid || currentUid() !== uid) return;
     known = uid;
     news.startAnew();
   };
@@ -145,13 +147,12 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     stopWatchingSignIns,
     forgetShopper,
     loadFirebaseUserInfo,
-    /** The member has written this: it holds at once, and nobody is asked. */
     changeUserInfo: (uid: string, change: ChangeUserInfo) => {
       if (uid !== currentUid()) return;
       newest.change(change);
       show(uid, change(root.userInfo ?? NOBODY));
     },
-    /** Her other phone may have changed something, or her data have not come when she signed in. */
+    /** Looks for changes from another phone, or loads the data if that failed at sign-in. */
     askForMemberNews: () => {
       if (member) loadBehindPages(member);
       else if (currentUid()) void loadFirebaseUserInfo().catch(() => undefined);

@@ -16,19 +16,19 @@ interface ControlToRender {
 }
 
 export interface RendererContext {
-  /** Renderers draw with these components only. */
+  /** The components that renderers draw with; tests replace some of them. */
   Render: typeof Render;
   functions: {
     processor: Processor;
     listenerBackHandler?: (listener: () => boolean) => { remove(): void };
   };
-  /** Called for each control: a host can wrap what is drawn. */
+  /** Draws each control. For browser tests it also wraps the control in an element with its id. */
   renderControl: (control: ControlToRender) => ReactNode;
   dimentions: { window: Size; screen: Size };
   locale?: string;
   Animated: typeof Animated;
   imageStaticSourcesByFileName: Record<string, ImageSourcePropType | undefined>;
-  /** Draws controls that still wait for their data. */
+  /** Draws controls that still wait for their data, instead of a placeholder. */
   disableLoadingPlaceholder?: boolean;
 }
 

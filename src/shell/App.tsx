@@ -10,14 +10,14 @@ import { PreviewerAppContext } from './previewer/PreviewerAppContext';
 
 const Booter = applicationBuilder();
 
-// A good part of the script: shoppers must not wait for what only the previewer uses.
+// Lazy, because this is a large part of the bundle that only the previewer needs.
 const PreviewerServices = getRenderConfig().isRenderer
   ? lazy(() => import('./previewer/PreviewerServices'))
   : Fragment;
 
 export function App() {
   useEffect(keepPhonesUpright, []);
-  // Takes what no page takes: the back button must never close the app over an unfinished order.
+  // Handles "back" if no page does. Otherwise it would close the app, perhaps during an order.
   useEffect(() => {
     const subscription = addBackListener(() => true);
     return () => subscription.remove();

@@ -24,7 +24,7 @@ const useAppStore = appStateBuildGetStoreHook({
   interfaces: { localStorage: deviceStorage },
 });
 
-/** Starts the app that the build carries: its store, then its processor, then its pages. */
+/** Starts the app: creates its store, then the processor, then shows the pages. */
 function ProcessorAppBooter() {
   const [isUnreadable, setUnreadable] = useState(false);
   const onUnreadable = () => setUnreadable(true);

@@ -5,7 +5,7 @@ export const delay = (milliseconds: number) =>
     setTimeout(resolve, milliseconds);
   });
 
-/** Whether the promise is kept or broken within this time; it goes on in any case. */
+/** Resolves with true once the promise settles, or with false if that takes longer. */
 export const settlesWithin = (milliseconds: number, promise: Promise<unknown>) =>
   new Promise<boolean>((resolve) => {
     const timer = setTimeout(() => resolve(false), milliseconds);
@@ -16,13 +16,13 @@ export const settlesWithin = (milliseconds: number, promise: Promise<unknown>) =
     promise.then(settle, settle);
   });
 
-/** For a request to the cloud or a service. */
+/** Timeout for requests to the cloud and to outside services. */
 export const LONGEST_REQUEST = 30_000;
 
 export const unanswered = (cause?: unknown) =>
   new ToldFailure('Revisa tu conexión a internet', { cause });
 
-/** Gives what the promise gives, or fails with `failure` when that takes longer. */
+/** Adds a timeout to a promise. Rejects with `failure` if the promise does not settle in time. */
 export async function within<Result>(
   milliseconds: number,
   promise: Promise<Result>,
@@ -37,7 +37,7 @@ interface QueuedFunction<Args extends unknown[], Result> {
   func: (...args: Args) => Result | Promise<Result>;
 }
 
-/** Calls run one at a time, each a while after it was asked for. */
+/** Runs calls one at a time, each at least `delayInMillis` after it was made. */
 export function queuedAsyncFunction<Args extends unknown[], Result>({
   delayInMillis,
   func,

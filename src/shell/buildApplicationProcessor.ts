@@ -10,7 +10,7 @@ import { getLanguageLocale } from './platform/locale';
 import { platformOS } from './platform/platformOS';
 import { deviceStorage } from './storage';
 
-/** The processor comes once it is known who is signed in. */
+/** Resolves once it is known whether somebody is signed in. */
 export const buildApplicationProcessor = (_appId: string, store: AppStateStore) =>
   buildCorvaneProcessor({
     requestDevEnvVariableFromNetwork: async () => undefined,

@@ -1,34 +1,34 @@
 /**
- * All that differs from build to build. The defaults point at the local cloud; a build lays its
- * own values over them through the variable EXPO_PUBLIC_SETTINGS (JSON), a web page through
- * `globalThis.BUILD_SETTINGS`. Keys of real services never stand in this file.
+ * Settings that differ between builds. The defaults are for the local cloud. A build overrides them
+ * with the environment variable EXPO_PUBLIC_SETTINGS (JSON), a web page with
+ * `globalThis.BUILD_SETTINGS`. Never put keys of real services in this file.
  */
 const LOCAL_CLOUD = '127.0.0.1:4400';
 
 const defaults = {
   appId: 'app_5YcPd3uJrgyZqRSWzKq8T1',
   projectId: 'proj_7NbXw2mVtfhEkCLQaJs9D4',
-  /** A build for the platform's previewer keeps its data apart and signs members up elsewhere. */
+  /** For builds that run in the platform's previewer. They have separate data and accounts. */
   isRenderer: false,
   environment: 'PRODUCTION' as 'DEVELOPMENT' | 'STAGING' | 'PRODUCTION',
   buildNumber: '1',
-  /** A browser has no store to ask: a text here makes it find an update. */
+  /** For browsers, which have no app store to ask: any text here makes the app report an update. */
   newestBuildNumber: '',
-  /** The number of the app's page in Apple's store, where an iPhone looks for updates. */
+  /** The app's id in Apple's App Store. iPhones need it to look for updates. */
   appStoreId: '',
-  /** Android's one channel of notifications: its id and, in the phone's settings, its name. */
+  /** Id of the only notification channel on Android. The phone's settings show it as the name. */
   notificationChannelId: '4QmZ7xRcTnVfK2pWbYs9Ha',
-  /** A font that all texts draw with, in place of the definition's own. */
+  /** Name of the font to use where the definition asks for "CustomFont". */
   customFontName: '',
-  /** Tests name a browser "android" or "ios" to see what phones show. */
+  /** Set to "android" or "ios" by tests, so that a browser shows what phones show. */
   platformOS: '',
-  /** Tests give a browser the larger letters of a phone, at most 1.2 times theirs. */
+  /** Set by tests to imitate a phone with larger text. On phones the app limits it to 1.2. */
   letterScale: 1,
-  /** Tests find each control by an element that carries its id. */
+  /** Set by tests, to wrap each control in an element that has its id. */
   marksControls: false,
-  /** The local cloud; settings that begin with "/" lie on it. */
+  /** Address of the local cloud. Settings that begin with "/" are relative to it. */
   cloud: `http://${LOCAL_CLOUD}`,
-  /** Each "host:port" of a local service; all empty for a real project. */
+  /** "host:port" of each local Firebase service. All empty for a real project. */
   hosts: {
     auth: LOCAL_CLOUD,
     database: LOCAL_CLOUD,
@@ -44,7 +44,7 @@ const defaults = {
     appId: '',
     messagingSenderId: '',
   },
-  /** Base addresses of the outside services; a text that begins with "/" lies on the local cloud. */
+  /** Base URLs of outside services. Those that begin with "/" are on the local cloud. */
   services: {
     algolia: '/algolia',
     twilio: '/twilio/v2/Services',
@@ -79,29 +79,29 @@ const defaults = {
   },
   /** The page that turns a card into a token; it must share the app's origin in a browser. */
   tokenisingPage: '/conekta',
-  /** The public key that the page tokenises with. */
+  /** The card service's public key, with which `tokenisingPage` creates tokens. */
   tokenisingKey: 'key_LocalLocalLocalLocalLoc',
   productIndex: 'PRODUCTOS',
-  /** The store's own number, digits only, for help by message. */
+  /** The store's phone and WhatsApp number, digits only. */
   storePhone: '525500007120',
   senderEmail: 'hola@velmora.test',
   pictures: {
     base: '/pictures',
     placeholder: '/pictures/producto.png',
     clubCard: '/pictures/tarjeta-club.png',
-    /** A product's code follows, then a size; the storage asks for the token. */
+    /** Base URL of product pictures, followed by the product's code and a size. Needs `token`. */
     products: '/pictures/producto-',
     token: 'local',
-    /** The key of a picture that the resizing service keeps follows. */
+    /** Base URL of pictures at the resizing service, followed by the picture's key. */
     resized: '/resizer/v1/',
   },
-  /** What stands in the place of maps while there is no Google key. */
+  /** Shown in place of maps if there is no Google key. */
   missingKey: {
     ground: '/pictures/mapa.png',
     sign: '/pictures/bloqueado.svg',
     helpPage: 'https://developers.google.com/maps/get-started',
   },
-  /** What a browser's map shows: tiles ("https://…/{z}/{x}/{y}.png"); without them streets of ours. */
+  /** Map tiles for browsers ("https://…/{z}/{x}/{y}.png"). Without them, streets are made up. */
   map: { tiles: '', credit: '' },
   /** The other apps of the project that receive this app's messages. */
   otherApps: {
@@ -109,7 +109,7 @@ const defaults = {
     driver: 'app_8HzVc4yNpwkEjCQUaXt5B7',
     administration: 'app_6RmGs7dFrbuZoLKSiPv3A9',
   },
-  /** The processes of those apps that a press on such a message starts. */
+  /** Processes that `otherApps` run when a push message from this app is tapped. */
   otherProcesses: {
     storeOrder: 'appp_BC71HAnGJAX5xoqqizobbi',
     storeChat: 'appp_1g4XN9okfbX5Yf6uXFHA17',
@@ -136,7 +136,7 @@ export const buildSettings = lay(
   page.BUILD_SETTINGS ?? {},
 );
 
-/** The full address of a setting that may lie on the local cloud. */
+/** Returns the full URL of a setting that may be relative to the local cloud. */
 export const addressOf = (setting: string) =>
   setting.startsWith('/') ? buildSettings.cloud + setting : setting;
 

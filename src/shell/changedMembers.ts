@@ -1,6 +1,6 @@
 import { valueIsRecord, type UnknownRecord } from './values';
 
-/** The database gives members back in an order of its own. */
+/** Sorts members for `JSON.stringify`, because the database returns them in a different order. */
 const inOrder = (_name: string, value: unknown) =>
   valueIsRecord(value)
     ? Object.fromEntries(
@@ -13,6 +13,6 @@ const inOrder = (_name: string, value: unknown) =>
 const isSame = (before: unknown, after: unknown) =>
   before === after || JSON.stringify(before, inOrder) === JSON.stringify(after, inOrder);
 
-/** The names under which two records hold something else. */
+/** Returns the names of the members that differ between two records. */
 export const changedMembers = (before: UnknownRecord, after: UnknownRecord) =>
   Object.keys({ ...before, ...after }).filter((name) => !isSame(before[name], after[name]));

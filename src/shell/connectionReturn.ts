@@ -2,6 +2,6 @@ import { buildListeners } from './listeners';
 
 const { listen, tell } = buildListeners();
 
-/** Calls back each time that the cloud is within reach again. */
+/** Calls the listener each time the connection to the cloud is back. */
 export const onConnectionReturn = listen;
 export const reportConnectionReturn = tell;

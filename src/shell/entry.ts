@@ -1,4 +1,4 @@
-// These three first: storage, gestures and random ids are needed while the other modules load.
+// These three come first: other modules need storage, gestures and random ids while they load.
 import './platform/browserStorage';
 import './platform/gestures';
 import 'react-native-get-random-values';
@@ -13,7 +13,7 @@ import { firebaseServices } from './platform/firebase';
 import { loadFonts } from './platform/fonts';
 import './previewer/corvaneOpenRemote';
 
-// Pages wait for them, as for the member's data: they travel together.
+// Loads the fonts in parallel with the member's data: the first page waits for both.
 void loadFonts();
 void localNotificationsGetInitial();
 registerRootComponent(App);

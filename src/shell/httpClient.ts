@@ -4,7 +4,7 @@ import { LONGEST_REQUEST, unanswered } from './async';
 import { buildSettings } from './buildSettings';
 import { latePiece } from './latePieces';
 
-/** Shoppers reach the home page without a request; the first search or order must not wait for it. */
+/** Loaded in the background after the home page, before the first search or order needs it. */
 const loadClient = latePiece(async () => (await import('axios')).default);
 
 const request: AxiosInstance['request'] = async (config) => {
@@ -24,5 +24,5 @@ const get: AxiosInstance['get'] = (url, config) => request({ ...config, url });
 const post: AxiosInstance['post'] = (url, data, config) =>
   request({ ...config, method: 'post', url, data });
 
-/** The one client for outside services. Addresses that begin with "/" lie on the local cloud. */
+/** HTTP client for all outside services. URLs that begin with "/" go to the local cloud. */
 export const httpClient = Object.assign(request, { request, get, post });

@@ -6,15 +6,15 @@ import { buildSettings } from './buildSettings';
 
 const { appId, projectId, customFontName, cloud } = buildSettings;
 
-// An import would have every tool read a megabyte of text.
+// `require`, because an `import` would make every tool parse a megabyte of text.
 const packed = require('../../generated/packed.json') as PackedDefinition;
 
-/** By the ids of records, the lines that wrote them. */
+/** The source lines of function records by id, for error messages in development. */
 const sourceLines = __DEV__
   ? (require('../../generated/sourceLines.json') as Record<string, string>)
   : {};
 
-/** The definition with the addresses of this cloud. The key of each record is its id. */
+/** Fills in the cloud's address, and the ids of function records, which are stored as keys only. */
 function readDefinition() {
   const definition = JSON.parse(packed.text.replaceAll(packed.cloud, cloud)) as BuildOrders;
   for (const [id, record] of Object.entries(definition.functions ?? {})) {
@@ -24,7 +24,7 @@ function readDefinition() {
   return definition;
 }
 
-/** What the build brings along: its ids and the app itself. */
+/** The ids and the definition that are part of the build. */
 export const initialAppState = {
   appId,
   projectId,

@@ -1,6 +1,6 @@
 import { fetchLatePieces, latePiece } from './latePieces';
 
-test('a piece that does not come keeps no other from coming', async () => {
+test('a chunk that fails to load does not stop the others', async () => {
   const failure = new Error('offline');
   latePiece(() => Promise.reject(failure));
   const next = jest.fn(async () => undefined);

@@ -2,15 +2,15 @@ type Load<Piece> = () => Promise<Piece>;
 
 const pieces = new Set<Load<unknown>>();
 
-/** A piece of the app's code that the first page does without. */
+/** Registers code that the first page does not need, so that `fetchLatePieces` can preload it. */
 export function latePiece<Piece>(load: Load<Piece>): Load<Piece> {
   pieces.add(load);
   return load;
 }
 
 /**
- * While the connection is there: whoever needs a piece later may have none. One by one, as pages
- * load too. Gives what kept pieces from coming; whoever needs one of them tries again.
+ * Preloads all registered code, because there may be no connection later. Loads one chunk at a
+ * time, to leave bandwidth for pages. Returns the errors of failed chunks. They are retried on use.
  */
 export async function fetchLatePieces() {
   const failures: unknown[] = [];

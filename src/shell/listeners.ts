@@ -1,4 +1,4 @@
-/** Those who want to hear of something, each until it calls what `listen` gives. */
+/** A simple event emitter. `listen` returns a function that removes the listener. */
 export function buildListeners<News = void>() {
   const listeners = new Set<(news: News) => void>();
   return {

@@ -1,6 +1,6 @@
 import type { Middleware } from 'redux';
 
-/** Redux takes texts as action types only; senders and the other middlewares see the numbers. */
+/** Turns numeric types into strings for Redux. Senders and other middlewares still see numbers. */
 export const numberedActions: Middleware = () => (next) => (action) => {
   const { type, ...rest } = action as { type: string | number };
   next({ ...rest, type: String(type) });

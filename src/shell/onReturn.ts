@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 
-/** Calls back each time that the shopper is back, with the milliseconds that she was away. */
+/** Calls the listener each time the shopper returns to the app, with her time away in ms. */
 export function onReturn(listener: (away: number) => void) {
   let leftAt: number | undefined;
   const subscription = AppState.addEventListener('change', (state) => {

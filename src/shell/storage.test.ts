@@ -18,7 +18,7 @@ jest.mock('./platform/protectedStorage', () => ({
 }));
 
 test.each(['sessiontokens:main', 'customBaseInputs:app'])(
-  'what is written last under "%s" stays, encrypted',
+  'the last write to "%s" wins, and is encrypted',
   async (key) => {
     void asyncStorageSet(key, 'a long text of the first sign-in');
     void asyncStorageSet(key, 'short');
@@ -33,7 +33,7 @@ test.each(['sessiontokens:main', 'customBaseInputs:app'])(
   },
 );
 
-test('other keys lie in the plain storage', async () => {
+test('other keys are stored unencrypted', async () => {
   await asyncStorageSet('dbCache:app', '[]');
   expect(localStorage.getItem('dbCache:app')).toBe('[]');
   expect(mockSaved).toEqual({});

@@ -3,12 +3,12 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { KeyValueStorage } from './appState/state';
 import { protectedStorage } from './platform/protectedStorage';
 
-/** Sign-in tokens, keys of services and who the shopper is: other programs must not read them. */
+/** Sign-in tokens, keys of services and the member's data, which other programs must not read. */
 const isSecret = (key: string) => /^(sessiontokens|customBaseInputs|memberinfo):/.test(key);
 
 const queues = new Map<string, Promise<unknown>>();
 
-/** Encrypting takes its time: without a queue an older text could land on a newer one. */
+/** Runs operations on a key in turn: otherwise a slow encryption could overwrite a newer text. */
 function inOrder<T>(key: string, operation: () => Promise<T>): Promise<T> {
   const result = Promise.allSettled([queues.get(key)]).then(operation);
   queues.set(key, result);

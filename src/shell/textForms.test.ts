@@ -8,11 +8,11 @@ test.each([
   [undefined, 'undefined'],
   [[1, null, undefined, [2, 'x'], { a: 1 }], '1,,,2,x,[object Object]'],
   [{ toString: 'a shopper may own this member' }, '[object Object]'],
-])('%j reads "%s"', (value, text) => {
+])('%j becomes the text "%s"', (value, text) => {
   expect(textOf(value)).toBe(text);
 });
 
-test('failures read with their name, or as their message alone', () => {
+test('failureText includes the name of an error, failureMessage does not', () => {
   const failure = Object.assign(new Error('No connection'), { name: 'FirebaseError' });
   expect([failureText(failure), failureMessage(failure)]).toEqual([
     'FirebaseError: No connection',

@@ -6,7 +6,7 @@ import {
   valueIsString,
 } from './values';
 
-/** How a value reads wherever a message or a text is built from it. */
+/** Converts to text without `toString`, because data can have a member of that name. */
 export function textOf(value: unknown): string {
   if (valueIsArray(value)) return Array.from(value, textOrNothing).join(',');
   const isObject = typeof value === 'function' || (typeof value === 'object' && value !== null);
@@ -15,29 +15,29 @@ export function textOf(value: unknown): string {
 
 export const textOrNothing = (value: unknown) => (valueIsNullOrUndef(value) ? '' : textOf(value));
 
-/** Texts as they stand, all else as JSON: messages show the whole value. */
+/** Returns strings unchanged and everything else as JSON, so that messages show the whole value. */
 export const textOrJson = (value: unknown) =>
   valueIsString(value) ? value : jsonStringifyRecursive(value);
 
-/** A failure in words for shoppers. */
+/** An error whose message is written for shoppers. */
 export class ToldFailure extends Error {}
 
-/** A failure as records read it: "TypeError: x is no function", or what shoppers are told. */
+/** Returns an error's name and message, or only the message if it is written for shoppers. */
 export function failureText(error: unknown): string {
   if (error instanceof ToldFailure) return error.message;
   return error instanceof Error ? `${error.name}: ${error.message}` : textOf(error);
 }
 
-/** Flows show what went wrong as it comes; its own text is for authors. */
+/** Whether this is the text of an exception, which flows must not show to shoppers. */
 export const isTechnical = (text: string) => /^\w*(Error|Exception): /.test(text);
 
-/** The message alone; "undefined" for a failure without one. */
+/** Returns the error's message, or the text "undefined" if it has none. */
 export const failureMessage = (error: unknown): string =>
   textOf(getValueByPathFromUnknown(error, ['message']));
 
 const NUMERIC = /^([+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?|0x[\da-f]+)$/i;
 
-/** Plain numeric conversion: an empty text counts as 0, what is no number as NaN. */
+/** Converts a value to a number. An empty text becomes 0, and text that is not a number NaN. */
 export function toNumber(value: unknown): number {
   if (valueIsString(value)) {
     const text = value.trim();

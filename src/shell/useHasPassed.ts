@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Whether a moment has passed; its user draws again when it does. */
+/** Returns whether a point in time has passed, and re-renders when it does. */
 export function useHasPassed(moment: number) {
   const [hasPassed, setHasPassed] = useState(() => Date.now() >= moment);
   useEffect(() => {

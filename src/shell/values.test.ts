@@ -24,7 +24,7 @@ test.each([
   [Infinity, Infinity],
   [true, undefined],
   [null, undefined],
-])('%p reads as the number %p', (value, number) => {
+])('reading %p as a number gives %p', (value, number) => {
   expect(getNumberFromUnknownOrDefault(value)).toBe(number);
 });
 
@@ -47,19 +47,19 @@ test.each([
   [['a', NaN], undefined],
   [['a', {}], undefined],
   ['a/b', undefined],
-])('the segments %j make the path %p', (segments, path) => {
+])('joining the segments %j gives %p (undefined: an error)', (segments, path) => {
   if (path) expect(getDbPathFromArrayOfValues(segments)).toBe(path);
   else expect(() => getDbPathFromArrayOfValues(segments)).toThrow();
 });
 
-test('path texts that miss an id or hold forbidden signs are refused', () => {
+test('paths with an empty segment or forbidden characters are invalid', () => {
   const refused = ['', '/', 'a//b', 'Direcciones/u/Direcciones/', 'a.b', 'a/[b]'];
   expect(refused.filter((path) => firebaseIsPathValid(path) === undefined)).toEqual([]);
   expect(firebaseIsPathValid('Direcciones/u')).toBeUndefined();
   expect(cleanDatabasePath('//a//')).toBe('/a/');
 });
 
-test('paths read records, lists, lengths and errors, and nothing that every object has', () => {
+test('a path can read records, lists, lengths and errors, but nothing that every object inherits', () => {
   const data = { rows: [{ elements: ['x', 'yz'] }] };
   expect(getValueByPathFromUnknown(data, ['rows', '0', 'elements', 1, 'length'])).toBe(2);
   expect(getValueByPathFromUnknown(new Error('no'), ['message'])).toBe('no');
@@ -67,7 +67,7 @@ test('paths read records, lists, lengths and errors, and nothing that every obje
   expect(getValueByPathFromUnknown(undefined, ['a'])).toBeUndefined();
 });
 
-test('setting a value copies its path and keeps lists', () => {
+test('setting a value copies only the objects on its path, and lists stay lists', () => {
   const before = { markers: [{ a: 1 }, { a: 2 }], other: {} };
   const after = setObjectPropByPath(before, ['markers', '1', 'a'], 3);
   expect(after).toEqual({ markers: [{ a: 1 }, { a: 3 }], other: {} });
@@ -80,7 +80,7 @@ test('setting a value copies its path and keeps lists', () => {
   expect({}).not.toHaveProperty('polluted');
 });
 
-test('a value that holds itself becomes JSON, and one that stands twice stays whole', () => {
+test('JSON cuts off circular references, but not values that occur twice', () => {
   const twice = { a: 1 };
   const error = new Error('no');
   const value = { first: twice, second: twice, error, self: {} };
@@ -94,7 +94,7 @@ test('a value that holds itself becomes JSON, and one that stands twice stays wh
   });
 });
 
-test('shapes test the members that they name', () => {
+test('a shape checks only the members that it names', () => {
   const isNamed = valueIsShapeAssertion({ name: valueIsUndefinedOr(valueIsString) });
   expect([{}, { name: 'a', b: 1 }, { name: 1 }, [], null].map(isNamed)).toEqual([
     true,

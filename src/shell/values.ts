@@ -1,6 +1,6 @@
-/** Tests, conversions and paths for values that come from outside the app's own code. */
+/** Type checks, conversions and paths for values that come from outside the app's own code. */
 export type Test = (value: unknown) => boolean;
-/** What a value is once it has passed the test. */
+/** The type of a value that has passed the test. */
 type Passed<T extends Test> = T extends (value: unknown) => value is infer Known ? Known : unknown;
 type Path = readonly (string | number)[];
 export type UnknownRecord = Record<string, unknown>;
@@ -73,7 +73,7 @@ export function getNumberFromUnknown(value: unknown): number {
   throw new Error(`Cannot convert [${valueIsRecord(value) ? '[object Object]' : value}] to number`);
 }
 
-/** Negative numbers are refused: nothing that asks for a whole one counts backwards. */
+/** Throws for negative integers, too: no caller needs them. */
 export function getIntegerFromUnknown(value: unknown): number {
   const number = getNumberFromUnknown(value);
   if (!/^\d+$/.test(String(number))) throw new Error('Unknown value is not an integer');
@@ -90,10 +90,10 @@ export const cleanDatabasePath = (path: string) => path.replace(/^\//, '').repla
 
 const hasOwn = Object.prototype.hasOwnProperty;
 
-/** Members of every plain object, such as "constructor", are no data. */
+/** Reads a member, except those that every object inherits, such as "constructor". */
 const readMember = (value: object, name: string): unknown => {
   if (hasOwn.call(value, name)) return (value as UnknownRecord)[name];
-  // Errors and the browser's positions keep their members behind getters.
+  // Errors and the browser's positions inherit getters for their data.
   return name in value && !(name in Object.prototype) ? (value as UnknownRecord)[name] : undefined;
 };
 
@@ -115,7 +115,7 @@ export function getValueByPathFromUnknown(value: unknown, path: Path): unknown {
   return current;
 }
 
-/** A copy of the record with the value at the path; lists on the way stay lists, but for a named member. */
+/** Returns a copy with the value at the path. Lists stay lists, unless a step is not an index. */
 export function setObjectPropByPath<T extends object>(target: T, path: Path, value: unknown): T {
   const [step, ...rest] = path;
   if (step === undefined) return target;
@@ -125,7 +125,7 @@ export function setObjectPropByPath<T extends object>(target: T, path: Path, val
   const old = hasOwn.call(copy, name) ? copy[name] : undefined;
   const below = typeof old === 'object' && old !== null ? old : {};
   const changed = rest.length ? setObjectPropByPath(below, rest, value) : value;
-  // "__proto__" as a plain assignment would change the record's nature instead of its data.
+  // A plain assignment to "__proto__" would change the prototype instead of adding a member.
   Object.defineProperty(copy, name, {
     value: changed,
     enumerable: true,
@@ -135,13 +135,13 @@ export function setObjectPropByPath<T extends object>(target: T, path: Path, val
   return copy as T;
 }
 
-/** "%" stays as it is, so that a key read back from the database is valid as it stands. */
+/** Escapes what keys cannot contain, but not "%": keys from the database are escaped already. */
 const encodeSegment = (segment: string) =>
   segment.replace(/[/.#$[\]]|\p{Cc}/gu, (sign) => {
     return '%' + sign.charCodeAt(0).toString(16).toUpperCase().padStart(2, '0');
   });
 
-/** Refuses what would reach another node than the one meant, such as the parent for a missing id. */
+/** Joins segments to a path. Throws if one is missing, as the path would lead to another node. */
 export function getDbPathFromArrayOfValues(segments: unknown): string {
   if (!valueIsArray(segments) || segments.length === 0) {
     throw new Error('A database path needs a list with at least one segment');
@@ -154,7 +154,7 @@ export function getDbPathFromArrayOfValues(segments: unknown): string {
   }).join('/');
 }
 
-/** What is wrong with a path text, or nothing. */
+/** Returns what is wrong with a database path, or undefined if it is valid. */
 export function firebaseIsPathValid(path: string): string | undefined {
   if (path === '') return 'The database path is empty';
   if (path.split('/').includes('')) return `The database path "${path}" has an empty segment`;
@@ -172,14 +172,14 @@ const ROUTE_MEMBERS = [
   'limitToLast',
 ] as const;
 
-/** Routes restored from the device are new objects without their absent members. */
+/** Compares by value: saved routes come back as new objects, without undefined members. */
 export const areDbRoutesEqual = (a: object, b: object) =>
   ROUTE_MEMBERS.every((name) => {
     const [first, second] = [(a as UnknownRecord)[name], (b as UnknownRecord)[name]];
     return first === second || JSON.stringify(first) === JSON.stringify(second);
   });
 
-/** JSON also of values that hold themselves. Errors show what happened. */
+/** Like `JSON.stringify`, but accepts circular references and includes the message of errors. */
 export function jsonStringifyRecursive(value: unknown): string {
   const above: { member: object; plain: object }[] = [];
   const write = function (this: unknown, _name: string, member: unknown): unknown {

@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** The pictures that the app carries, by the names that image controls use. */
+/** The pictures that are bundled with the app, by the names that image controls use. */
 export const imageStaticSourcesByFileName: Record<string, ImageSourcePropType | undefined> = {
   'eukYj543gPiMard6oRrhES.png': require('@/assets/images/eukYj543gPiMard6oRrhES.png'),
   'jTMDCm2gajBdF9EogU8trD.png': require('@/assets/images/jTMDCm2gajBdF9EogU8trD.png'),

@@ -4,7 +4,7 @@ import { passTime } from '../../../test/passTime';
 
 import { loadWhenDrawn } from './loadWhenDrawn';
 
-test('a part that did not come is asked for again, and then kept for all', async () => {
+test('a component that failed to load is requested again, and then cached for all its uses', async () => {
   jest.useFakeTimers();
   const Part = ({ text }: { text: string }) => <b>{text}</b>;
   const load = jest.fn(async () => Part);

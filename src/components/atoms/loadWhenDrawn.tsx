@@ -4,10 +4,10 @@ import { latePiece } from '@/shell/latePieces';
 
 const NEXT_TRY = 3000;
 
-/** Keeps a large part out of the app's first file. Without a network it comes as soon as it can. */
+/** Loads a large component on its first render, not with the app. Retries until it succeeds. */
 export function loadWhenDrawn<Props extends object>(
   piece: () => Promise<ComponentType<Props>>,
-  /** Keeps the part's room until then. */
+  /** Placeholder until the component has loaded. */
   Waiting?: ComponentType<Props>,
 ) {
   let loaded: ComponentType<Props> | undefined;
@@ -36,7 +36,7 @@ export function loadWhenDrawn<Props extends object>(
     if (Part) return <Part {...props} />;
     return Waiting ? <Waiting {...props} /> : null;
   }
-  /** For whoever wants it drawn at once; nothing when it is there. */
+  /** Loads the component in advance. Returns undefined if it is already there. */
   const loadFirst = () => (loaded ? undefined : load());
   return Object.assign(LoadedWhenDrawn, { loadFirst });
 }

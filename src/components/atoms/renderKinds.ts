@@ -1,4 +1,3 @@
-/** The kinds of components that pages draw with. */
 export const renderKinds = [
   'StripeCardField',
   'ControlNotFound',

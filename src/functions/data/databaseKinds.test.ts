@@ -105,7 +105,7 @@ test.each<[string, Record<string, unknown>, unknown[]]>([
 });
 
 test.each([undefined, null, ''])(
-  'orders of the customer %j are nobody’s orders',
+  'filtering by the customer id %j finds nothing instead of everything',
   async (filter) => {
     const reads = { pathOnDb: ['Tiendas'], orderBy: 'Cliente id', filter };
     expect(await run('getDataDB', reads)).toEqual([
@@ -115,7 +115,7 @@ test.each([undefined, null, ''])(
   },
 );
 
-test('a read tells value, emptiness and end; a live one until the page changes', async () => {
+test('a realtime read reports an empty path and each change until the page changes', async () => {
   const pathOnDb = ['Favoritos', uid];
   put(`Favoritos/${uid}`, null);
   const ran = await run('getDataDB', { pathOnDb, isRealTime: true });
@@ -132,7 +132,7 @@ test('a read tells value, emptiness and end; a live one until the page changes',
   ]);
 });
 
-test('a write with a refused part is no success and keeps the accepted part', async () => {
+test('a write with one denied path fails, but still stores the other paths', async () => {
   const updates = [
     ['Favoritos', uid, 'LECHE 1/2 L.', 1],
     ['Tiendas', '7120', 1],
@@ -145,7 +145,7 @@ test('a write with a refused part is no success and keeps the accepted part', as
   expect(cache).toMatchObject([{ route: { path: `Favoritos/${uid}/p1` }, data: false }]);
 });
 
-test('the direct kinds write, replace, read and remove one place', async () => {
+test('the direct functions write, replace, read and delete a single path', async () => {
   const place = `Direcciones/${uid}/casa`;
   const written = { calle: 'Calle 5' };
   expect(await run('setDataDbDirect', { path: place, data: written })).toEqual([

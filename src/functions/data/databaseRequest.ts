@@ -3,7 +3,7 @@ import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectProjectId } from '@/shell/appState/selectors';
 import type { AppStateStore, DatabaseCacheUpdate } from '@/shell/appState/state';
 
-/** Given once, when the catalogue is built. */
+/** Passed once, when the built-in functions are registered. */
 export interface DatabaseKindSettings {
   isDevelopment: boolean;
 }
@@ -15,7 +15,7 @@ export const rememberIn = (store: AppStateStore) => (update: DatabaseCacheUpdate
   });
 };
 
-/** What each write and removal tells the database core besides its path. */
+/** The request options that writes and deletions have in common. */
 export const changeRequest = (
   { entryVars, store }: CallableArgs,
   { isDevelopment }: DatabaseKindSettings,

@@ -10,7 +10,7 @@ export const dataRootOf = ({ processor, store }: CallableArgs) =>
     isDevelopment: processor.root.isInDevelopment,
   });
 
-/** Runs an operation on the full path that a record names, and reports its outcome. */
+/** Calls `operation` with the full database path of the step and reports the outcome. */
 export async function runOnDirectPath(
   args: CallableArgs,
   operation: (fullPath: string) => Promise<unknown>,

@@ -26,7 +26,7 @@ const checked = (path: unknown) => {
   return path;
 };
 
-/** Replaces a whole node, without merging or cleaning. */
+/** Replaces the whole node. Unlike `setDataDB`, it does not merge records or clean the value. */
 export const buildCallableFirebaseRealtimeDatabaseSet =
   ({ setFirebaseDatabase }: Dependencies) =>
   async (args: CallableArgs) => {
@@ -40,7 +40,7 @@ export const buildCallableFirebaseRealtimeDatabaseSet =
       });
     } catch (error) {
       const message = getValueByPathFromUnknown(error, ['message']);
-      // Authors know their paths from the data root on.
+      // Flows use paths below the data root, so the message should not contain the root.
       const told = textOf(valueIsNullOrUndef(message) ? error : message).replace(root, '');
       void executeProcesses(functionId, callbacks[KEYS.CATCH], told);
       return;

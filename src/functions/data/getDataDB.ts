@@ -36,7 +36,7 @@ const queryOf = (entries: Entries) => ({
   limitToLast: entries.limitToLast,
 });
 
-/** Reads a path once, from what is remembered, or live until the page changes. */
+/** Reads a path once, from the cache or the database, or in realtime until the page changes. */
 export const getDataDB =
   ({ isDevelopment }: DatabaseKindSettings) =>
   async ({
@@ -56,7 +56,7 @@ export const getDataDB =
       void executeProcesses(functionId, callbacks.errorProcess, message);
 
     const query = queryOf(entryVars);
-    // "The orders of this customer" must not become "all orders" while nobody is signed in.
+    // An empty filter finds nothing: while signed out, "my orders" must not become "all orders".
     if ('filter' in entryVars && query.filter === undefined) return answer();
     if (query.filter !== undefined && !query.orderBy) {
       refuse('orderBy is required when the filter is in use');

@@ -1,5 +1,5 @@
 import { objectIsEmpty, valueIsNullOrUndef } from '@/shell/values';
 
-/** Nothing, or a record or list without members; 0, false and "" are data. */
+/** True for null, undefined, {} and []. The values 0, false and "" count as data. */
 export const isNoData = (value: unknown) =>
   valueIsNullOrUndef(value) || (typeof value === 'object' && objectIsEmpty(value));

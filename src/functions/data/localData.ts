@@ -8,6 +8,6 @@ import { getValueByPathFromUnknown } from '@/shell/values';
 export const readLocalData = (store: AppStateStore, path: string) =>
   getValueByPathFromUnknown(appStateSelectLocalStorageData(store.getState()), splitLocalPath(path));
 
-/** Path to value; a path without a value is removed. */
+/** `payload` maps paths to new values; undefined removes a path. */
 export const applyLocalUpdates = (store: CallableArgs['store'], payload: Record<string, unknown>) =>
   void store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES, payload });

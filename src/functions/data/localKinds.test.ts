@@ -35,7 +35,7 @@ const run = async (kind: Callable, entryVars: Record<string, unknown> = {}) => {
 const A_TEXT = expect.any(String);
 
 test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
-  ['no list', localStorageSetData, { updates: 'CARRITO' }, [['errorProcess', A_TEXT]]],
+  ['text, not a list', localStorageSetData, { updates: 'CARRITO' }, [['errorProcess', A_TEXT]]],
   [
     'a missing id',
     localStorageSetData,
@@ -68,15 +68,15 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
     [['errorProcess', A_TEXT], ['onEnd']],
   ],
   ['a number', callableLocalStorageDbGetDirect, { M: 5 }, [['l', 'Path must to be an string']]],
-  ['nothing there', callableLocalStorageDbGetDirect, { M: 'a/b' }, [['l', 'Data not found']]],
-])('%s is refused by %p', async (_what, kind, entryVars, lists) => {
-  jest.spyOn(console, 'error').mockImplementation(); // for authors
+  ['a path without data', callableLocalStorageDbGetDirect, { M: 'a/b' }, [['l', 'Data not found']]],
+])('invalid input (%s) is refused by %p', async (_what, kind, entryVars, lists) => {
+  jest.spyOn(console, 'error').mockImplementation(); // errors are logged for developers
   expect(await run(kind, entryVars)).toEqual(lists);
   expect(local()).toEqual({ CARRITO: CART, recientes: {} });
   expect(store.getState().localStorage.listeners).toEqual({});
 });
 
-test('the cart changes line by line, and a live read follows', async () => {
+test('a realtime read reports each change of the local cart', async () => {
   const live = await run(localStorageGetData, { pathOnLS: ['CARRITO'], isRealTime: true });
   const line = { Cantidad: 3 };
   expect(await run(localStorageSetData, { updates: [['CARRITO', 'p1', line]] })).toEqual([
@@ -103,7 +103,7 @@ test('the cart changes line by line, and a live read follows', async () => {
   ]);
 });
 
-test('an empty record is no data, but something that a direct read finds', async () => {
+test('an empty object counts as no data, except in a direct read', async () => {
   expect(await run(localStorageGetData, { pathOnLS: ['recientes'] })).toEqual([
     ['onNoData'],
     ['onEnd', {}],

@@ -4,7 +4,7 @@ import { firebaseIsPathValid, valueIsNullOrUndef, valueIsString } from '@/shell/
 
 import { readLocalData } from './localData';
 
-/** Reads a path given as text; empty records and lists are values here. */
+/** Reads a path given as text. Unlike `localStorageGetData`, it treats {} and [] as data. */
 export function callableLocalStorageDbGetDirect(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, store } = args;
   const refuse = (message: string) =>

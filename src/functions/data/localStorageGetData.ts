@@ -6,7 +6,7 @@ import { isNoData } from './isNoData';
 import { readLocalData } from './localData';
 import { pathOfEntry } from './pathOfEntry';
 
-/** Reads a path of the device's own data, once or until the page changes. */
+/** Reads a path of the local data once, or on every update until the page changes. */
 export function localStorageGetData(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, store } = args;
   let path: string;

@@ -6,7 +6,7 @@ import { valueIsArray } from '@/shell/values';
 import { applyLocalUpdates } from './localData';
 import { joinUpdateInstructions } from './updateInstructions';
 
-/** Replaces the value at each path: members that a new record does not name are gone. */
+/** Replaces the value at each path. Records are not merged. */
 export function localStorageSetData(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor, store } = args;
   const joined = valueIsArray(entryVars.updates) && joinUpdateInstructions(entryVars.updates);

@@ -4,7 +4,7 @@ import { firebaseIsPathValid, valueIsString } from '@/shell/values';
 
 import { applyLocalUpdates } from './localData';
 
-/** Writes one value at a path given as text; without a value the path is removed. */
+/** Writes one value at a path given as text, or removes the path if `data` is undefined. */
 export function localStorageSetDataDirect(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor, store } = args;
   const { path, data } = entryVars;

@@ -1,6 +1,6 @@
 import { firebaseIsPathValid, getDbPathFromArrayOfValues, valueIsString } from '@/shell/values';
 
-/** The path that an entry holds: a list of segments, or in older records one text. */
+/** Returns the path that a step gives as a list of segments or as a single text. */
 export function pathOfEntry(entry: unknown): string {
   if (!valueIsString(entry)) return getDbPathFromArrayOfValues(entry);
   const refusal = firebaseIsPathValid(entry);

@@ -7,7 +7,7 @@ import { joinUpdateInstructions } from './updateInstructions';
 const WRONG_PATHS =
   'Paths must not have undefined, null or empty values. These paths are wrong: \n ';
 
-/** Writes all instructions, or none when one path is wrong. */
+/** Writes all values, or none if one of the paths is invalid. */
 export const setDataDBBuilder = (settings: DatabaseKindSettings) => async (args: CallableArgs) => {
   const { entryVars, callbacks, executeProcesses, processor, functionId } = args;
   const refuse = (message: string) =>
@@ -32,7 +32,7 @@ export const setDataDBBuilder = (settings: DatabaseKindSettings) => async (args:
     listener: (error) => {
       reports += 1;
       if (error) refuse(error);
-      // The last report comes without an error also when others told one.
+      // The last call never has an error. It means success only if it is also the first one.
       else if (reports === 1) void executeProcesses(undefined, callbacks.sucessProcess);
       if (reports === 1) end();
     },

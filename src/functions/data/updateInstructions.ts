@@ -1,7 +1,7 @@
 import { textOf } from '@/shell/textForms';
 import { getDbPathFromArrayOfValues, valueIsArray } from '@/shell/values';
 
-/** Joins instructions (segments, then the value) to one change; a later one replaces an earlier. */
+/** Combines instructions of the form [...path, value] into one update. Later ones win. */
 export function joinUpdateInstructions(instructions: readonly unknown[]) {
   const updates: Record<string, unknown> = {};
   const wrongPaths: string[] = [];

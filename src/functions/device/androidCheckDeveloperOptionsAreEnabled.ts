@@ -1,7 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { corvaneCheckDeveloperMode } from '@/shell/platform/developerOptions';
 
-/** Branches on the phone's developer options: on `aj`, off `ak`, unknown `al`. */
+/** Runs `aj` if the phone's developer options are on, `ak` if they are off and `al` if unknown. */
 export async function callableAndroidCheckDeveloperOptionsAreEnabled(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses } = args;
   const answer = await corvaneCheckDeveloperMode.checkIfDeveloperModeIsEnabled();

@@ -1,2 +1,2 @@
-/** This build has nothing to keep the phone awake for. */
+/** Does nothing: the app never has to keep the phone awake. */
 export function avoidSuspension() {}

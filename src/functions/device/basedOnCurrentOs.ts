@@ -1,6 +1,5 @@
 import type { CallableArgs } from '@/processor/types';
 
-/** Branches on the system that the app runs on. */
 export function callableBasedOnCurrentOs({ callbacks, executeProcesses, processor }: CallableArgs) {
   const { platformOS } = processor.root;
   const { onIos, onAndroid, onWeb } = callbacks;

@@ -1,2 +1,2 @@
-/** Sign-in by fingerprint or face is no part of this app. */
+/** Does nothing: the app has no sign-in by fingerprint or face. */
 export const biometricAuth = () => null;

@@ -7,11 +7,11 @@ interface Services {
   hostname: string;
 }
 
-/** Writes the value `D` to the console; a development build also sends it to the platform. */
+/** Logs the value `D` to the console. Development builds also send it to the platform. */
 export const buildCallableDebugLog =
   ({ httpClient, hostname }: Services) =>
   ({ entryVars: { D: value }, processor: { root }, store }: CallableArgs) => {
-    // eslint-disable-next-line no-console -- this is what the kind is for
+    // eslint-disable-next-line no-console -- this is what the function is for
     console.log(value);
     if (!root.isInDevelopment) return;
     const body = {
@@ -20,5 +20,5 @@ export const buildCallableDebugLog =
       platform: root.platformOS,
     };
     const address = `${hostname}/previewer/app/${appStateSelectAppId(store.getState())}/log`;
-    httpClient.post(address, body).catch(() => undefined); // a lost line of the log harms nobody
+    httpClient.post(address, body).catch(() => undefined); // a lost log entry does no harm
   };

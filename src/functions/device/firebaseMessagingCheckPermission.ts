@@ -18,7 +18,7 @@ const MESSAGING_LISTS: Record<number, string | undefined> = {
   [EPHEMERAL]: 'ag',
 };
 
-/** Reports whether notifications may reach the shopper: the list of the answer, then `ah`. */
+/** Runs the callback for the current notification permission, and then `ah` in any case. */
 export async function callableFirebaseMessagingCheckPermission(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses, processor } = args;
   const { platformOS, firebase } = processor.root;

@@ -7,7 +7,7 @@ const LISTS: Record<string, string | undefined> = {
   cellular: 'data',
 };
 
-/** Branches on the phone's connection; other kinds than these three run nothing. */
+/** Runs the callback for the type of connection, or none for types that `LISTS` lacks. */
 export async function getConnectionType({ callbacks, executeProcesses }: CallableArgs) {
   const list = LISTS[await getConnectionKind()];
   if (list) void executeProcesses(undefined, callbacks[list]);

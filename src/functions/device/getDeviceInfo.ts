@@ -3,7 +3,7 @@ import type { CallableArgs } from '@/processor/types';
 import { textOf } from '@/shell/textForms';
 
 interface Getter {
-  /** Whether this device can tell the value. */
+  /** Whether this device supports the value. */
   status: () => boolean;
   function: () => unknown;
 }
@@ -23,7 +23,7 @@ type Getters = Record<(typeof GETTERS)[keyof typeof GETTERS], Getter>;
 const isKnown = (name: unknown): name is keyof typeof GETTERS =>
   typeof name === 'string' && Object.hasOwn(GETTERS, name);
 
-/** Reports one value that the phone knows about itself or the installed app. */
+/** Reports one property of the phone or of the installed app. */
 export const buildCallableGetDeviceInfo =
   (getters: Getters) =>
   async ({ functionId, entryVars, callbacks, executeProcesses, processor }: CallableArgs) => {

@@ -12,7 +12,7 @@ const isOnPlayStore = () =>
     () => false,
   );
 
-/** The store asks only for installed apps: a development build shows this in its place. */
+/** Replaces the store's review dialog in development builds, where the store never shows it. */
 function showSampleDialog(root: RootProcessor) {
   const close = () =>
     root.openConfirmAlert({
@@ -33,7 +33,7 @@ function showSampleDialog(root: RootProcessor) {
   });
 }
 
-/** What keeps the store from asking for a review; nothing once it has asked. */
+/** Asks for a review in the store. Returns an error message if that is not possible. */
 async function askForReview(platformOS: string) {
   if (platformOS === 'android' && !(await isOnPlayStore()))
     return 'App not available on Play Store';

@@ -10,7 +10,6 @@ const IOS_DIALOG = {
   buttonCancelText: 'Cancel',
 };
 
-/** Starts the update that the store holds, if it holds one. */
 export async function launchAppUpdate(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses, processor } = args;
   let isNeeded: boolean;

@@ -6,7 +6,7 @@ interface Services {
   openWhatsApp: (phoneNumber: string, message: string) => Promise<unknown>;
 }
 
-/** A text put together from a missing value reads "undefined": nobody wants to send that. */
+/** Treats "undefined" as no message: flows pass this text if a value was missing. */
 const messageOf = (value: unknown) => (!value || value === 'undefined' ? '' : textOf(value));
 
 export const buildCollableOpenWhatsApp =

@@ -11,7 +11,7 @@ import { buildCollableOpenWhatsApp } from './openWhatsApp';
 import { buildCallablePrintRemotePDF } from './printRemotePDF';
 import { share } from './share';
 
-/** Runs a kind over a service that refuses what holds "refused". */
+/** Runs a function whose service rejects the value "refused". */
 async function run(kind: unknown, entryVars: Record<string, unknown>, platformOS = 'web') {
   const { processor, trace } = prepareDefinition(
     {},
@@ -58,7 +58,7 @@ test.each<[keyof typeof kinds, object, unknown[], unknown[]]>([
   ['copyClipboard', { value: 0 }, [['0']], [['onSucess']]],
   ['copyClipboard', { value: NaN }, [], [['onError', 'Invalid value']]],
   ['copyClipboard', { value: 'refused' }, [['refused']], [['onError', new Error('No app for it')]]],
-])('%s with %j', async (kind, entries, asked, happened) => {
+])('%s handles %j', async (kind, entries, asked, happened) => {
   expect(await run(kinds[kind], { ...entries })).toEqual(happened);
   expect(given).toEqual(asked);
 });
@@ -75,6 +75,6 @@ test.each([
   expect(await run(share, entries, platformOS)).toEqual(happened);
 });
 
-test('without a calendar of the system there is nothing to open, and that is no failure', async () => {
+test('opening the calendar succeeds on systems that have none', async () => {
   expect(await run(openCalendar, {})).toEqual([['successProcess']]);
 });

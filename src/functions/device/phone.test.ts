@@ -23,7 +23,7 @@ test.each([
   ['ios', 'onIos'],
   ['android', 'onAndroid'],
   ['web', 'onWeb'],
-])('on %s runs %s', async (platformOS, list) => {
+])('on %s, the callback %s runs', async (platformOS, list) => {
   expect(await run(callableBasedOnCurrentOs, {}, { platformOS })).toEqual([[list]]);
 });
 
@@ -43,7 +43,7 @@ describe('getDeviceInfo', () => {
     ['carrier', false, [['onError', 'unknown']]],
     ['model', false, []],
     ['constructor', true, [wrong]],
-  ])('%s, development %s', async (propName, isInDevelopment, happened) => {
+  ])('handles %s (development build: %s)', async (propName, isInDevelopment, happened) => {
     expect(await run(kind, { propName }, { isInDevelopment })).toEqual(happened);
   });
 });
@@ -52,10 +52,10 @@ const desk = navigator as { connection?: EventTarget };
 test.each([
   [true, []],
   [false, [['offline']]],
-])('a browser on a desk whose line is up: %s', async (isOnline, lists) => {
-  const connection = (desk.connection ??= new EventTarget()); // it tells no kind
+])('a desktop browser reports only that it is offline (online: %s)', async (isOnline, lists) => {
+  const connection = (desk.connection ??= new EventTarget()); // no `type`, like desktop browsers
   jest.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
-  globalThis.fetch = async () => new Response(); // the line is tried out with a request
+  globalThis.fetch = async () => new Response(); // the connection is checked with a request
   connection.dispatchEvent(new Event('change'));
   expect(await run(getConnectionType)).toEqual(lists);
 });
@@ -64,7 +64,7 @@ test.each([
   ['250', [250], []],
   [2.5, [], [{ alert: ['Invalid vibration time', '2.5'] }]],
   [-1, [], [{ alert: ['Invalid vibration time', '-1'] }]],
-])('vibrates for %j', async (vibrationTime, felt, happened) => {
+])('vibrates for valid durations only: %j', async (vibrationTime, felt, happened) => {
   const vibrate = jest.fn();
   Object.assign(navigator, { vibrate });
   expect(await run(vibration, { vibrationTime })).toEqual(happened);
@@ -76,13 +76,13 @@ test.each([
   ['web', async () => Promise.reject(new Error()), [['ac'], ['ah', -1]]],
   ['android', async () => 0, [['ad'], ['ah', 0]]],
   ['android', async () => 9, [['ah', 9]]],
-])('on %s, notification permission %s', async (platformOS, hasPermission, lists) => {
+])('on %s, the permission status from %s runs %j', async (platformOS, hasPermission, lists) => {
   const firebase = { messaging: () => ({ hasPermission }) } as never;
   const ran = await run(callableFirebaseMessagingCheckPermission, {}, { platformOS, firebase });
   expect(ran).toEqual(lists);
 });
 
-test('a browser has no store to review or update in; a development build shows a sample', async () => {
+test('a browser has no store, and development builds show a sample review dialog', async () => {
   expect(await run(launchAppReview)).toEqual([['onError', 'OS version not supported']]);
   expect(await run(launchAppUpdate)).toEqual([['onNoUpdateAvailable']]);
 
@@ -124,11 +124,11 @@ describe('pushNotificationRequestPermission', () => {
 
   test.each([
     ['a token', async () => {}, async () => 'first', [request('first')], ['success']],
-    ['a late token', async () => {}, failOnce(), ['device', request('second')], ['success']],
+    ['a token after retry', async () => {}, failOnce(), ['device', request('second')], ['success']],
     ['no token', async () => {}, async () => '', [], ['success']],
-    ['a refused token', async () => {}, async () => 'bad', [request('bad')], ['error', 'No']],
+    ['a rejected token', async () => {}, async () => 'bad', [request('bad')], ['error', 'No']],
     ['a refusal', refuse, async () => 'x', [], ['error', 'Notifications permission not granted']],
-  ])('%s', async (_, requestPermission, getToken, sent, list) => {
+  ])('reports the outcome for %s', async (_, requestPermission, getToken, sent, list) => {
     const kind = buildCallablePushNotificationRequestPermission({ requestPermission, getToken });
     expect(await run(kind, {}, { firebase, cloud } as never)).toEqual([list]);
     expect(registered).toEqual(sent);

@@ -23,7 +23,7 @@ async function registerToken(services: Services, { processor, store }: CallableA
   throw new Error(textOf(getValueByPathFromUnknown(answer, ['errorMessage'])));
 }
 
-/** Makes this phone reachable for messages about the member's orders. */
+/** Asks for permission to notify the shopper and registers this phone for push messages. */
 export const buildCallablePushNotificationRequestPermission =
   (services: Services) => async (args: CallableArgs) => {
     const { functionId, callbacks, executeProcesses } = args;

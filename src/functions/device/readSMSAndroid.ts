@@ -3,8 +3,8 @@ import { appStateSelectRoutingStackCurrentRouteKey } from '@/shell/appState/sele
 import { readNextMessage, stopReadingMessages } from '@/shell/platform/sms';
 
 /**
- * Reports the next text message, so that the shopper need not type the code in it. It ends with the
- * page that asked for the code.
+ * Reports the next text message, so that the shopper does not have to type the code in it. Stops
+ * when she leaves the page.
  */
 export function readSMSAndroid({ functionId, callbacks, executeProcesses, store }: CallableArgs) {
   readNextMessage((text) => void executeProcesses(functionId, callbacks.incomingMessage, text));

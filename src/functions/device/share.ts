@@ -8,7 +8,7 @@ import { valueIsString } from '@/shell/values';
 
 const failure = (reason: string) => new Error(`ShareFunction: ${reason}`);
 
-/** Other apps cannot read what a content address of this app's means. */
+/** Copies the file behind a "content://" address, because other apps cannot open that address. */
 export const fileAndroidGetPathFromUri = (address: string) =>
   deviceFiles.copyToTemporary(address, shortId());
 

@@ -1,2 +1,2 @@
-/** This build has no file browser. */
+/** Does nothing: the app has no file browser. */
 export function callableShowFileBrowser() {}

@@ -1,2 +1,2 @@
-/** Cards become tokens on the payment service's own page, never here. */
+/** Does nothing: cards are turned into tokens on the payment service's own page. */
 export const callableStripeCreateCardToken = () => null;

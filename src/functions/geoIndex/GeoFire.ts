@@ -6,17 +6,17 @@ import { remove, setWithPriority } from '@/processor/database/writes';
 
 import { openGeoQuery, type Circle } from './openGeoQuery';
 
-/** Keyed positions below one node of the database, found by where they lie. */
+/** Stores positions by key below one database node and finds them by area. */
 export class GeoFire {
   constructor(private readonly reference: DatabaseReference) {}
 
-  /** The key's own entry: without this test an empty key would mean the whole index. */
+  /** Throws for an invalid key, because "/", for example, would address the whole index. */
   private entry(key: unknown) {
     validateKey(key as string);
     return child(this.reference, key as string);
   }
 
-  /** Queries go by the geohash, which stands in the entry and as its priority. */
+  /** Stores the geohash also as the priority, because queries search by priority. */
   async set(key: string, location: Geopoint, data?: unknown) {
     const g = geohashForLocation(location);
     const entry = { g, l: location, ...(data !== undefined && { data }) };

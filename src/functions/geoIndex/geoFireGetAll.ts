@@ -6,7 +6,7 @@ import { getValueByPathFromUnknown, valueIsRecord, valueIsString } from '@/shell
 import { nodeAt, pathInProject, segmentsOfGroup } from './indexNode';
 import { isLocation } from './isLocation';
 
-/** The readable entries of one group. */
+/** The entries of a group that have a valid position. */
 function entriesOf(group: unknown) {
   const items: Record<string, unknown> = {};
   for (const [key, entry] of Object.entries(group ?? {})) {

@@ -5,7 +5,7 @@ import { getValueByPathFromUnknown, valueIsArray } from '@/shell/values';
 
 import { nodeAt, pathInProject, segmentsOfGroup } from './indexNode';
 
-/** Reports one position now and after each change, until another page comes up. */
+/** Reports one position now and after each change, until the page changes. */
 export function callableGeoFireListenItemBuilder(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
   const path = pathInProject(args, ...segmentsOfGroup(entryVars.groupName), entryVars.itemKey);

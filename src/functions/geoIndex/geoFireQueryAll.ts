@@ -3,7 +3,7 @@ import { objectIsEmpty } from '@/shell/values';
 
 import { locatedItem, openCircle } from './openCircle';
 
-/** Reports once which keys lie within a circle. */
+/** Reports all keys within a circle, once. */
 export function callableGeoFireQueryAllBuilder(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses, processor } = args;
   const query = openCircle(args);

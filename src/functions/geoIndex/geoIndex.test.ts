@@ -38,7 +38,7 @@ afterEach(() => {
 });
 afterAll(() => client.close());
 
-/** Runs a kind; the answer goes on growing for as long as the kind reports. */
+/** Runs a function and returns the callbacks that ran. More are added while it listens. */
 async function run(kind: Callable, entryVars: Record<string, unknown>) {
   const root = {
     firebase: client.firebase,
@@ -49,7 +49,7 @@ async function run(kind: Callable, entryVars: Record<string, unknown>) {
   return (await runFunction(kind, entryVars, { processor: { root }, store })).ran;
 }
 
-/** An answer of the cloud may lead to one more question. */
+/** Waits twice, because a response may cause another request. */
 async function settled() {
   await client.answered();
   await client.answered();
@@ -65,7 +65,7 @@ const place = (latitude: number, longitude: number) => ({
   region: { latitude, longitude },
 });
 
-test('stored positions can be read, by other apps of the project too', async () => {
+test('positions are stored in the format that other apps of the project read', async () => {
   expect(await set('ana', '19.123456789', -99.5, { data: { car: 3 } })).toEqual([
     ['successProcess'],
   ]);
@@ -89,7 +89,7 @@ test.each([
   [{ latitude: 'abc' }, 'Error: Invalid latitude [abc]'],
   [{ longitude: null }, 'Error: Invalid longitude [null]'],
   [{ keyLocation: '' }, 'Error: Key location must to be an string'],
-])('%j is no position', async (wrong, reason) => {
+])('a position with %j is not stored', async (wrong, reason) => {
   const entries = { keyLocation: 'ana', ...centre, ...wrong };
   expect(await run(callableGeoFireSetBuilder, entries)).toEqual([['errorProcess', reason]]);
   expect(stored('geoFire')).toBeNull();
@@ -106,7 +106,7 @@ test.each([undefined, '', '/', 'ana/l'])('removing the key %j removes nothing', 
   expect(stored('geoFire')).toBeNull();
 });
 
-test('of a collection the good items are stored also when one has no position', async () => {
+test('an item without a position does not stop the other items from being stored', async () => {
   const item = { address: { location: { latitude: '19.4', longitude: -99 } } };
   const entries = { collection: [item, {}], pathToLocation: 'address.location' };
   expect(await run(callableGeoFireSetMultipleBuilder, entries)).toEqual([
@@ -118,7 +118,7 @@ test('of a collection the good items are stored also when one has no position', 
   ]);
 });
 
-test('a circle is told of keys that enter it, move, and leave', async () => {
+test('a circle reports keys that enter, move within and leave it', async () => {
   await set('near', 19.427, -99.1677, { data: 'n' });
   await set('nearer', 19.43, -99.14);
   await set('far', 19.6, -99.3);
@@ -151,7 +151,7 @@ test('a circle is told of keys that enter it, move, and leave', async () => {
     ['keyLocationEntered', { keyLocation: 'far', ...place(19.44, -99.13), data: 'f' }],
   ]);
 
-  await set('far', 19.4, -99.16); // another part of the index, the same circle
+  await set('far', 19.4, -99.16); // to another geohash range, still inside the circle
   await settled();
   expect(ran.splice(0)).toEqual([
     ['keyLocationMoved', { keyLocation: 'far', ...place(19.4, -99.16), data: null }],
@@ -167,7 +167,7 @@ test('a circle is told of keys that enter it, move, and leave', async () => {
   expect(ran).toEqual([]);
 });
 
-test('a circle without keys, and one that is none', async () => {
+test('an empty circle reports no data, and one without a radius an error', async () => {
   const ran = await run(callableGeoFireQueryAllBuilder, { ...centre, radius: null });
   await settled();
   expect(ran).toEqual([['noDataProcess']]);
@@ -176,7 +176,7 @@ test('a circle without keys, and one that is none', async () => {
   ]);
 });
 
-test('one position is followed', async () => {
+test('listening to one position reports its changes', async () => {
   const ran = await run(callableGeoFireListenItemBuilder, { itemKey: 'ana', groupName: 'drivers' });
   await settled();
   await set('ana', 19, -99, { data: 'x', groupName: 'drivers' });
@@ -184,7 +184,7 @@ test('one position is followed', async () => {
   expect(ran).toEqual([['noItem'], ['onItemMove', { latitude: 19, longitude: -99, data: 'x' }]]);
 });
 
-test('all groups at once, without entries that have no readable position', async () => {
+test('reading all groups leaves out entries without a valid position', async () => {
   client.cloud.database.set(`projects/${projectId}/geoFire/odd`, { l: ['19', '-99'] });
   await set('ana', 19, -99, { groupName: 'drivers', data: 1 });
   expect(await run(callableGeoFireGetAllBuilder, { groupName: 'allgroupnames' })).toEqual([

@@ -9,11 +9,11 @@ import { GeoFire } from './GeoFire';
 
 type Args = Pick<CallableArgs, 'processor' | 'store'>;
 
-/** The node below the project's own one; all apps of the project share the index. */
+/** A path below the project's node, which all apps of the project share. */
 export const pathInProject = ({ store }: Args, ...segments: unknown[]) =>
   getDbPathFromArrayOfValues(['projects', appStateSelectProjectId(store.getState()), ...segments]);
 
-/** The segments of a group's node, or of the node of all positions without a group. */
+/** The path segments of a group, or of the positions without a group. */
 export const segmentsOfGroup = (groupName: unknown) =>
   groupName ? ['geoFireGroups', textOf(groupName)] : ['geoFire'];
 

@@ -2,6 +2,5 @@ import type { Geopoint } from 'geofire-common';
 
 import { valueIsArray, valueIsNumber } from '@/shell/values';
 
-/** Latitude and longitude, as entries of the index hold them. */
 export const isLocation = (value: unknown): value is Geopoint =>
   valueIsArray(value) && valueIsNumber(value[0]) && valueIsNumber(value[1]);

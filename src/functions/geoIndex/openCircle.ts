@@ -5,7 +5,7 @@ import { toNumber } from '@/shell/textForms';
 
 import { openGeoIndex } from './indexNode';
 
-/** The query for the circle that the entries describe; nothing, and a refusal, without one. */
+/** Opens a query for the circle in the inputs, or reports an error if they are invalid. */
 export function openCircle(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const center: Geopoint = [toNumber(entryVars.latitude), toNumber(entryVars.longitude)];
@@ -16,7 +16,7 @@ export function openCircle(args: CallableArgs) {
   return undefined;
 }
 
-/** A position as the maps take it. */
+/** A position in the form that map controls expect. */
 export const locatedItem = (key: string, [latitude, longitude]: Geopoint) => ({
   keyLocation: key,
   latitude,

@@ -39,7 +39,7 @@ type Report = <Event extends keyof Handlers>(
   ...values: Parameters<Handlers[Event]>
 ) => void;
 
-/** Works out what each change of an entry means for the circle. */
+/** Returns a function that reports whether an entry has entered, moved in or left the circle. */
 function buildTracker({ center, radius }: Circle, report: Report) {
   const inside = new Map<string, Geopoint>();
   return (key: string, snapshot: DataSnapshot) => {
@@ -57,7 +57,7 @@ function buildTracker({ center, radius }: Circle, report: Report) {
   };
 }
 
-/** Reads all entries of the index near the circle; gives what ends the reading. */
+/** Listens to all index entries near the circle. Returns a function that stops listening. */
 function listen(
   reference: DatabaseReference,
   circle: Circle,
@@ -66,7 +66,7 @@ function listen(
 ) {
   const track = buildTracker(circle, report);
   const follow = (snapshot: DataSnapshot) => track(snapshot.key ?? '', snapshot);
-  // An entry that leaves one range may have moved to the next one.
+  // Reads a removed entry again, because it may only have moved to another range.
   const look = ({ key }: DataSnapshot) =>
     void get(child(reference, key ?? ''))
       .then((snapshot) => track(key ?? '', snapshot))
@@ -84,7 +84,7 @@ function listen(
   return () => endings.forEach((end) => end());
 }
 
-/** Follows the keys within a circle for as long as a handler is left. */
+/** Watches the keys within a circle until all handlers are cancelled. */
 export function openGeoQuery(reference: DatabaseReference, circle: Circle) {
   const ranges = geohashQueryBounds(circle.center, circle.radius * 1000);
   const handlers = new Map<symbol, Partial<Handlers>>();
@@ -93,7 +93,7 @@ export function openGeoQuery(reference: DatabaseReference, circle: Circle) {
       (handler[event] as ((...all: typeof values) => void) | undefined)?.(...values),
     );
   let stop: (() => void) | undefined;
-  // Entries that the database has in hand come at once: by then all handlers must be in place.
+  // Waits until the caller has added all handlers, because cached entries are reported at once.
   queueMicrotask(() => {
     if (handlers.size > 0) stop = listen(reference, circle, ranges, report);
   });

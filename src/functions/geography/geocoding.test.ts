@@ -30,7 +30,7 @@ const found = {
   address_components: [{ types: ['route'] }, 'x', { types: ['sublocality'], long_name: 'Centro' }],
 };
 
-test('an address comes with its colony', async () => {
+test('an address is reported with its neighbourhood (colony)', async () => {
   const { ran, asked, alerts } = await findAddress({ results: [found] });
   const address = {
     formattedAddress: 'Av. Juárez 1',
@@ -49,17 +49,17 @@ test.each([
   [{}, 'Geocoding results are not in response format'],
   [{ results: [] }, 'Details doesn`t have correct format'],
   [{ results: [{ geometry: {} }] }, 'Error: Cannot convert [undefined] to number'],
-])('%j is told to the shopper and to the flow', async (answer, reason) => {
+])('the response %j shows an alert and runs the error callback', async (answer, reason) => {
   const { ran, alerts } = await findAddress(answer);
   expect([ran, alerts]).toEqual([[['error', reason]], [['Error', reason]]]);
 });
 
-test('a failure after the page was left bothers nobody', async () => {
+test('a lookup that fails after the shopper has left the page shows no alert', async () => {
   const { ran, alerts } = await findAddress(new Error('Timeout'), 'key', {}, true);
   expect([ran, alerts]).toEqual([[['error', 'Error: Timeout']], []]);
 });
 
-test('nothing is asked without a key or a position', async () => {
+test('no request is sent without an API key and a valid position', async () => {
   expect(await findAddress({}, '')).toMatchObject({
     ran: [['error', 'An api key is required!']],
     asked: [],

@@ -19,10 +19,10 @@ import {
 const WRONG_DETAILS = 'Details doesn`t have correct format';
 const SUBLOCALITIES = ['sublocality', 'sublocality_level_1'];
 
-/** An answer that is no address; records read its text as it stands. */
+/** A failed lookup. Flows get its message as it is, without "Error: " in front. */
 class Refusal extends Error {}
 
-/** At sea, say. */
+/** The position has no address, for example at sea. */
 class NoAddress extends Refusal {}
 
 function wordsFor(error: unknown) {
@@ -85,7 +85,7 @@ export const buildCallableGeocoding =
       void executeProcesses(functionId, callbacks.success, address);
     } catch (error) {
       const reason = error instanceof Refusal ? error.message : failureText(error);
-      // on a silent line that is half a minute later: whoever has left the page has no question any more
+      // A timeout takes half a minute: show no alert if the shopper has left the page by then.
       if (currentPage() === page) alertFault(processor, 'Error', reason, wordsFor(error));
       void executeProcesses(functionId, callbacks.error, reason);
     }

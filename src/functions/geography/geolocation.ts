@@ -1,7 +1,7 @@
 import { getCurrentPosition, requestLocationPermission } from '@/shell/platform/location';
 import { requestPermission } from '@/shell/platform/permissions';
 
-/** Below ground no position ever comes. */
+/** In milliseconds. Without this timeout, the app would wait forever where there is no signal. */
 const LONGEST_WAIT = 15_000;
 
 export interface PermissionTexts {
@@ -12,7 +12,7 @@ export interface PermissionTexts {
 export const DEFAULT_TITLE = 'Access your location';
 export const DEFAULT_MESSAGE = 'We need your location in order to function properly';
 
-/** Makes sure that the app may read the position, as far as the shopper lets it. */
+/** Asks for permission. Resolves even if it is denied, but not if Android's location stays off. */
 export async function geolocationEnsurePermissions(texts: PermissionTexts) {
   const isGranted = await requestPermission('ACCESS_FINE_LOCATION', {
     title: texts.permissionRequestTile || DEFAULT_TITLE,
@@ -24,7 +24,7 @@ export async function geolocationEnsurePermissions(texts: PermissionTexts) {
   await requestLocationPermission({ isGranted });
 }
 
-/** Where the device is now. */
+/** Returns the device's current position, after asking for permission. */
 export async function getLocation({
   desiredAccuracy,
   ...texts

@@ -15,7 +15,7 @@ interface Answer {
   rows?: unknown[];
 }
 
-/** Measures with Google's answer, and tells what was asked. */
+/** Measures a distance with a given response from Google, and also returns the requests. */
 async function measure(entryVars: object, answer: Answer = {}, googleApiKey?: string) {
   const asked: { params?: object }[] = [];
   const request = async (question: object) => {
@@ -37,7 +37,7 @@ const far = {
   duration: { text: '', value: 600 },
 };
 
-test('straight lines need no service', async () => {
+test('a straight-line distance is computed without the service', async () => {
   const { ran } = await measure({ mode: 'linear' });
   expect(ran).toEqual([
     ['success', { meters: '3670.8', kilometers: expect.closeTo(3.6707725296, 9) }],
@@ -47,14 +47,14 @@ test('straight lines need no service', async () => {
   expect(near).toEqual([['success', { meters: '0.0', kilometers: 0 }]]);
 });
 
-test('opposite ends of the earth are half a turn apart', () => {
+test('opposite points of the earth are half its circumference apart', () => {
   const [latitudeOrigin, longitudeOrigin] = [19.3, -99.1];
   const opposite = { latitudeDestination: -19.3, longitudeDestination: 80.9 };
   const kilometers = distance({ latitudeOrigin, longitudeOrigin, ...opposite, unit: 'K' });
   expect(kilometers).toBeCloseTo(180 * 111.18957696, 3);
 });
 
-test('roads are asked for by car', async () => {
+test('the distance by road is requested for a car', async () => {
   const { ran, asked } = await measure({ mode: 'route' }, route(far), 'key');
   expect(ran).toEqual([['success', { meters: 5100, kilometers: 5.1, estimatedTime: 600 }]]);
   expect(asked).toEqual([
@@ -74,11 +74,11 @@ test.each([
   [{ mode: 'linear', latitudeOrigin: 'x' }, {}, 'Origin latitude should be a number: [x]'],
   [{ mode: 'route' }, { rows: [] }, 'Incorrect response value format'],
   [{ mode: 'route' }, route({ ...far, status: 'ZERO_RESULTS' }), 'No route between points'],
-])('%j with %j is refused: %s', async (entryVars, answer, reason) => {
+])('%j with the response %j fails: %s', async (entryVars, answer, reason) => {
   expect((await measure(entryVars, answer, 'key')).ran).toEqual([['error', reason]]);
 });
 
-test('without a key no road is asked for', async () => {
+test('the distance by road is not requested without an API key', async () => {
   const { ran, asked } = await measure({ mode: 'route' });
   expect(ran).toEqual([['error', expect.stringContaining('you need to set a google API key')]]);
   expect(asked).toEqual([]);

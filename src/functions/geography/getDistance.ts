@@ -14,7 +14,7 @@ const NO_KEY =
   'To use this function you need to set a google API key. You can add it in: App dashboard/' +
   'Settings/App keys/Google API. After add it, reload your app.';
 
-/** In the order in which refused ones are reported. */
+/** If several coordinates are invalid, the first one in this order is reported. */
 const COORDINATES = [
   ['latitudeDestination', 'Destination latitude'],
   ['latitudeOrigin', 'Origin latitude'],
@@ -40,7 +40,7 @@ function linearDistance(stretch: Stretch) {
   return { meters: (kilometers / 0.001).toFixed(1), kilometers };
 }
 
-/** How far apart two points are, in a straight line or by road. */
+/** Reports the distance between two points, in a straight line or by road. */
 export const buildCallableGetDistance =
   ({ getGoogleDistanceMatrix }: Services) =>
   async ({ functionId, entryVars, callbacks, executeProcesses, store }: CallableArgs) => {

@@ -27,7 +27,7 @@ export const buildCallableGetLocation =
       });
       void executeProcesses(functionId, callbacks.geoSuccess, { longitude, latitude });
     } catch (error) {
-      // A browser's refusals are no errors of the language, but have a message too.
+      // Browsers reject with an object that has a message but is no `Error`.
       const message = getValueByPathFromUnknown(error, ['message']);
       const reason = valueIsString(message) ? message : textOf(error);
       void executeProcesses(functionId, callbacks.geoError, reason);

@@ -4,7 +4,7 @@ import { callableIsCoordinateInsidePoligon } from './isCoordinateInsidePoligon';
 
 const corner = (latitude: unknown, longitude: unknown) => ({ latitude, longitude });
 
-/** An area with a notch from the east, as drawn around a park. */
+/** A delivery area with a notch on its east side. */
 const area = {
   a: corner('19.1', '-99.9'),
   b: corner(19.1, -99.1),
@@ -23,7 +23,7 @@ test.each([
   [19.5, -99.7, Object.values(area), ['onError', 'Invalid polygon']],
   ['19,5', -99.7, { coordinates: area }, ['onError', 'Invalid search coordinates']],
   [0, -99.7, { coordinates: area }, ['onError', 'Invalid search coordinates']],
-])('%s, %s in %j', async (latitude, longitude, polygon, list) => {
+])('checks whether %s, %s is inside %j', async (latitude, longitude, polygon, list) => {
   const entries = { latitude, longitude, polygon };
   const { returned, ran } = await runFunction(callableIsCoordinateInsidePoligon, entries);
   expect([returned, ran]).toEqual([list[0] === 'onInside', [list]]);

@@ -4,7 +4,7 @@ import { valueIsRecord } from '@/shell/values';
 
 import { mapPolygonCheckIfCoordinatesAreInside } from './mapPolygon';
 
-/** Tells whether an address lies inside a delivery area. */
+/** Checks whether a position is inside a delivery area. */
 export function callableIsCoordinateInsidePoligon(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const { polygon } = entryVars;

@@ -32,14 +32,14 @@ test.each([
   ['', false],
   ['lowPower', false],
   ['highAccuracy', true],
-])('accuracy %j asks for a precise position: %s', async (desiredAccuracy, isHigh) => {
+])('the accuracy %j requests a precise position: %s', async (desiredAccuracy, isHigh) => {
   const kind = buildCallableGetLocation({ onGetLocation: getLocation });
   const { ran } = await runFunction(kind, { desiredAccuracy });
   expect(ran).toEqual([['geoSuccess', here.coords]]);
   expect(accuracies.pop()).toBe(isHigh);
 });
 
-test('a refusal is told by its message', async () => {
+test('a failure is reported with its message', async () => {
   const onGetLocation = () => Promise.reject({ code: 1, message: 'User denied Geolocation' });
   const kind = buildCallableGetLocation({ onGetLocation });
   expect((await runFunction(kind)).ran).toEqual([['geoError', 'User denied Geolocation']]);
@@ -53,19 +53,19 @@ interface Question extends Watch {
 
 test.each([
   [
-    'whose position never comes',
+    'whose device finds no position',
     ({ fail, timeout }: Question) => void setTimeout(fail, timeout, { message: 'Timeout expired' }),
     15_000,
     'geoError',
   ],
   [
-    'who first thinks over whether to allow it',
+    'who takes 50 seconds to grant the permission',
     ({ report }: Question) => void setTimeout(report, 50_000, here),
     50_000,
     'geoSuccess',
   ],
-  ['who leaves the question open', () => undefined, 60_000, 'geoError'],
-])('a shopper %s gets on', async (_, answer, time, list) => {
+  ['who ignores the permission request', () => undefined, 60_000, 'geoError'],
+])('getting the position ends for a shopper %s', async (_, answer, time, list) => {
   jest.useFakeTimers();
   jest
     .spyOn(geolocation, 'getCurrentPosition')
@@ -95,7 +95,7 @@ function prepareRoutes() {
   return { store, stack, listeners, openPage };
 }
 
-test('only the newest watch reports, until the page changes', async () => {
+test('only the latest watch reports positions, and only until the page changes', async () => {
   const { store, listeners, openPage } = prepareRoutes();
   const first = await runFunction(watchLocationCallable, { aq: '5' }, { store });
   const second = await runFunction(watchLocationCallable, {}, { store });
@@ -117,7 +117,7 @@ test('only the newest watch reports, until the page changes', async () => {
   expect([watches.size, listeners.size]).toEqual([0, 0]);
 });
 
-test('a page left before the watch has begun leaves none behind', async () => {
+test('a watch ends if the page changes before it has started', async () => {
   const { store, openPage } = prepareRoutes();
   const started = runFunction(watchLocationCallable, {}, { store });
   while (watches.size === 0) await Promise.resolve();
@@ -135,7 +135,7 @@ test.each([
   expect([ran, watches.size]).toEqual([[['ap', reason]], 0]);
 });
 
-test('there is no watch without a page', async () => {
+test('no watch starts if no page is open', async () => {
   const { store, stack } = prepareRoutes();
   stack.length = 0;
   const { ran } = await runFunction(watchLocationCallable, {}, { store });

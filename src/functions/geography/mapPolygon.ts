@@ -2,7 +2,7 @@ import { getMapPoligonCoordinatesFromUnknown } from '@/renderer/controls/map/coo
 
 type Pair = readonly [latitude: number, longitude: number];
 
-/** Counts the sides that a line from the point to the east crosses: an odd number means inside. */
+/** Ray casting: a point is inside if a line from it to the east crosses an odd number of sides. */
 export function isPointInsidePolygon(vertices: readonly Pair[], [latitude, longitude]: Pair) {
   let isInside = false;
   vertices.forEach(([toLatitude, toLongitude], place) => {

@@ -14,7 +14,7 @@ const readCoordinate = (name: string, value: unknown) => {
   }
 };
 
-/** Hands a destination to the phone's maps app. */
+/** Opens a destination in the phone's maps app. */
 export const buildCallableOpenGeoMap =
   ({ openGeoMap }: Services) =>
   async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {

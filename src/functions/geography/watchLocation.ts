@@ -44,10 +44,10 @@ function failureOf(error: unknown) {
   return valueIsString(message) ? message : jsonStringifyRecursive(error);
 }
 
-/** The app watches the position for one page at a time. */
+/** There is only one watch at a time: a new one ends the previous one. */
 let endRunningWatch: (() => void) | undefined;
 
-/** Reports each move of the shopper until another page comes up. */
+/** Reports each movement of the shopper until the page changes. */
 export async function watchLocationCallable(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, store } = args;
   const report = (reason: string) => void executeProcesses(functionId, callbacks.ap, reason);
@@ -86,6 +86,6 @@ export async function watchLocationCallable(args: CallableArgs) {
     if (isRunning) report(failureOf(error));
     return end();
   }
-  // The page may have been left before the service had started the watch.
+  // The shopper may have left the page before the watch had started.
   return isRunning ? undefined : stop();
 }

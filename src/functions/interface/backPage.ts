@@ -16,7 +16,7 @@ export function buildBackPage({ entryVars, store }: CallableArgs) {
   if (!valueIsUndefinedOr(valueIsTransitionType)(type)) return;
   if (!valueIsUndefinedOr(valueIsTransitionSpeed)(speed)) return;
 
-  // A second press, or a page opened meanwhile, must not cost another page.
+  // Closes the page by its key, because another one may be on top once the transition has ended.
   const payload = { key: top.key };
   const goBack = () => store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK, payload });
   if (!type) {

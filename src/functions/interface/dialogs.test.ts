@@ -9,7 +9,7 @@ import { callableSendAlert } from './sendAlert';
 
 type Dialog = Record<string, unknown> & { isOpened: boolean };
 
-/** Shows dialogs as the app does: the newest of a kind takes the place of the one before. */
+/** Opens a dialog and records each state that it gets. The app would show the last one. */
 async function show(kind: Callable, entryVars: Record<string, unknown>) {
   const alerts: unknown[][] = [];
   const dialogs: Dialog[] = [];
@@ -35,14 +35,14 @@ test.each<[Callable, object, handler: string, values: unknown[], ran: unknown[][
   [callableConfirmationAlert, { acceptText: '' }, 'onOk', [], [['onAccept']]],
   [callableConfirmationAlert, { cancelText: 'No' }, 'onCancel', [], [['onCancel']]],
   [callableSendAlert, { title: 'Hola', imageSrc: 'a.png' }, 'onOk', [], []],
-])('%p with %j closes by %s and runs its list', async (kind, entryVars, handler, values, lists) => {
+])('%p with %j closes on %s and calls back', async (kind, entryVars, handler, values, lists) => {
   const { ran, press, isOpened } = await show(kind, entryVars as Record<string, unknown>);
   expect([isOpened(), ran]).toEqual([true, []]);
   press(handler, ...values);
   expect([isOpened(), ran]).toEqual([false, lists]);
 });
 
-test('buttons without a text get one, and records show as JSON', async () => {
+test('buttons without a text get a default, and an object as title is shown as JSON', async () => {
   const { dialogs } = await show(callableConfirmationAlert, { title: { a: 1 }, acceptText: '' });
   expect(dialogs[0]).toMatchObject({
     title: '{"a":1}',
@@ -56,7 +56,7 @@ test.each<[Callable, object, alert: unknown[]]>([
   [callableInputDialog, { title: 5 }, ['Error', 'Title must be a string']],
   [callableInputDialog, { mask: {} }, ['Error', 'Mask must be a string']],
   [callableConfirmationAlert, { cancelText: 5 }, ['Error', 'The cancelText should be an string']],
-])('%p with %j shows an alert of the system', async (kind, entryVars, alert) => {
+])('%p with %j shows a system alert', async (kind, entryVars, alert) => {
   const { alerts, dialogs } = await show(kind, entryVars as Record<string, unknown>);
   expect([alerts, dialogs]).toEqual([[alert], []]);
 });
@@ -69,7 +69,7 @@ test.each([
     { isOpened: false },
     [['onError', 'Invalid urls, should be an array of strings or an string']],
   ],
-])('the viewer of %j', async (urls, viewer, lists) => {
+])('the image viewer opens only for valid URLs: %j', async (urls, viewer, lists) => {
   const { dialogs, ran } = await show(callableOpenImageViewer, { urls });
   expect([dialogs, ran]).toEqual([[viewer], lists]);
 });

@@ -4,7 +4,7 @@ import { valueIsNullOrUndef } from '@/shell/values';
 
 import { EvaluatedListInstructions, itemContextsOf, startListFill } from './listFill';
 
-/** Fills a swiper with one slide for each member of its data. */
+/** Fills a swiper with one slide for each element of `data`. */
 export async function callableGenerateSwiperContent(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, processor } = args;
   const { data, swiperGenerationInstruction: instructions } = entryVars;

@@ -4,7 +4,7 @@ interface Services {
   getScreenDimentions: () => { width: number; height: number };
 }
 
-/** Reports the size of the window that the app is drawn in. */
+/** Reports the size of the app's window. */
 export const getScreenDimentionsBuilder =
   ({ getScreenDimentions }: Services) =>
   ({ functionId, callbacks, executeProcesses }: CallableArgs) => {

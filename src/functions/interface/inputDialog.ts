@@ -17,7 +17,7 @@ const readMask = (mask: unknown = '') => {
 export function callableInputDialog(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
   const { root } = processor;
-  // A handler may open the next dialog, so the old one goes first.
+  // Called before each callback, because the callback may open the next dialog.
   const close = () => root.openInputDialog({ isOpened: false, title: '', description: '' });
   try {
     root.openInputDialog({

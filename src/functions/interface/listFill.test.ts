@@ -21,7 +21,7 @@ const card = {
 const list = { id: 'list', tag: 'flatList', isDynamicLoadingEnabled: true, controls: [card] };
 const page = { id: 'page', tag: 'page', initialPage: true, controls: [list] };
 
-/** Some prices come late: when the test opens the gate. */
+/** The prices of late items arrive only once the test has called `open`. */
 function buildPriceReader() {
   let open = () => {};
   const gate = new Promise<void>((resolve) => (open = resolve));
@@ -105,7 +105,7 @@ function prepareShop(fills: Record<string, Fill>) {
   };
 }
 
-/** Enough for what is built and written in the next turns; less than items wait for a price. */
+/** Long enough to build and write the items, but shorter than they wait for slow values. */
 const settle = () => jest.advanceTimersByTimeAsync(100);
 
 const products = (count: number, ...late: number[]) =>
@@ -120,7 +120,7 @@ const idOf = (control: Control | string) => (typeof control === 'string' ? contr
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('each item shows its own product, in order, and is pressed for it', async () => {
+test('items appear in order, and pressing one reads its own product', async () => {
   const shop = prepareShop({ fill: { listData: products(25, 3, 11) } });
   await shop.fill('fill');
   expect([shop.readTexts(), shop.notes()]).toEqual([texts(3), []]);
@@ -138,7 +138,7 @@ test('each item shows its own product, in order, and is pressed for it', async (
   expect(new Set(ids).size).toBe(75);
 });
 
-test('items whose data is the same stay, but for what loads by itself', async () => {
+test('a refill keeps the controls of unchanged items, except if they have onLoad', async () => {
   const offer = { id: 'evn', type: 'onLoad', process: [] };
   const { modifications } = instructions;
   const listInstructions = {
@@ -164,14 +164,14 @@ test('items whose data is the same stay, but for what loads by itself', async ()
   expect(shop.readTexts()[1]).toEqual(['P1', '$0']);
 });
 
-test('what gets ready together is written together', async () => {
+test('items that are ready at the same time are written together', async () => {
   const shop = prepareShop({ fill: { listData: products(100) } });
   await shop.fill('fill');
   expect([shop.readTexts(), shop.notes()]).toEqual([texts(100), ['fill done']]);
   expect(shop.writes()).toBeLessThanOrEqual(5);
 });
 
-test('a price that does not come keeps no other product from showing', async () => {
+test('a price that does not arrive does not hide the other products', async () => {
   const shop = prepareShop({ fill: { listData: products(25, 3) } });
   await shop.fill('fill');
   await jest.advanceTimersByTimeAsync(1_000);
@@ -182,7 +182,7 @@ test('a price that does not come keeps no other product from showing', async () 
   expect([shop.readTexts(), shop.notes()]).toEqual([texts(25), ['fill done']]);
 });
 
-test('a new fill takes the place of one that still builds', async () => {
+test('a new fill replaces one that is still running', async () => {
   const shop = prepareShop({
     slow: { listData: products(25, 5) },
     second: { listData: products(3) },
@@ -212,7 +212,7 @@ test('a refill keeps the old items until there are as many new ones', async () =
   expect(shop.readTexts()).toEqual(texts(20));
 });
 
-test('an item that hides itself stays hidden; a late value follows its item', async () => {
+test('a hidden item stays hidden when its late values arrive', async () => {
   const late = { ...computedPrice, executeAfterRender: true };
   const modifications = {
     name: { props: { text: item('name') } },
@@ -238,7 +238,7 @@ test.each<[Fill, listOptions: object, names: string[]]>([
     ['a', 'b', 'c'],
   ],
   [{ listData: [{ name: 'a' }, { name: 'b' }], listReverse: true }, {}, ['b', 'a']],
-])('%j with %j is ordered %j', async (fill, listOptions, names) => {
+])('%j with the options %j is sorted as %j', async (fill, listOptions, names) => {
   const shop = prepareShop({
     fill: { ...fill, listInstructions: { ...instructions, listOptions } },
   });
@@ -246,7 +246,7 @@ test.each<[Fill, listOptions: object, names: string[]]>([
   expect(shop.readTexts().map(([label]) => label)).toEqual(names);
 });
 
-test('a fill that asks for no columns gives the list its own again', async () => {
+test('a fill without columns restores the original number of columns', async () => {
   const fill = (listOptions: object) => ({
     listData: [],
     listInstructions: { listControlId: 'list', listOptions },
@@ -263,7 +263,7 @@ test('a fill that asks for no columns gives the list its own again', async () =>
   expect(columns).toEqual([3, undefined, 3, undefined]);
 });
 
-test('the list takes its columns, direction and search field from the fill', async () => {
+test('a fill sets the columns, direction and search field of the list', async () => {
   const listOptions = {
     numColumnsEnabled: true,
     numColumnsField: 3,

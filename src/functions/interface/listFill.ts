@@ -67,7 +67,7 @@ const compareKeys = (a: unknown, b: unknown) => {
   return first < second ? -1 : Number(first > second);
 };
 
-/** The entries that hold something, ordered by the key that each one is given. */
+/** Returns the entries that are not null or undefined, sorted by `keyOf`. */
 export const orderListItems = (data: unknown, keyOf: (entry: Entry) => unknown): Entry[] =>
   Object.entries((data ?? {}) as Record<string, unknown>)
     .filter(([, value]) => !valueIsNullOrUndef(value))
@@ -75,7 +75,7 @@ export const orderListItems = (data: unknown, keyOf: (entry: Entry) => unknown):
     .sort((a, b) => compareKeys(a.key, b.key))
     .map(({ entry }) => entry);
 
-/** Items stand in the order of their keys, or of the field that the options name. */
+/** Sorts the items by key, or by the field that the options name. */
 export function itemContextsOf(data: unknown, options: ListOptions = {}): ItemContext[] {
   const field = valueIsString(options.orderByField) ? options.orderByField : '';
   const keyOf = ([key, value]: Entry) => {
@@ -88,7 +88,7 @@ export function itemContextsOf(data: unknown, options: ListOptions = {}): ItemCo
 interface ListFill extends Omit<ItemSource, 'template' | 'modifications'> {
   itemContexts: ItemContext[];
   listInstructions: ListInstructions;
-  /** What the list itself takes, together with its first items. */
+  /** Properties of the list itself, written together with its first items. */
   listProperties?: Record<string, unknown>;
   onDone: () => void;
 }
@@ -100,13 +100,13 @@ interface ListUpdater extends Cancelable {
 const isSameData = (before: unknown, after: unknown) =>
   before === after || jsonStringifyRecursive(before) === jsonStringifyRecursive(after);
 
-/** Gives a function that finds the id of the item that stands in the list for the same data. */
+/** Returns a function that finds the id of the item that the list already shows for some data. */
 function rememberItems(processor: Processor, controls: readonly (Control | string)[]) {
   const items = new Map<string, { itemId?: string; data: unknown }>();
   for (const control of controls) {
     const id = valueIsString(control) ? control : control.id;
     const context = processor.root.getControlRunContext(id);
-    // An item that a process has filled in reads the inputs of that one run.
+    // An item filled in by an app process reads the inputs of that run, so it cannot be reused.
     if (!context?.itemContext || context.processor !== processor) continue;
     items.set(context.itemContext.id, { itemId: id.split('_')[0], data: context.itemContext.data });
   }
@@ -116,13 +116,13 @@ function rememberItems(processor: Processor, controls: readonly (Control | strin
   };
 }
 
-/** Long lists are built in portions, with pauses in which the app draws and hears the shopper. */
+/** Long lists are built in batches of this size, with pauses (ms) to keep the app responsive. */
 const PORTION = 20;
 const PAUSE = 4;
 
 /**
- * Fills a list as the values of its items come in: an item shows once all before it are there.
- * What gets ready together is written together, since each write draws the list anew.
+ * Fills a list while the values of its items arrive. An item appears once all items before it are
+ * ready. Items that are ready together are written together, as each write re-renders the list.
  */
 export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
   const { store, itemContexts, listInstructions, listProperties, onDone } = fill;
@@ -130,7 +130,7 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
     appStateSelectFC(store.getState()).get(listInstructions.listControlId ?? '');
   const items: ListItem[] = [];
   let lateAnswers: Answer[] = [];
-  /** How many items from the first on are ready, and how many of them stand in the list. */
+  /** How many items are ready, counted from the first, and how many of them the list shows. */
   let [ready, shown] = [0, 0];
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isCancelled = false;
@@ -141,7 +141,7 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
     const list = readList()?.control;
     if (!list) return;
     const added = items.slice(shown, ready);
-    // The items that stand there may have changed: some hide or colour themselves as they load.
+    // Takes the shown items from the store, because some hide or colour themselves as they load.
     const old = shown === 0 ? [] : ((list.controls ?? []) as Control[]);
     const controls = old.map((control) => withAnswers(control, lateAnswers));
     controls.push(...added.flatMap((item) => item.controls));
@@ -180,7 +180,7 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
         template: list?.itemTemplate ?? old,
         modifications: listInstructions.modifications,
       };
-      // A list that got shorter for a moment would lose the place that the shopper scrolled to.
+      // Keeps the old items until there are as many new ones: a shorter list would scroll back.
       const least = Math.min(old.length, itemContexts.length);
       const build = async (place: number, context: ItemContext) => {
         items[place] = await completeItem(copyTemplate(source, context));
@@ -199,7 +199,7 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
   };
 }
 
-/** Only the newest fill of a list goes on. */
+/** Starts a fill and cancels the previous one of the same list. */
 export function startListFill(fill: ListFill) {
   const { root } = fill.processor;
   const listId = fill.listInstructions.listControlId ?? '';

@@ -10,36 +10,36 @@ import { failureText } from '@/shell/textForms';
 
 import { withProperty } from './modifyControl';
 
-/** A member of the data, as the records that run for its item read it. */
+/** One element of the list's data, which the steps of its item can read. */
 export interface ItemContext {
   id: string;
   data: unknown;
 }
 
-/** What the copies of one template control get, item by item. */
+/** Overrides for one control of the item template, applied to each item. */
 export interface ListModification {
-  /** By property, or "style|" and a member of the style. */
+  /** Keys are property names, or "style|" with the name of a style property. */
   props?: Record<string, EntryVar & { executeAfterRender?: boolean }>;
   events?: ControlEvent[];
 }
 
-/** A value that has become known, and where it belongs. */
+/** An evaluated value, with the control and the property that it is for. */
 export type Answer = [controlId: string, property: string, value: unknown];
 
 type Evaluation = () => Promise<Answer>;
 
-/** How long an item waits for values that a service has still to answer. */
+/** How many milliseconds an item waits for slow values before it is shown without them. */
 const PATIENCE = 1_000;
 
 export interface ListItem {
   controls: Control[];
   values: Evaluation[];
-  /** Slow ones, for which the item does not wait. */
+  /** Values that are filled in after the item is shown. */
   lateValues: Evaluation[];
 }
 
 export interface ItemSource {
-  /** The id that this data's item has in the list, when it stands there already. */
+  /** Returns the id of the item that the list already shows for this data, if any. */
   keptIdOf?: (context: ItemContext) => string | undefined;
   store: AppStateStore;
   processor: Processor;
@@ -57,7 +57,7 @@ function evaluation(
     try {
       return [controlId, property, await evaluate()];
     } catch (error) {
-      // One price that fails must not keep a whole list from showing.
+      // One price that fails must not stop the whole list from being shown.
       console.error(`${property} of ${controlId}: ${failureText(error)}`);
       return [controlId, property, undefined];
     }
@@ -67,9 +67,9 @@ function evaluation(
 const loadsItself = (events?: ControlEvent[]) => events?.some(({ type }) => type === 'onLoad');
 
 /**
- * A copy of the template whose controls have ids of their own and see the item's data. Where the
- * item stands already, its controls keep their ids, and with them what is drawn; but what a control
- * loads by itself may depend on more than the data, so that one is drawn anew.
+ * Copies the template for one item. If the list already shows the same data, the copies keep their
+ * ids, so that React does not remount them. Controls with an `onLoad` event get new ids and load
+ * again, because what they load may depend on more than the item's data.
  */
 export function copyTemplate(source: ItemSource, itemContext: ItemContext): ListItem {
   const { store, processor, modifications } = source;
@@ -101,7 +101,7 @@ export function copyTemplate(source: ItemSource, itemContext: ItemContext): List
   return item;
 }
 
-/** The control with the answers for it and its children; itself when there are none. */
+/** Applies the answers to the control and its children. Without any, returns the same object. */
 export function withAnswers(control: Control, answers: readonly Answer[]): Control {
   if (answers.length === 0) return control;
   const changed = answers
@@ -115,8 +115,8 @@ export function withAnswers(control: Control, answers: readonly Answer[]): Contr
 }
 
 /**
- * The item with its values. Those that a service has still to answer after a while become late
- * ones: one price that never comes must not keep all products behind it from showing.
+ * Evaluates the values of an item. Those that take longer than `PATIENCE` become late values, so
+ * that one missing price does not hold back all products after it.
  */
 export async function completeItem(item: ListItem): Promise<ListItem> {
   const patience = delay(PATIENCE);

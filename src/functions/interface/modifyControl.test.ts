@@ -32,7 +32,7 @@ function preparePage() {
   };
 }
 
-test('a changed child stays changed when its parent is written back', () => {
+test('changing a control keeps the earlier changes of its children', () => {
   const { modify, read, store } = preparePage();
   modify('price', 'text', '$5');
   modify(read('view'), 'isHidden', true);
@@ -45,7 +45,7 @@ test('a changed child stays changed when its parent is written back', () => {
   expect(store.getState().buildOrders.pages?.page?.controls?.[0]).toBe(read('view'));
 });
 
-test('colours of a style become specifications; other values stay', () => {
+test('colours in a style are converted to objects, other values are not', () => {
   const { modify, read } = preparePage();
   modify('price', 'style.background', 'palette:primary:500');
   modify('price', 'style.textDecoration', 'line-through');
@@ -60,7 +60,7 @@ test('colours of a style become specifications; other values stay', () => {
   });
 });
 
-test('any change of a map lets it move; lists on the way stay lists', () => {
+test('changing a map lets it move to its region, and arrays on the path stay arrays', () => {
   const { modify, read } = preparePage();
   modify('map', 'markers.1.latitude', 19.4);
   expect(read('map')).toMatchObject({
@@ -69,7 +69,7 @@ test('any change of a map lets it move; lists on the way stay lists', () => {
   });
 });
 
-test('extra data is kept beside controls, also for unknown ones', () => {
+test('extra data is stored by control id, even if there is no such control', () => {
   const { modify, extraData, trace } = preparePage();
   modify('nobody', 'extraData', 1);
   modify('nobody', 'extraData.total.sum', 2);
@@ -83,7 +83,7 @@ test('extra data is kept beside controls, also for unknown ones', () => {
   ]);
 });
 
-test('refuses what is no control, and paths that lead nowhere', () => {
+test('rejects anything that is not a control, and invalid property paths', () => {
   const { modify, trace } = preparePage();
   for (const element of [undefined, 5, null, {}, { id: '' }]) modify(element, 'text');
   const alert = ['Modify control error', 'The control to modify was not found'];
@@ -93,7 +93,7 @@ test('refuses what is no control, and paths that lead nowhere', () => {
   }
 });
 
-test('an event is fired by its name, and only a wrong record is an error', () => {
+test('triggers an event by its name, and fails only for invalid inputs', () => {
   const { store, read } = preparePage();
   const ran: unknown[] = [];
   const executeProcesses = (_id: unknown, list: unknown, output: unknown) =>

@@ -14,7 +14,7 @@ import { formatControlPropertyBeforeModify } from './formatControlPropertyBefore
 
 const PROPERTY_PATH = /^[\da-z-]+(\.[\da-z-]+)*$/i;
 
-/** A copy of the control with the value at a dotted path. */
+/** Returns a copy of the control with the value at a dotted path. */
 export function withProperty<T extends ControlRecord>(
   control: T,
   property: string,
@@ -24,11 +24,11 @@ export function withProperty<T extends ControlRecord>(
   const value = formatControlPropertyBeforeModify(change);
   const changed = setObjectPropByPath(control, property.split('.'), value);
   if (changed.tag !== 'map' || !valueIsRecord(changed.region)) return changed;
-  // A region that the map itself reported would not move it.
+  // `isFromCallback` marks a region that the map has reported itself. It would not move there.
   return { ...changed, region: { ...changed.region, isFromCallback: false } };
 }
 
-/** Sets one property of a control, or a value that is kept beside it (its "extraData"). */
+/** Sets one property of a control. Its "extraData" is stored outside the control, by id. */
 export function modifyControl({ entryVars, processor, store }: CallableArgs) {
   const { element, property, data } = entryVars;
   const { root } = processor;
@@ -49,7 +49,7 @@ export function modifyControl({ entryVars, processor, store }: CallableArgs) {
   if (!control) return undefined;
   const dataToUpdate = {
     ...withProperty(control, property, data),
-    // What a flow writes is worth showing: the placeholder goes.
+    // A changed control has content to show, so this removes its loading placeholder.
     isDynamicLoadingEnabled: false,
   };
   const payload = { control, dataToUpdate };

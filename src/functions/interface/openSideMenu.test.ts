@@ -5,7 +5,7 @@ import { callableOpenSideMenu } from './openSideMenu';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('the menu and the app agree on whether it is open, however fast one presses', async () => {
+test('the side menu and isSideMenuOpened stay in sync during quick presses', async () => {
   const menu: { isOpened?: boolean; type?: string } = {};
   const root = {
     isSideMenuOpened: undefined as boolean | undefined,

@@ -14,7 +14,7 @@ function close(root: RootProcessor, speed?: string) {
 }
 
 function open(root: RootProcessor, speed?: string) {
-  // Without a speed the menu must not repeat the movement of its last closing.
+  // Without a speed, resets the transition. Otherwise the menu would replay its closing animation.
   root.setTransitionSideMenu(speed ? { type: 'SlideRight', speed } : {});
   root.setIsSideMenuOpened(true);
   root.isSideMenuOpened = true;

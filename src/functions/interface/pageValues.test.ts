@@ -12,7 +12,7 @@ function prepareStore(state = {}) {
   return { store, sent };
 }
 
-test('a process sets its own input, a page its value', async () => {
+test('setPageValue changes an input of the app process, or else a page value', async () => {
   const { store, sent } = prepareStore();
   const alerts: unknown[][] = [];
   const root = { isInDevelopment: true, alert: (...texts: unknown[]) => alerts.push(texts) };
@@ -27,7 +27,7 @@ test('a process sets its own input, a page its value', async () => {
   expect([sent, alerts]).toEqual([[{ type, payload }], [['Invalid key to setPageValue', '']]]);
 });
 
-test('the loader closes only when it is told to', async () => {
+test('the loader opens unless onlyDisable is set', async () => {
   const { store, sent } = prepareStore();
   await runFunction(callableTogglePageLoader, { onlyDisable: false }, { store });
   await runFunction(callableTogglePageLoader, { onlyDisable: true, lottie: 'a.json' }, { store });
@@ -37,7 +37,7 @@ test('the loader closes only when it is told to', async () => {
   ]);
 });
 
-test('new colours are worked out from the old ones', async () => {
+test('new palette colours can refer to the current palette', async () => {
   const shadeBases = { primary: '#ff0000', secondary: '#00ff00', black: 'black' };
   const { store, sent } = prepareStore({ buildOrders: { palette: { shadeBases } } });
   const colours = { primaryColor: 'custom:#123456', secondaryColor: 'palette:primary:500' };

@@ -11,7 +11,7 @@ import {
   type ListOptions,
 } from './listFill';
 
-/** A list that some fill gave columns remembers its own for those that ask for none. */
+/** `ownColumns` keeps the list's original setting, so that fills without columns can restore it. */
 type FilledList = FlatList & { ownColumns?: { numColumns?: number } };
 
 function columnsOf(list: FilledList, { numColumnsEnabled, numColumnsField }: ListOptions) {
@@ -32,7 +32,7 @@ function propertiesOf({ listOptions = {}, listStyles }: ListInstructions, entryV
   };
 }
 
-/** Fills a list with one item for each member of its data. */
+/** Fills a list with one item for each element of `listData`. */
 export function callablePushCollectionDOM(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, store } = args;
   const { listData, listInstructions, listReverse } = entryVars;

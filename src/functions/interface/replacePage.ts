@@ -4,14 +4,14 @@ import { appStateSelectRoutingStackCurrentRouteKey } from '@/shell/appState/sele
 
 import { buildRoutingFunction } from './routing';
 
-/** Opens a page and, once it has come in, removes those beneath it: there is no way back. */
+/** Opens a page and, after its transition, removes all pages beneath it: there is no way back. */
 export const replacePage = buildRoutingFunction({
   functionName: 'replacePage',
   execute: ({ store, pageId, transition, params }) => {
     if (pageId === undefined) return;
     const push = { pageId, transition, params, replacesOthers: true };
     store.dispatch({ type: AppStateConstants.ROUTING_PUSH, payload: push });
-    // By the time the page has come in, the shopper may have opened another one.
+    // Identifies this page by its key, because another one may be on top after the transition.
     const payload = { key: appStateSelectRoutingStackCurrentRouteKey(store.getState()) };
     const clear = () =>
       store.dispatch({ type: AppStateConstants.ROUTING_CLEAR_AFTER_REPLACE_ANIMATION, payload });

@@ -2,7 +2,6 @@ import { AppStateConstants } from '@/shell/appState/constants';
 
 import { buildRoutingFunction } from './routing';
 
-/** Puts a page in the place of the current one. */
 export const replaceTopPage = buildRoutingFunction({
   functionName: 'replaceTopPage',
   execute: ({ store, pageId, transition, params }) => {

@@ -29,7 +29,7 @@ function prepareApp() {
       call(kind, { pageTransition: { pageId }, ...entries }),
     back: (entries = {}) => call(buildBackPage, entries),
     call,
-    /** Time for a transition to end and for what waits for it. */
+    /** Advances the clock, for example until a transition has ended. */
     wait: (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds),
     stack: () => app.store.getState().routing.stack.map(({ pageId }) => pageId),
     top: () => app.store.getState().routing.stack.at(-1),
@@ -37,7 +37,7 @@ function prepareApp() {
   };
 }
 
-test('a page opens on top, with its values', () => {
+test('a page opens on top with its parameters, and replaceTopPage replaces only that page', () => {
   const app = prepareApp();
   app.call(pushPage, { pageTransition: { pageId: 'product', params: { id: 7 } } });
   expect(app.stack()).toEqual(['home', 'product']);
@@ -47,7 +47,7 @@ test('a page opens on top, with its values', () => {
   expect(app.top()?.transition).toEqual({ type: 'FadeIn' });
 });
 
-test('a replacing page removes all beneath it, but no page opened meanwhile', async () => {
+test('replacePage removes the pages beneath, but not one opened in the meantime', async () => {
   const app = prepareApp();
   app.open(pushPage, 'search');
   app.open(replacePage, 'cart', { transition: 'FadeIn', transitionSpeed: 'Slow' });
@@ -60,7 +60,7 @@ test('a replacing page removes all beneath it, but no page opened meanwhile', as
   expect(app.stack()).toEqual(['home']);
 });
 
-test('back does not take a replacing page away while those beneath it still stand', async () => {
+test('going back during a replace animation does not close the new page', async () => {
   const app = prepareApp();
   app.open(replacePage, 'cart', { transition: 'FadeIn' });
   app.back();
@@ -74,7 +74,7 @@ test('back does not take a replacing page away while those beneath it still stan
   expect(app.stack()).toEqual(['cart']);
 });
 
-test('two quick presses on back close one page, and none opened since', async () => {
+test('two quick presses on back close only one page, and not one opened since', async () => {
   const app = prepareApp();
   app.open(pushPage, 'search');
   app.back({ transition: 'SlideTopOut' });
@@ -106,7 +106,7 @@ test.each<[Callable, object, alert: string[]]>([
   expect([app.stack(), app.alerts()]).toEqual([['home'], [{ alert }]]);
 });
 
-test('without a page nothing happens', () => {
+test('nothing happens if no page is given', () => {
   const app = prepareApp();
   for (const kind of [pushPage, replacePage, replaceTopPage]) app.call(kind);
   expect([app.stack(), app.alerts()]).toEqual([['home'], []]);

@@ -37,12 +37,12 @@ export interface RoutingRequest extends Partial<PageTransition> {
 }
 
 interface RoutingKind {
-  /** Stands in the titles of the alerts. */
+  /** Appears in the titles of error alerts. */
   functionName: string;
   execute: (request: RoutingRequest) => void | Promise<void>;
 }
 
-/** The part that all kinds that open a page share: it lets only sound requests through. */
+/** Validates the inputs that all functions for opening a page share, then calls `execute`. */
 export const buildRoutingFunction =
   ({ functionName, execute }: RoutingKind) =>
   ({ entryVars, processor, store }: CallableArgs) => {

@@ -13,7 +13,7 @@ const messageOf = (value: unknown) => {
   return valueIsRecord(value) ? jsonStringifyRecursive(value) : textOf(value);
 };
 
-/** Shows a message; with a picture in the app's own dialog, else in the system's. */
+/** Shows a message in a system alert, or in the app's own dialog if there is a picture. */
 export function callableSendAlert({ entryVars, processor }: CallableArgs) {
   const { root } = processor;
   const title = forShoppers(processor, messageOf(entryVars.title));

@@ -4,7 +4,7 @@ import { AppStateConstants } from '@/shell/appState/constants';
 import { textOf } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
 
-/** Sets a value of the page, or an input of the app process that runs. */
+/** Sets a value of the current page or, inside an app process, one of its inputs. */
 export function setPageValue({ entryVars, processor, store }: CallableArgs) {
   const { key, value } = entryVars;
   if (!valueIsString(key) || key === '') {

@@ -8,7 +8,6 @@ import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectBOPaletteShadeBases } from '@/shell/appState/selectors';
 import { valueIsString } from '@/shell/values';
 
-/** Gives the app new colours; everything that takes its colour from the palette follows. */
 export function callableSetPaletteColors(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, store } = args;
   const { primaryColor, secondaryColor } = entryVars;

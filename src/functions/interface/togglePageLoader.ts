@@ -2,7 +2,7 @@ import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { valueIsString } from '@/shell/values';
 
-/** Covers the page while something loads; with `onlyDisable` it uncovers it. */
+/** Shows the loader over the page, or hides it if `onlyDisable` is set. */
 export function callableTogglePageLoader({ entryVars, store }: CallableArgs) {
   const { onlyDisable, lottie } = entryVars;
   if (onlyDisable) {

@@ -3,7 +3,7 @@ import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectFC } from '@/shell/appState/selectors';
 import { setObjectPropByPath, valueIsRecord, valueIsString } from '@/shell/values';
 
-/** Makes a control act as if the named event had happened to it. */
+/** Makes a control behave as if an event such as "onPress" had happened. */
 export function callableTriggerEvent(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, store } = args;
   const { control: target, eventName } = entryVars;

@@ -2,7 +2,7 @@ import { runFunction } from '../../../test/runFunction';
 
 import { endAlone, startAlone } from './alone';
 
-/** The browser's own locks: one window holds a name until its work has ended. */
+/** A fake of the browser's Web Locks: a name is locked until the callback has finished. */
 function browserLocks() {
   const held = new Set<string>();
   const request = async (name: string, _: object, hold: (lock: object | null) => unknown) => {
@@ -14,7 +14,7 @@ function browserLocks() {
   return { held, request };
 }
 
-test('what ends after its member has left keeps nobody from the next', async () => {
+test('a lock is released even if the member has signed out in the meantime', async () => {
   const locks = browserLocks();
   Object.assign(navigator, { locks });
   const appParams: Record<string, unknown> = {};
@@ -30,7 +30,7 @@ test('what ends after its member has left keeps nobody from the next', async () 
   expect(await run(startAlone)).toEqual([['onAlone']]);
   await run(endAlone);
 
-  locks.held.add('order'); // by another window
+  locks.held.add('order'); // by another tab
   expect(await run(startAlone)).toEqual([['onTaken']]);
   locks.held.delete('order');
   expect(await run(startAlone)).toEqual([['onAlone']]);

@@ -2,12 +2,12 @@ import type { CallableArgs } from '@/processor/types';
 import { beginAlone } from '@/shell/platform/aloneInBrowser';
 import { textOf } from '@/shell/textForms';
 
-/** Not among the values of the app: those go with the member, who may be signed out in another tab. */
+/** Locks held by this tab. A sign-out clears `appParams`, so locks kept there could never end. */
 const underWay = new Map<string, (() => void) | undefined>();
 
 /**
- * Begins what only one may do at a time, until `endAlone`. While this window is at it already,
- * nothing happens; while another one is, `onTaken` runs.
+ * Acquires a lock that `endAlone` releases. Does nothing if this tab already holds it; runs
+ * `onTaken` if another tab does.
  */
 export async function startAlone(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;

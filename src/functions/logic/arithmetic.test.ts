@@ -36,7 +36,7 @@ test.each([
   expect([returned, ran, alerts]).toEqual([undefined, [], [['Aritmetic error:', reason]]]);
 });
 
-test('shoppers read that something went wrong, not what', async () => {
+test('shoppers see a general error message, and the details are logged', async () => {
   const alerts: unknown[] = [];
   const root = { isInDevelopment: false, alert: (...texts: unknown[]) => alerts.push(texts) };
   const logged = jest.spyOn(console, 'error').mockImplementation();

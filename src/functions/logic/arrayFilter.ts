@@ -4,7 +4,7 @@ import { valueIsArray } from '@/shell/values';
 import { alertInDevelopment } from './faults';
 import { filterByPredicate } from './objectFilter';
 
-/** The elements of the list `E` that the function `G` keeps. */
+/** Returns the elements of the list `E` for which the function `G` answers true. */
 export async function callableArrayFilter(args: CallableArgs) {
   const { E: list, G: predicate } = args.entryVars;
   if (valueIsArray(list) && typeof predicate === 'function') {

@@ -7,7 +7,7 @@ const clockText = (seconds: number) =>
     .map(twoDigits)
     .join(':');
 
-/** Starts the app's one clock; run while it ticks, it stops it. */
+/** Starts the app's only chronometer, or stops it if it is running. */
 export const chronometerBuilder =
   () =>
   ({ functionId, callbacks, executeProcesses, processor }: CallableArgs) => {

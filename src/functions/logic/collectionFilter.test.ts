@@ -57,11 +57,11 @@ test.each([
     [9, 6],
   ],
   ['text', 'refused'],
-])('%j keeps %j: each run reads its own element', async (collection, kept) => {
+])('filtering %j gives %j', async (collection, kept) => {
   expect(await prepare(collection).run(['filter'])).toEqual([kept]);
 });
 
-test('the object filter answers by kinds of its own', async () => {
+test('the object filter keeps the entries whose steps answer true', async () => {
   expect(await prepare({ b: 9, a: 2 }).run(['objects', 'kept'])).toEqual([{ b: 9 }]);
   expect(await prepare('text').run(['objects', 'kept'])).toEqual([{}]);
 });

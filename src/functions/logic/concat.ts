@@ -4,7 +4,7 @@ import { valueIsRecord } from '@/shell/values';
 
 const position = (name: string) => Number(/\d+$/.exec(name)?.[0] ?? 0);
 
-/** "value2" before "value10", however the record was put together. */
+/** Sorts by the number in the name, so that "value2" comes before "value10". */
 const sortDynamicCases = (cases: Record<string, unknown>) =>
   Object.entries(cases).sort(([a], [b]) => position(a) - position(b));
 

@@ -25,7 +25,7 @@ test.each([
 test.each([
   ['7 kg', '7 kg'],
   [{ kg: 7 }, '[object Object]'],
-])('%j is compared with no number: a failure, not a no', async (a, text) => {
+])('comparing %j with a number is an error, not false', async (a, text) => {
   const entries = { a, operator: '>=', b: 7 };
   const { returned, ran } = await runFunction(conditionalBuilder(), entries);
   expect(returned).toBeUndefined();

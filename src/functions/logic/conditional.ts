@@ -8,7 +8,7 @@ const isObject = (value: unknown) => typeof value === 'object' && value !== null
 
 const looselyEqual: Comparison = (a, b) => {
   if (isObject(a) && isObject(b)) return a === b;
-  // eslint-disable-next-line eqeqeq -- "5" and 5 are equal to the authors of the definition
+  // eslint-disable-next-line eqeqeq -- flows expect "5" and 5 to be equal
   return (isObject(a) ? textOf(a) : a) == (isObject(b) ? textOf(b) : b);
 };
 
@@ -28,7 +28,7 @@ const COMPARISONS = new Map<unknown, Comparison>([
   ['>=', ordered((a, b) => a >= b)],
 ]);
 
-/** Compares two values and runs the list of the outcome. */
+/** Runs `successProcess` if the comparison is true, `errorProcess` if it is false or fails. */
 export const conditionalBuilder =
   () =>
   ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {

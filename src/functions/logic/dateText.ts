@@ -4,9 +4,9 @@ import 'moment/locale/es';
 import { textOf } from '@/shell/textForms';
 import { valueIsNumber, valueIsString } from '@/shell/values';
 
-// Loading a language also chooses it for everybody.
+// Importing a locale of moment also makes it the default, so this sets English again.
 moment.locale('en');
-// Cards expire in this century, also those of '69 and later.
+// Cards expire in this century, but moment would read the years 69 to 99 as 19xx.
 moment.parseTwoDigitYear = (year) => 2000 + Number(year);
 
 interface DateFormats {
@@ -16,8 +16,8 @@ interface DateFormats {
 }
 
 /**
- * A date in another format, in local time; "x" stands for milliseconds, as a number. A text has to
- * be whole: of half a date the rest would be made up.
+ * Converts a date to another format, in local time. The format "x" means milliseconds and returns a
+ * number. Text must match `from` completely, because moment would guess missing parts.
  */
 export function dateText(value: unknown, { from, to, locale }: DateFormats) {
   const date =

@@ -2,7 +2,7 @@ import type { CallableArgs } from '@/processor/types';
 import { failureText } from '@/shell/textForms';
 import { getIntegerFromUnknown } from '@/shell/values';
 
-/** Runs a list once things have been quiet for a while. All records share the one timer. */
+/** Runs `onActivated` after `timeMilliSeconds` without another call. All steps share one timer. */
 export function debounceBuilder() {
   let pending: ReturnType<typeof setTimeout> | undefined;
   return ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {

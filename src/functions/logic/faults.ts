@@ -3,12 +3,11 @@ import { isTechnical } from '@/shell/textForms';
 
 const TRY_AGAIN = 'Inténtelo nuevamente';
 
-/** Tells the app's authors what is wrong with a record; shoppers never see it. */
 export function alertInDevelopment({ root }: Processor, title: string, message: string) {
   if (root.isInDevelopment) root.alert(title, message);
 }
 
-/** For a step that the shopper waits for: authors read what is wrong, shoppers what to do. */
+/** For errors that stop the shopper: shows the details in development builds, otherwise `told`. */
 export function alertFault(
   { root }: Processor,
   title: string,
@@ -20,6 +19,6 @@ export function alertFault(
   return root.alert(...told);
 }
 
-/** Flows hand on what went wrong as it comes: its own text is for authors. */
+/** Flows show errors as they are, so this hides technical ones, except in development builds. */
 export const forShoppers = ({ root }: Processor, text: string) =>
   root.isInDevelopment || !isTechnical(text) ? text : TRY_AGAIN;

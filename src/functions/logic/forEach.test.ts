@@ -8,7 +8,7 @@ import { forEachBuilder } from './forEach';
 
 const turn = (subAtribute?: string) => outVar('walk', subAtribute);
 
-/** Answers as the database does: later, and not in the order of the questions. */
+/** Answers like the database: later, and not in the order of the requests. */
 const read: Callable = async ({ entryVars, callbacks, executeProcesses, functionId }) => {
   const wait = Number(entryVars.wait);
   setTimeout(() => void executeProcesses(functionId, callbacks.onData, wait * 2), wait);
@@ -58,22 +58,16 @@ function prepare(walk: object) {
 beforeEach(() => void jest.spyOn(console, 'error').mockReturnValue());
 
 test.each([
-  ['turns wait for each other', [30, 1, 10], 'sync', ['read'], [0, 1, 2, [60, 2, 20], 'next']],
-  ['turns overlap', [30, 1, 10], 'async', ['read'], [1, 2, 0, [60, 2, 20], 'next']],
-  ['by name', { b: 1, a: 2 }, 'sync', ['read'], ['b', 'a', [2, 4], 'next']],
-  ['without an answer', ['x', 'y'], 'sync', ['line'], [0, 1, [undefined, undefined], 'next']],
-  [
-    'a failing turn',
-    ['x', 'bad', 'y'],
-    'sync',
-    ['line', 'check'],
-    [0, 1, 'Error: no price', 'next'],
-  ],
-  ['one that also answers', ['bad', 1], 'sync', ['check', 'give'], ['Error: no price', 'next']],
-  ['one of many', ['x', 'bad'], 'async', ['check', 'line'], [0, 1, 'Error: no price', 'next']],
+  ['in sequence', [30, 1, 10], 'sync', ['read'], [0, 1, 2, [60, 2, 20], 'next']],
+  ['in parallel', [30, 1, 10], 'async', ['read'], [1, 2, 0, [60, 2, 20], 'next']],
+  ['over a record', { b: 1, a: 2 }, 'sync', ['read'], ['b', 'a', [2, 4], 'next']],
+  ['without results', ['x', 'y'], 'sync', ['line'], [0, 1, [undefined, undefined], 'next']],
+  ['a failure', ['x', 'bad', 'y'], 'sync', ['line', 'check'], [0, 1, 'Error: no price', 'next']],
+  ['a failure with a result', ['bad', 1], 'sync', ['check', 'give'], ['Error: no price', 'next']],
+  ['parallel failure', ['x', 'bad'], 'async', ['check', 'line'], [0, 1, 'Error: no price', 'next']],
   ['an empty cart', {}, 'sync', ['read'], [[], 'next']],
-  ['no cart', null, 'sync', ['read'], ['refused', 'next']],
-])('%s; the step after comes last', async (_, collection, sync, onIteration, trace) => {
+  ['no collection', null, 'sync', ['read'], ['refused', 'next']],
+])('the next step runs after forEach: %s', async (_, collection, sync, onIteration, trace) => {
   const { run } = prepare(walkWith(collection, sync, onIteration));
   expect(await run(['walk', 'next'])).toEqual(trace);
 });

@@ -7,10 +7,10 @@ import { failureText } from '@/shell/textForms';
 
 import { itemRecordsOf, type ItemRecord } from './itemRecords';
 
-/** Whether a list, or a list that its records may run next, can end its turn by an answer. */
+/** Whether the steps or their callbacks can return a result, by an `onComputeCallback` step. */
 function canAnswer(list: FunctionIds | undefined, functions: BuildOrders['functions']) {
   const reached = new Set(list);
-  // A set also visits what is added to it on the way.
+  // The loop also visits the ids that are added to the set while it runs.
   for (const id of reached) {
     const record = functions?.[id];
     if (record?.executionStatus === 'disabled') continue;
@@ -37,8 +37,8 @@ function buildTurn(args: CallableArgs, functionsDefinitions: FunctionsDefinition
 }
 
 /**
- * Runs a list for each element and hands on what the turns answer; the first step that fails ends
- * it. It holds its own list until then: the step after a sum reads the finished sum.
+ * Runs `onIteration` for each element and passes the results to `onDone`, or the first error to
+ * `onError`. The next step waits until then, so that it can read a finished sum, for example.
  */
 export const forEachBuilder =
   (functionsDefinitions: FunctionsDefinitions) => async (args: CallableArgs) => {

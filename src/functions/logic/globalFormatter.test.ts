@@ -63,12 +63,12 @@ test.each<[...Conversion, result: unknown]>([
   [{ lunes: 1 }, 'object', 'get', ['lunes'], 1],
   [{ a: 1, b: 1 }, 'object', 'concatObjects', [{ b: 2 }], { a: 1, b: 2 }],
   [undefined, 'array', 'contactArrays', [['c'], ['c']], ['c']],
-])('%j from %s to %s %j', async (data, from, to, details, result) => {
+])('%j is converted from %s to %s with %j', async (data, from, to, details, result) => {
   const { returned, ran } = await convert([data, from, to, details]);
   expect([returned, ran]).toEqual([result, [['success', result]]]);
 });
 
-// price of a kilo, grams and shipping, as the shop adds them up
+// price per kilo, grams and shipping, added up as the shop does
 test.each([
   [45.95, 500, 55, '$77.98', 7798],
   [290.29, 500, 0, '$145.15', 14515],
@@ -76,7 +76,7 @@ test.each([
   [69.9, 1100, 45, '$121.89', 12189],
   [350, 1000, 0, '$350.00', 35000],
 ])(
-  '$%d a kilo, %d g and $%d of shipping are charged as shown',
+  'for $%d per kilo, %d g and $%d of shipping the charge equals the total that is shown',
   async (price, grams, more, text, cents) => {
     const total = grams * (price / 1000) + more;
     expect((await convert([total, 'number', 'money'])).returned).toBe(text);
@@ -84,7 +84,7 @@ test.each([
   },
 );
 
-test('the days are the keys of the opening hours', async () => {
+test('the Spanish weekdays match the keys of the opening hours', async () => {
   const days = Array.from({ length: 7 }, (_, day) => new Date(2024, 2, 4 + day).getTime());
   const names = days.map((day) => convert([day, 'date', 'date', ['x', 'dddd', 'spanish']]));
   expect((await Promise.all(names)).map(({ returned }) => returned)).toEqual([
@@ -110,7 +110,7 @@ test.each<Conversion>([
   [undefined, 'date', 'date', ['x', 'HHmm']],
   ['a', 'object', 'arrayWithId'],
   ['a', 'string', 'money'],
-])('%j from %s to %s is refused', async (...conversion) => {
+])('%j cannot be converted from %s to %s', async (...conversion) => {
   const { returned, ran } = await convert(conversion);
   expect([returned, ran]).toEqual([undefined, [['error', expect.any(String)]]]);
 });

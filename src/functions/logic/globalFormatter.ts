@@ -13,7 +13,7 @@ import {
 import type { dateText } from './dateText';
 import { moneyText, roundAmount } from './moneyText';
 
-/** At once, or as soon as its code is there. */
+/** Returns the date, or a promise of it if `dateText` is loaded lazily. */
 type WriteDate = (...args: Parameters<typeof dateText>) => unknown;
 
 interface Details {
@@ -38,7 +38,7 @@ const recordFrom = (value: unknown) =>
 const listFrom = (value: unknown): unknown[] =>
   valueIsNullOrUndef(value) ? [] : valueIsArray(value) ? value : refuse(value, 'a list');
 
-/** The database hands out records with keys such as "0" and "1" as lists. */
+/** Accepts arrays, too: Firebase returns records with keys such as "0" and "1" as arrays. */
 const entriesFrom = (value: unknown): [string, unknown][] =>
   Object.entries(valueIsArray(value) ? value : recordFrom(value));
 
@@ -108,7 +108,7 @@ const OPERATIONS = new Map<string, Operation>([
   ['array contactArrays', (value, { origin }) => [...listFrom(value), ...listFrom(origin)]],
 ]);
 
-/** Converts one value, by the operation that the record names. */
+/** Converts a value with the operation for `originType` and `targetType`. */
 export const callableGlobalFormatterBuilder =
   (writeDate: WriteDate) =>
   ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {

@@ -13,7 +13,7 @@ test.each([
   [' ', false],
   ['false', false],
   [{ a: null }, false],
-])('whether %j is empty: %s', async (valueToTest, isEmpty) => {
+])('%j counts as empty: %s', async (valueToTest, isEmpty) => {
   const { returned, ran } = await runFunction(isUndefinedBuilder(), { valueToTest });
   expect([returned, ran]).toEqual([isEmpty, [[isEmpty ? 'successProcess' : 'errorProcess']]]);
 });

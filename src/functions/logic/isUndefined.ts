@@ -3,7 +3,7 @@ import { objectIsEmpty } from '@/shell/values';
 
 const isEmpty = (value: unknown) => !value || (typeof value === 'object' && objectIsEmpty(value));
 
-/** Branches on an empty value; the texts "0" and "false" are not empty. */
+/** Runs `successProcess` if the value is empty. 0, {} and [] are empty, "0" and "false" are not. */
 export const isUndefinedBuilder =
   () =>
   ({ entryVars, callbacks, executeProcesses }: CallableArgs) => {

@@ -1,8 +1,8 @@
 import { valueIsArray } from '@/shell/values';
 
-/** What the records that run for one element read as the output of the kind that walks them. */
+/** The output that the steps of a loop read for the current element. */
 export interface ItemRecord {
-  /** The position in a list, the name in a record. */
+  /** The index in a list, the name in a record. */
   key: string | number;
   item: unknown;
   index: number;
@@ -13,7 +13,7 @@ export const itemRecordsOf = (collection: object): ItemRecord[] =>
     ? Array.from(collection, (item, index) => ({ key: index, item, index }))
     : Object.entries(collection).map(([key, item], index) => ({ key, item, index }));
 
-/** The kept elements, in the form of the collection that they come from. */
+/** Turns the items into a list or a record again, like the collection that they come from. */
 export const collectionOf = (items: ItemRecord[], source: object) =>
   valueIsArray(source)
     ? items.map(({ item }) => item)

@@ -1,11 +1,11 @@
 import { getNumberFromUnknown, valueIsNullOrUndef } from '@/shell/values';
 
-/** 100.5 can be a little less in binary; shoppers, and their banks, still expect 101. */
+/** Rounds despite floating-point errors: 1.005 * 100 is just below 100.5, but must give 101. */
 export const roundAmount = (amount: number) => Math.round(Number(amount.toPrecision(15)));
 
 /**
- * An amount as all prices and totals show it: "$1,234.50". Written by hand, since devices differ in
- * their idea of a peso. No amount gives an empty text.
+ * Formats an amount as "$1,234.50", for all prices and totals. Does not use the device's own
+ * formats, because they differ for pesos. Returns "" if there is no amount.
  */
 export function moneyText(value: unknown, sign: '$' | '' = '$') {
   if (valueIsNullOrUndef(value) || value === '') return '';

@@ -1,6 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord } from '@/shell/values';
 
-/** Gives the record that its entries source has built. */
+/** Returns the record in `k`, which was built when the inputs were evaluated. */
 export const callableObjectBuild = ({ entryVars }: CallableArgs) =>
   valueIsRecord(entryVars.k) ? entryVars.k : {};

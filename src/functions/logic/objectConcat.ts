@@ -3,7 +3,7 @@ import { valueIsRecord } from '@/shell/values';
 
 import { alertInDevelopment } from './faults';
 
-/** The members of `K`, then those of `L`, which win. */
+/** Merges the records `K` and `L`. If both have a property, that of `L` wins. */
 export function callableObjectConcat({ entryVars, processor }: CallableArgs) {
   const { K: first, L: second } = entryVars;
   if (valueIsRecord(first) && valueIsRecord(second)) return { ...first, ...second };

@@ -9,7 +9,7 @@ const refusal = (object: unknown, name: unknown) => {
   return name.includes('.') ? 'The path cannot contain dots' : undefined;
 };
 
-/** A copy of the record `N` without the member `k`. */
+/** Returns a copy of the record `N` without the property `k`. */
 export async function callableObjectDelete({ entryVars, processor }: CallableArgs) {
   const { N: object, k: name } = entryVars;
   const reason = refusal(object, name);

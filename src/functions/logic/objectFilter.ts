@@ -14,7 +14,7 @@ type Predicate = (run: {
   extraFunctionDefinitions: FunctionsDefinitions;
 }) => unknown;
 
-/** The elements for which the predicate answers true; those without an answer in time are out. */
+/** Returns the elements for which the predicate answers true within the time limit. */
 export async function filterByPredicate(args: CallableArgs, source: object, predicate: Predicate) {
   const { functionId, lastFunctionsOutputs, extraFunctionDefinitions, processor } = args;
   let hasReported = false;
@@ -51,7 +51,7 @@ export async function filterByPredicate(args: CallableArgs, source: object, pred
   );
 }
 
-/** The entries of the record `N` that the function `F` keeps. */
+/** Returns the entries of the record `N` for which the function `F` answers true. */
 export async function callableObjectFilter(args: CallableArgs) {
   const { N: object, F: predicate } = args.entryVars;
   if (valueIsRecord(object) && typeof predicate === 'function') {

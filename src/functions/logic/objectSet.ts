@@ -9,7 +9,7 @@ const refusal = (object: unknown, name: unknown) => {
   return name.includes('.') ? 'Property name cannot contain dots' : undefined;
 };
 
-/** A copy of the record `N` with the member `C` set to `H`. */
+/** Returns a copy of the record `N` with the property `C` set to `H`. */
 export function callableObjectSet({ entryVars, processor }: CallableArgs) {
   const { N: object, C: name, H: value } = entryVars;
   const reason = refusal(object, name);

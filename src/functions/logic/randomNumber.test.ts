@@ -2,7 +2,7 @@ import { runFunction } from '../../../test/runFunction';
 
 import { randomNumberBuilder } from './randomNumber';
 
-test('a verification code has its six digits', async () => {
+test('a verification code always has six digits', async () => {
   const entries = { min: '100000', max: '999999' };
   const runs = Array.from({ length: 50 }, () => runFunction(randomNumberBuilder(), entries));
   const codes = (await Promise.all(runs)).map(({ ran }) => ran[0]?.[1]);

@@ -6,7 +6,7 @@ test.each([
   [{ start: 0, end: 5, interval: 2 }, [0, 2, 4]],
   [{ start: '3', end: '5', interval: 0 }, [3, 4]],
   [{ start: 5, end: 3 }, []],
-])('%j counts %j', async (entryVars, numbers) => {
+])('%j iterates over %j', async (entryVars, numbers) => {
   const { ran } = await runFunction(rangeIteratorBuilder(), entryVars);
   const turns = numbers.map((number) => ['onIteration', number]);
   expect(ran).toEqual([...turns, ['onFinish', numbers]]);

@@ -15,12 +15,12 @@ function readRange({ start, end, interval }: Record<string, unknown>) {
   try {
     range.step = Math.max(1, getIntegerFromUnknown(interval));
   } catch {
-    // Without a usable interval every number counts.
+    // Without a valid interval the step stays 1.
   }
   return range;
 }
 
-/** Runs a list once per number, one after the other. */
+/** Runs `onIteration` for each number of a range, one after the other. */
 export const rangeIteratorBuilder =
   () =>
   async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {

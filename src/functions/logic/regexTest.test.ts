@@ -15,7 +15,7 @@ test.each([
   expect(ran.map(([name]) => name)).toEqual([list]);
 });
 
-test('only the first kind knows the named patterns', async () => {
+test('regexTest2 does not support basicRegex', async () => {
   const entries = { stringToEvalue: '123', basicRegex: '[0-9]*' };
   expect((await runFunction(regexTestBuilder(), entries)).ran[0]?.[0]).toBe('onError');
 });

@@ -4,13 +4,13 @@ import { valueIsNullOrUndef, valueIsString } from '@/shell/values';
 
 function readPattern({ regex, basicRegex }: Record<string, unknown>, knowsBasic: boolean) {
   if (valueIsString(regex)) return new RegExp(regex);
-  // The named patterns carry no anchors: "numbers" would find something in every text.
+  // Basic patterns have no anchors, and without them "[0-9]*" would match any text.
   const isBasic = knowsBasic && valueIsNullOrUndef(regex) && valueIsString(basicRegex);
   if (isBasic) return new RegExp(`^(?:${basicRegex})$`);
   throw new Error('The pattern is not a text');
 }
 
-/** Branches on whether a text matches a pattern. */
+/** Runs `isTrue` or `isFalse`, depending on whether a text matches a pattern. */
 export const regexTestBuilder =
   (knowsBasic = false) =>
   ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {

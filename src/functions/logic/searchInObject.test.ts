@@ -9,13 +9,13 @@ test.each([
   [{ object: branches, path: 'Calle.Nombre', valueToMatch: 'sur' }, 'onMatch', ['c']],
   [{ object: ['uno', 'dos'], path: 'data', valueToMatch: 'dos' }, 'onMatch', ['1']],
   [{ object: [null], path: 'data', valueToMatch: 'dos' }, 'onEmpty', []],
-])('%j', async (entryVars, list, ids) => {
+])('a search with %j runs %s with the ids %j', async (entryVars, list, ids) => {
   const { ran } = await runFunction(searchInObjectBuilder(), entryVars);
   const [[name, found] = []] = ran as [string, { id: string }[]][];
   expect([name, found?.map(({ id }) => id)]).toEqual([list, ids]);
 });
 
-test('refuses what it cannot search', async () => {
+test('rejects a search without a search text or with invalid data', async () => {
   const refusals = [
     { object: branches, path: 'Nombre' },
     { object: 'x', path: '', valueToMatch: '' },

@@ -4,7 +4,7 @@ import { getIntegerFromUnknown } from '@/shell/values';
 
 const MOST_SECONDS = 20;
 
-/** Runs a list again and again, until it is stopped or the page changes. */
+/** Runs `onDone` repeatedly until it is stopped or the page changes. */
 export function callableSetInterval(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
   const { root } = processor;

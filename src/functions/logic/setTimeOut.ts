@@ -6,7 +6,7 @@ import { alertFault } from './faults';
 
 const MOST_SECONDS = 20;
 
-/** Runs a list once, after some seconds, also when its page has been left by then. */
+/** Runs `onDone` after some seconds, even if the shopper has left the page by then. */
 export function setTimeOutBuilder(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
   const { root } = processor;

@@ -1,4 +1,4 @@
 import type { CallableArgs } from '@/processor/types';
 
-/** The text is filled in by its source; this gives it to the records that follow. */
+/** Returns the text in `j`, whose placeholders were filled in when the inputs were evaluated. */
 export const callableStringInterpolation = ({ entryVars }: CallableArgs) => entryVars.j;

@@ -10,6 +10,6 @@ test.each([
   [cards, 1, [['onDefault']]],
   [null, 'visa', [['onDefault']]],
   ['visa', 'visa', []],
-])('cases %j, value %j', async (cases, value, lists) => {
+])('runs the callback for the cases %j and the value %j', async (cases, value, lists) => {
   expect((await runFunction(switchBuilder(), { case: cases, value })).ran).toEqual(lists);
 });

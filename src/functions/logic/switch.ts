@@ -1,6 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
 
-/** Runs the list named after the first case that equals the value. */
+/** Runs the callback named after the first case that equals the value. */
 export const switchBuilder =
   () =>
   ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {

@@ -26,7 +26,7 @@ function prepare() {
   return { run, alerts };
 }
 
-test('a second search cancels the first, from whichever page', async () => {
+test('a second debounced call cancels the first', async () => {
   const { run } = prepare();
   const debounce = debounceBuilder();
   const first = await run(debounce, { timeMilliSeconds: '2000' });
@@ -40,7 +40,7 @@ test('a second search cancels the first, from whichever page', async () => {
   expect(refused.ran).toEqual([['onError', 'Error: Unknown value is not an integer']]);
 });
 
-test('the clock counts in hours, minutes and seconds until it is run again', async () => {
+test('the chronometer reports hours, minutes and seconds until it is called again', async () => {
   const { run } = prepare();
   const { ran } = await run(chronometerBuilder());
   jest.advanceTimersByTime(3_661_000);
@@ -55,7 +55,7 @@ test('the clock counts in hours, minutes and seconds until it is run again', asy
   ]);
 });
 
-test('delays are whole seconds, twenty at most', async () => {
+test('delays and intervals are whole seconds, twenty at most', async () => {
   const { run, alerts } = prepare();
   const once = await run(setTimeOutBuilder, { delay: 20 });
   const often = await run(callableSetInterval, { time: ' 5 ' });

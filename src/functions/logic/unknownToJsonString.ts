@@ -8,7 +8,7 @@ const TITLE = 'Error unknownToJsonString';
 const unknownRemoveAllRecursiveReferences = (value: unknown): unknown =>
   value === undefined ? undefined : JSON.parse(jsonStringifyRecursive(value));
 
-/** The JSON text of `H`; `J` stands in for a value that has none. */
+/** Returns `H` as JSON, or `J` if that is not possible. */
 export function callableUnknownToJsonString({ entryVars, processor }: CallableArgs) {
   const { H: value, J: otherwise, I: allowRecursive } = entryVars;
   if (!valueIsUndefinedOr(valueIsBoolean)(allowRecursive)) {

@@ -1,4 +1,3 @@
 import { v1 } from 'uuid';
 
-/** Orders and other new items have their keys from here. */
 export const uuidV1Builder = () => () => v1();

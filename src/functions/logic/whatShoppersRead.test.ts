@@ -13,13 +13,13 @@ import { prepareDefinition } from '../../../test/runDefinition';
 import { runFunction } from '../../../test/runFunction';
 
 const open = buildCollableOpenUrl({ openOnPlatform: () => Promise.reject(new Error('No app')) });
-/** Looks up an address where the map service gives this answer. */
+/** An address lookup for which the map service responds with `data`. */
 const lookUp = (data: unknown): Callable =>
   buildCallableGeocoding({ request: async () => ({ data }) } as never);
 const lookUpInVain = buildCallableGeocoding({
   request: () => Promise.reject(unanswered()),
 } as never);
-/** An alert of a flow that hands on how a step has failed. */
+/** The inputs of an alert to which a flow passes the error of another step. */
 const handOn = (error: unknown) => ({ title: 'Error', subtitle: failureText(error) });
 
 const AT_SEA = 'No encontramos una dirección aquí: Elige otro punto del mapa';
@@ -28,35 +28,35 @@ const FAULT = 'Algo salió mal: Inténtelo nuevamente';
 const TRY_AGAIN = 'Error: Inténtelo nuevamente';
 
 test.each<[string, Callable, object, told: string, details: string]>([
-  ['a link without an app', open, { url: 'x:' }, 'No pudimos abrir el enlace', "can't be open"],
+  ['a link that does not open', open, { url: 'x:' }, 'No pudimos abrir el enlace', "can't be open"],
   ['a place at sea', lookUp({ results: [] }), {}, AT_SEA, 'correct format'],
   [
-    'a used-up quota',
+    'a map service whose quota is used up',
     lookUp({ error_message: 'Over quota' }),
     {},
     `${NO_LOOK_UP}: Inténtelo nuevamente`,
     'Over quota',
   ],
-  ['no maps', lookUpInVain, {}, `${NO_LOOK_UP}: ${unanswered().message}`, unanswered().message],
-  ['a wrong record', setPageValue, { key: 5 }, FAULT, '5'],
-  ['a refused write', callableSendAlert, handOn(new Error('DENIED')), TRY_AGAIN, 'DENIED'],
+  ['map timeout', lookUpInVain, {}, `${NO_LOOK_UP}: ${unanswered().message}`, unanswered().message],
+  ['a step with an invalid input', setPageValue, { key: 5 }, FAULT, '5'],
+  ['a denied write', callableSendAlert, handOn(new Error('DENIED')), TRY_AGAIN, 'DENIED'],
   ['a crash', callableSendAlert, handOn(new TypeError('x of null')), TRY_AGAIN, 'x of null'],
   [
-    'no line to the cloud',
+    'no connection to the cloud',
     callableSendAlert,
     handOn(new NoConnectionError()),
     'Error: No hay conexión a internet',
     'No hay conexión a internet',
   ],
   [
-    'no answer',
+    'a request that has timed out',
     toastNotification,
     { message: failureText(unanswered()) },
     'Revisa tu conexión a internet',
     'Revisa tu conexión a internet',
   ],
 ])(
-  '%s: shoppers read what helps, authors what happened',
+  '%s: shoppers read what to do, developers what has happened',
   async (_, kind, entries, told, details) => {
     jest.spyOn(console, 'error').mockImplementation(() => undefined);
     const read = async (isInDevelopment: boolean) => {

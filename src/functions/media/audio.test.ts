@@ -24,7 +24,7 @@ test.each<[string, unknown, object, unknown[]]>([
   ['push', audioStackPushCallable(), { m: 'a' }, [['q']]],
   ['push', audioStackPushCallable(), { m: 7 }, [['l', 'Invalid uri: 7']]],
   ['tracks', audioGetTrackList(), {}, [['q', []]]],
-])('without a player, %s', async (_, kind, entries, happened) => {
+])('handles "%s" without a player', async (_, kind, entries, happened) => {
   const { processor, trace } = prepareDefinition();
   const { ran } = await runFunction(kind as Callable, { ...entries }, { processor });
   expect([...ran, ...trace]).toEqual(happened);
@@ -35,7 +35,7 @@ test.each([
   [SoundPlayingState.PAUSED, 'a', ['resume'], []],
   [SoundPlayingState.PAUSED, 'b', ['stop', 'start'], [['onStartPlaying']]],
   [SoundPlayingState.NONE, 'a', ['start'], [['onStartPlaying']]],
-])('starting "a" in state %s of "%s"', async (state, playing, calls, lists) => {
+])('starting "a" in state %s with "%s" loaded calls %j', async (state, playing, calls, lists) => {
   const made: string[] = [];
   const note = (name: string) => async () => made.push(name);
   const player: AudioPlayerAdapter = {

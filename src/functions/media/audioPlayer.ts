@@ -9,7 +9,6 @@ interface PlayListeners {
   onStopPlaying: () => void;
 }
 
-/** What the audio kinds ask of a player. Each of them needs a part of it. */
 export interface AudioPlayerAdapter {
   getState(): Promise<SoundPlayingState>;
   start(uri: string, listeners: PlayListeners): Promise<unknown>;
@@ -31,7 +30,7 @@ const refuse = async () => {
   throw new Error('This app plays no sound');
 };
 
-/** The app has no sounds to play: whoever asks for one is told so. */
+/** Used because the app has no player: starting a sound fails with an error. */
 export const silentPlayer: AudioPlayerAdapter = {
   getState: audioPlayerGetState,
   start: refuse,

@@ -4,7 +4,7 @@ import { valueIsString } from '@/shell/values';
 
 import { silentPlayer, type AudioPlayerAdapter } from './audioPlayer';
 
-/** Puts the address `m` onto the player's stack. */
+/** Adds the URL `m` to the player's stack. */
 export const buildCallableAudioStackPush =
   (player: Pick<AudioPlayerAdapter, 'pushAudio'>) =>
   async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {

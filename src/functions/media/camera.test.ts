@@ -36,7 +36,7 @@ test.each<[string, unknown, keyof FullScreenCameraCallbacks, unknown, unknown[]]
   ],
   ['a QR code', callableReadQRCode, 'onQRCodeRead', code, [CLOSED, ['onQRCodeRead', code]]],
   ['a bar code', callableReadBarCode, 'onBarCodeRead', code, [CLOSED, ['onBarCodeRead', code]]],
-])('%s', async (_, kind, handler, value, happened) => {
+])('%s runs the matching callbacks', async (_, kind, handler, value, happened) => {
   const { store, processor, trace } = prepareDefinition();
   const executeProcesses = async (_id: unknown, ...list: unknown[]) => void trace.push(list);
   await runFunction(kind as Callable, {}, { store, processor, executeProcesses });

@@ -6,7 +6,7 @@ interface Services {
   onDownloadFile: (url: string) => Promise<string>;
 }
 
-/** Saves the file at `url` where the shopper finds it and reports its path. */
+/** Saves the file at `url` where the shopper can find it, and reports its path. */
 export const buildCallableDownloadFile =
   ({ onDownloadFile }: Services) =>
   async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {

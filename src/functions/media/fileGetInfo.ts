@@ -4,17 +4,17 @@ import { LONGEST_REQUEST, within } from '@/shell/async';
 import { deviceFiles } from '@/shell/platform/files';
 import { shortId } from '@/shell/shortId';
 
-/** Of a slow line that still gets somewhere. */
+/** An upload at this speed or faster does not time out. */
 const BYTES_PER_MILLISECOND = 100;
 
 interface Upload {
   refStorage: StorageReference;
   uris: string[];
-  /** Refuses a file by failing; called with its size in megabytes. */
+  /** Throws if a file of this size is too large. */
   validateSize: (megabytes: number) => void;
 }
 
-/** Stores files of the phone and gives the names under which they now lie in the folder. */
+/** Uploads files from the phone and returns their new names within `refStorage`. */
 export async function fileGetInfo({ refStorage, uris, validateSize }: Upload) {
   const { ref, uploadBytes } = await import('firebase/storage');
   return Promise.all(

@@ -8,7 +8,7 @@ interface Download {
   name: string;
 }
 
-/** Names that would lead out of the folder are refused. */
+/** False for names such as ".." or "a/b", which would lead out of the folder. */
 const isFileName = (name: string) => !/^\.{0,2}$|[/\\]/.test(name);
 
 export async function fileSystemDownloadFromUrlToTemporal({ url, name }: Download) {
@@ -16,7 +16,7 @@ export async function fileSystemDownloadFromUrlToTemporal({ url, name }: Downloa
   return deviceFiles.downloadToTemporary(url, name);
 }
 
-/** Downloads the address `m` under the name `an` and reports the file's path. */
+/** Downloads the URL `m` to a temporary file named `an` and reports its path. */
 export async function fileSystemDownloadFromUrlToTemporalCallable(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const { m: url, an: name } = entryVars;

@@ -7,6 +7,6 @@ test.each([
   ['https://velmora.test', 'application/pdf', 'archivo.pdf'],
   ['https://velmora.test/..%5C.perfil', undefined, 'perfil'],
   ['https://velmora.test/50%?a/b', 'text/csv', '50_.csv'],
-])('%s of type %s', (url, type, name) => {
+])('the download of %s with the type %s gets a safe name', (url, type, name) => {
   expect(getFileName(url, type)).toBe(name);
 });

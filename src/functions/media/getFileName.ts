@@ -1,4 +1,4 @@
-/** Endings for the kinds of file that the shop hands out, when an address shows none. */
+/** File extensions for the types of file that the shop offers, for URLs without an extension. */
 const ENDINGS: Record<string, string | undefined> = {
   'application/pdf': 'pdf',
   'application/xml': 'xml',
@@ -22,7 +22,7 @@ const decode = (text: string) => {
   }
 };
 
-/** A name for a downloaded file; none of its signs leads out of the folder or upsets a system. */
+/** Returns a safe file name, without characters that change the folder or that systems reject. */
 export function getFileName(url: string, contentType?: string) {
   const [address = ''] = url.split(/[?#]/);
   const piece = decode(address.replace(/^[a-z]+:\/\/[^/]*/i, ''))

@@ -1,6 +1,6 @@
 import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
 
-/** What records of the picture kinds read of a failure: its message, else the failure itself. */
+/** What image functions report for an error: its message, or the error itself if it has none. */
 export function imageFailure(error: unknown) {
   const message = getValueByPathFromUnknown(error, ['message']);
   return valueIsString(message) ? message : error;

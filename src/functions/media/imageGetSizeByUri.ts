@@ -4,7 +4,7 @@ import { valueIsString } from '@/shell/values';
 
 import { imageFailure } from './imageFailure';
 
-/** Android's toolkit wants a scheme in front of plain paths. */
+/** Retries plain paths with "file://" in front, which Android requires. */
 async function measure(uri: string) {
   try {
     return await getPictureSize(uri);
@@ -16,7 +16,7 @@ async function measure(uri: string) {
   }
 }
 
-/** Reports the width and height of the picture at the address `aE`. */
+/** Reports the width and height of the picture at the URL `aE`. */
 export async function imageGetSizeByUriCallable(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const { aE: uri } = entryVars;

@@ -27,7 +27,7 @@ function readOptions(entryVars: CallableArgs['entryVars']): ResizeOptions {
   return { uri, width, height, format, quality, rotation, mode: 'contain', keepsMetadata: true };
 }
 
-/** Makes a copy of a picture by the record's own settings; the next record does not wait for it. */
+/** Makes a resized copy of a picture. The next step does not wait for it. */
 export async function imageResizerCallable(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const fail = (error: unknown) =>

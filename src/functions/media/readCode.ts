@@ -1,7 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 
-/** Opens the camera until it reads a code of the one kind; the list has the handler's name. */
+/** Opens the camera until it reads a code of the type in `handler`, then runs that callback. */
 export const readCode =
   (handler: 'onQRCodeRead' | 'onBarCodeRead') =>
   ({ functionId, callbacks, executeProcesses, store }: CallableArgs) => {

@@ -6,7 +6,7 @@ import { silentPlayer, SoundPlayingState, type AudioPlayerAdapter } from './audi
 
 type Player = Pick<AudioPlayerAdapter, 'getState' | 'start' | 'stop' | 'resume' | 'getPlayingUri'>;
 
-/** Plays the address; a paused sound of the same address goes on where it stopped. */
+/** Plays the sound at `uri`, or resumes it if it is the one that is paused. */
 export const buildCallableStartPlayingAudio =
   (player: Player) =>
   async ({ functionId, entryVars, callbacks, executeProcesses, processor }: CallableArgs) => {

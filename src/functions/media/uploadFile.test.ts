@@ -13,7 +13,7 @@ beforeAll(async () => {
 });
 afterAll(() => client.close());
 
-/** A file of the device, as browsers name theirs. */
+/** Creates a file and returns its URL, as the file picker of a browser does. */
 const fileOf = (bytes: number, first = '') =>
   URL.createObjectURL(new Blob([first.padEnd(bytes, 'x')], { type: 'text/plain' }));
 
@@ -30,7 +30,7 @@ async function upload(entryVars: Record<string, unknown>, isAllowed = true) {
   return { ran, stored: uploads() - before };
 }
 
-test('files get an address each, in their order, that gives them back', async () => {
+test('each file gets its own download URL, in the order of the files', async () => {
   const { ran, stored } = await upload({ uri: [fileOf(2, 'a'), fileOf(2, 'b')] });
   const [[list, addresses]] = ran as [[string, string[]]];
   expect([list, stored]).toEqual(['successProcess', 2]);
@@ -47,7 +47,7 @@ test.each([
   [[], []],
   [7, []],
   [['a', 7], []],
-])('%j is nothing to store', async (uri, output) => {
+])('nothing is uploaded for %j', async (uri, output) => {
   expect(await upload({ uri, maxFileSize: 7 })).toEqual({
     ran: [['successProcess', output]],
     stored: 0,
@@ -66,7 +66,7 @@ test.each([
 });
 
 test.each(['', 'foto.jpg', '/foto.jpg', ['undefined']])(
-  'the address %j names no file: the app would answer with its own page',
+  'the URL %j is rejected, because the host of the app would answer with its own page',
   async (uri) => {
     const answer = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('<html>'));
     const { ran } = await upload({ uri });
@@ -75,12 +75,12 @@ test.each(['', 'foto.jpg', '/foto.jpg', ['undefined']])(
   },
 );
 
-test('without permission nothing is read', async () => {
+test('an upload fails without permission', async () => {
   const { ran } = await upload({ uri: fileOf(1) }, false);
   expect(ran).toEqual([['errorProcess', 'You need to accept the permissions']]);
 });
 
-test('an upload that nothing comes of ends', async () => {
+test('an upload without a response times out', async () => {
   client.cloud.faults.order({ service: 'storage', answer: 'silence' });
   const { ran } = await afterTime(31_000, () => upload({ uri: fileOf(1) }));
   client.cloud.faults.end();

@@ -18,7 +18,7 @@ interface Services {
 
 const isListOfTexts = valueIsArrayOfAssertion(valueIsString);
 
-/** Limits read "5mb". */
+/** Accepts limits such as "5mb". */
 const buildValidateSize = (limit: unknown) => (megabytes: number) => {
   if (!limit || limit === 'none') return;
   const most = valueIsString(limit)
@@ -28,7 +28,7 @@ const buildValidateSize = (limit: unknown) => (megabytes: number) => {
   if (megabytes > most) throw new Error('The file size is over the max file size allowed.');
 };
 
-/** The download addresses of the stored files, in the order of the given ones. */
+/** Uploads the files and returns their download URLs in the same order. */
 async function storeAll(uris: string[], { getFileInfo }: Services, args: CallableArgs) {
   const state = args.store.getState();
   const path = `media/${appStateSelectProjectId(state)}/${appStateSelectAppId(state)}`;
@@ -51,7 +51,7 @@ async function upload(services: Services, args: CallableArgs) {
   return uri.startsWith('http') ? uri : (await storeAll([uri], services, args))[0];
 }
 
-/** Puts files of the phone into the cloud and reports their addresses. */
+/** Uploads files from the phone and reports their download URLs. */
 export const buildCallableUploadFile = (services: Services) => async (args: CallableArgs) => {
   const { functionId, callbacks, executeProcesses } = args;
   try {

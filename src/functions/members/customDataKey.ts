@@ -3,7 +3,7 @@ import { valueIsString } from '@/shell/values';
 
 export const INVALID_KEY = 'Invalid key when setting user custom data';
 
-/** The database knows other keys by another name, under which nobody would look for the value. */
+/** Whether the key needs no escaping: flows would not find a value under an escaped key. */
 export const isCustomDataKey = (key: unknown) => valueIsString(key) && /^[^/.#$[\]]+$/.test(key);
 
 export const wrongKey = (key: unknown) => new Error(`${INVALID_KEY} [${textOf(key)}]`);

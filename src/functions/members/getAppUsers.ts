@@ -4,7 +4,7 @@ import { valueIsString } from '@/shell/values';
 
 import { reportMembers } from './getAllUsers';
 
-/** The members of another app of the project. */
+/** Reports the members of another app of the project. */
 export async function callableGetAppUsers(args: CallableArgs) {
   const { targetAppId } = args.entryVars;
   if (valueIsString(targetAppId) && targetAppId) return reportMembers(args, targetAppId);

@@ -5,7 +5,7 @@ import { valueIsRecord } from '@/shell/values';
 import { memberPlace } from './memberPlace';
 import { publicMember } from './publicMember';
 
-/** One member of this app; an id that names nobody gives an empty record. */
+/** Reports one member of this app, or an empty record if there is no such member. */
 export async function getDataFromOtherUserBuilder(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId } = args;
   const { userId } = entryVars;

@@ -16,7 +16,7 @@ async function readMember(args: CallableArgs) {
   return publicMember(member);
 }
 
-/** One member of a named app of the project. */
+/** Reports one member of the given app of the project. */
 export async function callableGetUserOtherApp(args: CallableArgs) {
   const { callbacks, executeProcesses, functionId } = args;
   try {

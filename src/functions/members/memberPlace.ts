@@ -4,7 +4,7 @@ import { memberPath } from '@/processor/appUser';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
 
-/** A place below the members of this app, or of another app of the project. */
+/** A database reference below the members of this app, or of another app of the project. */
 export function memberPlace(
   { processor, store }: CallableArgs,
   below: readonly unknown[],

@@ -42,7 +42,7 @@ const SECRETS = { hashedPassword: 'hash', cloudMessagingTokens: { a: 'token' } }
 
 beforeEach(() => {
   client.cloud.database.set(`${APPS}/${STORE_APP}/members`, {
-    [uid]: { name: 'Ana in the store', ...SECRETS }, // the staff may read and write members
+    [uid]: { name: 'Ana in the store', ...SECRETS }, // makes Ana staff, who may access members
   });
   client.cloud.database.set(`${APPS}/${appId}/members`, {
     [uid]: { name: 'Ana', ...SECRETS },
@@ -72,13 +72,13 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
     [['successProcess', expect.any(Object)]],
   ],
   [
-    'no app',
+    'members without an app id',
     callableGetAppUsers,
     { targetAppId: '' },
     [['errorProcess', new Error('Invalid targetAppId ')]],
   ],
   ['one member', getDataFromOtherUserBuilder, { userId: 'luis' }, [['successProcess', LUIS]]],
-  ['nobody', getDataFromOtherUserBuilder, { userId: '' }, [['successProcess', {}]]],
+  ['a member without an id', getDataFromOtherUserBuilder, { userId: '' }, [['successProcess', {}]]],
   [
     'a secret by a made-up id',
     getDataFromOtherUserBuilder,
@@ -109,13 +109,13 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
     { appId: 5, userId: 'luis' },
     [['errorProcess', 'Invalid appId 5']],
   ],
-])('reading %s', async (_what, kind, entryVars, lists) => {
+])('reading %s reveals no secrets', async (_what, kind, entryVars, lists) => {
   const ran = await run(kind, entryVars);
   expect(ran).toEqual(lists);
   expect(JSON.stringify(ran)).not.toMatch(/"hash"|"token"/);
 });
 
-test('own custom data is there for the next record', async () => {
+test('the next step can read custom data that has just been saved', async () => {
   const address = { calle: 'Calle 5', interior: undefined };
   expect(await run(callableSetUserCustomData, { key: 'direccion', value: address })).toEqual([
     ['then'],
@@ -125,7 +125,7 @@ test('own custom data is there for the next record', async () => {
   expect(processor.root.userInfo?.customData).toEqual({});
 });
 
-test('several values are kept all or none, and memory follows the database', async () => {
+test('several values are saved together or not at all, also in memory', async () => {
   const place = `${APPS}/${appId}/members/${uid}/customData`;
   const keep = (values: object) => run(callableSetUserCustomData, { values });
   const centro = { sucursal: '7120', direccion: 'Calle Vecino 10' };
@@ -136,7 +136,7 @@ test('several values are kept all or none, and memory follows the database', asy
   expect(client.cloud.database.read(place)).toEqual({ ...centro, last4: '4242' });
   expect(processor.root.userInfo?.customData).toEqual({ ...centro, last4: '4242' });
 
-  // what is written is written, also when the member's record cannot be read again
+  // the write succeeds even if the member cannot be read again afterwards
   client.cloud.faults.order({ path: `${APPS}/${appId}/members/${uid}`, reads: true });
   expect(await keep({ ...norte, last4: undefined })).toEqual([['then']]);
   await client.answered();
@@ -145,7 +145,7 @@ test('several values are kept all or none, and memory follows the database', asy
   expect(processor.root.userInfo?.customData).toEqual(norte);
 });
 
-test('of values that are only missing on this phone, those of the other one stay', async () => {
+test('onlyMissing keeps the values that another phone has saved', async () => {
   const customData = `${APPS}/${appId}/members/${uid}/customData`;
   const keep = (values: object) => run(callableSetUserCustomData, { values, onlyMissing: true });
   client.cloud.database.set(customData, { brand: 'visa', sucursal: '' });
@@ -163,13 +163,13 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
   ['without a value', callableSetOtherUserCustomData, { userId: 'luis', key: 'a' }, REQUIRED],
   ['without a member', callableSetOtherUserCustomData, { key: 'a', value: 1 }, REQUIRED],
   [
-    'to a record as id',
+    'with a record as user id',
     callableSetOtherUserCustomData,
     { userId: {}, key: 'a', value: 1 },
     [['errorProcess', expect.any(Error)]],
   ],
   [
-    'for another member that cannot be read back',
+    'for another member under a key with a slash',
     callableSetOtherUserCustomData,
     { userId: 'luis', key: 'a/b', value: 1 },
     [['errorProcess', new Error('Invalid key when setting user custom data [a/b]')]],
@@ -187,13 +187,13 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
     [['errorProcess', new Error('You can only modify the name, phone and photoURL')]],
   ],
   [
-    'that no start could read back',
+    'of a number as name',
     callableUpdateDataFromOtherUser,
     { userId: 'luis', key: 'name', value: 5 },
     [['errorProcess', expect.any(Error)]],
   ],
   [
-    'of the own e-mail',
+    'of the e-mail address',
     updateAuthInfoBuilder,
     { key: 'email', value: 'x' },
     [['error', expect.any(Error)], ['finally']],
@@ -205,25 +205,25 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
     [['error', new Error('Invalid key when setting user custom data [5]')]],
   ],
   [
-    'under a key that cannot be read back',
+    'under a key with a slash',
     callableSetUserCustomData,
     { key: 'cliente/tarjeta', value: 1 },
     [['error', new Error('Invalid key when setting user custom data [cliente/tarjeta]')]],
   ],
   [
-    'with such a key among others',
+    'with one invalid key among others',
     callableSetUserCustomData,
     { values: { sucursal: '7120', 'a.b': 1 } },
     [['error', new Error('Invalid key when setting user custom data [a.b]')]],
   ],
 ])('a write %s is refused', async (_what, kind, entryVars, lists) => {
-  jest.spyOn(console, 'error').mockImplementation(); // for authors
+  jest.spyOn(console, 'error').mockImplementation(); // errors are logged for developers
   const before = client.cloud.database.root;
   expect(await run(kind, entryVars)).toEqual(lists);
   expect(client.cloud.database.root).toBe(before);
 });
 
-test('other members’ data is written in its one place', async () => {
+test('changing another member changes only the given field', async () => {
   await run(callableSetOtherUserCustomData, { userId: 'luis', key: 'avisos', value: false });
   await run(callableUpdateDataFromOtherUser, { userId: 'luis', key: 'phone', value: '55' });
   expect(member('luis')).toEqual({
@@ -234,7 +234,7 @@ test('other members’ data is written in its one place', async () => {
   });
 });
 
-test('a changed name is known at once, and can be cleared', async () => {
+test('a new name can be read at once, and can be cleared', async () => {
   expect(await run(updateAuthInfoBuilder, { key: 'name', value: 'Ana Ruiz' })).toEqual([
     ['then'],
     ['finally'],

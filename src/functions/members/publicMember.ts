@@ -1,6 +1,6 @@
 import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
-/** A member as records may see it. */
+/** Removes the secrets from a member's record, so that flows can read it. */
 export function publicMember(member: UnknownRecord): UnknownRecord {
   const shown = { ...member };
   delete shown.hashedPassword;
@@ -8,7 +8,7 @@ export function publicMember(member: UnknownRecord): UnknownRecord {
   return shown;
 }
 
-/** Member records by user id; what is no record is no member. */
+/** Returns the members by user id, without secrets. Skips entries that are not records. */
 export const publicMembers = (members: unknown): UnknownRecord =>
   Object.fromEntries(
     Object.entries(valueIsRecord(members) ? members : {}).flatMap(([userId, member]) =>

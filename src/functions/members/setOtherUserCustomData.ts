@@ -6,7 +6,7 @@ import { valueIsNullOrUndef, valueIsString } from '@/shell/values';
 import { isCustomDataKey, wrongKey } from './customDataKey';
 import { memberPlace } from './memberPlace';
 
-/** Keeps a value with any member of this app or of another app of the project. */
+/** Stores a custom value for any member of this app or of another app of the project. */
 export async function callableSetOtherUserCustomData(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId } = args;
   const { userId, key, value, appId } = entryVars;

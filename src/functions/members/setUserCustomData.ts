@@ -12,13 +12,13 @@ import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 import { INVALID_KEY, isCustomDataKey, wrongKey } from './customDataKey';
 import { memberPlace } from './memberPlace';
 
-/** Null takes a value away. */
+/** Turns undefined into null, which removes a value from the database. */
 const asStored = (values: UnknownRecord) =>
   Object.fromEntries(
     Object.entries(values).map(([key, value]) => [key, validateValueToInsertOnFirebase(value)]),
   );
 
-/** One after the other: where the last one is, all are. */
+/** Writes one value at a time, so that the last one is only stored if all others are. */
 async function keepMissing(place: DatabaseReference, values: UnknownRecord) {
   const kept: UnknownRecord = {};
   for (const [key, value] of Object.entries(values)) {
@@ -28,9 +28,9 @@ async function keepMissing(place: DatabaseReference, values: UnknownRecord) {
 }
 
 /**
- * Keeps a value with the signed-in member, or several `values` in one step: all or none. The next
- * records read them already. With `onlyMissing` what is stored by now stays: her other phone may
- * have kept something that this one has not heard of.
+ * Stores one value for the signed-in member, or several `values` (all or none). The next steps can
+ * read them at once. `onlyMissing` adds, one by one, only values that are not stored yet: another
+ * phone may have saved some that this one has not loaded.
  */
 export async function callableSetUserCustomData(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor, store } = args;

@@ -1,4 +1,4 @@
-/** Values that the device keeps over those of the services, by input name. */
+/** Stored inputs of external services, such as tokens. They override those in the definition. */
 export type ApiBaseInputs = Record<string, unknown>;
 
 const keyOf = (appId: string) => `customBaseInputs:${appId}`;

@@ -47,7 +47,7 @@ interface Call {
   moduleDefinition?: object;
 }
 
-/** Calls a module and tells which request went out, which lists ran and what the device keeps. */
+/** Calls a module and returns the request, the callbacks that ran and what was stored. */
 async function callModule({ module = {}, inputs, kept = {}, ...call }: Call) {
   const requests: HttpRequest[] = [];
   const stored: unknown[] = [];
@@ -71,7 +71,7 @@ async function callModule({ module = {}, inputs, kept = {}, ...call }: Call) {
   return { request: requests[0], ran, stored };
 }
 
-test('a call is built from the recipe', async () => {
+test('the request is built from the definition of the module', async () => {
   const { request, ran } = await callModule({
     inputs: { indexName: 'TIENDAS / 1', query: '', radius: 5, dropped: 'x' },
     module: {
@@ -105,7 +105,7 @@ test('a call is built from the recipe', async () => {
 
 test.each<[name: string, requestBody: object, inputs: object, data: unknown, isForm?: boolean]>([
   [
-    'lists at positions, numbers as numbers',
+    'numbers in a path create lists, and number inputs stay numbers',
     { a: field('mail', 'Messages.0.To.0.Email'), b: field('template', 'Messages.0.TemplateID') },
     { mail: 'a@b.mx', template: '1200' },
     { Messages: [{ To: [{ Email: 'a@b.mx' }], TemplateID: 1200 }] },
@@ -124,7 +124,7 @@ test.each<[name: string, requestBody: object, inputs: object, data: unknown, isF
     'To=%2B52+5512345678&Channel=sms',
     true,
   ],
-])('body: %s', async (_name, requestBody, inputs, data, isForm = false) => {
+])('builds the request body: %s', async (_name, requestBody, inputs, data, isForm = false) => {
   const { request } = await callModule({
     inputs: inputs as never,
     module: {
@@ -140,7 +140,7 @@ test.each<[name: string, requestBody: object, inputs: object, data: unknown, isF
 });
 
 test.each([[{}], [{ objectID: '' }], [{ objectID: '.' }], [{ objectID: '..' }]])(
-  'no deletion without its id: %j',
+  'sends no DELETE request without a valid id: %j',
   async (inputs) => {
     const { request, ran } = await callModule({
       inputs,
@@ -154,7 +154,7 @@ test.each([[{}], [{ objectID: '' }], [{ objectID: '.' }], [{ objectID: '..' }]])
   },
 );
 
-test('values kept on the device replace those of the service, and answers may renew them', async () => {
+test('inputs on the device override those of the service, and responses update them', async () => {
   const { request, stored, ran } = await callModule({
     kept: { 'API KEY': 'kept', other: 1 },
     answer: async () => ({ data: { token: 'new', empty: '' } }),
@@ -179,11 +179,11 @@ test.each<[name: string, call: Call, output: unknown]>([
     { module: { requestType: undefined } },
     'Request type should be defined on module Search',
   ],
-])('fails with the answer’s body: %s', async (_name, call, output) => {
+])('a failed call reports the response body, if any: %s', async (_name, call, output) => {
   expect((await callModule(call)).ran).toEqual([['error', output]]);
 });
 
-test('a module that the service has dropped lives on in the record', async () => {
+test('a step still works if the service no longer has its module', async () => {
   const moduleDefinition = { apiId: 'shop', moduleId: 'gone', endPoint: 'old', requestType: 'PUT' };
   const { request } = await callModule({ moduleDefinition });
   expect([request?.method, request?.url]).toEqual(['PUT', 'https://shop.test/old']);

@@ -12,7 +12,7 @@ interface Services {
   setApiBaseInputs: (appId: string, inputs: ApiBaseInputs) => Promise<unknown>;
 }
 
-/** The module as the service holds it now; a module that it has dropped lives on in the copy. */
+/** Returns the module as the service defines it, or the step's own copy if the service lacks it. */
 function chooseModule(copy: ModuleReference, { definition }: ApiRecord) {
   const modules = Object.values(definition.modulesCategories ?? {}).map((category) =>
     getValueByPathFromUnknown(category.modules, [String(copy.moduleId)]),
@@ -20,7 +20,7 @@ function chooseModule(copy: ModuleReference, { definition }: ApiRecord) {
   return (modules.find(Boolean) ?? copy) as ApiModuleDefinition;
 }
 
-/** What the answer gives the app to keep: new values of configured inputs. */
+/** Returns the stored inputs with the new values from the response, such as a renewed token. */
 function updatedInputs(
   kept: ApiBaseInputs,
   updater: NonNullable<ApiModuleDefinition['baseInputsUpdater']>,
@@ -63,7 +63,7 @@ async function callModule(args: CallableArgs, services: Services) {
   return objectIsEmpty(response) ? rawResponse : response;
 }
 
-/** Calls one module of an outside service. A failure hands on the body of the service's answer. */
+/** Calls one module of an external service. On failure, reports the body of the response. */
 export const apiModuleBuilder = (services: Services) => async (args: CallableArgs) => {
   const { functionId, callbacks, executeProcesses } = args;
   try {

@@ -33,7 +33,7 @@ function prepare(definition: Definition, cloud = jest.fn(), isInDevelopment = fa
   return { ...prepared, stored };
 }
 
-test('a process that answers two lists gives each its own value, in the callerâ€™s run', async () => {
+test('a process can run two callbacks of its caller, each with its own value', async () => {
   const { run } = prepare({
     appProcesses: { price: { name: 'price', functions: ['one', 'unheard', 'two', 'inside'] } },
     functions: {
@@ -51,7 +51,7 @@ test('a process that answers two lists gives each its own value, in the callerâ€
   expect((await run(['caller'])).sort()).toEqual(['$10', '$10', '$12', '$12', undefined]);
 });
 
-test('a process sees and changes its own inputs only', async () => {
+test('a process reads and changes only its own inputs', async () => {
   const { run, store } = prepare({
     appProcesses: {
       outer: { name: 'outer', functions: ['change', 'callInner', 'showOuter'] },
@@ -73,7 +73,7 @@ test('a process sees and changes its own inputs only', async () => {
   expect(store.getState().routing.stack[0]?.params).toEqual({});
 });
 
-test('an answer ends the computed value around its process', async () => {
+test('a computed value can come from the answer of a process', async () => {
   const { run } = prepare({
     appProcesses: { money: { name: 'money', functions: ['reply'] } },
     functions: {
@@ -86,7 +86,7 @@ test('an answer ends the computed value around its process', async () => {
   expect(await run(['show'])).toEqual(['$1,234.50']);
 });
 
-describe('a process of the cloud', () => {
+describe('a process in the cloud', () => {
   const definition: Definition = {
     appProcesses: { folio: { name: 'folio', runingOnCloud: true } },
     functions: {
@@ -95,7 +95,7 @@ describe('a process of the cloud', () => {
     },
   };
 
-  test('answers by the name of a list', async () => {
+  test('runs the callback that the response names', async () => {
     const cloud = jest.fn(async () => ({
       callbackKey: 'Exito',
       returnData: 7,
@@ -125,7 +125,7 @@ describe('a process of the cloud', () => {
     [false, ['no connection']],
     [true, [{ alert: ['Error calling cloud', 'no connection'] }, 'no connection']],
   ])(
-    'tells the caller when it cannot be reached (development: %s)',
+    'reports an error if the cloud cannot be reached (development build: %s)',
     async (isInDevelopment, trace) => {
       jest.spyOn(console, 'error').mockImplementation(() => undefined);
       const cloud = jest.fn().mockRejectedValue(new Error('no connection'));

@@ -22,7 +22,7 @@ interface Options {
   getApiBaseInputs: (appId: string) => Promise<ApiBaseInputs>;
   setApiBaseInputs: (appId: string, inputs: ApiBaseInputs) => Promise<unknown>;
   functionDefinitions: FunctionsDefinitions;
-  /** Runs the cloud's processes in place of the backend. */
+  /** Tests use this instead of the backend to run processes of the cloud. */
   overwriteExecuteOnCloud?: (request: Record<string, unknown>) => Promise<unknown>;
 }
 
@@ -99,7 +99,7 @@ async function runOnCloud(appProcessId: string, args: CallableArgs, options: Opt
   }
 }
 
-/** Starts a process and goes on at once: the record's lists run when the process answers. */
+/** Starts a process without waiting for it. The step's callbacks run when the process answers. */
 export const appProcessBuilder = (options: Options) => (args: CallableArgs) => {
   const { id, runsOnCloud } = findProcess(args.functionId, args.store);
   if (runsOnCloud) void runOnCloud(id, args, options);

@@ -7,7 +7,7 @@ import {
   valueIsUndefinedOr,
 } from '@/shell/values';
 
-/** A process of another app of the project, with the values that it is to start with. */
+/** A process in another app of the project, with its inputs. */
 export interface TargetProcess {
   appId: string;
   appProcessId: string;

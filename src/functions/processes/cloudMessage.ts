@@ -10,7 +10,7 @@ import {
 
 import { AppProcessIdWithParams, type TargetProcess } from './appProcessIdWithParams';
 
-/** What the backend sends on to the devices of a member of another app. */
+/** A message that the backend forwards to the devices of another app's members. */
 export interface CloudMessageRequest {
   projectId: string;
   appId: string;
@@ -42,7 +42,7 @@ export const NO_TOKENS = 'The target user doesn`t have tokens to send a push not
 
 export const isTextOrNone = valueIsUndefinedOr(valueIsString);
 
-/** An entry, what it must be, and what is said when it is not. */
+/** An input, its validation, and the error message if it is invalid. */
 export type Check = readonly [entry: string, isFine: Test, refusal: string];
 
 export const TARGET_CHECKS: readonly Check[] = [
@@ -54,7 +54,7 @@ export const TARGET_CHECKS: readonly Check[] = [
 export const findRefusal = (checks: readonly Check[], entryVars: CallableArgs['entryVars']) =>
   checks.find(([entry, isFine]) => !isFine(entryVars[entry]))?.[2];
 
-/** A silent message to the target's process, with the values that its inputs have here and now. */
+/** Builds a silent message that starts a process in another app, with inputs evaluated here. */
 export async function buildCloudMessage(args: CallableArgs): Promise<CloudMessageRequest> {
   const { entryVars, processor, store, controlCallerId, lastFunctionsOutputs } = args;
   const { appId, appProcessId, appProcessParams } = entryVars.targetAppId as TargetProcess;

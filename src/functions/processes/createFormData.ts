@@ -7,12 +7,12 @@ export const formDataCallableCreate = (entryVars: CallableArgs['entryVars']) => 
   return valueIsRecord(data) ? data : undefined;
 };
 
-/** A form body with one field for each member, for a later request. */
+/** Builds a form body for a later request, with one field for each property of the data. */
 export function createFormDataCallable({ entryVars }: CallableArgs) {
   const data = formDataCallableCreate(entryVars);
   if (!data) return undefined;
   const form = new FormData();
-  // Phones take a file as a record with its address, which the browser's types do not know.
+  // React Native also accepts a file as a record with its URL, which the browser's types lack.
   for (const [name, value] of Object.entries(data)) form.append(name, value as string);
   return form;
 }

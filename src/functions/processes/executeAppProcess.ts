@@ -18,7 +18,7 @@ interface ProcessRun {
   store: AppStateStore;
   processor: Processor;
   appProcessId: string;
-  /** The process reads its inputs from this very record, and writes its page values into it. */
+  /** The inputs of the process. Its steps can change this very object with `setPageValue`. */
   entryVars: Record<string, unknown>;
   functionsFromAppProcessCallbacksCallbacks?: FunctionsDefinitions;
   eventOutputs?: unknown;
@@ -27,7 +27,7 @@ interface ProcessRun {
 export const functionIsAppProcessFunction = (record: FunctionRecord) =>
   record.function === 'appProcess';
 
-/** Runs a process on its own copy of the processor, out of sight of the outputs around it. */
+/** Runs a process with its own inputs, and without access to the outputs of its caller. */
 export const executeAppProcess =
   (functionsDefinitions: FunctionsDefinitions) =>
   ({ store, processor, appProcessId, entryVars, eventOutputs, ...run }: ProcessRun) => {
@@ -57,7 +57,7 @@ interface Caller {
   controlCallerId?: string;
 }
 
-/** An answer of a process: runs one list of the record that called it, where that record runs. */
+/** Builds the function by which a process answers: it runs a callback in the caller's context. */
 export const buildFunctionCaller =
   ({
     processes,
@@ -69,7 +69,7 @@ export const buildFunctionCaller =
     void executeProcesses(appProcessFunctionId, processes, entryVars.returnData);
   };
 
-/** The answer kinds of one run: one for each list that the calling record has. */
+/** Builds one answer function for each callback of the calling step. */
 export function buildFunctionCallerFromCallbacks(
   appProcessFunctionId: string,
   callbacks: CallableArgs['callbacks'] | undefined,

@@ -20,7 +20,7 @@ const send = (
   );
 };
 
-test('sends the request and hands on the whole answer', async () => {
+test('sends the request and reports the whole response', async () => {
   const data = createFormDataCallable({ entryVars: { s: { a: '1', b: '2' } } } as never);
   expect([...data!.entries()]).toEqual([
     ['a', '1'],
@@ -46,7 +46,7 @@ test.each([
 test.each([
   [{ response: { status: 404 } }, { status: 404 }],
   [new Error('Network Error'), undefined],
-])('a failure hands on the answer that there was', async (failure, answer) => {
+])('a failed request reports the response, if there is one', async (failure, answer) => {
   const { ran } = await send({ m: CLUB, n: 'o' }, async () => {
     throw failure;
   });
@@ -54,7 +54,7 @@ test.each([
 });
 
 test.each(['', 'club.test/saldo', '/saldo', 'undefined'])(
-  'the address %j is no place to ask: the app would answer with its own page',
+  'the URL %j is rejected, because the host of the app would answer with its own page',
   async (m) => {
     expect(await send({ m, n: 'o' })).toEqual({ ran: [['l', undefined]], requests: [] });
   },

@@ -21,7 +21,7 @@ export interface HttpRequest {
   headers?: Record<string, string | number | boolean>;
 }
 
-/** Rejects for an answer outside 200 to 299, which then stands in the failure's `response`. */
+/** Rejects if the status is not 200 to 299. The error then contains the `response`. */
 export type HttpClient = (request: HttpRequest) => Promise<{ data?: unknown }>;
 
 const METHODS = new Map<unknown, string>([
@@ -54,10 +54,10 @@ function findFault(entryVars: CallableArgs['entryVars']) {
   return undefined;
 }
 
-/** The client would look for any other address on the app's own host, whose page answers all. */
+/** Relative URLs would go to the app's own host, which answers all of them with its page. */
 const IS_ADDRESS = /^https?:\/\//i;
 
-/** Sends one request to an address that the record computes. */
+/** Sends one HTTP request to a URL that the flow has computed. */
 export const buildCallableHttpRequest =
   (httpClient: HttpClient) =>
   async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {

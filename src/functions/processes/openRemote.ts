@@ -9,7 +9,7 @@ import {
   type SendCloudMessage,
 } from './cloudMessage';
 
-/** Runs a process at once on the devices where a member has another app open. */
+/** Starts a process right away on the devices where a member has another app open. */
 export const buildCallableOpenRemote = (send: SendCloudMessage) => async (args: CallableArgs) => {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const refuse = (text?: string) => void executeProcesses(functionId, callbacks.onError, text);

@@ -29,7 +29,7 @@ export interface ApiRequest extends Pick<
 
 const isEmpty = (value: unknown) => valueIsNullOrUndef(value) || value === '';
 
-/** What the recipe of a request reads. */
+/** Functions that read the inputs of a request and fill in its placeholders. */
 function inputsOf({ inputValues, baseInputValues, inputFields, baseInputFields }: ApiRequest) {
   const fieldOf = (name: string) =>
     (getValueByPathFromUnknown(inputFields, [name]) ??
@@ -37,7 +37,7 @@ function inputsOf({ inputValues, baseInputValues, inputFields, baseInputFields }
   const valueOf = (name: string) =>
     getValueByPathFromUnknown(inputValues, [name]) ??
     getValueByPathFromUnknown(baseInputValues, [name]);
-  // In one pass, so that a value is never taken for a placeholder.
+  // Replaces all placeholders in one pass, so that a "${…}" inside a value is left alone.
   const fill = (text = '') =>
     text.replace(/\$\{([^}]*)\}/g, (_, name: string) => textOrNothing(valueOf(name)));
   const mapped = ({ type, value }: RequestMapping) =>
@@ -46,7 +46,7 @@ function inputsOf({ inputValues, baseInputValues, inputFields, baseInputFields }
 }
 type Recipe = ReturnType<typeof inputsOf>;
 
-/** One level of the address. Without its value the address would name something else. */
+/** Throws if a required path segment is empty: the URL would then name another resource. */
 function segmentOf(mapping: RequestMapping, { fieldOf, mapped }: Recipe) {
   const segment = textOrNothing(mapped(mapping));
   const isField = mapping.type === 'field';
@@ -72,7 +72,7 @@ function addressOf({ baseDefinition, endPoint, requestDefinition }: ApiRequest, 
   );
 }
 
-/** Records on the way, and lists where the next step is a position. */
+/** Sets a value at a dotted path. Creates missing records, or lists where a number follows. */
 function put(body: Inputs, path: string, value: unknown) {
   const steps = path.split('.');
   let place = body;
@@ -128,7 +128,7 @@ function requestOf(request: ApiRequest): HttpRequest {
   };
 }
 
-/** Sends the request that a module describes and reads the outputs that it declares. */
+/** Sends the request that a module defines and reads the declared outputs from the response. */
 export async function processAPIRequest(request: ApiRequest) {
   const answer = await request.httpClient(requestOf(request));
   const response = Object.fromEntries(

@@ -40,7 +40,7 @@ const message = {
   appProcessParams: { order: 'p-17' },
 };
 
-test('a notification takes the values of this device along', async () => {
+test('a notification contains inputs that were evaluated on this device', async () => {
   const { send, call } = prepare(() => ({ success: true, noTokensToSend: true }));
   const push = buildCallableSendPush(false, send);
   expect(await call(push, { ...notice, targetUserUid: 'u1', androidVisibility: 'public' })).toEqual(
@@ -64,13 +64,13 @@ test('a notification takes the values of this device along', async () => {
   );
 });
 
-test('a development build warns that nobody can be reached', async () => {
+test('development builds warn if no device can be reached', async () => {
   const { send, call } = prepare(() => ({ success: true, noTokensToSend: true }));
   const { ran, trace } = await call(buildCallableSendPush(true, send), notice);
   expect([ran, trace]).toEqual([[], [{ alert: ['Warning', NO_TOKENS] }]]);
 });
 
-test('an open app is reached silently, or not at all', async () => {
+test('openRemote sends no visible notification and fails if no device is reachable', async () => {
   const { send, call } = prepare(() => ({ success: true, noTokensToSend: true }));
   expect(await call(buildCallableOpenRemote(send), { targetAppId: target })).toEqual({
     ran: [['onError', NO_TOKENS]],
@@ -94,7 +94,7 @@ test.each([
   [{ title: undefined }, 'Invalid notification title'],
   [{ androidVisibility: 'Public' }, 'Invalid android visibility'],
   [{ largeIconUrl: 5 }, 'Invalid android largeIconUrl'],
-])('%j sends nothing', async (change, text) => {
+])('nothing is sent with the invalid input %j', async (change, text) => {
   const { send, call } = prepare(() => ({}));
   const { ran, sent } = await call(buildCallableSendPush(false, send), { ...notice, ...change });
   expect([ran, sent]).toEqual([[['onError', text]], []]);
@@ -108,7 +108,7 @@ test.each([
     },
     'Error: offline',
   ],
-])('a refusal reaches the error list', async (answer, text) => {
+])('an error of the backend runs onError', async (answer, text) => {
   const { send, call } = prepare(answer);
   expect((await call(buildCallableSendPush(false, send), notice)).ran).toEqual([['onError', text]]);
 });

@@ -34,7 +34,7 @@ const PICTURE_CHECKS: readonly Check[] = [
 
 const OPTIONAL = ['androidVisibility', 'largeIconUrl', 'bigPictureUrl'];
 
-/** Shows a notification to members of another app, who reach one of its processes by it. */
+/** Sends a notification to members of another app. Pressing it starts a process of that app. */
 export const buildCallableSendPush =
   (isDevelopment: boolean, send: SendCloudMessage) => async (args: CallableArgs) => {
     const { functionId, entryVars, callbacks, executeProcesses, processor } = args;

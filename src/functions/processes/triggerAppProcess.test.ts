@@ -7,7 +7,7 @@ test.each([
   ['driver', 'Invalid target config driver'],
   [[], 'Invalid appId undefined'],
   [{ appId: 'app_driver', appProcessId: '' }, 'Invalid appProcessId '],
-])('the target %j is refused aloud', async (targetAppId, text) => {
+])('the invalid target %j shows an alert', async (targetAppId, text) => {
   const { processor, store, trace } = prepareDefinition();
   const { ran } = await runFunction(
     triggerAppProcess as never,

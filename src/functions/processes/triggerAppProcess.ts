@@ -19,7 +19,7 @@ function findRefusal({ targetAppId, targetUserEmail, targetUserUid }: CallableAr
   return undefined;
 }
 
-/** Leaves a process for members of another app, to run when they next open it. */
+/** Makes a process run when members of another app next open that app. */
 export async function triggerAppProcess(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
   const { alert, firebase } = processor.root;

@@ -48,7 +48,7 @@ afterEach(() => processor.destroy());
 const run = async (kind: Callable, entryVars: Record<string, unknown> = {}) => {
   const { ran } = await runFunction(kind, entryVars, { processor, store });
   for (let turn = 0; ran.length === 0 && turn < 100; turn += 1) {
-    await new Promise((resolve) => setTimeout(resolve, 5)); // the backend's answers come later
+    await new Promise((resolve) => setTimeout(resolve, 5)); // some callbacks run only later
   }
   return ran;
 };
@@ -59,7 +59,7 @@ const eva = { email: 'eva@correo.mx', password: 'secreta88', name: 'Eva Mora', p
 describe.each([
   ['installed', false],
   ['development', true],
-])('in an %s build', (build, isInDevelopment) => {
+])('in the %s build', (build, isInDevelopment) => {
   const member = { ...eva, email: `${build}@correo.mx` };
   beforeEach(() => startBuild(isInDevelopment));
 
@@ -78,7 +78,7 @@ describe.each([
     ]);
   });
 
-  test('log in, change the password, log out, and in with the new one', async () => {
+  test('a member can change her password, log out and log in with the new one', async () => {
     const wrong = await run(login, { ...member, password: 'wrong-one' });
     expect(wrong).toEqual([[isInDevelopment ? 'invalidCredentials' : 'errorProcess', A_TEXT]]);
     expect(user()).toBeNull();
@@ -109,7 +109,7 @@ describe.each([
   });
 });
 
-describe('entries and members that are missing', () => {
+describe('without valid inputs or a signed-in member', () => {
   beforeEach(() => startBuild(false));
 
   test.each<[Callable, Record<string, unknown>, unknown[]]>([
@@ -131,12 +131,12 @@ describe('entries and members that are missing', () => {
       { key: 'name', value: 'x' },
       [['notLoggedIn', { message: 'No user logged in' }], ['finally']],
     ],
-  ])('%p answers %j', async (kind, entryVars, lists) => {
+  ])('%p with %j signs nobody in', async (kind, entryVars, lists) => {
     expect(await run(kind, entryVars)).toEqual(lists);
     expect([user(), endings]).toEqual([null, []]);
   });
 
-  test('the token goes to whoever is signed in', async () => {
+  test('the ID token is reported only while a member is signed in', async () => {
     let signedIn: Partial<User> | undefined;
     const kind = buildCallableFirebaseAuthGetIdToken({
       checkIfIsLoggedIn: () => signedIn !== undefined,
@@ -148,7 +148,7 @@ describe('entries and members that are missing', () => {
   });
 });
 
-test('a failed log-out is told as such', async () => {
+test('a failed logout runs errorProcess', async () => {
   await startBuild(false);
   await run(signUp, { ...eva, email: 'ana@correo.mx' });
   const failure = new Error('The kit does not answer');

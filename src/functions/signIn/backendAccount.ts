@@ -5,11 +5,11 @@ import { getValueByPathFromUnknown } from '@/shell/values';
 
 import { appIdsOf } from './appIds';
 
-/** Reads members of a backend answer, whatever came back. */
+/** Returns a function that reads fields of a backend response, whatever type it has. */
 export const answerReader = (answer: unknown) => (name: string) =>
   getValueByPathFromUnknown(answer, [name]);
 
-/** Signs in through the previewer's backend. Gives nothing, or a reader of the refusal. */
+/** Signs in through the previewer's backend. Returns a reader for the response if that fails. */
 export async function signInByBackend(args: CallableArgs, email: string, password: string) {
   const { root } = args.processor;
   const read = answerReader(await root.cloud.rendererLogIn({ ...appIdsOf(args), email, password }));

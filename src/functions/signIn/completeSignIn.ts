@@ -3,9 +3,9 @@ import { clientAppOnAuthenticated } from '@/renderer/boot/clientAppOnAuthenticat
 
 import { appIdsOf } from './appIds';
 
-/** What sign-in kinds get once, when the catalogue is built. */
+/** Passed to the sign-in functions once, when they are registered. */
 export interface SignInDependencies {
-  /** Keeps the app's session for the previewer. */
+  /** Stores the app's session for the previewer. */
   onUserLoggedInDevelopment?: (app: { appId: string }) => Promise<unknown>;
 }
 
@@ -13,7 +13,7 @@ interface Completion extends SignInDependencies {
   optionalUserValues?: { name?: string; phone?: string };
 }
 
-/** Records the member who has just signed in and loads the data that the next records read. */
+/** Saves the member who has just signed in and loads her data, which the next steps read. */
 export async function completeSignIn(
   args: CallableArgs,
   { optionalUserValues, onUserLoggedInDevelopment }: Completion = {},
@@ -26,12 +26,12 @@ export async function completeSignIn(
 
 interface SignInElsewhere {
   signIn: (app: { appId: string }) => Promise<unknown>;
-  /** The list that a failure runs, and what it reads. */
+  /** Returns the name of the callback for an error, and its output. */
   refusalOf: (error: unknown) => readonly [list: string, text: string];
   dependencies: SignInDependencies;
 }
 
-/** Signs in with the account of another service. */
+/** Builds a sign-in with the account of another service, such as Google. */
 export const buildSignInElsewhere =
   ({ signIn, refusalOf, dependencies }: SignInElsewhere) =>
   async (args: CallableArgs) => {

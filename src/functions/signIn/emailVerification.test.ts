@@ -18,7 +18,7 @@ afterAll(() => client.close());
 
 const asked: unknown[][] = [];
 
-/** Runs both kinds, for a member whose address is verified or not. */
+/** Runs both functions and returns the names of their callbacks. */
 async function runBoth(isInDevelopment: boolean, isVerified: boolean, isSent = true) {
   const { store, processor: starting } = startApp(client.firebase, {}, { isInDevelopment });
   const processor = await starting;
@@ -44,7 +44,7 @@ async function runBoth(isInDevelopment: boolean, isVerified: boolean, isSent = t
   return lists;
 }
 
-test('verified, not verified, and nobody there', async () => {
+test('an e-mail is sent only to signed-in members whose address is not verified', async () => {
   expect(await runBoth(false, true)).toEqual(['userIsNotLoggedIn', 'userIsNotLoggedIn']);
 
   const uid = await client.register('ana@correo.mx');

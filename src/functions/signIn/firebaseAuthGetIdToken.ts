@@ -7,7 +7,7 @@ interface Dependencies {
   requestToken: (appId: string) => Promise<string>;
 }
 
-/** Reports the member's token for services that ask who is calling. */
+/** Reports the member's ID token, by which other services can identify her. */
 export const buildCallableFirebaseAuthGetIdToken =
   ({ checkIfIsLoggedIn, requestToken }: Dependencies) =>
   async ({ callbacks, executeProcesses, functionId, store }: CallableArgs) => {

@@ -12,7 +12,7 @@ import {
 import { appIdsOf } from './appIds';
 import { answerReader } from './backendAccount';
 
-/** All that is known about a failure, for whoever looks into it. */
+/** Describes an error in full detail, for debugging. */
 function diagnosticText(failure: unknown, indentation: number) {
   const lines = [
     'raw',
@@ -37,7 +37,7 @@ async function askBackend(args: CallableArgs, email: string) {
   throw new Error(`Something went wrong: "${textOf(read('message'))}"`);
 }
 
-/** Has a link sent by which the member chooses a new password. */
+/** Sends an e-mail with a link for choosing a new password. */
 export async function callableForgetPassword(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor } = args;
   const { email } = entryVars;

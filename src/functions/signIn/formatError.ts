@@ -1,6 +1,6 @@
 import { getValueByPathFromUnknown, jsonStringifyRecursive, valueIsString } from '@/shell/values';
 
-/** The best text that a failure of any shape has to offer. */
+/** Returns the message of an error, or the error as JSON if it has none. */
 export function formatErrorToBeOutputedInCorvane(error: unknown): string {
   const message = getValueByPathFromUnknown(error, ['message']);
   if (valueIsString(message)) return message;

@@ -16,7 +16,7 @@ const REFUSALS: Record<number, readonly [list: string, text: string] | undefined
 
 interface Dependencies extends SignInDependencies {
   localLoginWithGoogle: (app: { appId: string }) => Promise<unknown>;
-  /** Tells by the kit's status code which of the types a failure is. */
+  /** Maps an error to one of `types`, by the status code of Google's SDK. */
   identifyState: (failure: { types: typeof types; error: UnknownRecord }) => number;
 }
 

@@ -15,7 +15,7 @@ import { buildLoginWithFacebook } from './loginWithFacebook';
 import { buildCallableLoginWithGoogle } from './loginWithGoogle';
 import { signInToFirebaseWithFacebook } from './signInToFirebaseWithFacebook';
 
-/** The phone's own connection is made with the module; here it comes with the cloud. */
+/** The real module connects when it is imported. This one gets the test's services later. */
 jest.mock('@/shell/platform/firebase', () => ({ firebaseServices: {} }));
 
 let client: Awaited<ReturnType<typeof startCloudAndClient>>;
@@ -52,7 +52,7 @@ test.each<[string, boolean, FacebookAccessToken | null, unknown[]]>([
     null,
     ['errorProcess', 'Error: NO TOKEN DATA FOUND WHEN LOGIN WITH FACEBOOK'],
   ],
-])('Facebook %s', async (_what, isCancelled, token, list) => {
+])('a Facebook login that %s runs its callback', async (_what, isCancelled, token, list) => {
   jest.spyOn(facebookKit, 'logIn').mockResolvedValue({ isCancelled });
   jest.spyOn(facebookKit, 'getCurrentAccessToken').mockResolvedValue(token);
   expect(await run(withFacebook)).toEqual([list]);
@@ -63,7 +63,7 @@ test.each<[string, Partial<AppleAccount>, boolean, unknown[]]>([
   ['signs in', { identityToken: JSON.stringify(shopper) }, true, ['onSuccess']],
   ['does not authorise', {}, false, ['onError', new Error('AUTH NOT AUTHORIZED')]],
   ['gives no token', {}, true, ['onError', new Error('NO IDENTITY TOKEN FOUND')]],
-])('Apple %s', async (_what, account, isAuthorized, list) => {
+])('an Apple login that %s runs its callback', async (_what, account, isAuthorized, list) => {
   const answer = { user: 'x', identityToken: null, ...account };
   jest.spyOn(appleKit, 'logIn').mockResolvedValue(answer);
   jest.spyOn(appleKit, 'isAuthorized').mockResolvedValue(isAuthorized);
@@ -78,7 +78,7 @@ test.each([
     ['playServicesNotAvailable', 'Play services are not available or outdated'],
   ],
   ['SIGN_IN_REQUIRED', ['errorProcess', 'No account']],
-] as const)('a Google sign-in that fails as "%s"', async (status, list) => {
+] as const)('a Google login that fails with "%s" runs its callback', async (status, list) => {
   const codes: Partial<Record<string, string>> = googleKit.statusCodes;
   const failure = Object.assign(new Error('No account'), { code: codes[status] ?? status });
   jest.spyOn(googleKit, 'signIn').mockRejectedValue(failure);

@@ -15,7 +15,7 @@ interface NewMember {
   phone?: string;
 }
 
-/** The new member's entries, or what is wrong with them. */
+/** Returns the new member's data, or an error message if the inputs are invalid. */
 function checkEntries({ email, name, password, phone }: CallableArgs['entryVars']) {
   if (![email, password, name].every((entry) => valueIsString(entry) && entry !== '')) {
     return 'Not all required params are added';

@@ -4,7 +4,7 @@ import { firebaseServices } from '@/shell/platform/firebase';
 import { facebookKit } from '@/shell/platform/signInKits';
 import type { FacebookAccessToken } from '@/shell/platform/signInKits.types';
 
-/** By this name the sign-in kind tells a cancelled log-in from a failed one. */
+/** The name of the error for a login that the member has cancelled. */
 export const FACEBOOK_LOGIN_CANCELLED = 'FACEBOOK:LOGIN:CANCELLED';
 
 const credentialOf = ({ accessToken, rawNonce }: FacebookAccessToken) =>

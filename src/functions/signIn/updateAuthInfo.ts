@@ -16,7 +16,7 @@ async function update(args: CallableArgs, uid: string, key: string) {
   await set(memberPlace(args, [uid, key]), value);
   const { changeUserInfo, loadFirebaseUserInfo } = args.processor.root;
   changeUserInfo(uid, (userInfo) => ({ ...userInfo, [key]: value }));
-  // what the account itself has takes the place of an emptied field
+  // a cleared field falls back to the value of the account, which has to be read
   if (value === null) void loadFirebaseUserInfo().catch(() => undefined);
 }
 

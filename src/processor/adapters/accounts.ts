@@ -6,7 +6,7 @@ import { firebaseServices } from '@/shell/platform/firebase';
 
 const platformAddress = (path: string) => clientConfig.getServicesUrls().graphql + path;
 
-/** In development builds the platform's backend keeps the accounts. */
+/** For development builds, whose accounts live in the platform's backend. */
 export async function checkInLocalIfUserEmailVerified(userUid: string, clientProjectId: string) {
   const url = platformAddress('/previewer/auth/checkUserEmailIsVerified');
   return (await httpClient.get(url, { params: { userUid, clientProjectId } })).data;
@@ -28,7 +28,7 @@ function currentUser() {
   return user;
 }
 
-/** Members who only sign in through other services have nothing to verify. */
+/** Members who only sign in through a provider such as Google count as verified. */
 export async function checkInHostIfAuthUserEmailIsValidated() {
   const before = firebaseServices.auth().currentUser;
   if (before) await reload(before);

@@ -3,7 +3,7 @@ import { httpClient } from '@/shell/httpClient';
 import { deviceFiles } from '@/shell/platform/files';
 import { requestPermission, requestPermissions } from '@/shell/platform/permissions';
 
-/** Newer Androids refuse some of these and still let the app read what the shopper picks. */
+/** Always true: newer Android versions deny some of these but still allow reading picked files. */
 export async function checkPermissions() {
   await requestPermissions([
     'READ_EXTERNAL_STORAGE',
@@ -22,7 +22,7 @@ const rationale = {
   buttonPositive: 'OK',
 };
 
-/** Saves a file where the shopper looks for downloads and gives its path. */
+/** Downloads a file to the shopper's downloads folder and returns its path. */
 export async function onDownloadFile(url: string) {
   await requestPermission('READ_EXTERNAL_STORAGE', rationale);
   await requestPermission('WRITE_EXTERNAL_STORAGE', rationale);

@@ -10,7 +10,7 @@ export async function requestNotificationsPermissionIfNotGranted() {
   throw new Error('Notifications permission not granted');
 }
 
-/** For the phone's own notifications and for messages from the project's cloud. */
+/** Asks for permission to show both local notifications and Firebase messages. */
 export async function requestPermission() {
   await requestNotificationsPermissionIfNotGranted();
   await localNotifications.requestPermission();

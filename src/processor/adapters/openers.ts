@@ -7,7 +7,7 @@ export const openOnPlatform = (address: string) => openLink(address);
 
 export const openUrl = (phone: string) => openLink(`${isIos ? 'telprompt' : 'tel'}:${phone}`);
 
-/** Encoded: a "&" or "#" in the message would cut it short or change the receiver. */
+/** Encodes both: a "&" or "#" in the message would cut it short or change the recipient. */
 export const openWhatsApp = (phone: string, message: string) =>
   openLink(
     `whatsapp://send?text=${encodeURIComponent(message)}&phone=${encodeURIComponent(phone)}`,

@@ -9,7 +9,7 @@ interface GoogleTypes {
   unknown: number;
 }
 
-/** Which of the caller's types a failed Google sign-in is. */
+/** Maps a Google sign-in error to one of the caller's `types`. */
 export function identifyState({ types, error }: { types: GoogleTypes; error: UnknownRecord }) {
   const { IN_PROGRESS, PLAY_SERVICES_NOT_AVAILABLE, SIGN_IN_CANCELLED } = googleKit.statusCodes;
   switch (error.code) {

@@ -10,7 +10,7 @@ async function runScript(code: unknown, args?: unknown, kind = callableBuildCode
   return { returned, ran, alerts };
 }
 
-test('a script returns a value or chooses a list', async () => {
+test('a script returns a value or runs a callback', async () => {
   const join = 'const { a, b } = args;\nreturn a.concat(b); // both';
   expect((await runScript(join, { a: [1], b: [2] })).returned).toEqual([1, 2]);
   const choose =
@@ -30,12 +30,12 @@ test.each([
   ['throw null', 'undefined'],
   ['return args.a.b', expect.stringContaining('undefined')],
   ['return (', expect.any(String)],
-])('%p alerts', async (code, text) => {
+])('the script %p causes an alert', async (code, text) => {
   const { alerts, ran } = await runScript(code, {});
   expect([alerts, ran]).toEqual([[['codeCompute Error', text]], []]);
 });
 
-test('each text is compiled once, up to its longest', async () => {
+test('a script of the maximum length works and is compiled only once', async () => {
   const compile = jest.spyOn(compiler, 'compileScript');
   const kind = callableBuildCodeCompute();
   const longest = `return args;//${'x'.repeat(5986)}`;

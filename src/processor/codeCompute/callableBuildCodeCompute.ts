@@ -5,7 +5,7 @@ import { failureMessage } from '@/shell/textForms';
 
 import { createScriptCache } from './scriptCache';
 
-/** Runs the script of a record. It returns a value, or chooses which lists run next. */
+/** Runs a record's script, which returns a value or calls the record's callbacks. */
 export function callableBuildCodeCompute() {
   const getFunctionFromCache = createScriptCache();
   return ({ functionId, entryVars, callbacks, executeProcesses, processor }: CallableArgs) => {

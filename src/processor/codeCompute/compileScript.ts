@@ -1,11 +1,12 @@
-/** What a script calls to run one of its record's lists. */
+/** Passed to scripts as `corvane`, so that they can run their record's callbacks. */
 export interface ScriptObject {
   fn: { callCallback(name: string, value?: unknown): void };
 }
 
 export type CompiledScript = (corvane: ScriptObject) => (args: unknown) => unknown;
 
-// Scripts come with the build and need no wall; this only makes them see the same on all systems.
+// Not a sandbox, as scripts ship with the build: hiding these globals only makes scripts behave the
+// same on every platform.
 const HIDDEN = [
   'console',
   'require',
@@ -20,7 +21,7 @@ const HIDDEN = [
   'alert',
 ];
 
-/** The line break behind the text ends a comment in its last line. */
+/** The newline after `text` keeps a `//` comment on its last line from swallowing the brace. */
 export const compileScript = (text: string) =>
   new Function(
     'corvane',

@@ -3,7 +3,7 @@ import { valueIsString } from '@/shell/values';
 
 import { compileScript, type CompiledScript } from './compileScript';
 
-/** What a script may not contain anywhere, and how the refusal names it. */
+/** Fragments that no script may contain, each with its name in the error message. */
 const BANNED = [
   ['console.', 'console.*'],
   ['require(', 'require('],
@@ -29,7 +29,7 @@ function checkScript(text: string) {
   }
 }
 
-/** Each script is checked and compiled once, whichever records hold it. */
+/** Checks and compiles each distinct script once, even if several records contain it. */
 export function createScriptCache() {
   const compiled = new Map<string, CompiledScript>();
   return function getFunctionFromCache(text: unknown): CompiledScript {

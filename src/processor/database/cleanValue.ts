@@ -2,7 +2,7 @@ import { valueIsArray, valueIsNullOrUndef, valueIsRecord } from '@/shell/values'
 
 const isPresent = (value: unknown) => !valueIsNullOrUndef(value);
 
-/** The database takes no absent members and no lists with holes. */
+/** Removes null and undefined members and closes gaps in arrays: Firebase cannot store them. */
 export function validateValueToInsertOnFirebase(value: unknown): unknown {
   if (valueIsArray(value)) {
     return Array.from(value, validateValueToInsertOnFirebase).filter(isPresent);

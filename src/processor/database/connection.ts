@@ -13,7 +13,7 @@ export class NoConnectionError extends ToldFailure {
   override message = 'No hay conexión a internet';
 }
 
-/** The texts of the flows only say that something failed. */
+/** Shows a toast, because the flows' own error messages do not mention the connection. */
 export const tellShopper = ({ message }: NoConnectionError) =>
   showToast({ message, duration: 'long', gravity: 'bottom' });
 
@@ -23,13 +23,14 @@ export function noteFailure() {
   return new NoConnectionError();
 }
 /**
- * What reads one thing after the other waits long for the first only. A shopper who presses
- * "Reintentar" as the signal returns still gets the time that a new connection takes.
+ * How long to wait before giving up without a connection. Shorter after a recent failure, so that
+ * the waits of several reads do not add up, but long enough to reconnect when the shopper presses
+ * "Reintentar" as the signal returns.
  */
 export const patience = () =>
   Math.abs(Date.now() - lastFailure) < REMEMBERED_FOR ? SHORT_WAIT : LONGEST_WAIT;
 
-/** The client itself knows whether it is connected: this asks nobody. */
+/** Uses the connection state that the SDK keeps locally; sends no request. */
 export async function isConnectedWithin(milliseconds: number, { root }: DatabaseReference) {
   let stop = () => {};
   const connected = new Promise<void>((resolve) => {
@@ -48,7 +49,6 @@ export function replaceDeadLinesOf(database: Database) {
 }
 
 let writesUnderWay = 0;
-/** A new line sends again what the old one has not answered: writes keep theirs. */
 export async function noteWrite<Result>(write: Promise<Result>) {
   writesUnderWay += 1;
   try {
@@ -59,12 +59,15 @@ export async function noteWrite<Result>(write: Promise<Result>) {
 }
 export const isWriting = () => writesUnderWay > 0;
 
-/** The network drops a line that rests for long, and nobody says so: the next question would wait in vain. */
+/**
+ * Reconnects after a long idle time: if the network has silently dropped the connection, the next
+ * request would hang. Does nothing during a write, because the SDK would send it a second time.
+ */
 export function renewLine() {
   if (!isWriting()) connectAnew();
 }
 
-/** A line can be open and carry nothing, for as long as a tunnel lasts: a new one may do better. */
+/** A connection can be open but dead, as in a tunnel. After this timeout it is replaced. */
 export const LONGEST_ANSWER = 15_000;
 export function giveLineUp() {
   connectAnew();

@@ -34,7 +34,7 @@ afterEach(() => core.cleanListeners());
 const remember = ({ route, data }: DatabaseCacheUpdate) =>
   void cache.push({ route, data, lastUpdateTimestamp: Date.now() });
 
-/** The first answer or refusal of a read. */
+/** Resolves with the first answer or error of a read. */
 const read = (request: Partial<ReadRequest>) =>
   new Promise<unknown>((resolve) => {
     core.read({
@@ -54,18 +54,18 @@ async function write(updates: Record<string, unknown>) {
 }
 
 test.each([
-  ['names members to change', { x: 0, z: 2 }, { x: 1, y: null }, { x: 1, z: 2 }],
-  ['leaves absent members out', null, { a: { b: 1, c: undefined } }, { a: { b: 1 } }],
-  ['replaces by a text', { x: 0 }, 'casa', 'casa'],
-  ['closes the holes of a list', null, ['a', null, undefined, 'b'], ['a', 'b']],
-  ['changes nothing for nothing', { x: 0 }, null, { x: 0 }],
+  ['of a record only changes the given members', { x: 0, z: 2 }, { x: 1, y: null }, { x: 1, z: 2 }],
+  ['leaves out undefined members', null, { a: { b: 1, c: undefined } }, { a: { b: 1 } }],
+  ['of a text replaces a record', { x: 0 }, 'casa', 'casa'],
+  ['closes the gaps in a list', null, ['a', null, undefined, 'b'], ['a', 'b']],
+  ['of null changes nothing', { x: 0 }, null, { x: 0 }],
 ])('a write %s', async (_what, before, value, after) => {
   put(own, before);
   expect(await write({ [own]: value })).toEqual([[]]);
   expect(await read({})).toEqual(after);
 });
 
-test('a write tells each refusal once and keeps what was accepted', async () => {
+test('a write reports each rejected path once and stores the others', async () => {
   put(own, null);
   const reports = await write({
     [`${own}/good`]: 1,
@@ -81,7 +81,7 @@ test('a write tells each refusal once and keeps what was accepted', async () => 
 });
 
 test.each<unknown>(['', '/', 'Direcciones//x', 'Direcciones/', '/Direcciones', '..', 'a#b', {}])(
-  'the path %j reaches nothing',
+  'reading, writing and deleting fail for the path %j',
   async (path) => {
     const before = client.cloud.database.root;
     expect(await read({ path: path as string })).toEqual({ refusal: expect.any(String) });
@@ -94,7 +94,7 @@ test.each<unknown>(['', '/', 'Direcciones//x', 'Direcciones/', '/Direcciones', '
   },
 );
 
-test('a removal answers true also for what is not there', async () => {
+test('a deletion succeeds even if there is nothing to delete', async () => {
   put(own, { casa: 1, oficina: 2 });
   for (const path of [`${own}/casa`, `${own}/casa`]) {
     const isDeleted = await new Promise((listener) => {
@@ -112,12 +112,12 @@ test.each<[Partial<ReadRequest>, string[]]>([
   [{ orderBy: 'piso', limitToFirst: '2', limitToLast: 1 }, ['a', 'b']],
   [{ orderBy: 'piso', limitToFirst: 'all', limitToLast: 1 }, ['c']],
   [{ limitToFirst: 0 }, ['a', 'b', 'c']],
-])('%j finds %j', async (query, keys) => {
+])('the query %j returns the entries %j', async (query, keys) => {
   put(own, { a: { piso: 1 }, b: { piso: 0 }, c: { piso: 2 } });
   expect(Object.keys((await read(query)) as object).sort()).toEqual(keys);
 });
 
-test('a remembered answer serves until it is too old', async () => {
+test('a cached answer is used until it is too old', async () => {
   const [older, newer] = [{ casa: 1 }, { casa: 2 }];
   put(own, older);
   await read({ timeToRefresh: 60 });
@@ -129,7 +129,7 @@ test('a remembered answer serves until it is too old', async () => {
   expect(await read({ timeToRefresh: 60 })).toEqual(newer);
 });
 
-/** What comes of the work within some seconds without a connection. */
+/** Runs `work` without a connection, while six seconds pass on a fake clock. */
 async function withoutConnection<Result>(work: () => Promise<Result>) {
   const database = client.firebase.database();
   goOffline(database);
@@ -140,7 +140,7 @@ async function withoutConnection<Result>(work: () => Promise<Result>) {
   }
 }
 
-test('without a connection an old answer is better than none, and none ends the read', async () => {
+test('without a connection a read uses a stale answer, or fails if there is none', async () => {
   put(own, 'casa');
   await read({ timeToRefresh: 60 });
   cache.forEach((entry) => (entry.lastUpdateTimestamp -= 61_000));
@@ -149,7 +149,7 @@ test('without a connection an old answer is better than none, and none ends the 
   ).toEqual(['casa', { refusal: expect.stringContaining('conexión') }]);
 });
 
-test('a live read without a connection says so, and answers once there is one', async () => {
+test('a realtime read without a connection reports an error, and answers after reconnecting', async () => {
   put(own, 'casa');
   const heard: unknown[] = [];
   const follow = () =>
@@ -162,19 +162,19 @@ test('a live read without a connection says so, and answers once there is one', 
     });
   const lost = { refusal: expect.stringContaining('conexión') };
   await withoutConnection(async () => follow());
-  await withoutConnection(async () => follow()); // as the page does that asks again
+  await withoutConnection(async () => follow()); // a retry
   follow();
   await read({ path: 'Configuracion/none' });
   expect(heard.splice(0)).toEqual([lost, lost, 'casa']);
 
-  follow(); // another page, which takes nothing from the first
+  follow(); // a second listener, which must not replace the first
   await read({ path: 'Configuracion/none' });
   put(own, 'oficina');
   await read({ path: 'Configuracion/none' });
   expect(heard).toEqual(['casa', 'oficina', 'oficina']);
 });
 
-test('a line that carries nothing is given up, and what is asked later arrives', async () => {
+test('a dead connection is replaced after a timeout, and later reads succeed', async () => {
   put(own, { casa: 1 });
   await read({});
   client.cloud.faults.order({ service: 'database', answer: 'silence' });
@@ -188,7 +188,7 @@ test('a line that carries nothing is given up, and what is asked later arrives',
   expect(await read({})).toEqual({ casa: 1 });
 });
 
-test('a rested line is renewed, but not beneath a write, which would be sent twice', async () => {
+test('renewLine reconnects, but not during a write, which would be sent twice', async () => {
   const states: unknown[] = [];
   const connected = ref(client.firebase.database(), '.info/connected');
   const stop = onValue(connected, (state) => void states.push(state.val()));
@@ -203,7 +203,7 @@ test('a rested line is renewed, but not beneath a write, which would be sent twi
   stop();
 });
 
-test('what was refused without a connection is not written later', async () => {
+test('a write that failed without a connection is not sent later', async () => {
   put(own, { casa: 1 });
   const attempts = () =>
     Promise.all([
@@ -220,13 +220,14 @@ test('what was refused without a connection is not written later', async () => {
   expect(stored(own)).toEqual({ casa: 1, escuela: 3 });
 });
 
-test('a live read answers from memory, then at every change, until the page is left', async () => {
+test('a realtime read answers from the cache, then on every change until the listeners are removed', async () => {
   put(own, 'new');
   remember({ route: { path: own }, data: 'remembered' });
   const answers: unknown[] = [];
   const listener: ReadRequest['listener'] = (snapshot) => void answers.push(snapshot.val());
   core.read({ ...build, path: own, isRealTime: true, timeToRefresh: 60, listener });
-  const settled = () => read({ path: 'Configuracion/none' }); // asks the cloud, after the change
+  /** Sends a request, so that earlier changes have arrived. */
+  const settled = () => read({ path: 'Configuracion/none' });
   await settled();
   put(own, 'changed');
   await settled();
@@ -237,7 +238,7 @@ test('a live read answers from memory, then at every change, until the page is l
 });
 
 test.each([{ isRealTime: true }, { isRealTime: false }, { orderBy: 'a.b' }])(
-  'a refused read says so: %j',
+  'a rejected read reports an error: %j',
   async (request) => {
     expect(await read({ path: 'Direcciones/somebody-else', ...request })).toEqual({
       refusal: expect.stringMatching(/permission|invalid/i),

@@ -19,7 +19,7 @@ interface DatabaseCoreArgs {
   getDatabaseCache: () => readonly DatabaseCacheEntry[];
 }
 
-/** Reads, writes and deletes the app's data. Refusals are told, never thrown. */
+/** Reads, writes and deletes the app's data. Reports errors through callbacks and never throws. */
 export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): DatabaseCore {
   replaceDeadLinesOf(database);
   const live = buildLiveReads();
@@ -40,7 +40,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
       request.listener(snapshot);
     };
 
-    /** Whether a remembered answer of at most this age was there to give. */
+    /** Answers from the cache if it has an entry of at most this age. Returns whether it did. */
     const answerFromCache = (maxAgeInMillis: number) => {
       const cached = getFromDatabaseCache({
         getCacheData: getDatabaseCache,
@@ -56,7 +56,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
     const isAnswered = answerFromCache(seconds * 1000);
     const fail = (error: unknown) => {
       if (error instanceof NoConnectionError) {
-        if (isAnswered || answerFromCache(Infinity)) return; // old, but better than none
+        if (isAnswered || answerFromCache(Infinity)) return; // a stale answer is better than none
         tellShopper(error);
       }
       refuse(error);
@@ -73,7 +73,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
   };
 }
 
-/** A record changes only the members that it names; any other value replaces the whole node. */
+/** Updates only the given members of a record; any other value replaces the whole node. */
 async function store(database: Database, path: string, value: unknown) {
   if (valueIsNullOrUndef(value)) return;
   if (!valueIsRecord(value)) {
@@ -82,7 +82,7 @@ async function store(database: Database, path: string, value: unknown) {
   }
   const members = Object.entries(validateValueToInsertOnFirebase(value) as object);
   for (const [name] of members) {
-    // In an update such a name would stand for a path, the empty one for the record itself.
+    // `update` treats names as paths: "a/b" would write elsewhere, "" would replace the record.
     if (name === '' || name.includes('/')) throw new Error(`"${name}" cannot name a stored member`);
   }
   if (members.length === 0) return;
@@ -103,7 +103,7 @@ async function write(database: Database, request: WriteRequest) {
     }
   };
   const writeAll = () => Promise.all(Object.entries(request.updates).map(writeMember));
-  // One refusal for all members.
+  // Without a connection, report one error instead of one for each path.
   const refuse = (error: unknown) => request.listener(failureText(error));
   await needConnection(ref(database)).then(writeAll, refuse);
   request.listener();
@@ -113,7 +113,7 @@ async function removePath(database: Database, request: DeleteRequest) {
   try {
     await remove(ref(database, pathBelowRoot(request, request.path)));
   } catch {
-    request.listener(false); // the caller words the refusal
+    request.listener(false); // the caller builds the error message
     return;
   }
   if (request.shouldUpdateDbCache) {

@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 afterAll(() => client.close());
 
-test('the last ten runs are noted, also those that run at once', async () => {
+test('the last ten runs are stored, even if they run at the same time', async () => {
   let ids = 0;
   const args = {
     appId: 'app',

@@ -22,19 +22,20 @@ interface RunEntry extends UnknownRecord {
   callbacks?: UnknownRecord;
 }
 
-/** The database gives a list with gaps back as a record. */
+/** Firebase returns a sparse array as an object. */
 const runsOf = (stored: unknown) =>
   Object.values(valueIsNullOrUndef(stored) ? [] : stored).filter(valueIsRecord) as RunEntry[];
 
 const toText = (value: unknown) =>
   value === undefined ? undefined : jsonStringifyRecursive(value);
 
-/** Notes the last runs of one function record for the people who build the app. */
+/** Stores the last runs of a function record for debugging. */
 export async function createFunctionLogger(args: FunctionLoggerArgs) {
   const place = ref(args.database, `functionLogsByApp/${args.appId}/${args.functionId}`);
   const id = args.generateId();
 
-  // A first guess of "nothing stored" has to go through, or the transaction ends without asking.
+  // Firebase first runs the update on its local guess, often null. Returning undefined for that
+  // would abort the transaction before it reaches the server.
   const change = async (edit: (runs: RunEntry[]) => RunEntry[]) => {
     await runTransaction(place, (stored) => edit(runsOf(stored)));
   };

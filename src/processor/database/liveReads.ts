@@ -19,13 +19,13 @@ interface LiveRead {
   hasFailed: boolean;
 }
 
-/** Reads that are told of each change, until all of them end. */
+/** Manages realtime listeners, which all end together. */
 export function buildLiveReads() {
   let liveReads: LiveRead[] = [];
 
-  /** Goes on when its first answer is late: that may still come. */
+  /** Keeps listening after a timeout, because the first answer may still arrive. */
   const follow = ({ query, route, answer, fail }: Following) => {
-    // the page that was told of the failure asks again
+    // this is a retry: replace the listener that timed out
     const repeated = liveReads.find((one) => one.hasFailed && areDbRoutesEqual(one.route, route));
     repeated?.end();
     liveReads = liveReads.filter((one) => one !== repeated);

@@ -4,7 +4,7 @@ import { settlesWithin } from '@/shell/async';
 
 import { giveLineUp, isConnectedWithin, LONGEST_ANSWER, noteFailure, patience } from './connection';
 
-/** Without a connection the database would wait for ever, and a loader with it. */
+/** Fails without a connection: Firebase would wait forever, and the loader with it. */
 export async function answerOf<Answer>({ ref }: Query, answer: Promise<Answer>) {
   const end = Date.now() + LONGEST_ANSWER;
   while (!(await settlesWithin(patience(), answer))) {

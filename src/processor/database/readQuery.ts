@@ -21,7 +21,7 @@ import type { ReadRequest } from './types';
 
 type Bound = string | number | boolean;
 
-/** 0 is a filter like any other; an absent value or an empty text is none. */
+/** 0 is a valid filter; null, undefined and "" mean no filter. */
 const isFilter = (value: unknown) => !valueIsNullOrUndef(value) && value !== '';
 
 const limitOf = (value: unknown) => {
@@ -29,7 +29,7 @@ const limitOf = (value: unknown) => {
   return limit !== undefined && Number.isInteger(limit) && limit > 0 ? limit : undefined;
 };
 
-/** The database refuses a filter beside bounds, and two limits at once. */
+/** Firebase rejects `equalTo` combined with `startAt` or `endAt`, and two limits at once. */
 function constraintsOf(request: ReadRequest, route: DatabaseRoute) {
   const constraints: QueryConstraint[] = [];
   if (request.orderBy) {
@@ -47,7 +47,7 @@ function constraintsOf(request: ReadRequest, route: DatabaseRoute) {
   return constraints;
 }
 
-/** The query of a request, and the route under which its answer is remembered. */
+/** The query for a request, and the route that serves as cache key for its answer. */
 export function buildReadQuery(
   database: Database,
   request: ReadRequest,

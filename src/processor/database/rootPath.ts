@@ -5,11 +5,11 @@ interface Build {
   isDevelopment: boolean;
 }
 
-/** Where a project's data lies; what the previewer tries out stays apart from the installed app's. */
+/** The root of a project's data. The previewer has its own, separate from the released app's. */
 export const firebaseRealtimeDbGetRootPath = ({ projectId, isDevelopment }: Build) =>
   `projects/${projectId}/${isDevelopment ? 'dataDevelopment' : 'data'}`;
 
-/** Refuses a path that would reach another node than the one meant, such as the whole data root. */
+/** Throws for a path that would address another node, such as the data root itself. */
 export function pathBelowRoot(build: Build, path: unknown): string {
   const refusal = valueIsString(path) ? firebaseIsPathValid(path) : 'The database path is no text';
   if (refusal) throw new Error(refusal);

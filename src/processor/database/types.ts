@@ -8,12 +8,12 @@ export interface ReadRequest {
   path: string;
   projectId: string;
   isDevelopment: boolean;
-  /** Answers once, or on every change when `isRealTime`. */
+  /** Called once, or on every change if `isRealTime` is set. */
   listener: (snapshot: ReadSnapshot) => void;
-  /** Told in words why a read was refused or a live read ended. */
+  /** Called with an error message if the read fails, or if the database ends a realtime read. */
   onError?: (message: string) => void;
   isRealTime?: boolean;
-  /** Seconds that a remembered answer may be old. */
+  /** Maximum age of a cached answer, in seconds. */
   timeToRefresh?: number;
   sendUpdateToDbCache?: (update: DatabaseCacheUpdate) => void;
   filter?: unknown;
@@ -32,9 +32,9 @@ interface ChangeRequest {
 }
 
 export interface WriteRequest extends ChangeRequest {
-  /** Path to value. */
+  /** New values by path. */
   updates: Record<string, unknown>;
-  /** Called with a text for each refused member, then once without one. */
+  /** Called with an error message for each path that fails, then once without one. */
   listener: (error?: string) => void;
 }
 

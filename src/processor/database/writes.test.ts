@@ -3,7 +3,7 @@ import { passTime } from '../../../test/passTime';
 import { set } from './writes';
 
 const mockSet = jest.fn();
-/** A client whose inside is another one than today's. */
+/** A Firebase SDK without the private fields that are used to cancel a write. */
 jest.mock('firebase/database', () => ({
   child: jest.fn(),
   onValue(_place: unknown, tell: (state: object) => void) {
@@ -13,7 +13,7 @@ jest.mock('firebase/database', () => ({
   set: (...given: unknown[]) => mockSet(...given),
 }));
 
-test('writes go on, and are given up, also where none can be taken back', async () => {
+test('writes still succeed or time out if the SDK offers no way to cancel them', async () => {
   const place = { root: {} } as Parameters<typeof set>[0];
   mockSet.mockResolvedValueOnce(undefined);
   await set(place, 'casa');

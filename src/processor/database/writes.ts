@@ -17,8 +17,8 @@ import {
 type Place = client.DatabaseReference;
 
 /**
- * The client keeps what it cannot send and sends it when it can: perhaps hours after the shopper
- * was told that it failed. So without a connection it gets nothing.
+ * Fails without a connection. Otherwise the SDK would queue the write and could send it hours after
+ * the shopper was told that it failed.
  */
 export async function needConnection(place: Place) {
   if (!(await isConnectedWithin(patience(), place))) throw toldFailure(noteFailure());
@@ -29,7 +29,7 @@ function toldFailure(error: NoConnectionError) {
   return error;
 }
 
-/** A write that the client sends, on one line after the other, until it is answered. */
+/** A pending write inside the SDK, which resends it on each new connection until answered. */
 interface Put {
   onComplete: (status: string) => void;
 }
@@ -39,14 +39,15 @@ interface Sender {
 }
 
 /**
- * How to take back the write that has just begun. The client itself has no word for it: should an
- * update rename these members, writes go on, and only those that were given up may still arrive.
+ * Returns a function that cancels the write just started. The SDK has no API for this, so it uses
+ * private fields: if an SDK update renames them, writes still work, but one that timed out may
+ * arrive late.
  */
 function takingBack(place: Place) {
   const { _repo } = place as { _repo?: { server_?: Partial<Sender> } };
   const { server_: sender = {} } = _repo ?? {};
   const put = sender.outstandingPuts_?.at(-1);
-  // only once the line is closed: an answer would count the write a second time
+  // call it only after closing the connection: a late answer would lower the count a second time
   return () => {
     const { outstandingPuts_: puts, outstandingPutCount_: count } = sender;
     const index = puts?.indexOf(put) ?? -1;
@@ -77,8 +78,8 @@ export const update = whileConnected(client.update);
 export const remove = whileConnected(client.remove);
 
 /**
- * Keeps the value where nothing is stored yet, or something empty, and gives what is stored there
- * then. The client drops it with its line, so there is nothing to take back.
+ * Stores the value unless there is already a truthy one, and returns what is stored afterwards.
+ * There is nothing to cancel after a timeout: the SDK drops transactions with the connection.
  */
 export async function setMissing(place: Place, value: unknown): Promise<unknown> {
   await needConnection(place);

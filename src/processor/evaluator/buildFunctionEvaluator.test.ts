@@ -8,14 +8,14 @@ import { isolated } from './outputs';
 const compute = (...process: string[]) => ({ source: 'computeFunction', process });
 
 const give: Callable = ({ entryVars }) => entryVars.value;
-/** Whoever asks last is answered first. */
+/** Gets shorter with each call, so that the last call is answered first. */
 let delay = 20;
 const later: Callable = async ({ entryVars }) => {
   await new Promise((resolve) => setTimeout(resolve, delay--));
   return entryVars.value;
 };
 
-test('the first answer is the value, in whichever list it stands', async () => {
+test('the first answer becomes the value, even if a callback gives it', async () => {
   const { run } = prepareDefinition(
     {
       functions: {
@@ -39,7 +39,7 @@ test('the first answer is the value, in whichever list it stands', async () => {
   expect(await run(['show', 'after', 'answer'])).toEqual(['$12', '$12']);
 });
 
-test('twenty items that compute at once each get their own value', async () => {
+test('twenty list items that compute a value at the same time each get their own', async () => {
   const items = Array.from({ length: 20 }, (_, position) => `$${position}.00`);
   const { evaluate } = prepareDefinition(
     {
@@ -63,7 +63,7 @@ test('twenty items that compute at once each get their own value', async () => {
   expect(await Promise.all(values)).toEqual(items);
 });
 
-test('a value without an answer ends after 30 seconds and holds nobody else up', async () => {
+test('a value without an answer becomes undefined after 30 seconds and does not block other flows', async () => {
   jest.useFakeTimers();
   const { run, trace } = prepareDefinition({
     functions: {

@@ -11,13 +11,13 @@ interface Computation extends RunContext {
   processor: Processor;
   functionEntryVar: { process?: FunctionIds };
   functionsDefinitions: FunctionsDefinitions;
-  /** Kinds that the list may use beside those of the catalogue. */
+  /** Kinds that the steps can use in addition to `functionsDefinitions`. */
   extraFunctionDefinitions?: FunctionsDefinitions;
 }
 
 /**
- * Runs a list for the value that its first `onComputeCallback` hands back. A list that hands back
- * none gives no value after 30 seconds; it runs on all the same.
+ * Runs the steps and resolves with the value of the first `onComputeCallback`, or with undefined if
+ * there is none within 30 seconds. The steps keep running in either case.
  */
 export const buildFunctionEvaluator = (computation: Computation) =>
   new Promise<unknown>((resolve) => {

@@ -17,7 +17,7 @@ function controlsOf({ store }: Evaluation) {
   return flattedControls;
 }
 
-/** Values that the app keeps beside a control; drawing does not know them. */
+/** Reads the `extraData` that flows have attached to a control. The renderer ignores it. */
 function extraData(controlId: string, subAtribute: unknown, run: Evaluation) {
   const at = (path: unknown) => {
     const isPath = path !== '' && (valueIsString(path) || valueIsNumber(path));

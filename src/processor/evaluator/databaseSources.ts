@@ -9,7 +9,7 @@ interface PathElement {
   itemId?: EntryVar;
 }
 
-/** The segments of a place in the database or in the device's data: name, key, name, key. */
+/** Path segments in the database or in local data: collection, item id, collection, item id. */
 export async function dbWritePath({ path = [] }: { path?: PathElement[] }, run: Evaluation) {
   const segments: unknown[] = [];
   for (const { collectionName, itemId } of path) {
@@ -24,7 +24,7 @@ interface Update {
   data?: EntryVar;
 }
 
-/** Write instructions, each the segments of a place and then the value. */
+/** Write instructions, each a list of path segments followed by the value. */
 export async function updatesDB({ updates = [] }: { updates?: Update[] }, run: Evaluation) {
   const instructions: unknown[][] = [];
   for (const { path, data } of updates) {
@@ -38,7 +38,7 @@ export async function updatesDB({ updates = [] }: { updates?: Update[] }, run: E
   return instructions;
 }
 
-/** The older form. A place that ends in a whole collection gets a new key in it. */
+/** Legacy form of `updatesDB`. If a path ends with a collection, a new item id is generated. */
 export const dbUpdateInstruction = ({ subPath }: { subPath: EntryVar[][] }, run: Evaluation) =>
   Promise.all(
     subPath.map(async (parts) => {

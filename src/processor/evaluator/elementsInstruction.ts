@@ -10,7 +10,7 @@ interface ControlRequest {
   propName?: string | null;
 }
 
-/** A control as it now stands, or one of its properties. An empty field gives no value, not "". */
+/** A control's current record, or one of its properties. An empty field gives undefined, not "". */
 export function elementsInstruction({ flattedControls, controlId, propName }: ControlRequest) {
   const entry = flattedControls.get(controlId);
   if (!entry) return undefined;

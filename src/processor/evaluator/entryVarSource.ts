@@ -1,4 +1,3 @@
-/** Where the value of an entry variable comes from. */
 export const ENTRY_VAR_SOURCE = {
   APP_RUNTIME_DATA: 'appRuntimeData',
   COLOR_VALUE: 'colorValue',

@@ -15,7 +15,7 @@ async function allOf(values: Values): Promise<Values> {
   return Object.fromEntries(Object.keys(values).map((name, position) => [name, known[position]]));
 }
 
-/** A record of the same names. A promise only when one of its values has to wait. */
+/** Evaluates each member. Returns a promise only if one of the values is a promise. */
 export function evaluateObjectOfEntryVars(request: Request): Values | Promise<Values> {
   const { evaluator, entryVarsObject = {} } = request;
   const values: Values = {};

@@ -11,23 +11,23 @@ import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
 
 import { whenKnown } from './promises';
 
-/** What the sources read, besides the members of their entry variable. */
+/** The context that entry variables are evaluated in. */
 export interface Evaluation extends RunContext {
   store: AppStateStore;
   root: RootProcessor;
-  /** The processor that this evaluator belongs to, for the lists that a value runs. */
+  /** Runs the steps of entry variables that compute their value, such as `computeFunction`. */
   processor: Processor;
   functionsDefinitions: FunctionsDefinitions;
   evaluate: EvaluateEntryVar;
 }
 
-/** Each source declares the members that it reads. */
+/** Each source declares the members that it reads, hence `never`. */
 export type Source = (entryVar: never, run: Evaluation) => unknown;
 
 export const valueAtPath = (value: unknown, path: string) =>
   getValueByPathFromUnknown(value, path.split('.'));
 
-/** The part of a value that a path names: a text, or an entry variable that gives one. */
+/** Returns the part of `value` at a path, which is a string or an entry variable. */
 export function valueAtSubAttribute(value: unknown, subAtribute: unknown, run: Evaluation) {
   if (!subAtribute) return value;
   if (valueIsString(subAtribute)) return valueAtPath(value, subAtribute);

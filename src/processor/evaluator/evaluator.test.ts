@@ -46,35 +46,63 @@ const context = {
 };
 
 test.each<[name: string, entryVar: unknown, value: unknown]>([
-  ['a list of two stands for its first', [self(1), self(2)], 1],
+  ['a list of two as its first entry', [self(1), self(2)], 1],
   ['an operation', [self(2), { source: 'operator', value: '*' }, self(3)], 6],
-  ['an operation on thousands', [self('1,200'), self('+'), self('1')], 1201],
-  ['a literal keeps entry variables', self({ a: self('b') }), { a: self('b') }],
+  [
+    'an operation on a number with a thousands separator',
+    [self('1,200'), self('+'), self('1')],
+    1201,
+  ],
+  ['a literal, but no entry variables inside it', self({ a: self('b') }), { a: self('b') }],
   ['an output', outVar('read'), outputs.get('read')],
   ['an output at a path', outVar('read', self('data.exists')), true],
   ['the length of a list', outVar('read', 'list.length'), 3],
-  ['a path that is a number', outVar('read', self(1)), outputs.get('read')],
-  ['a path that is an empty value', outVar('read', self('')), 'unnamed'],
-  ['an output of nobody', outVar('constructor'), undefined],
-  ['event outputs', { source: 'eventOutputs', subPath: { subAtribute: 'data' } }, 7],
-  ['the item', { source: 'listItemData', subPath: { subAtribute: self('Nombre') } }, 'LECHE'],
-  ['the item id', { source: 'listItemId' }, 'p1'],
+  ['the whole output if the path is a number', outVar('read', self(1)), outputs.get('read')],
+  ['an output at an empty path', outVar('read', self('')), 'unnamed'],
+  ['an output that does not exist as undefined', outVar('constructor'), undefined],
   [
-    'a page value at a path',
+    'the output of an event at a path',
+    { source: 'eventOutputs', subPath: { subAtribute: 'data' } },
+    7,
+  ],
+  [
+    'the data of a list item at a path',
+    { source: 'listItemData', subPath: { subAtribute: self('Nombre') } },
+    'LECHE',
+  ],
+  ['the id of a list item', { source: 'listItemId' }, 'p1'],
+  [
+    'a page parameter at a path',
     { source: 'pageInputData', subPath: { value: 'direccion', subAtribute: 'calle' } },
     'Juárez',
   ],
-  ['an inherited name', { source: 'pageInputData', subPath: 'constructor' }, undefined],
-  ['an app value', { source: 'appRuntimeData', subPath: 'sucursal' }, '7333'],
-  ['custom data by name, not path', { source: 'userCustomData', value: 'a.b' }, 'one name'],
-  ['nobody signed in', { source: 'currentUserId' }, undefined],
-  ['an empty field', { source: 'elements', subPath: 'empty', property: 'value' }, undefined],
-  ['an empty checkbox', { source: 'elements', subPath: 'box', property: 'value' }, false],
-  ['an unknown control', { source: 'elements', subPath: 'toString' }, undefined],
-  ['a property', { source: 'selfElement', property: 'value.deep' }, 1],
-  ['the page', { source: 'currentPage' }, field('View', { deep: 1 }).control],
   [
-    'extra data',
+    'an inherited member of the page parameters as undefined',
+    { source: 'pageInputData', subPath: 'constructor' },
+    undefined,
+  ],
+  ['an app value', { source: 'appRuntimeData', subPath: 'sucursal' }, '7333'],
+  [
+    'custom data by name, even if the name contains a dot',
+    { source: 'userCustomData', value: 'a.b' },
+    'one name',
+  ],
+  ['the user id of a guest as undefined', { source: 'currentUserId' }, undefined],
+  [
+    'an empty field as undefined',
+    { source: 'elements', subPath: 'empty', property: 'value' },
+    undefined,
+  ],
+  ['an empty checkbox as false', { source: 'elements', subPath: 'box', property: 'value' }, false],
+  ['an unknown control as undefined', { source: 'elements', subPath: 'toString' }, undefined],
+  [
+    'a property of the control that runs the flow',
+    { source: 'selfElement', property: 'value.deep' },
+    1,
+  ],
+  ['the current page', { source: 'currentPage' }, field('View', { deep: 1 }).control],
+  [
+    'the extra data of a control',
     { source: 'elements', subPath: 'search', property: 'extraData.x' },
     { page: 2, more: { total: 9 } },
   ],
@@ -88,13 +116,17 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
     9,
   ],
   [
-    'a record',
+    'a record of entry variables',
     { source: 'objectOfEntryVars', subPath: { b: self(0), a: null } },
     { b: 0, a: undefined },
   ],
-  ['pairs', { source: 'b', i: [[self('a'), self(1)], [self(7)]] }, { a: 1, 7: undefined }],
   [
-    'a template',
+    'a record from key-value pairs',
+    { source: 'b', i: [[self('a'), self(1)], [self(7)]] },
+    { a: 1, 7: undefined },
+  ],
+  [
+    'a template, but no placeholders inside its values',
     {
       source: 'c',
       g: '${a}${b}${c}${a}${d}',
@@ -106,19 +138,23 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
     },
     '${b}$&${c}${b}',
   ],
-  ['tags', { source: 'tagsString', subPath: [self('a'), none, self(1.5)], joiner: '.' }, 'a..1.5'],
   [
-    'a transition',
+    'the parts of a text, joined',
+    { source: 'tagsString', subPath: [self('a'), none, self(1.5)], joiner: '.' },
+    'a..1.5',
+  ],
+  [
+    'a page transition with its parameters',
     { source: 'pageTransition', subPath: { pageId: 'home', dataToSend: { id: self('7') } } },
     { pageId: 'home', params: { id: '7' } },
   ],
   [
-    'the chosen result only',
+    'only the chosen result of a condition',
     { source: 'ifStatement', value: { condition: self('0'), trueResult: self('yes') } },
     'yes',
   ],
   [
-    'a place',
+    'a database path',
     {
       source: 'dbWritePath',
       path: [{ collectionName: 'Favoritos', itemId: self('u') }, { collectionName: 'Productos' }],
@@ -126,7 +162,7 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
     ['Favoritos', 'u', 'Productos'],
   ],
   [
-    'writes, without those that have no data',
+    'database updates, leaving out those without data',
     {
       source: 'updatesDB',
       updates: [
@@ -137,7 +173,7 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
     [['Pedidos', '1', undefined]],
   ],
   [
-    'a new key in a collection',
+    'a legacy database update with a new id for its item',
     {
       source: 'dbUpdateInstruction',
       subPath: [
@@ -151,11 +187,11 @@ test.each<[name: string, entryVar: unknown, value: unknown]>([
     ],
   ],
   [
-    'list instructions',
+    'list instructions with their sort field',
     { source: 'listInstructions', subPath: { listOptions: { orderByField: self('Time') } } },
     { listOptions: { orderByField: 'Time' } },
   ],
-])('%s', async (_name, entryVar, value) => {
+])('evaluates %s', async (_name, entryVar, value) => {
   expect(await evaluate(entryVar, context)).toEqual(value);
 });
 
@@ -175,6 +211,6 @@ test.each<[entryVar: unknown, message: string]>([
     'Error, all links on an update should have an itemId',
   ],
   [{ source: 'toString' }, 'The source instruction [toString] is not a valid instruction'],
-])('%j fails', async (entryVar, message) => {
+])('evaluating %j fails with "%s"', async (entryVar, message) => {
   await expect(evaluate(entryVar)).rejects.toThrow(message);
 });

@@ -46,7 +46,7 @@ function valueOf(entryVar: EntryVar | readonly EntryVar[] | undefined, run: Eval
   return source(single as never, run);
 }
 
-/** Turns entry variables into values, for one processor and then for each run on it. */
+/** Returns a function that creates an evaluator for each run on this processor. */
 export function evaluateVarFactoryWithProcessor(services: EvaluatorServices) {
   const { store, rootProcessor, processor, functionsDefinitions } = services;
 

@@ -10,12 +10,12 @@ test.each([
   ['!false&&2>=2||false', true],
   ["'5'==5", true],
   ["'5'===5", false],
-])('%s', (text, value) => {
+])('%s gives %p', (text, value) => {
   expect(computeExpression(text)).toBe(value);
 });
 
 test.each(['', '1+', '(1', '1 2', 'alert(1)', 'a', '1=2', 'truex', '[1]'])(
-  '%j is no expression',
+  '%j is not a valid expression',
   (text) => {
     expect(() => computeExpression(text)).toThrow('This operation does not have valid operators');
   },

@@ -16,7 +16,7 @@ function tokensOf(text: string): string[] {
   return tokens;
 }
 
-// The language's own rules for mixed operands are the ones that are wanted here.
+// Mixed operand types are meant to follow JavaScript's own rules.
 /* eslint-disable eqeqeq */
 const LEVELS: Record<string, (a: never, b: never) => Operand>[] = [
   { '||': (a: Operand, b: Operand) => a || b },
@@ -48,7 +48,7 @@ const SIGNS: Record<string, (operand: Operand) => Operand> = {
   '!': (operand) => !operand,
 };
 
-/** Numbers, true, false and quoted texts with the usual operators: nothing that could run code. */
+/** Evaluates numbers, booleans and quoted strings with the usual operators, without `eval`. */
 export function computeExpression(text: string): Operand {
   const tokens = tokensOf(text);
 
@@ -85,7 +85,7 @@ export function computeExpression(text: string): Operand {
   return value;
 }
 
-/** Operands and operators in turn. Thousands separators drop out. */
+/** Takes alternating operands and operators. Commas are removed as thousands separators. */
 export function computeOperationList(values: readonly unknown[]): Operand {
   if (values.some((value) => typeof value === 'object' || typeof value === 'function')) {
     throw refuse();

@@ -1,9 +1,9 @@
 import type { Outputs } from '@/processor/types';
 
-/** A fresh one for each fired event and each run of an app process. */
+/** Each fired event and each run of an app process starts with its own outputs. */
 export const createEmptyFunctionOutputs = (): Outputs => new Map<string, unknown>();
 
-/** Reads what lies below, writes for itself: things that run side by side do not meet. */
+/** Reads fall back to `below`, writes stay local: parallel runs do not overwrite each other. */
 export const isolated = (below: Outputs): Outputs => {
   const own = new Map<string, unknown>();
   return {
@@ -13,8 +13,8 @@ export const isolated = (below: Outputs): Outputs => {
 };
 
 /**
- * What the list of one answer runs with. A record may answer again while that list still runs;
- * its steps go on reading the output that they were started with.
+ * Outputs for one run of a callback. The record may run it again with another output before its
+ * steps have finished; these keep reading the output that they were started with.
  */
 export const pinned = (below: Outputs, functionId: string, output: unknown): Outputs => ({
   get: (id) => (id === functionId ? output : below.get(id)),

@@ -18,7 +18,7 @@ interface TemplateEntryVar {
   h?: [name: string, entryVar: EntryVar][];
 }
 
-/** All placeholders in one pass: what stands in a value is never taken for one. */
+/** Replaces all placeholders in one pass, so that a "${…}" inside a value is left alone. */
 export function stringInterpolation({ g, h = [] }: TemplateEntryVar, run: Evaluation) {
   const entryVars = h.map(([, entryVar]) => run.evaluate(entryVar));
   return whenAllKnown(entryVars, (values) => {

@@ -12,14 +12,14 @@ import { whenAllKnown, whenKnown } from './promises';
 
 type EntryVars = Record<string, EntryVar>;
 
-/** The member of a set of named values that an entry variable names, or a part of it. */
+/** Returns the value that `subPath` names, or a part of it. */
 export function namedValue(values: unknown, subPath: unknown, run: Evaluation) {
   if (valueIsString(subPath)) return getValueByPathFromUnknown(values, [subPath]);
   const { value: name, subAtribute } = subPath as { value: string; subAtribute?: unknown };
   return valueAtSubAttribute(getValueByPathFromUnknown(values, [name]), subAtribute, run);
 }
 
-/** Inside an app process these are its inputs alone. */
+/** The inputs of the app process; outside of one, the parameters of the current page. */
 export const pageParametersOf = ({ processor, store }: Evaluation) =>
   processor.ovewritedPageParams ?? store.getState().routing.stack.at(-1)?.params;
 
@@ -36,7 +36,7 @@ export const pageTransition = ({ subPath }: PageTransitionEntryVar, run: Evaluat
     params,
   }));
 
-/** A record from pairs of entry variables; a key may stand alone. */
+/** Builds an object from [key, value] pairs. The value is optional. */
 export function entries({ i: pairs = [] }: { i?: [EntryVar, EntryVar?][] }, run: Evaluation) {
   const evaluated = pairs.map(([key, value]) =>
     whenAllKnown([run.evaluate(key), value && run.evaluate(value)], ([name, member]) => [
@@ -88,7 +88,7 @@ interface CallableRun {
   extraFunctionDefinitions?: FunctionsDefinitions;
 }
 
-/** A function that runs the list once for each call: the test of an object filter. */
+/** Returns a function that runs the steps on each call, such as the predicate of a filter. */
 export const callable =
   ({ process }: { process?: FunctionIds }, run: Evaluation) =>
   ({ lastFunctionsOutputs, extraFunctionDefinitions }: CallableRun) =>
@@ -97,7 +97,7 @@ export const callable =
       buildFunctionProcesses(process, { ...run, extraFunctionDefinitions }),
     );
 
-/** The build's own value; a development build may ask for others. */
+/** Reads a variable of the build. Development builds can request missing ones. */
 export function environmentVariable({ value: name }: { value: string }, run: Evaluation) {
   const own = getValueByPathFromUnknown(run.root.environment, [name]);
   const mayAsk = own === undefined && run.root.isInDevelopment;

@@ -10,11 +10,11 @@ interface Kinds {
 
 interface StepRequest extends Kinds {
   functionId: string;
-  /** The executor brings the processor of the run; this one decides nothing. */
+  /** Ignored: the executor supplies the processor. */
   processor?: Partial<Processor>;
 }
 
-/** Nothing for an unknown id, a record that is switched off and a kind that is not known here. */
+/** Returns undefined for an unknown id, a disabled record or an unknown kind. */
 export function buildFunctionProcess(request: StepRequest): Step | undefined {
   const { store, functionId, functionsDefinitions, extraFunctionDefinitions } = request;
   const { functions } = store.getState().buildOrders;
@@ -26,7 +26,6 @@ export function buildFunctionProcess(request: StepRequest): Step | undefined {
   return callable && { record, callable, functionsDefinitions, extraFunctionDefinitions };
 }
 
-/** The steps of a list; ids that give none are left out. */
 export function buildFunctionProcesses(functionIds: FunctionIds | undefined, kinds: Kinds): Step[] {
   const steps: Step[] = [];
   for (const functionId of functionIds ?? []) {

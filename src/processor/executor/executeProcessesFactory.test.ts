@@ -7,7 +7,7 @@ const give: Callable = ({ entryVars }) => entryVars.value;
 const fail: Callable = () => {
   throw new Error('no stock');
 };
-/** Answers its list `then` with each of its values, one right after the other. */
+/** Runs the callback `then` with each of its values, without waiting in between. */
 const answer: Callable = ({ functionId, entryVars, callbacks, executeProcesses }) => {
   (entryVars.values as unknown[]).forEach((value) => {
     void executeProcesses(functionId, callbacks.then, value);
@@ -18,7 +18,7 @@ const kinds = { give, fail, answer };
 const errors = jest.spyOn(console, 'error').mockImplementation(() => undefined);
 beforeEach(() => errors.mockClear());
 
-test('a list runs in order, past what cannot run and what fails', async () => {
+test('steps run in order, even after one that is disabled, unknown or fails', async () => {
   const { run } = prepareDefinition(
     {
       functions: {
@@ -40,7 +40,7 @@ test('a list runs in order, past what cannot run and what fails', async () => {
   ]);
 });
 
-test('a development build also shows what failed', async () => {
+test('a development build also shows an alert if a step fails', async () => {
   const functions = { broken: { function: 'fail', source: 'cart/quantity.ts:12' } };
   const { run } = prepareDefinition({ functions }, { kinds, root: { isInDevelopment: true } });
   expect(await run(['broken'])).toEqual([
@@ -48,7 +48,7 @@ test('a development build also shows what failed', async () => {
   ]);
 });
 
-test('a development build tells each step and its output, when asked to', async () => {
+test('each step and its output are logged if `tellSteps` is set', async () => {
   const log = jest.spyOn(console, 'log').mockImplementation(() => undefined);
   const price = { function: 'answer', entryVars: { values: self([12]) }, source: 'a.ts:1' };
   const sum = { function: 'give', entryVars: { value: self(15) }, source: 'a.ts:2' };
@@ -66,7 +66,7 @@ test('a development build tells each step and its output, when asked to', async 
   log.mockRestore();
 });
 
-test('each answer keeps its own output for all steps of its list', async () => {
+test('all steps of a callback read the output that it was run with', async () => {
   const { run } = prepareDefinition(
     {
       functions: {
@@ -85,7 +85,7 @@ test('each answer keeps its own output for all steps of its list', async () => {
   expect(await run(['price', 'after'])).toEqual([12, 15, 15, 12, 15]);
 });
 
-test('the first step reads what is written right after the event', async () => {
+test('the first step can read a value that is set right after the flow was started', async () => {
   const { run, processor } = prepareDefinition({
     functions: { show: note({ source: 'appRuntimeData', subPath: 'typed' }) },
   });
@@ -94,7 +94,7 @@ test('the first step reads what is written right after the event', async () => {
   expect(await running).toEqual(['pan']);
 });
 
-test('a list waits for what its steps promise', async () => {
+test('the next step waits until a promise of the previous one has resolved', async () => {
   const { run } = prepareDefinition(
     {
       functions: {

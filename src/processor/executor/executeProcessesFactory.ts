@@ -20,7 +20,7 @@ interface Run extends RunContext {
   processor: Processor;
 }
 
-/** Lists become steps one level at a time, each with the extra kinds of its run. */
+/** Resolves one level of callbacks; deeper ones follow when their step runs. */
 function callbacksOf(step: Step, store: AppStateStore): CallableArgs['callbacks'] {
   const callbacks: CallableArgs['callbacks'] = Object.create(null);
   const lists = step.record.callback ?? {};
@@ -38,8 +38,8 @@ async function runSteps(
 ) {
   for (const step of steps) {
     const { record } = step;
-    // What started this list ends its own work first, and a list that a step starts goes ahead of
-    // the next step.
+    // Yield first, so that the caller finishes its own work, and so that callbacks of the previous
+    // step run before this one.
     await undefined;
     try {
       tellStep(record);
@@ -72,7 +72,7 @@ async function runSteps(
 
 const nothingToRun = Promise.resolve();
 
-/** Runs lists of steps for one calling control, event and outputs registry. Never rejects. */
+/** Runs steps for one control, event and set of outputs. Never rejects. */
 export function executeProcessesFactory(run: Run): ExecuteProcesses {
   const evaluator = run.processor.evaluateVarFactory(run);
   const executeProcesses: ExecuteProcesses = (functionId, steps, output) => {

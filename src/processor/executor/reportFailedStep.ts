@@ -2,7 +2,7 @@ import type { FunctionRecord } from '@/definition/types';
 import type { RootProcessor } from '@/processor/types';
 import { failureText } from '@/shell/textForms';
 
-/** Only the failure's text: whole errors of requests carry credentials and shoppers' data. */
+/** Logs only the message: request errors also contain credentials and personal data. */
 export function reportFailedStep(
   { id, function: kind, source }: FunctionRecord,
   error: unknown,

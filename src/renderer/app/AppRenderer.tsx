@@ -48,7 +48,7 @@ function Notice({ text, children }: PropsWithChildren<{ text: string }>) {
   );
 }
 
-/** Fills its parent: some phones leave the system's bars out of the window's measure. */
+/** Sized by its parent: on some phones the window size leaves out the system bars. */
 const rootBox = { position: 'relative', backgroundColor: 'transparent', width: '100%', flex: 1 };
 
 function RootBox({ children }: PropsWithChildren) {

@@ -16,7 +16,7 @@ import {
 
 import { AppRenderer } from './AppRenderer';
 
-/** Brings what lies over the pages from the global store. */
+/** Reads the state of dialogs, menus and other overlays from the global store. */
 export function ApplicationRunner({ onRequestRestart }: { onRequestRestart?: () => void }) {
   const contexts = {
     sideMenuContext: useSelector(selectApplicationSideMenuContext),

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { WIDEST_PAGE } from '@/renderer/style/pageSize';
 import { usePaletteColor } from '@/renderer/style/styleHooks';
 
-/** On tablets and computers the pages stand in the middle, as wide as on a large phone. */
+/** Centres the pages on tablets and computers, where they are as wide as on a large phone. */
 export function PageColumn({ children }: PropsWithChildren) {
   const getColor = usePaletteColor();
   return (

@@ -21,7 +21,7 @@ const kinds = {
   confirmationAlert: callableConfirmationAlert,
 };
 
-test('a walk through pages, menu, sheet, question and loader', async () => {
+test('the demo app changes texts, opens sheets and dialogs, and moves its loader to the next page', async () => {
   const { store, settle } = await renderPages(demoDefinition, { kinds });
   const press = async (name: string) => {
     fireEvent.click(screen.getByText(name));

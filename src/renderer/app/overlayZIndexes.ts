@@ -1,4 +1,4 @@
-/** The layers over a page; the page's own content ends at 10 within its body. */
+/** Layers above a page's content, whose own z-indexes (up to 10) do not compete with these. */
 export const overlayZIndexes = {
   pageLoader: 12,
   bottomMenu: 2,

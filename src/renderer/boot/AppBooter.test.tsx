@@ -43,14 +43,14 @@ async function boot() {
   return app;
 }
 
-test('the first page follows the splash screen, also when nobody is signed in', async () => {
+test('the first page replaces the splash screen even if nobody is signed in', async () => {
   await boot();
   expect(screen.queryByText('Hola')).toBeNull();
   await passTime(100);
   expect(screen.queryByText('Hola')).not.toBeNull();
 });
 
-describe('a stored message', () => {
+describe('the process of a stored push notification', () => {
   const { functionDefinitions } = jest.requireMock('@/processor/functionDefinitions');
   beforeEach(() => {
     functionDefinitions.note.mockClear();
@@ -65,7 +65,7 @@ describe('a stored message', () => {
     return { ...app, returnToApp: () => listeners.forEach((listener) => listener('active')) };
   }
 
-  test('runs once in two quick returns to the app', async () => {
+  test('runs once if the shopper returns to the app twice in a row', async () => {
     const { returnToApp } = await bootWithReturns();
     returnToApp();
     returnToApp();
@@ -74,7 +74,7 @@ describe('a stored message', () => {
     expect(mockStored).toEqual([]);
   });
 
-  test('stays until its process starts, and a newer one then too', async () => {
+  test('starts when the loader closes, and leaves a newer notification stored', async () => {
     const { store, returnToApp } = await bootWithReturns();
     act(() => void store.dispatch({ type: AppStateConstants.LOADING_PAGE_REQUEST_OPEN }));
     returnToApp();

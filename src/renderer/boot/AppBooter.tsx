@@ -41,17 +41,17 @@ const LONGEST_WAIT = 3_000;
 const PAGE_COMES_FIRST = 1_000;
 const LONGEST_NAP = 60_000;
 
-/** Behind the pages: most shoppers start signed out, and nobody waits for the cloud. */
+/** Saves the signed-in member in the background, so that startup does not wait for the cloud. */
 async function noteSignedInMember(app: App) {
   try {
     await saveSignedInMember(app);
     if (getRenderConfig().isRenderer) await saveClientAppTokenInPreviewer({ appId: app.appId });
   } catch {
-    // Nobody is signed in, or the cloud cannot be reached: the next start notes it.
+    // Nobody is signed in, or the cloud cannot be reached. The next start tries again.
   }
 }
 
-/** Texts drawn before their font is there would move the page under the shopper's finger. */
+/** Waits for the fonts, or the page would shift under the shopper's finger when they arrive. */
 function useFontsLoaded() {
   const [areLoaded, setAreLoaded] = useState(false);
   useEffect(() => {
@@ -61,7 +61,7 @@ function useFontsLoaded() {
   return areLoaded;
 }
 
-/** Browsers load the code of the first page alone: the rest comes once that page has what it needs. */
+/** On the web, loads the remaining code once the first page has had time for its own requests. */
 function useLatePieces(isReady: boolean) {
   useEffect(() => {
     if (!isReady || Platform.OS !== 'web') return undefined;
@@ -116,7 +116,7 @@ function useRendererContextValue(processor: Processor): RendererContext {
   );
 }
 
-/** Shows the pages of the app. */
+/** Shows the splash screen until the fonts are there, then the pages of the app. */
 export function AppBooter({ onRequestRestart, ...app }: App & { onRequestRestart?: () => void }) {
   const { appId, projectId, processor } = app;
   const areFontsLoaded = useFontsLoaded();

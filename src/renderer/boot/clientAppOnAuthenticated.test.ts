@@ -26,18 +26,18 @@ function signedIn(currentUser: unknown) {
 test.each([
   [null, 'User is not loged'],
   [{ ...ana, email: null }, 'User has no email'],
-])('with the account %j nothing is saved', async (account, message) => {
+])('nothing is saved for the account %j', async (account, message) => {
   const { calls, app } = signedIn(account);
   await expect(clientAppOnAuthenticated(app)).rejects.toThrow(message);
   expect(calls).toEqual([]);
 });
 
 test.each([
-  ['the account', ana, undefined, 'Ana', '55'],
-  ['neither', { ...ana, displayName: null, phoneNumber: null }, null, 'User name', null],
+  ['the account if there is no form', ana, undefined, 'Ana', '55'],
+  ['the defaults', { ...ana, displayName: null, phoneNumber: null }, null, 'User name', null],
   ['the form', ana, { name: 'Ana Ruiz', phone: '99' }, 'Ana Ruiz', '99'],
-  ['an empty form', ana, { name: '', phone: '' }, 'Ana', '55'],
-])('name and phone come from %s', async (_, account, optionalUserValues, name, phone) => {
+  ['the account if the form is empty', ana, { name: '', phone: '' }, 'Ana', '55'],
+])('the saved name and phone come from %s', async (_, account, optionalUserValues, name, phone) => {
   const { calls, app } = signedIn(account);
   await clientAppOnAuthenticated({ ...app, optionalUserValues });
   const member = { email: ana.email, name, phone, appId: 'app', projectId: 'project', uid: 'u1' };

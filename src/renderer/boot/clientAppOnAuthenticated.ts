@@ -9,7 +9,7 @@ interface Authentication {
   optionalUserValues?: { name?: string; phone?: string } | null;
 }
 
-/** Records who is signed in as a member of this app. */
+/** Saves the signed-in account as a member of this app. */
 export async function saveSignedInMember(authentication: Authentication) {
   const { projectId, appId, processor, optionalUserValues } = authentication;
   const { firebase, cloud } = processor.root;
@@ -27,7 +27,7 @@ export async function saveSignedInMember(authentication: Authentication) {
   });
 }
 
-/** What follows a sign-in: the member's data is read once the record is there. */
+/** Runs after a sign-in: saves the member's record, then loads her data from it. */
 export async function clientAppOnAuthenticated(authentication: Authentication) {
   await saveSignedInMember(authentication);
   await within(LONGEST_REQUEST, authentication.processor.root.loadFirebaseUserInfo());

@@ -13,7 +13,7 @@ const pages: Record<string, Page> = {
   product: { id: 'product', tag: 'page', bottomMenuSheet: sheet },
 };
 
-test('back waits for the loader, closes what lies over the page, then all pages but one', async () => {
+test('the back button is ignored under the loader, and closes overlays before pages', async () => {
   const { store, processor, send } = await renderPages({ pages });
   const { root } = processor;
   const left: string[] = [];

@@ -20,7 +20,7 @@ function closeCamera(store: AppStateStore) {
   return true;
 }
 
-/** Gives a dialog its quiet answer: left open, it would ask about a page that has gone. */
+/** Closes the topmost dialog and runs its callback for "Cancelar", or for "Ok" in an alert. */
 function closeDialog({ root }: Processor) {
   const { openImageViewer, openConfirmAlert, openAlert, openInputDialog } =
     root.getApplicationState();
@@ -54,16 +54,18 @@ function closeMenu(store: AppStateStore, { root }: Processor) {
   return true;
 }
 
-/** Closes what lies over the page on top, and tells whether anything did. */
+/** Closes the topmost overlay of the current page. Returns whether there was one. */
 export function uncoverPage(store: AppStateStore, processor: Processor) {
-  // The flow under the loader reads and writes the page on top: an order would take another's sums.
+  // The loader cannot be closed: its flow reads and writes the page on top. If the shopper could
+  // leave that page, an order might use another page's total.
   if (appStateSelectLoadingPageIsOpened(store.getState())) return true;
   return closeCamera(store) || closeDialog(processor) || closeMenu(store, processor);
 }
 
-/** Answers a press of the device's back button: whether it had something to go back from. */
+/** Handles the device's back button. Returns false if only the first page is left. */
 export function goBack(store: AppStateStore, processor: Processor) {
-  // Beneath what covers the page, the shopper would not see it leave.
+  // Overlays go first: the shopper would not see the page change under them, and a dialog would ask
+  // about a page that is gone.
   if (uncoverPage(store, processor)) return true;
   if (appStateSelectRoutingStack(store.getState()).length === 1) return false;
   store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK });

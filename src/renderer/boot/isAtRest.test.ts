@@ -12,7 +12,7 @@ const isAtRestWith = ({ loader = false, question = false }) => {
   return isAtRest(store as AppStateStore, processor as unknown as Processor);
 };
 
-test('the shop starts anew beneath no loader, no question and no write', async () => {
+test('the shop may not reload while a loader or dialog is open or a write is pending', async () => {
   expect(isAtRestWith({})).toBe(true);
   expect(isAtRestWith({ loader: true })).toBe(false);
   expect(isAtRestWith({ question: true })).toBe(false);

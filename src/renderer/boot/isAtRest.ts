@@ -3,7 +3,7 @@ import type { Processor } from '@/processor/types';
 import { appStateSelectLoadingPageIsOpened } from '@/shell/appState/selectors';
 import type { AppStateStore } from '@/shell/appState/state';
 
-/** Whether nothing is asked of the shopper, nor written or paid for her: both end before the loader goes. */
+/** Whether the shop may reload. The loader also covers payments: it stays open until they end. */
 export function isAtRest(store: AppStateStore, { root }: Processor) {
   const { openAlert, openConfirmAlert, openInputDialog } = root.getApplicationState();
   const dialogs = [openAlert, openConfirmAlert, openInputDialog];

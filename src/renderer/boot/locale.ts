@@ -2,5 +2,5 @@ import { getLocales } from 'expo-localization';
 
 const [preferred] = getLocales();
 
-/** "es-MX"; the language alone where the device names no country. */
+/** For example "es-MX", or only "es" if the device reports no region. */
 export const locale = [preferred?.languageCode, preferred?.regionCode].filter(Boolean).join('-');

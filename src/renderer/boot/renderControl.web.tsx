@@ -3,7 +3,7 @@ import { buildSettings } from '@/shell/buildSettings';
 
 const MARK = { display: 'contents' };
 
-/** Browser tests find controls by their ids; shoppers' builds carry no marks. */
+/** Wraps each control in an element with its id for browser tests. Off in shoppers' builds. */
 export const renderControl: RendererContext['renderControl'] = buildSettings.marksControls
   ? (control) => (
       <div data-control-id={control.controlId} style={MARK}>

@@ -13,9 +13,9 @@ interface App {
 }
 
 /**
- * Runs the process of a message that came while the app was in the background. One check at a
- * time: two quick returns to the app start the process once. An app that closes before the process
- * could start runs it the next time.
+ * Runs the app process of a push notification that arrived in the background. Calls are queued, so
+ * that two quick returns to the app start the process only once. The notification is removed after
+ * its process has started, in case the app closes before.
  */
 export const runStoredMessage = queuedAsyncFunction({
   delayInMillis: 0,
@@ -24,7 +24,7 @@ export const runStoredMessage = queuedAsyncFunction({
     if (!message?.appProcessId) return;
     const { appProcessId, appProcessParams: entryVars = {} } = message;
     await runMessageProcess({ store, processor, entryVars, appProcessId });
-    // the next one may have come while this one waited for the loader
+    // a newer one may have arrived while this one waited for the loader to close
     const isLast = JSON.stringify(await getMessagePushNotification()) === JSON.stringify(message);
     if (isLast) await removeMessagePushNotification();
   },

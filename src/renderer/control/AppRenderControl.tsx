@@ -5,7 +5,7 @@ import type { AppStateStoreState } from '@/shell/appState/state';
 
 import { ControlRenderer } from './ControlRenderer';
 
-/** Draws the control of that id, wherever its record stands. */
+/** Draws a control that its parent lists by id only. */
 export function AppRenderControl({ controlId }: { controlId: string }) {
   const select = useCallback(
     (state: AppStateStoreState) => state.flattedControls.get(controlId)?.control,

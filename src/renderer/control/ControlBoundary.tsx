@@ -5,13 +5,13 @@ interface DrawnControl {
   tag: string;
 }
 
-/** A control that cannot draw what it was given stays empty and leaves its page alone. */
+/** Error boundary: a control that fails to draw stays empty, but the rest of the page works. */
 export class ControlBoundary extends Component<PropsWithChildren<{ control: DrawnControl }>> {
   override state: { hasFailed: boolean; control?: DrawnControl } = { hasFailed: false };
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
-  /** A changed record gets a new try. */
+  /** Tries again when the control's record has changed. */
   static getDerivedStateFromProps = (
     { control }: { control: DrawnControl },
     state: { control?: DrawnControl },

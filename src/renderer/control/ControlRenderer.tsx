@@ -10,7 +10,7 @@ import { LoadingPlaceholder } from './LoadingPlaceholder';
 import { controlBuildRenderFunction } from './controlBuildRenderFunction';
 import { drawsAlike } from './drawsAlike';
 
-/** Their renderers read nothing of the controls inside them. */
+/** Containers that need not re-render when their children's data changes: they do not read it. */
 const FRAMES = new Set<string | undefined>([
   ControlTag.page,
   ControlTag.View,
@@ -23,13 +23,13 @@ const FRAMES = new Set<string | undefined>([
 const staysDrawn = (before?: ControlRecord, after?: ControlRecord) =>
   before === after || (FRAMES.has(after?.tag) && drawsAlike(before, after));
 
-/** Two controls that share an id by mistake are told apart by their tags. */
+/** Ignores a stored control with another tag: two controls may share an id by mistake. */
 const latestOf = (state: AppStateStoreState, given: ControlRecord) => {
   const stored = state.flattedControls.get(given.id)?.control;
   return stored?.tag === given.tag ? stored : given;
 };
 
-/** Draws a control as the store now holds it, and draws it again when that record changes. */
+/** Draws the current state of a control from the store, and re-renders when it changes. */
 export const ControlRenderer = memo(function ControlRenderer(props: { control?: ControlRecord }) {
   const given = props.control;
   const { renderControl, disableLoadingPlaceholder } = useContext(defaultRendererContext);

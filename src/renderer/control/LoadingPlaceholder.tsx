@@ -13,17 +13,17 @@ const FRAME = [
   ...[...MARGINS, ...PADDINGS, ...CORNERS],
 ];
 
-/** Without a height the skeleton would fill a parent that has none. */
+/** Default size: the skeleton only fills its box, which may have no size of its own. */
 const leastOf = ({ top, bottom }: AtomStyle) =>
   top === undefined || bottom === undefined ? { height: 40, width: '100%' } : {};
 
-/** Whole pages wait at once: their grey stays in the background. */
+/** Faint, because a whole page of placeholders often shows at once. */
 const QUIET = { overflow: 'hidden', opacity: 0.25 };
 
 const ITEMS = [...Array(8).keys()];
 const CARD = { width: '100%', height: '100%', borderRadius: 16, overflow: 'hidden' };
 
-/** As many boxes as fill the list, each in the place of an item. */
+/** Draws placeholders as large as the list's items. Those that do not fit are cut off. */
 function Items({ item, isHorizontal }: { item: AtomStyle; isHorizontal: boolean }) {
   const { Render } = useContext(defaultRendererContext);
   const gap = isHorizontal ? { paddingRight: 8 } : { paddingBottom: 8 };
@@ -37,10 +37,10 @@ function Items({ item, isHorizontal }: { item: AtomStyle; isHorizontal: boolean 
   ));
 }
 
-/** What grows with its text has about the height that it gives. */
+/** Uses the style's height even if the control grows with its content: it is about right. */
 const withHeight = (style: unknown) => ({ ...(style as ControlStyle), heightAuto: false });
 
-/** Takes the control's place until its data is there. */
+/** Takes the control's place until its data has loaded. */
 export function LoadingPlaceholder({ control }: { control: ControlRecord }) {
   const { Render } = useContext(defaultRendererContext);
   const convert = useAppAtomStyleFromControlStyle();

@@ -27,32 +27,32 @@ const shown = () => screen.queryAllByText(/./).map((node) => node.textContent);
 
 test.each([
   [
-    'hidden and waiting controls',
+    'a hidden control that still loads',
     [text('a', { isHidden: true, isDynamicLoadingEnabled: true })],
     [],
   ],
-  ['a waiting control', [text('a', { isDynamicLoadingEnabled: true }), text('b')], ['b']],
+  ['a control that still loads', [text('a', { isDynamicLoadingEnabled: true }), text('b')], ['b']],
   ['unknown tags', [{ id: 'a', tag: 'view' }, { id: 'b', tag: 'a' }, text('c')], ['c']],
-  ['a list that is none', { a: text('a') }, []],
-  ['broken entries', [null, 5, text('a')], ['a']],
-])('%s', async (_, controls, texts) => {
+  ['controls that are not in a list', { a: text('a') }, []],
+  ['entries that are no controls', [null, 5, text('a')], ['a']],
+])('a page does not draw %s', async (_, controls, texts) => {
   await draw(controls);
   expect(shown()).toEqual(texts);
 });
 
-test('children stand in list order, whole records and ids alike', async () => {
+test('children are drawn in list order, whether they are given as records or ids', async () => {
   const { update } = await draw([{ id: 'box', tag: 'View', controls: [text('a'), text('b')] }]);
   await update('box', { controls: ['b', text('a')] });
   expect(shown()).toEqual(['b', 'a']);
 });
 
-test('a control of another tag takes the place of the one that had its id', async () => {
+test('a control replaces one with the same id but another tag', async () => {
   const { update } = await draw([{ id: 'box', tag: 'View', controls: [text('a')] }]);
   await update('box', { controls: [{ id: 'a', tag: 'button', text: 'Pagar' }] });
   expect(screen.queryByRole('button', { name: 'Pagar' })).not.toBeNull();
 });
 
-test('events that come later leave alone what is drawn inside', async () => {
+test('events that are added to a drawn box neither remount its content nor run onLoad', async () => {
   const { update, trace, settle } = await draw([
     { id: 'box', tag: 'View', controls: [text('a', { events: [on('onLoad', 'load')] })] },
   ]);
@@ -67,13 +67,13 @@ test('events that come later leave alone what is drawn inside', async () => {
   expect([screen.getByText('a') === before, trace]).toEqual([true, ['load', 'press', 'press']]);
 });
 
-test('any change ends the waiting of a control', async () => {
+test('a placeholder is replaced by its control when the data arrives', async () => {
   const { update } = await draw([text('a', { isDynamicLoadingEnabled: true })]);
   await update('a', { text: 'Listo', isDynamicLoadingEnabled: false });
   expect(shown()).toEqual(['Listo']);
 });
 
-test('a changed text draws itself and none of the controls around it', async () => {
+test('changing a text re-renders only that text and none of the controls around it', async () => {
   const drawn: string[] = [];
   const rows = Array.from({ length: 5 }, (_, row) => ({
     id: `row-${row}`,
@@ -92,7 +92,7 @@ test('a changed text draws itself and none of the controls around it', async () 
   expect(screen.queryByText('Queso')).not.toBeNull();
 });
 
-test('a control that cannot be drawn leaves the others alone, and gets a new try', async () => {
+test('a control that fails to draw does not affect others, and is drawn again when it changes', async () => {
   const error = jest.spyOn(console, 'error').mockImplementation(() => {});
   const Switch = ({ value }: { value?: boolean }) => {
     if (value) throw new Error('no such switch');
@@ -107,7 +107,7 @@ test('a control that cannot be drawn leaves the others alone, and gets a new try
   error.mockRestore();
 });
 
-test('an event set from outside fires when it is written, and not again for the same name', async () => {
+test('setting triggeredEvent runs that event once, even if the same name is set again', async () => {
   const { trace, update } = await draw([
     text('a', { events: [on('onLoad', 'load'), on('onPress', 'press')] }),
   ]);
@@ -119,7 +119,7 @@ test('an event set from outside fires when it is written, and not again for the 
   expect(trace.slice(2)).toEqual(['press', 'press']);
 });
 
-test('a new palette recolours what is drawn', async () => {
+test('a new palette changes the colours of drawn controls', async () => {
   const color = { type: 'palette', value: { base: 'primary', shade: 500 } };
   const { send } = await draw([text('a', { style: { color } })]);
   const drawn = () => getComputedStyle(screen.getByText('a')).color;
@@ -136,7 +136,7 @@ const icon = (name: string, members: object = {}) => ({
   ...members,
 });
 
-test('buttons without a text say what they do', async () => {
+test('buttons without a text have a label for screen readers', async () => {
   const events = [on('onPress', 'press')];
   const view = (id: string, ...controls: unknown[]) => ({ id, tag: 'View', events, controls });
   await draw([

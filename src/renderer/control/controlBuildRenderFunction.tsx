@@ -4,7 +4,7 @@ import { ControlTag } from '@/shell/appState/controlTag';
 import { ControlBoundary } from './ControlBoundary';
 import { rendererByTag } from './rendererByTag';
 
-/** Boxes and texts make up most of a page, and draw whatever they are given. */
+/** Drawn without an error boundary: these tags make up most of a page and can draw any data. */
 const CANNOT_FAIL = new Set<string>([ControlTag.page, ControlTag.View, ControlTag.text]);
 
 export function controlBuildRenderFunction(control: ControlRecord) {

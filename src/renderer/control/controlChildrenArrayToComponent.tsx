@@ -4,7 +4,7 @@ import { valueIsArray, valueIsRecord, valueIsString } from '@/shell/values';
 import { AppRenderControl } from './AppRenderControl';
 import { ControlRenderer } from './ControlRenderer';
 
-/** Lists of children hold whole records or, in the newer form, ids. */
+/** Whether a child is given as a whole record. In the newer format it is only an id. */
 export const controlIsLegacy = (entry: unknown): entry is ControlRecord => valueIsRecord(entry);
 
 export function controlChildrenArrayToComponent(controls: unknown) {

@@ -1,6 +1,6 @@
 import { valueIsArray, valueIsRecord, valueIsString, type UnknownRecord } from '@/shell/values';
 
-/** Another tag is another control, also under the same id. */
+/** A record with another tag is a different control, even if its id is the same. */
 export const isSameControl = (before: unknown, after: unknown) =>
   valueIsRecord(before) && valueIsRecord(after)
     ? before.id === after.id && before.tag === after.tag
@@ -12,7 +12,7 @@ const holdSameControls = (before: unknown, after: unknown) =>
   before.length === after.length &&
   before.every((entry, position) => isSameControl(entry, after[position]));
 
-/** A page holds its bar and its sheet as members of their own. */
+/** Compares a page's navigation bar or bottom sheet, which are not part of its `controls`. */
 const isSameFrame = (before: unknown, after: unknown) =>
   valueIsRecord(before) &&
   valueIsRecord(after) &&
@@ -37,13 +37,13 @@ function compare(before: UnknownRecord, after: UnknownRecord): boolean {
 let last: { before: unknown; after: unknown; result: boolean } | undefined;
 
 /**
- * Whether two states of a control differ only inside its children. Those follow the store by
- * themselves, so a changed text draws that text and none of the boxes around it.
+ * Whether two states of a control differ at most in its children's data. Children subscribe to the
+ * store themselves, so a changed text does not re-render the boxes around it.
  */
 export function drawsAlike(before: unknown, after: unknown): boolean {
   if (before === after) return true;
   if (!valueIsRecord(before) || !valueIsRecord(after)) return false;
-  // All children of a box ask about the same two states, one after the other.
+  // Caches the last result: all children of a box compare the same two states of it in turn.
   if (last?.before !== before || last.after !== after) {
     last = { before, after, result: compare(before, after) };
   }

@@ -4,9 +4,9 @@ import type { ControlRecord } from '@/definition/controlRecords';
 
 export interface RenderControl {
   (control: ControlRecord): ReactElement;
-  /** Brings the code of a control that few pages have; nothing when it is there. */
+  /** Loads the code of a rarely used control. Returns undefined if it is already there. */
   loadFirst?: () => Promise<unknown> | undefined;
 }
 
-/** Filled by `renderer/controls`, whose renderers draw further controls through this table. */
+/** Filled by `renderer/controls`, as an import here would be circular: renderers use this map. */
 export const rendererByTag = new Map<string, RenderControl>();

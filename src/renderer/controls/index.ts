@@ -22,7 +22,7 @@ import { WebViewRenderer } from './simple/WebViewRenderer';
 import { SwiperRender } from './swiper/SwiperRender';
 import { TextInputRenderer } from './textInput/TextInputRenderer';
 
-/** Each renderer receives its control under a property of its own; `late` comes after the first page. */
+/** Returns a function that draws a control by passing it to `Renderer` as the prop `property`. */
 function draw<Property extends string, Control>(
   Renderer: ComponentType<Record<Property, Control>>,
   property: Property,
@@ -43,7 +43,7 @@ function drawLate(name: keyof Late, property: string): RenderControl {
   return draw(Renderer, property, Renderer);
 }
 
-/** Cards and video calls are drawn by nothing here. */
+/** Card fields and video calls have no renderer. */
 type DrawnTag = Exclude<ControlTag, ControlTag.jitsiMeet | ControlTag.stripeCardField>;
 
 const renderers: Record<DrawnTag, RenderControl> = {

@@ -1,4 +1,4 @@
-/** Controls that few pages of the shop have, or none: they come after the first page. */
+/** Controls that few or no pages of the shop use. They are loaded after the first page. */
 export { DatePickerRender } from './datePicker/DatePickerRender';
 export { GraphicRenderer } from './graphic/GraphicRenderer';
 export { MapRenderer } from './map/MapRenderer';

@@ -6,7 +6,7 @@ import type { AppStateStore, AppStateStoreState } from '@/shell/appState/state';
 type State = AppStateStoreState;
 type IsEqual<Selected> = (before: Selected, after: Selected) => boolean;
 
-/** The running app's own store; the default hooks reach the global one. */
+/** Returns the running app's own store. The hooks of react-redux use the global one. */
 export function useAppStateStore(): AppStateStore {
   const provided = useContext(AppStateStoreContext);
   if (!provided) throw new Error('Draw this inside AppStateStoreProvider');
@@ -15,7 +15,7 @@ export function useAppStateStore(): AppStateStore {
 
 export const useAppStateDispatch = () => useAppStateStore().dispatch;
 
-/** Selects once for each state, and keeps what it selected while that is equal. */
+/** Runs the selector once per state, and keeps the previous result if the new one is equal. */
 function buildGetSelected<Selected>(
   store: AppStateStore,
   select: (state: State) => Selected,
@@ -32,8 +32,8 @@ function buildGetSelected<Selected>(
 }
 
 /**
- * Draws the component again when what it selects changes. Every control follows the store with
- * this; the library's hook does so much more that a long page takes far longer to draw.
+ * Re-renders the component when the selected value changes. Every control uses this hook; with the
+ * slower `useSelector` of react-redux, a long page takes far longer to draw.
  */
 export function useAppStateSelector<Selected>(
   select: (state: State) => Selected,

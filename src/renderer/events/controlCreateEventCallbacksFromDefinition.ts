@@ -17,7 +17,7 @@ interface EventCallbacksArgs {
   events: ControlEvent[];
 }
 
-/** Each firing is a run of its own: nobody waits for it, and it reads no outputs of earlier ones. */
+/** Each call starts a run of its own, which is not awaited and reads no outputs of earlier runs. */
 export function controlCreateEventCallbacksFromDefinition({
   functionsAreEnabled,
   functionsDefinitions,

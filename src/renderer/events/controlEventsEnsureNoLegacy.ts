@@ -4,7 +4,7 @@ import { valueIsArray, valueIsRecord, valueIsString } from '@/shell/values';
 const NO_EVENTS: ControlEvent[] = [];
 const converted = new WeakMap<object, ControlEvent[]>();
 
-/** Older records name the event's type in its id. */
+/** Older records have the type of the event in `id`. */
 const toEvent = (event: unknown): ControlEvent[] => {
   if (!valueIsRecord(event) || !valueIsArray(event.process)) return [];
   const type = event.type ?? event.id;
@@ -12,7 +12,7 @@ const toEvent = (event: unknown): ControlEvent[] => {
   return valueIsString(type) ? [{ id: String(event.id), type, process }] : [];
 };
 
-/** The same list gives the same events, so that callbacks built from them stay in place. */
+/** Returns the same array for the same list, so that callbacks built from it can be reused. */
 export function controlEventsEnsureNoLegacy(events: unknown): ControlEvent[] {
   if (!valueIsArray(events)) return NO_EVENTS;
   const known = converted.get(events) ?? events.flatMap(toEvent);

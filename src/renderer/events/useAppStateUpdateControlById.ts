@@ -4,7 +4,7 @@ import { AppStateConstants } from '@/shell/appState/constants';
 
 import { useAppStateDispatch } from './appStateHooks';
 
-/** Only the control's id counts: the store lays the data over the record as it now stands. */
+/** Only the id of `control` is used: the store merges the data into the current record. */
 interface ControlUpdate {
   control: { id: string };
   dataToUpdate: Record<string, unknown>;

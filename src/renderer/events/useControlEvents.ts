@@ -21,12 +21,12 @@ export interface ControlWithEvents {
 
 export const NO_CALLBACKS: ControlEventCallbacks = {};
 
-/** One callback for each event type that the control defines; a new `events` list makes new ones. */
+/** Returns one callback per event type. A new `events` list creates new callbacks. */
 export function useEventCallbacks(control: ControlWithEvents): ControlEventCallbacks {
   const { id } = control;
   const appProcessor = useContext(defaultRendererContext).functions.processor;
   const store = useAppStateStore();
-  // Set when the store is made: no control has to watch them.
+  // Read without subscribing, because they never change after the store has been created.
   const state = store.getState();
   const areEnabled = appStateSelectFunctionsAreEnabled(state);
   const definitions = appStateSelectFunctionsDefinitions(state);
@@ -49,7 +49,7 @@ export function useEventCallbacks(control: ControlWithEvents): ControlEventCallb
   );
 }
 
-/** An event that a flow asked for fires again with new callbacks: keep the `events` list steady. */
+/** Fires the event set by a flow. New callbacks fire it again, so keep the `events` list stable. */
 export function useTriggeredEvent(
   { triggeredEvent }: ControlWithEvents,
   callbacks: ControlEventCallbacks,

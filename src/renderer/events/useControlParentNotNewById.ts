@@ -7,7 +7,7 @@ import type { AppStateStoreState } from '@/shell/appState/state';
 
 import { useAppStateSelector } from './appStateHooks';
 
-/** The control around this one, for its layout and events; its `controls` may be out of date. */
+/** Returns the parent control, for its layout and events. Its `controls` may be stale. */
 export function useControlParentNotNewById(controlId: string): ControlRecord | null {
   const select = useCallback(
     (state: AppStateStoreState) => appStateSelectControlParentById(controlId)(state),

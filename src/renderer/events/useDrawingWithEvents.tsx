@@ -12,7 +12,7 @@ import { useOnLoad } from './useOnLoad';
 interface Props {
   control: ControlWithEvents;
   callbacks: ControlEventCallbacks;
-  /** Events that a drawn control is given come too late for its loading. */
+  /** False if the control got its events after it was drawn. It then does not run `onLoad`. */
   isLoading: boolean;
 }
 
@@ -23,8 +23,8 @@ function OwnEvents({ control, callbacks, isLoading }: Props) {
 }
 
 /**
- * What a control draws, and behind it what runs without a press. Most boxes and texts have no
- * events and do without; one that is given some later keeps all that is drawn inside it.
+ * Draws a control and, after it, a component that runs its `onLoad` and `triggeredEvent`. Controls
+ * without events skip that component; adding it later does not remount the content.
  */
 export function useDrawingWithEvents(
   control: ControlWithEvents,

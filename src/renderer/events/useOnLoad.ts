@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import type { ControlEventCallbacks } from './controlCreateEventCallbacksFromDefinition';
 
-/** Runs the load event once the control and all inside it are drawn. */
+/** Runs the `onLoad` event after the control and everything inside it have been drawn. */
 export function useOnLoad(
   { id }: { id: string },
   callbacks: ControlEventCallbacks,
@@ -10,7 +10,7 @@ export function useOnLoad(
 ) {
   useEffect(() => {
     if (isLoading) callbacks.onLoad?.();
-    // New callbacks are no new loading.
+    // New callbacks must not run `onLoad` again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [id, isLoading]);
 }

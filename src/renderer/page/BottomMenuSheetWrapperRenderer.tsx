@@ -16,7 +16,7 @@ const AT_THE_BOTTOM = {
   zIndex: overlayZIndexes.bottomMenu,
 };
 
-/** Holds the page's sheet, and leaves the page above it usable. */
+/** Shows the page's bottom sheet. The page above it stays usable. */
 export function BottomMenuSheetWrapperRenderer({
   page,
   children,

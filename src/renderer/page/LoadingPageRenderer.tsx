@@ -17,7 +17,7 @@ const Ring = ({ color, arcColor }: { color?: string; arcColor?: string }) => (
   </Spinning>
 );
 
-/** A write whose answer got lost waits for the connection: the shopper should know what for. */
+/** Tells the shopper why it takes long: a write that got no response waits for the connection. */
 function SlowNotice() {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
@@ -33,7 +33,7 @@ function SlowNotice() {
 
 const NAME = 'Cargando';
 
-/** Covers the page while a flow works, so that nothing is ordered or paid twice. */
+/** Covers the page while a flow runs, so that nothing is ordered or paid twice. */
 export function LoadingPageRenderer() {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();

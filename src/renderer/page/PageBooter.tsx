@@ -22,7 +22,7 @@ interface Props {
 const WHOLE_AREA = { width: '100%', height: '100%', position: 'absolute', top: 0, left: 0 };
 const FILLS = { width: '100%', height: '100%' };
 
-/** Draws one route of the stack; an id that names no page draws nothing. */
+/** Draws one entry of the routing stack, or nothing if its page does not exist. */
 export const PageBooter = memo(function PageBooter({ pageId, transition, isFocused }: Props) {
   const { Render } = useContext(defaultRendererContext);
   const selectPage = useMemo(() => appStateSelectBOPageById(pageId), [pageId]);

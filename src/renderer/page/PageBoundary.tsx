@@ -1,7 +1,7 @@
 import { Component, type PropsWithChildren } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
-/** One page that fails to draw does not blank the app: the shopper can try again or go back. */
+/** Error boundary: if a page fails to draw, the shopper can retry or go back. */
 export class PageBoundary extends Component<PropsWithChildren> {
   override state = { hasFailed: false };
 

@@ -20,13 +20,13 @@ function useIsCovered({ sideMenu }: Page) {
   return coverPage || isCameraOpened || Boolean(sideMenu && sideMenuContext?.isOpened);
 }
 
-/** What the page itself shows; nobody reads or reaches it beneath a menu, a question or photos. */
+/** The page's own content, out of reach for keyboards and screen readers while it is covered. */
 export function PageContent({ page, children }: PropsWithChildren<{ page: Page }>) {
   const isOnTop = useControlPageIsFocused();
   const isCovered = useIsCovered(page);
   const isLoading = useAppStateSelector(appStateSelectLoadingPageIsOpened);
   const view = usePageFocus({ name: page.label, isOnTop, isCovered });
-  // In browsers the loader leaves the fields to shoppers who type on; phones let them anyway.
+  // On the web, shoppers can only go on typing under the loader if the page stays reachable.
   const isOutOfReach = isCovered || (isLoading && Platform.OS !== 'web');
   return (
     <View {...view} {...outOfReach(isOutOfReach)} style={styles.content}>

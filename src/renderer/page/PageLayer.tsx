@@ -1,17 +1,17 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** What lies beneath something else stays drawn, but keyboards and screen readers pass it by. */
+/** Hides a covered view from keyboards and screen readers, although it stays drawn. */
 export const outOfReach = (isCovered: boolean) => ({
-  // each system has its own word for that
+  // iOS, Android and browsers each have their own property for this
   accessibilityElementsHidden: isCovered,
   importantForAccessibility: isCovered ? ('no-hide-descendants' as const) : ('auto' as const),
   inert: isCovered,
-  // else phones leave the view out while it says nothing, and build its content anew when it does
+  // otherwise phones flatten the view, and rebuild its content when these properties change
   collapsable: false,
 });
 
-/** A page of the stack; one beneath another takes no presses either. */
+/** A page of the routing stack. While another page covers it, it cannot be pressed either. */
 export const PageLayer = ({ isOnTop, children }: PropsWithChildren<{ isOnTop: boolean }>) => (
   <View
     style={StyleSheet.absoluteFill}

@@ -34,7 +34,7 @@ const CameraFullScreen = loadWhenDrawn<object>(
   async () => (await import('@/lateCode')).CameraFullScreenRenderer,
 );
 
-/** What covers the whole page; the loader hides the camera. */
+/** The loader or the full-screen camera. If both are open, only the loader shows. */
 function FullScreenLayer() {
   const isLoading = useAppStateSelector(appStateSelectLoadingPageIsOpened);
   const isCameraOpened = useAppStateSelector(appStateSelectFullScreenCameraIsOpened);

@@ -26,7 +26,7 @@ const bodyStyle = ({ style }: Page) => ({
 
 const ABOVE_KEYBOARD = { flex: 1, width: '100%' };
 
-/** The page's bar, below it the body with the page's controls, and over both the page's sheet. */
+/** The page's navigation bar, the body with its controls, and the bottom sheet on top of both. */
 export function PageRendererWrapper({ page, children }: PropsWithChildren<{ page: Page }>) {
   const { Render } = useContext(defaultRendererContext);
   const { topNavigationBar, bottomMenuSheet } = page;

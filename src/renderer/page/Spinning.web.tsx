@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** The browser turns it by itself, also while the page is busy. */
+/** Uses a CSS animation, which goes on while the page is busy. */
 export const Spinning = ({ children }: PropsWithChildren) => (
   <View style={styles.turning}>{children}</View>
 );

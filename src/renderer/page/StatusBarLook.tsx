@@ -7,12 +7,12 @@ import { useAppGetColorFromSpecification } from '@/renderer/style/styleHooks';
 
 import { valueIsStatusBarStyle } from './statusBarStyle';
 
-/** What reaches up to the phone's status bar. */
+/** The control at the top of the screen, whose settings apply to the status bar. */
 interface Props {
   control: Page | SideMenu;
 }
 
-/** Clock and battery; those of what was drawn last show. */
+/** Sets the colour of clock and battery. If several are mounted, the last one counts. */
 export function StatusBarSigns({ control }: Props) {
   const { Render } = useContext(defaultRendererContext);
   const getColor = useAppGetColorFromSpecification();
@@ -26,10 +26,10 @@ export function StatusBarSigns({ control }: Props) {
   );
 }
 
-/** Higher than any status bar. */
+/** In px, more than the height of any status bar. */
 const STATUS_BAR_GROUND = 100;
 
-/** Phones let the app shine through the status bar: above its content it has the bar's colour. */
+/** Colours the area behind the phone's transparent status bar, above the app's content. */
 export function StatusBarGround({ control }: Props) {
   const backgroundColor = useAppGetColorFromSpecification()(control.style?.statusBarColor);
   return (

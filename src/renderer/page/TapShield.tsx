@@ -3,15 +3,15 @@ import { StyleSheet, View } from 'react-native';
 
 import { useHasPassed } from '@/shell/useHasPassed';
 
-/** Three quick taps on one button take no longer. */
+/** In ms: three quick taps on one button take less time. */
 const ROW_OF_TAPS = 350;
 
 const takeTap = () => true;
 
 /**
- * Lies over a page that comes up, or that a dialog has uncovered, and takes what is left of a row of
- * taps: it was meant for what lay there before, and three taps on one button would go on to place
- * the order. Its end is fixed, for the next row may be meant for the new page.
+ * Ignores taps for a moment after a page has opened or a dialog has closed. Of several quick taps
+ * on a button, the last ones would otherwise hit whatever appears in its place, and might place the
+ * order. Further taps do not prolong that time, because they may be meant for the new page.
  */
 export function TapShield() {
   const [end] = useState(() => Date.now() + ROW_OF_TAPS);

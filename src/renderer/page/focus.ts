@@ -5,5 +5,5 @@ export const PageIsFocusedContext = createContext(false);
 
 export const useControlPageIsFocused = () => useContext(PageIsFocusedContext);
 
-/** Whether a menu, a question or the like lies over the page: its fields cannot be typed in. */
+/** Whether a menu, a dialog or the like covers the page, so that its fields cannot be typed in. */
 export const PageIsCoveredContext = createContext(false);

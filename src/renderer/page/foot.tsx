@@ -9,10 +9,10 @@ const feet = new Map<object, number>();
 const { listen, tell } = buildListeners();
 const highest = () => Math.max(0, ...feet.values());
 
-/** How much of the shown page's lower edge has to stay in sight. */
+/** Returns the height of the current page's bottom bar, which toasts must not cover. */
 export const useFootHeight = () => useSyncExternalStore(listen, highest);
 
-/** Lies in a control that stands at the page's lower edge, and tells how high that is. */
+/** Measures the height of the control that contains it, for `useFootHeight`. */
 export function FootMeasure() {
   const isFocused = useControlPageIsFocused();
   const [height, setHeight] = useState(0);

@@ -36,7 +36,7 @@ const functions = {
   pressed: noting('pressed'),
 };
 
-/** The style of the frame that a page is drawn in. */
+/** Returns the style of a page's outermost view. */
 async function frameOf(page: Partial<Page>, palette?: BuildOrders['palette']) {
   let frame: AtomStyle = {};
   const SafeAreaView: typeof Render.SafeAreaView = ({ style = {} }) => {
@@ -53,7 +53,7 @@ async function frameOf(page: Partial<Page>, palette?: BuildOrders['palette']) {
 const push = (pageId: string) => ({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId } });
 const back = { type: AppStateConstants.ROUTING_GO_BACK };
 
-test('pages load from the inside out, and only their own load event runs at a return', async () => {
+test("onLoad runs from the inside out; when the shopper returns, only the page's own runs again", async () => {
   const { trace, send } = await renderPages({ pages, functions });
   expect(trace).toEqual(['inner', 'outer', 'page', 'first']);
   await send(push('second'));
@@ -61,7 +61,7 @@ test('pages load from the inside out, and only their own load event runs at a re
   expect(trace.slice(4)).toEqual(['page']);
 });
 
-/** The shopper uses another app for so long. */
+/** Simulates that the shopper uses another app for some time. */
 function stayAway(minutes: number) {
   const visibility = jest.spyOn(document, 'visibilityState', 'get');
   const clock = jest.spyOn(Date, 'now');
@@ -77,10 +77,10 @@ function stayAway(minutes: number) {
 }
 
 test.each([
-  ['a while', 30, 'second', []],
-  ['hours', 120, 'second', ['second']],
-  ['hours on another page', 120, 'third', []],
-])('prices load again in front of a shopper who was away for %s', async (...given) => {
+  ['after half an hour, prices do not load again', 30, 'second', []],
+  ['after two hours, prices load again', 120, 'second', ['second']],
+  ['after two hours, a page without prices does not load again', 120, 'third', []],
+])('when the shopper returns to the app %s', async (...given) => {
   const [, minutes, onTop, loaded] = given;
   const events = [on('onLoad', 'second')];
   const { trace, send, settle } = await renderPages({
@@ -99,7 +99,7 @@ test.each([
   expect(trace).toEqual(loaded);
 });
 
-test('a page that loads again hears once of a change', async () => {
+test('after a page has loaded again, its listeners still run only once per change', async () => {
   const heard = jest.fn();
   const { send, settle } = await renderPages(
     {
@@ -122,7 +122,7 @@ test('a page that loads again hears once of a change', async () => {
   expect(heard.mock.calls).toEqual([['nuevo']]);
 });
 
-test('only a page that is as the shopper left it is drawn before it loads', async () => {
+test('a page is drawn before it loads only if it is still as the shopper left it', async () => {
   const { trace, store, send, settle } = await renderPages({
     pages: { ...pages, second: { ...pages.second!, events: [on('onLoad', 'second')] } },
     functions: { ...functions, second: noting('second') },
@@ -130,7 +130,7 @@ test('only a page that is as the shopper left it is drawn before it loads', asyn
   const loadsAtOnce = async (action: AppStateAction) => {
     trace.length = 0;
     act(() => void store.dispatch(action));
-    for (let step = 0; step < 50; step += 1) await null; // promises go on, no frame comes
+    for (let step = 0; step < 50; step += 1) await null; // settles promises, but draws no frame
     const before = [...trace];
     await settle();
     return [before, [...trace]];
@@ -139,10 +139,11 @@ test('only a page that is as the shopper left it is drawn before it loads', asyn
   expect(await loadsAtOnce(back)).toEqual([[], ['page']]);
   await send(push('second'));
   expect(await loadsAtOnce(push('second'))).toEqual([['second'], ['second']]);
-  expect(await loadsAtOnce(back)).toEqual([['second'], ['second']]); // the other one had its controls
+  // The page was open twice, and the upper one may have changed the controls that both share.
+  expect(await loadsAtOnce(back)).toEqual([['second'], ['second']]);
 });
 
-test('a page loads after its controls, also after those whose code comes late', async () => {
+test('a page loads after its controls, even if their code is loaded lazily', async () => {
   const controls = [
     { id: 'weight', tag: 'slider', events: [on('onLoad', 'innerLoad')] },
     { id: 'day', tag: 'datePicker', dateFormat: 'YYYY' },
@@ -165,7 +166,7 @@ test('a page loads after its controls, also after those whose code comes late', 
   expect(values).toMatchObject([{ value: String(new Date().getFullYear()) }]);
 });
 
-test('a page beneath another one stays drawn but takes neither focus nor presses', async () => {
+test('a covered page stays drawn, but can neither be focused nor pressed', async () => {
   const { send } = await renderPages({ pages, functions });
   expect(screen.getByText('Pagar').closest('[inert]')).toBeNull();
   await send(push('second'));
@@ -173,7 +174,7 @@ test('a page beneath another one stays drawn but takes neither focus nor presses
   expect(screen.getByText('Dos').closest('[inert]')).toBeNull();
 });
 
-test('five pages stay mounted; an older one loads anew once it is on top again', async () => {
+test('only the top five pages stay mounted; older ones load again when the shopper returns', async () => {
   const { trace, send } = await renderPages({ pages, functions });
   for (let depth = 0; depth < 5; depth += 1) await send(push('second'));
   expect(screen.queryByText('Pagar')).toBeNull();
@@ -185,7 +186,7 @@ test('five pages stay mounted; an older one loads anew once it is on top again',
   expect(trace.slice(2)).toEqual(['page', 'first']);
 });
 
-test('a pressed button runs its event with itself as the caller', async () => {
+test('pressing a button runs its onPress event', async () => {
   const { trace, settle } = await renderPages({ pages, functions });
   fireEvent.click(screen.getByRole('button', { name: 'Pagar' }));
   await settle();
@@ -195,7 +196,7 @@ test('a pressed button runs its event with itself as the caller', async () => {
 test.each([
   ['no initial page', { other: { ...pages.first!, initialPage: false } }],
   ['no pages', {}],
-])('with %s a notice takes the place of the pages', async (_, broken) => {
+])('a definition with %s shows a notice instead of pages', async (_, broken) => {
   await renderPages({ pages: broken });
   expect(screen.queryByText('Application has not initial page')).not.toBeNull();
 });
@@ -205,16 +206,16 @@ const transparent = { type: 'custom', value: 'transparent' } as const;
 const green = { type: 'palette', value: { base: 'primary', shade: 500 } } as const;
 
 test.each([
-  ['no colour', undefined, palette, 'white'],
-  ['a transparent ground', transparent, palette, 'white'],
-  ['a colour of the palette', green, palette, '#0a5f3f'],
-  ['a colour but no palette', green, undefined, 'magenta'],
-])('the frame of a page with %s', async (_, background, shades, backgroundColor) => {
+  ['no colour is white', undefined, palette, 'white'],
+  ['a transparent colour is white', transparent, palette, 'white'],
+  ['a palette colour is that colour', green, palette, '#0a5f3f'],
+  ['a palette colour but no palette is magenta', green, undefined, 'magenta'],
+])('the background of a page with %s', async (_, background, shades, backgroundColor) => {
   const frame = await frameOf({ style: { background } }, shades);
   expect(frame).toEqual({ width: '100%', flex: 1, backgroundColor });
 });
 
-test.each([null, 'rojo', 7])('a page draws without its style when that is %j', async (style) => {
+test.each([null, 'rojo', 7])('a page with the style %j is drawn without it', async (style) => {
   const text = { id: 'text', tag: 'text', text: 'Dentro', style } as unknown as Control;
   const page = {
     ...{ id: 'page', tag: 'page', initialPage: true, style },

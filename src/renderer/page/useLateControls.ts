@@ -5,7 +5,7 @@ import { rendererByTag } from '@/renderer/control/rendererByTag';
 import { childrenOf } from '@/shell/appState/controlTree';
 import { settlesWithin } from '@/shell/async';
 
-/** Without a connection a page comes all the same, and such controls when they can. */
+/** In ms. After that, the page shows without controls that are still loading, as when offline. */
 const LONGEST_WAIT = 2_000;
 
 function collectLoads(control: ControlRecord, loads: Promise<unknown>[] = []) {
@@ -17,8 +17,8 @@ function collectLoads(control: ControlRecord, loads: Promise<unknown>[] = []) {
 }
 
 /**
- * Whether the code of all controls on the page is there. A page waits for it before its first
- * drawing: its load events read what those of its controls have made.
+ * Whether the lazily loaded code of all the page's controls is there. The page is not drawn before,
+ * because its load events read values that the controls set when they load.
  */
 export function useLateControls(page?: ControlRecord) {
   const [loads, setLoads] = useState(() => (page ? collectLoads(page) : []));

@@ -18,7 +18,7 @@ async function drawPage() {
   return { ...app, focused, order, field };
 }
 
-test('under the loader no button can be reached, but shoppers type on', async () => {
+test('under the loader, buttons cannot be focused but text fields can', async () => {
   const { send, focused, order, field } = await drawPage();
   act(() => order.focus());
   await send({ type: AppStateConstants.LOADING_PAGE_REQUEST_OPEN, payload: {} });
@@ -32,7 +32,7 @@ test('under the loader no button can be reached, but shoppers type on', async ()
   expect(document.activeElement).toBe(order);
 });
 
-test('a field that is asked for behind a message has the focus once that is answered', async () => {
+test('a field that should get the focus behind a dialog gets it when the dialog closes', async () => {
   const { processor, update, focused, field } = await drawPage();
   act(() => processor.root.openAlert({ isOpened: true, title: 'Revisa tu correo' }));
   await update('field', { focus: true });
@@ -41,7 +41,7 @@ test('a field that is asked for behind a message has the focus once that is answ
   await waitFor(() => expect(focused()).toBe(field));
 });
 
-test('a page is read out by its name, and goes on where it was left', async () => {
+test('a new page gets the focus; going back or closing a dialog restores the previous focus', async () => {
   const pages = onePage(...controls);
   pages.page!.label = 'Inicio';
   pages.next = { id: 'next', tag: 'page', label: 'Carrito', controls: [] };
@@ -55,7 +55,7 @@ test('a page is read out by its name, and goes on where it was left', async () =
   await send({ type: AppStateConstants.ROUTING_GO_BACK });
   expect(document.activeElement).toBe(order);
 
-  // a question that leads to the next one leaves no trace of itself
+  // after two dialogs in a row the focus returns to the page
   const ask = (title: string, onOk?: () => void) =>
     processor.root.openConfirmAlert({ isOpened: true, title, onOk });
   act(() => ask('¿Vaciar?', () => ask('¿De verdad?')));

@@ -12,13 +12,13 @@ function useAnnouncement(name: string | undefined, isOnTop: boolean) {
   }, [name, isOnTop]);
 }
 
-/** Fingers need no focus; who has the page read out hears what has come up over it. */
+/** Phones have no keyboard focus to move: only screen readers must know about the layer. */
 export const useLayerFocus: UseLayerFocus = ({ name, isOnTop = true }) => {
   useAnnouncement(name, isOnTop);
   return { accessibilityViewIsModal: true };
 };
 
-/** Screen readers would begin a page anew at each return to it. */
+/** After a return to the page, screen readers continue where they were instead of at the top. */
 export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
   useAnnouncement(name, isOnTop);
   const place = useRef<HostInstance>(undefined);

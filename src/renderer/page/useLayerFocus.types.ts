@@ -4,27 +4,27 @@ import type { View, ViewProps } from 'react-native';
 type LayerProps = ViewProps & { ref?: Ref<View> };
 
 interface Layer {
-  /** What the layer is about. */
+  /** Read out by screen readers when the layer opens. */
   name?: string;
-  /** Shoppers type on while something loads. */
+  /** Lets the shopper go on typing in the page's fields, as under the loader. */
   leavesFields?: boolean;
-  /** One that slides away is done with before it is gone. */
+  /** False once another page is on top: the side menu may still be sliding away on the old one. */
   isOnTop?: boolean;
 }
 
 interface PageContent {
   name?: string;
-  /** No other page lies over this one. */
+  /** Whether no other page covers this one. */
   isOnTop: boolean;
-  /** A menu, a question or the like does. */
+  /** Whether a menu, a dialog or the like covers the page. */
   isCovered: boolean;
 }
 
-/** For the view of a sheet, which leaves the page above it usable. */
+/** Returns props for the view of a bottom sheet, which leaves the page above it usable. */
 export type UseSheetFocus = (name?: string) => LayerProps;
 
-/** For the view of what lies over the whole page. */
+/** Returns props for the view of a layer that covers the whole page. */
 export type UseLayerFocus = (layer: Layer) => LayerProps;
 
-/** For the view that holds what the page itself shows. */
+/** Returns props for the view with the page's own content. */
 export type UsePageFocus = (page: PageContent) => LayerProps;

@@ -6,23 +6,23 @@ import type { UseLayerFocus, UsePageFocus, UseSheetFocus } from './useLayerFocus
 interface Layer {
   node?: HTMLElement;
   leavesFields?: boolean;
-  /** What had the focus last, and all around it: it may be gone when the shopper comes back. */
+  /** The element that last had the focus, with its ancestors in case it is removed. */
   trail?: HTMLElement[];
 }
 
-/** What lies over the page on top, later ones above earlier ones. */
+/** The layers above the current page, topmost last. */
 const overlays: Layer[] = [];
 let page: Layer | undefined;
 const topLayer = () => overlays.at(-1) ?? page;
 
-/** Else focus follows the fingers: back in a field, a phone would bring its keyboard up again. */
+/** Whether a real keyboard is used. If not, focusing a field again would open the on-screen one. */
 let usesKeys = false;
 
 const isField = (node: unknown) => node instanceof Element && node.matches('input, textarea');
 const holds = ({ node }: Layer, part: unknown) => part instanceof Node && !!node?.contains(part);
 
 const grounds = new WeakSet<Element>();
-/** For a box that is no button: the next Tab goes on from there. */
+/** Makes a box focusable that is no button, so that the next Tab continues from there. */
 function takeFocus(box: HTMLElement) {
   grounds.add(box);
   box.tabIndex = -1;
@@ -48,11 +48,11 @@ function noteFocus({ target }: FocusEvent) {
   const top = topLayer();
   if (!top) return;
   if (holds(top, target)) top.trail = trailOf(target as HTMLElement, top);
-  // Option lists lie outside of all pages, and look after themselves.
+  // Overlays get the focus back. Pages do not, because option lists are outside of all pages.
   else if (top !== page && !(top.leavesFields && isField(target))) focus(top);
 }
 
-/** A press beside all buttons is for the list there: with the focus around it, no key would scroll it. */
+/** Presses must not focus the box around a list, or the keys would not scroll the list. */
 function followPointer({ target }: Event) {
   usesKeys = false;
   for (let at = target as Element | null; at; at = at.parentElement) {
@@ -64,7 +64,7 @@ const SCROLLING = ['PageDown', 'PageUp', 'ArrowDown', 'ArrowUp', 'End', 'Home', 
 const canScroll = (part: Element) =>
   part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY);
 
-/** Keys scroll only what is around the focus: where nothing is, they are for the list in the middle. */
+/** Keys scroll the focused box. If it cannot scroll, moves the focus to the list in its middle. */
 function leadToList(ground: Element | null) {
   if (!ground || !grounds.has(ground) || canScroll(ground)) return;
   const { left, top, width, height } = ground.getBoundingClientRect();
@@ -75,7 +75,7 @@ function leadToList(ground: Element | null) {
   part.focus({ preventScroll: true });
 }
 
-/** All keys but Tab are typed on a phone's own keyboard too. */
+/** Detects a real keyboard. On phones only Tab proves it, as the on-screen keyboard has no Tab. */
 function noteKey({ key }: KeyboardEvent) {
   if (SCROLLING.includes(key)) leadToList(document.activeElement);
   usesKeys ||=
@@ -98,7 +98,7 @@ function settle() {
     focus(top);
 }
 
-/** A layer that lies on top as long as `isOnTop` says. */
+/** Adds a layer with `raise` while `isOnTop` is true, and moves the focus into the topmost one. */
 function useLayer(isOnTop: boolean, raise: (layer: Layer) => () => void) {
   const view = useRef<View>(null);
   const layer = useRef<Layer>({});
@@ -119,8 +119,8 @@ function useLayer(isOnTop: boolean, raise: (layer: Layer) => () => void) {
 }
 
 /**
- * The keyboard stays with the layer on top. Else a second Enter would press the covered button
- * again, and the next buttons of the page could be reached.
+ * Keeps the focus in the topmost layer. Otherwise a second Enter would press the covered button
+ * again, and Tab would lead to other buttons of the page.
  */
 export const useLayerFocus: UseLayerFocus = ({ name, leavesFields, isOnTop = true }) => {
   const view = useLayer(isOnTop, (layer) => {
@@ -130,7 +130,7 @@ export const useLayerFocus: UseLayerFocus = ({ name, leavesFields, isOnTop = tru
   return leavesFields ? view : { ...view, role: 'dialog', 'aria-modal': true, 'aria-label': name };
 };
 
-/** A new page is read out by its name, and one that the shopper comes back to goes on where it was. */
+/** Focuses a new page, whose name is read out, and restores the focus on return to an old one. */
 export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
   const view = useLayer(isOnTop && !isCovered, (layer) => {
     page = layer;
@@ -141,7 +141,7 @@ export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
   return { ...view, role: 'region', 'aria-label': name };
 };
 
-/** The keyboard goes to what has come up, and back to where it was once that is closed. */
+/** Moves the focus to the sheet when it opens, and back when it closes. */
 export const useSheetFocus: UseSheetFocus = (name) => {
   const view = useRef<View>(null);
   useEffect(() => {
@@ -149,7 +149,7 @@ export const useSheetFocus: UseSheetFocus = (name) => {
     const own = page;
     const trail = own?.trail;
     takeFocus(node);
-    // some come up while the shopper types
+    // some sheets open while the shopper is typing
     if (!isField(document.activeElement)) node.focus({ preventScroll: true });
     return () => {
       if (!own?.trail?.includes(node)) return;

@@ -6,9 +6,9 @@ import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEvent
 import { AppStateConstants } from '@/shell/appState/constants';
 import { onReturn } from '@/shell/onReturn';
 
-/** Out of sight there are no frames: work that waits for one goes on without. */
+/** In ms. In the background there are no animation frames, so the work then starts without one. */
 const LONGEST_FRAME = 100;
-/** Prices of before are still right. */
+/** In ms. After a shorter absence the prices on the page are still valid. */
 const LONGEST_PAUSE = 60 * 60_000;
 
 function afterFrame(work: () => void) {
@@ -23,13 +23,14 @@ function afterFrame(work: () => void) {
   };
 }
 
-/** By page, what loaded it last: two products on the way of a shopper share one page. */
+/** By page id, the instance that loaded last: a page can be open twice, with two products. */
 const lastLoads = new Map<string, unknown>();
 
 /**
- * Runs the page's load events each time that it comes to the top. Nothing is drawn while their steps
- * follow one another: a page that the shopper comes back to, and one that is drawn first, show
- * themselves before. Any other loads at once: it may still hold another product's price.
+ * Runs the page's load events each time it comes to the top. Nothing is drawn while their steps
+ * run, so some pages are drawn before: one that is still as the shopper left it, and one with
+ * `drawnFirst` that opens for the first time. Others may still show the price of another product,
+ * so they load first.
  */
 export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocused: boolean) {
   const store = useAppStateStore();
@@ -47,12 +48,12 @@ export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocu
     if (isAsLeft || isNew) return afterFrame(load);
     load();
     return undefined;
-    // New callbacks are no new loading.
+    // New callbacks must not load the page again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [page.id, isFocused]);
 
   const loadAgain = useEffectEvent(() => {
-    // or it would hear of each change once more after each absence
+    // removes the listeners of the previous load, which would report each change once more
     store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_CLEAN_LISTENERS_AND_UPDATES });
     callbacks.onLoad?.();
   });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 
 import type { RoutingStackEntry } from '@/shell/appState/state';
 
-/** Pages further down lose what they drew, and load anew when the shopper comes back to them. */
+/** Pages further down the stack are unmounted, and load again when the shopper returns to them. */
 const MOUNTED_PAGES = 5;
 
 interface Props {

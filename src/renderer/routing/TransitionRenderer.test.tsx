@@ -5,7 +5,7 @@ import { TransitionRenderer } from './TransitionRenderer';
 test.each([
   [false, 800],
   [true, 0],
-])('with less motion asked for (%j) a page moves for %i ms', (matches, duration) => {
+])('with reduced motion set to %j, the transition takes %i ms', (matches, duration) => {
   const animate = jest.fn(() => ({ cancel() {} }));
   Object.assign(Element.prototype, { animate });
   Object.assign(globalThis, { matchMedia: () => ({ matches }) });

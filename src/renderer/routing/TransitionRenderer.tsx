@@ -12,7 +12,7 @@ export function TransitionRenderer({ transition, style, children }: TransitionRe
   const page = usePageSize();
   const { type, speed } = transition ?? {};
   const move = findTransitionMove(type);
-  // 0 in place, 1 away.
+  // 0 = in place, 1 = away (moved out or transparent).
   const [position] = useState(() => new Animated.Value(move && !move.isLeaving ? 1 : 0));
 
   useLayoutEffect(() => {

@@ -10,7 +10,7 @@ const frame = ({ opacity, x, y }: Away) => ({
   transform: `translate(${(x ?? 0) * 100}%, ${(y ?? 0) * 100}%)`,
 });
 
-/** The browser moves the box by itself, so pages slide smoothly while their content loads. */
+/** Uses the browser's own animations, which stay smooth while the content of the page loads. */
 export function TransitionRenderer({ transition, style, children }: TransitionRendererProps) {
   const box = useRef<View>(null);
   const { type, speed } = transition ?? {};
@@ -23,7 +23,7 @@ export function TransitionRenderer({ transition, style, children }: TransitionRe
     const animation = node.animate(move.isLeaving ? frames.reverse() : frames, {
       duration: computeTransitionSpeed(speed),
       easing: 'cubic-bezier(0.2, 0.7, 0.3, 1)',
-      // What has left stays away until it is removed.
+      // A page that has left stays away until it is unmounted.
       fill: move.isLeaving ? 'forwards' : 'none',
     });
     return () => animation.cancel();

@@ -1,7 +1,7 @@
-/** Where a page stands while it is away; "SlideLeft" moves to the left, so it comes from the right. */
+/** Where a page is before it enters or after it leaves: "SlideLeft" starts on the right. */
 export interface Away {
   opacity?: 0;
-  /** In widths and heights of the window. */
+  /** In page widths; `y` in page heights. */
   x?: 1 | -1;
   y?: 1 | -1;
 }
@@ -19,7 +19,7 @@ const LEAVING = new Map<string, Away>([
   ...[...ENTERING].map(([type, away]): [string, Away] => [`${type}Out`, away]),
 ]);
 
-/** Nothing for a transition that is none: the page stands still. */
+/** Returns undefined for an unknown transition, which leaves the page in place. */
 export function findTransitionMove(type = '') {
   const away = ENTERING.get(type) ?? LEAVING.get(type);
   return away && { away, isLeaving: LEAVING.has(type) };

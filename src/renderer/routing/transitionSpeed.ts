@@ -6,7 +6,7 @@ const DURATIONS = new Map<unknown, number>([
   ['Fast', 200],
 ]);
 
-/** In milliseconds, for the animations and for all that waits for them. */
+/** Returns the duration in ms, or 0 if the device asks for reduced motion. */
 export const computeTransitionSpeed = (speed?: unknown) =>
   wantsLessMotion() ? 0 : (DURATIONS.get(speed) ?? 400);
 

@@ -13,7 +13,7 @@ import {
 } from './atomStyle';
 import { controlColorGetValueFromSpecification, type ColorResolver } from './colors';
 
-/** A missing palette shows on the screen. */
+/** Makes a missing palette easy to notice. */
 const withoutPalette: ColorResolver = () => 'magenta';
 
 const buildGetColor = (shadeBases?: object) =>
@@ -32,7 +32,7 @@ const buildLook = (getColor: ColorResolver, getFontSize: FontSizeResolver) => ({
 
 export const AppLookContext = createContext(buildLook(withoutPalette, buildGetFontSize()));
 
-/** Follows palette and font size for all controls at once: a page holds hundreds of them. */
+/** Subscribes to palette and font size once for all controls: a page has hundreds of them. */
 export function AppLookProvider({ children }: PropsWithChildren) {
   const shadeBases = useAppStateSelector(appStateSelectBOPaletteShadeBases);
   const globalFontSize = useAppStateSelector(appStateSelectBOFontSize);

@@ -11,7 +11,7 @@ export interface ContainerBoxProps {
   events?: ControlEventCallbacks;
   backgroundImage?: string;
   resizeMode?: ResizeMode;
-  /** What a press does, where no text inside says so. */
+  /** Tells screen readers what a press does, if no text inside the box does. */
   label?: string;
   isChosen?: boolean;
 }
@@ -26,7 +26,7 @@ interface BoxForm {
 const NOT_ON_THE_PICTURE = ['minWidth', 'maxWidth', 'minHeight', 'maxHeight', 'borderStyle'];
 const FILLS = { width: '100%', height: '100%', position: 'relative', top: 0, left: 0 };
 
-/** A picture in a touchable: the margins lie around the touchable, the paddings in the picture. */
+/** Style of a picture in a touchable: the touchable has the margins, the picture the paddings. */
 const pictureStyle = (style: AtomStyle) => ({
   ...omit(style, [...NOT_ON_THE_PICTURE, ...MARGINS]),
   ...FILLS,
@@ -44,13 +44,13 @@ const pressesOf = ({ events, label, isChosen }: Omit<ContainerBoxProps, 'style'>
 });
 
 /**
- * The form in which the box was first drawn. It keeps that one, and with it all that is drawn
- * inside: fields what is typed, lists their place. Presses and pictures that come later are added.
+ * Remembers which components the box was first drawn with: others would remount its content, which
+ * would lose typed text and scroll positions. Press events and pictures can still be added.
  */
 export function useBoxForm(box: Omit<ContainerBoxProps, 'style'>): BoxForm {
   const isPressable = isPressed(box);
   const [form, setForm] = useState({ isPressable, hasPicture: Boolean(box.backgroundImage) });
-  // a touchable without presses would keep them from what lies around it
+  // a touchable without press events would block presses meant for the box around it
   if (form.isPressable && !isPressable) setForm({ ...form, isPressable });
   return form;
 }
@@ -62,7 +62,7 @@ const pictureOf = ({ backgroundImage, resizeMode }: ContainerBoxProps) => ({
 
 const BEHIND = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: -1 };
 
-/** The children, over a picture that came later: it stands behind them in order, so they keep their places. */
+/** Adds a background image later on: as the last child, so that the others are not remounted. */
 function withLatePicture(
   { children, ...box }: BoxProps,
   { ImageBackground }: RendererContext['Render'],
@@ -73,14 +73,14 @@ function withLatePicture(
   return createElement(Fragment, null, ...[children].flat(), picture);
 }
 
-/** Most boxes of a page: a view, without a further component. */
+/** A function and not a component, to save time: it draws most boxes of a page. */
 export const drawPlainBox = (box: BoxProps, Render: RendererContext['Render']) => (
   <Render.View style={box.style} {...pressesOf(box)}>
     {withLatePicture(box, Render)}
   </Render.View>
 );
 
-/** A box with the look, the picture and the presses of a container. */
+/** Draws a box with the style, background picture and press events of a container. */
 export function ContainerBox({ form, ...box }: BoxProps & { form: BoxForm }) {
   const { Render } = useContext(defaultRendererContext);
   const { style, children } = box;

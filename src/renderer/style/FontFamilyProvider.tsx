@@ -11,12 +11,12 @@ import { selectApplicationCustomFontName } from '@/shell/applicationStore/select
 
 const FAMILY_WITHOUT_CUSTOM_FONT = 'Arial';
 
-/** Follows the app's font family for all texts at once. */
+/** Subscribes to the app's font family once for all texts. */
 export function FontFamilyProvider({ children }: PropsWithChildren) {
   const named = useAppStateSelector(appStateSelectBOFontFamily);
   const customFontUrl = useAppStateSelector(appStateSelectBOCustonFontUrl);
   const customFontName = useSelector(selectApplicationCustomFontName);
-  // "CustomFont" stands for the font that the app has loaded from its own address.
+  // "CustomFont" is a placeholder for the font whose name is in `customFontName`.
   const custom = (customFontUrl && customFontName) || FAMILY_WITHOUT_CUSTOM_FONT;
   const family = named === CUSTOM_FONT_NAME ? custom : named && String(named);
   return <FontFamilyContext.Provider value={family}>{children}</FontFamilyContext.Provider>;

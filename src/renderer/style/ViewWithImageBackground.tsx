@@ -18,7 +18,7 @@ type Props = Omit<ContainerBoxProps, 'style'> & {
   isContainerViewScroll?: ScrollSetting;
 };
 
-/** As wide as the view, as long as it needs to be, and never shorter than the view. */
+/** Lets the content fill the scroll view, or grow beyond it. */
 const CONTENT = { flexGrow: 1 };
 
 export function ViewWithImageBackground(props: PropsWithChildren<Props>) {
@@ -50,7 +50,7 @@ function ScrollingBox({
     return ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) =>
       callback(isHorizontal ? contentOffset.x : contentOffset.y);
   };
-  // It grows into all the room that there is.
+  // A ScrollView takes all the room there is, so its maximum size is set, too.
   const frame = { width, height, maxWidth: width, maxHeight: height };
   return (
     <Render.ScrollView

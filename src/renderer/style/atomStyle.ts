@@ -9,7 +9,7 @@ import {
 } from './colors';
 import { computeComplexUnit } from './units';
 
-/** What is no record counts as no style. */
+/** Returns an empty style if `style` is not an object. */
 export type AtomStyleConverter = (style: unknown) => AtomStyle;
 export type FontSizeResolver = (fontSize: unknown) => number | undefined;
 
@@ -28,7 +28,7 @@ const NAMES: Record<string, string> = {
 
 const DEFAULT_FONT_SIZE = 16;
 
-/** "%" is a share of the app's own font size; all else is absolute. */
+/** Converts a font size to px. "%" is relative to the app's font size. */
 export function controlFontSizeCompute(sizes: { globalFontSize?: unknown; fontSize: unknown }) {
   const fontSize = valueIsRecord(sizes.fontSize) ? sizes.fontSize.value : sizes.fontSize;
   const size = getNumberFromUnknownOrDefault(fontSize);

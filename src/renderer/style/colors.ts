@@ -13,7 +13,7 @@ import {
 
 extend([names]);
 
-/** How much of the base colour is in each shade; the rest is white or black. */
+/** Percentage of the base colour. The rest is white or, in `colour` shades above 500, black. */
 const SHADES = {
   colour: {
     50: 8,

@@ -2,10 +2,10 @@ import { useContext } from 'react';
 
 import { defaultRendererContext } from '@/renderer/context';
 
-/** Wider, the pictures that fill a page's width would lose the product. */
+/** In px. On wider pages, full-width pictures would be cropped too much to show the product. */
 export const WIDEST_PAGE = 480;
 
-/** What pages fill: on tablets and computers they stand in the middle of the window. */
+/** Returns the size of a page, which is narrower than the window on tablets and computers. */
 export function usePageSize() {
   const { width, height } = useContext(defaultRendererContext).dimentions.window;
   return { width: Math.min(width, WIDEST_PAGE), height };

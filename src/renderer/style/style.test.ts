@@ -27,11 +27,11 @@ test.each([
   [{ unit: 'px', value: 'wide' }, undefined],
   [{}, undefined],
   [NaN, undefined],
-])('the size %j is drawn as %j', (size, drawn) => {
+])('the size %j is converted to %j', (size, drawn) => {
   expect(computeComplexUnit(size)).toBe(drawn);
 });
 
-test('only a number makes a percentage that lists can test', () => {
+test('a size in % is only recognised if its value is a number', () => {
   expect(valueIsStyleComplexUnitPercentage({ unit: '%', value: 50 })).toBe(true);
   expect(valueIsStyleComplexUnitPercentage({ unit: '%', value: '50' })).toBe(false);
 });
@@ -48,7 +48,7 @@ test.each([
   ['custom:rgb(1,2,3)', undefined],
   [' custom:red', undefined],
   [500, undefined],
-])('the colour text %j reads as %j', (text, specification) => {
+])('the colour text %j is read as %j', (text, specification) => {
   const read = getControlsColorSpecificationByString(text);
   expect(read).toEqual(specification);
   expect(valueIsControlColorSpecification(read)).toBe(specification !== undefined);
@@ -70,7 +70,7 @@ test.each([
   expect(getColor(specification)).toBe(drawn);
 });
 
-test('a base that is no colour has no shades and harms no other', () => {
+test('an invalid base colour has no shades and does not affect the others', () => {
   const getStored = controlColorGetValueFromSpecification({ ...bases, primary: 'no colour' });
   expect(getStored(palette('primary', 500))).toBeUndefined();
   expect(getStored(palette('secondary', 500))).toBe('#f09a1a');
@@ -82,11 +82,11 @@ test.each([
   [{ unit: '%', value: 150 }, 20, 30],
   [{ unit: '%', value: 150 }, undefined, 24],
   [undefined, 20, undefined],
-])('the font size %j of an app with %j is %j', (fontSize, globalFontSize, size) => {
+])('the font size %j in an app with font size %j becomes %j', (fontSize, globalFontSize, size) => {
   expect(controlFontSizeCompute({ globalFontSize, fontSize })).toBe(size);
 });
 
-test('a control style becomes what components draw with', () => {
+test('a control style is converted once to the style that components use', () => {
   const convert = controlStyleToAtomStyle({ getColor, getFontSize: (size) => Number(size) });
   const style = {
     width: { unit: '%', value: 50 },

@@ -14,7 +14,7 @@ export const valueIsStyleComplexUnitPercentage = buildValueIsShape('StyleComplex
   value: valueIsNumber,
 });
 
-/** The toolkit fails on sizes that are no finite numbers: they count as not given. */
+/** React Native fails on sizes that are not finite numbers, so these count as not set. */
 export function computeComplexUnit(size: unknown): number | `${number}%` | undefined {
   if (valueIsString(size)) return getNumberFromUnknownOrDefault(size, 0);
   const value = getNumberFromUnknownOrDefault(valueIsRecord(size) ? size.value : size);

@@ -4,7 +4,7 @@ import type { Store } from 'redux';
 
 import type { AppStateStore, AppStateStoreState } from './state';
 
-/** The store of the app itself, apart from the global one in the default context. */
+/** Context of the app's own store. The default context has the global `applicationStore`. */
 export const AppStateStoreContext =
   createContext<ReactReduxContextValue<AppStateStoreState> | null>(null);
 

@@ -2,7 +2,7 @@ import type { ControlIndex, ControlInfo } from './state';
 
 const BUCKETS = 512;
 
-/** Ids of one page differ in their last letters only, time-based ones only before the first dash. */
+/** Positions to hash: ids on a page differ at their end, time-based ones before the first dash. */
 const DIFFERENT = [5, 6, 7, -3, -2, -1];
 
 const bucketOf = (id: string) => {
@@ -14,8 +14,8 @@ const bucketOf = (id: string) => {
 };
 
 /**
- * Typing one letter changes a control and those around it, among thousands. Copying all entries
- * for that would take longer than drawing the letter, so a change copies a few short lists.
+ * Finds controls by id. A keystroke changes a few of thousands of controls, so a change only copies
+ * the buckets that it affects: copying all entries would take longer than drawing the letter.
  */
 export class BucketedControlIndex implements ControlIndex {
   private constructor(private readonly buckets: readonly (readonly ControlInfo[])[]) {}
@@ -26,7 +26,7 @@ export class BucketedControlIndex implements ControlIndex {
     return this.buckets[bucketOf(id)]?.find(({ control }) => control.id === id);
   }
 
-  /** A new index; an entry without info is left out. */
+  /** Returns a new index with these changes; undefined removes an entry. */
   with(changes: ReadonlyMap<string, ControlInfo | undefined>) {
     const buckets = [...this.buckets];
     for (const [id, info] of changes) {

@@ -1,4 +1,4 @@
-/** What the `tag` of a control record may hold. */
+/** The possible values of a control record's `tag`. */
 export enum ControlTag {
   page = 'page',
   switch = 'switch',

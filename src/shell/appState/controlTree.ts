@@ -18,7 +18,10 @@ export const childrenOf = (control: ControlRecord): ControlRecord[] => {
   return [...controls, ...bars].filter(isControl);
 };
 
-/** Enters a branch. One whose top stands in the index as it is has not changed below either. */
+/**
+ * Adds a control and its descendants to `to`, unless the index has this record already: records
+ * are immutable, so nothing below it has changed either.
+ */
 function enter(
   control: ControlRecord,
   parentId: string | undefined,
@@ -52,8 +55,9 @@ const templateIds = ({ itemTemplate = [] }: ControlInfo) =>
   collectIds((itemTemplate as unknown[]).filter(isControl));
 
 /**
- * Runs that began on a list's old items still name them, so these stay until the next fill. The
- * item template comes from the definition, whose flows may read it at any time: it stays.
+ * Returns the ids of controls that a new fill has removed. They stay in the index until the next
+ * fill, because running steps may refer to them; those of the previous fill are deleted now.
+ * Controls of the item template always stay, because flows may read them at any time.
  */
 function retireChildren(
   info: ControlInfo,
@@ -78,7 +82,7 @@ function retireChildren(
   return replacedIds;
 }
 
-/** The record with one of its children exchanged; nothing when the child has left it. */
+/** Returns a copy of `parent` in which `next` replaces `old`, or undefined if `old` is gone. */
 function exchangeChild<T extends ControlRecord>(
   parent: T,
   old: ControlRecord,
@@ -105,7 +109,7 @@ function exchangeRoot(buildOrders: BuildOrders, old: ControlRecord, next: Contro
     : buildOrders;
 }
 
-/** Renews all records above a changed one, as far as they still hold it. */
+/** Updates the ancestors of a changed control, up to one that no longer contains its old record. */
 function renewAbove(
   buildOrders: BuildOrders,
   info: ControlInfo,
@@ -125,8 +129,8 @@ function renewAbove(
 }
 
 /**
- * The one place that changes controls. The page trees and the index hold the same records, all
- * the way up: a flow that writes a whole parent back must not bring old children with it.
+ * All changes to controls go through here. Page trees and index must contain the same records at
+ * every level: otherwise a flow that writes a whole parent back would restore old children.
  */
 export function updateControl(state: AppStateStoreState, id: string, data: UnknownRecord) {
   const index = state.flattedControls as BucketedControlIndex;

@@ -25,7 +25,7 @@ const entry = (path: string, data: unknown = 1): DatabaseCacheEntry => ({
   lastUpdateTimestamp: 7,
 });
 
-describe('what the device has kept', () => {
+describe('saved data', () => {
   test.each([
     ['nothing', {}, {}, [], {}],
     [
@@ -50,7 +50,7 @@ describe('what the device has kept', () => {
       [entry('x')],
       {},
     ],
-  ])('%s', async (_, before, data, cache, others) => {
+  ])('the store starts if the device has saved %s', async (_, before, data, cache, others) => {
     const { saved, storage } = makeMemoryStorage(before);
     const { localStorage, firebaseRealtimeDatabase } = (await start(storage)).getState();
     expect([localStorage.data, firebaseRealtimeDatabase.cache]).toEqual([data, cache]);
@@ -79,7 +79,7 @@ describe('what the device has kept', () => {
     ]);
   });
 
-  test('unreadable local data stops the start and is not overwritten; the cache does without', async () => {
+  test('unreadable local data is kept and stops the start, an unreadable cache is ignored', async () => {
     const { saved, storage } = makeMemoryStorage({ [DATA]: '{"CARRITO":{}}' });
     const failFor = (failing: string): KeyValueStorage => ({
       ...storage,
@@ -95,31 +95,36 @@ describe('what the device has kept', () => {
 describe('local data', () => {
   test.each<[string, string, Record<string, unknown>, unknown]>([
     [
-      'sets and removes',
+      'sets and removes values',
       '{"recent":1}',
       { 'cart/items': ['a'], recent: undefined },
       { cart: { items: ['a'] } },
     ],
     [
-      'starts again after a null',
+      'replaces data that was saved as null',
       'null',
       { 'CARRITO/p1/Cantidad': 2 },
       { CARRITO: { p1: { Cantidad: 2 } } },
     ],
     [
-      'takes one slash off each end',
+      'ignores a slash at either end of a path',
       '{"a":{"b":1,"c":2}}',
       { '/a/b/': undefined },
       { a: { c: 2 } },
     ],
-    ['passes over an absent path', '{"a":1}', { 'b/c': undefined, 'a/x': undefined }, { a: 1 }],
-  ])('%s, and is there after a restart', async (_, before, updates, after) => {
+    [
+      'ignores the removal of a missing path',
+      '{"a":1}',
+      { 'b/c': undefined, 'a/x': undefined },
+      { a: 1 },
+    ],
+  ])('an update %s, and survives a restart', async (_, before, updates, after) => {
     const { storage } = makeMemoryStorage({ [DATA]: before });
     update(await start(storage), updates);
     expect((await start(storage)).getState().localStorage.data).toEqual(after);
   });
 
-  test('listeners hear of their path and what lies below; all hear of the cleaning', async () => {
+  test('listeners are called for paths that begin with theirs, and when all data is cleared', async () => {
     const { saved, storage } = makeMemoryStorage();
     const store = await start(storage);
     const heard: unknown[] = [];
@@ -144,7 +149,7 @@ describe('local data', () => {
     expect(saved).not.toHaveProperty([DATA]);
   });
 
-  test('on a full device the cart takes the place of what the database said', async () => {
+  test('if storage is full, the database cache makes room for the cart', async () => {
     const { saved, storage } = makeMemoryStorage({ [CACHE]: JSON.stringify([entry('x')]) });
     const store = await start({
       ...storage,
@@ -159,7 +164,7 @@ describe('local data', () => {
     expect(saved).toEqual({ [DATA]: '{"CARRITO":{"rice":"a kilogram"}}' });
   });
 
-  test('a page change ends the listeners and writes nothing', async () => {
+  test('a page change removes the listeners and writes nothing', async () => {
     const { storage } = makeMemoryStorage({ [DATA]: '{"a":1}' });
     const setItem = jest.fn(storage.setItem);
     const store = await start({ ...storage, setItem });
@@ -182,7 +187,7 @@ describe('the database cache', () => {
       payload: { route, data },
     });
 
-  test('an equal route replaces its entry, also one from an earlier start', async () => {
+  test('a new answer replaces the cached one of an equal route, even after a restart', async () => {
     const { storage } = makeMemoryStorage();
     const route = { path: 'Seccion_uno', orderBy: undefined, limitToFirst: 2 };
     cached(await start(storage), route, { val: () => 'old' });
@@ -195,7 +200,7 @@ describe('the database cache', () => {
     ]);
   });
 
-  test('the saved text leaves out the oldest entries beyond a million characters', async () => {
+  test('the oldest entries are not saved if the text exceeds a million characters', async () => {
     const { saved, storage } = makeMemoryStorage();
     const store = await start(storage);
     for (const path of ['1', '2', '3', '4']) cached(store, { path }, path.repeat(300_000));

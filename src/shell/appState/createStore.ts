@@ -25,7 +25,7 @@ export const appStateCreateStoreWidthoutInitialize = (setup: AppStateSetup) =>
     ),
   ) as unknown as AppStateStore;
 
-/** An unreadable text is set aside: the app must start, and its first write replaces the text. */
+/** Reads the local data. Backs up corrupt text, because the app's first write would replace it. */
 async function readLocalData(storage: KeyValueStorage, key: string) {
   const text = await storage.getItem(key);
   if (!text) return { payload: {} };
@@ -40,8 +40,8 @@ async function readLocalData(storage: KeyValueStorage, key: string) {
 }
 
 /**
- * A store with what the device has kept. When the local data cannot be read at all this fails:
- * to start without it would write an empty cart over the saved one.
+ * Creates a store with the data saved on the device. Rejects if the local data cannot be read:
+ * starting without it would overwrite the saved cart with an empty one.
  */
 export async function appStateCreateStore(setup: AppStateSetup) {
   const { appId, localStorage } = setup;

@@ -9,7 +9,7 @@ import {
 
 import type { DatabaseCacheEntry, DatabaseCacheUpdate, DatabaseRoute } from './state';
 
-/** Android cannot read a stored value of more than about two megabytes back. */
+/** In characters. Android cannot read back a stored value of more than about two megabytes. */
 const LONGEST_TEXT = 1_000_000;
 
 const plainValue = (data: unknown) =>
@@ -38,21 +38,21 @@ export function getFromDatabaseCache(lookUp: CacheLookUp): unknown {
     if (!newest || entry.lastUpdateTimestamp > newest.lastUpdateTimestamp) newest = entry;
   }
   if (!newest) return undefined;
-  // A clock that was set back must not make old prices last.
+  // If the clock was set back, the age is negative. Without `abs`, old prices would stay valid.
   const age = Math.abs(lookUp.currentTimeInMillis - newest.lastUpdateTimestamp);
   return age <= lookUp.maxAgeInMillis ? newest.data : undefined;
 }
 
 const texts = new WeakMap<DatabaseCacheEntry, string>();
 
-/** Every read changes the cache by one entry: the texts of the others are at hand. */
+/** Remembers the JSON of each entry, because a database read changes only one of them. */
 function textOf(entry: DatabaseCacheEntry) {
   const text = texts.get(entry) ?? JSON.stringify(entry);
   texts.set(entry, text);
   return text;
 }
 
-/** The cache as it is saved: what does not fit is left out, the oldest first. */
+/** Returns the cache as JSON to save. Leaves out entries that do not fit, the oldest first. */
 export function writeDatabaseCache(cache: readonly DatabaseCacheEntry[]) {
   const fitting: string[] = [];
   let free = LONGEST_TEXT;
@@ -70,7 +70,7 @@ const isEntry = valueIsShapeAssertion({
   lastUpdateTimestamp: valueIsNumber,
 });
 
-/** The cache only saves time: whatever cannot be read is done without. */
+/** Ignores whatever cannot be read: the cache only saves time. */
 export function readDatabaseCache(text: string | null): DatabaseCacheEntry[] {
   try {
     const saved: unknown = JSON.parse(text || '[]');

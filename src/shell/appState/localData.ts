@@ -18,7 +18,7 @@ const removeAtPath = (data: UnknownRecord, path: readonly string[]): UnknownReco
 
 export const splitLocalPath = (path: string) => cleanDatabasePath(path).split('/');
 
-/** New local data; a path without a value is removed. Cleaned data starts again as a record. */
+/** Returns a changed copy. An undefined value removes its path. Cleared data starts as `{}`. */
 export function applyLocalUpdates(data: unknown, updates: UnknownRecord) {
   let changed: UnknownRecord = valueIsRecord(data) ? { ...data } : {};
   for (const [text, value] of Object.entries(updates)) {

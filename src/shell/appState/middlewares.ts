@@ -22,7 +22,7 @@ type AppStateMiddleware = Middleware<
 export const localDataKey = (appId: string) => `dbLocalStorage:${appId}`;
 export const databaseCacheKey = (appId: string) => `dbCache:${appId}`;
 
-/** A failed write changes nothing for the shopper: the next change writes everything again. */
+/** For failed writes: the next change saves everything again. */
 const ignore = () => undefined;
 
 function notifyListeners({ localStorage }: AppStateStoreState) {
@@ -35,7 +35,7 @@ function notifyListeners({ localStorage }: AppStateStoreState) {
   }
 }
 
-/** Reacts to each change of one part of the state. */
+/** Builds a middleware that calls `react` whenever the selected part of the state has changed. */
 const onChange =
   <Part>(
     select: (state: AppStateStoreState) => Part,
@@ -59,7 +59,7 @@ export const appStateBuildMiddlewareLocalStorage = (storage: KeyValueStorage) =>
       const key = localDataKey(appId);
       return data ? storage.setItem(key, JSON.stringify(data)) : storage.removeItem(key);
     };
-    // on a full device what only saves time makes room for the cart and what was paid
+    // if storage is full, the cache makes room for the cart and payments: it only saves time
     const makeRoom = () => storage.removeItem(databaseCacheKey(appId));
     if (!isSaved) void save().catch(() => makeRoom().then(save).catch(ignore));
     notifyListeners(getState());
@@ -71,7 +71,7 @@ export const appStateBuildMiddlewareFirebaseRealtimeDbCache = (storage: KeyValue
     void storage.setItem(key, writeDatabaseCache(cache)).catch(ignore);
   });
 
-/** What a page listens to ends with the page. */
+/** Removes a page's listeners when the shopper leaves it. */
 export const appStateMiddlewareCleanListenersAfterRouteKeyChanges = onChange(
   appStateSelectRoutingStackCurrentRouteKey,
   (_, { dispatch }) =>

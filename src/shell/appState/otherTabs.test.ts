@@ -8,7 +8,7 @@ interface Write {
   newValue: string | null;
 }
 
-/** As browsers run it: it has all texts at hand, and learns later what other tabs write. */
+/** A simulated browser tab, with its own copy of the storage. Writes of other tabs arrive later. */
 interface Tab {
   texts: Map<string, string>;
   writes: number;
@@ -49,7 +49,10 @@ function openBrowser() {
     await new Promise(process.nextTick);
     return result;
   };
-  /** What the browser does for a tab, each in its order, but whenever it likes. */
+  /**
+   * How a browser passes on writes: it sends them, receives them and fires `storage` events. Each
+   * step keeps the order of the writes, but may happen at any time.
+   */
   const turns = [
     ({ sent }: Tab) =>
       sent.splice(0, 1).forEach((next) => tabs.forEach((tab) => tab.arriving.push(next))),
@@ -95,7 +98,7 @@ function openBrowser() {
             type: AppStateConstants.LOCAL_STORAGE_ADD_LISTENER,
             payload: { path: 'CARRITO', listener },
           }),
-        /** The browser keeps the page of a tab that went elsewhere, and tells it nothing. */
+        /** Suspends the tab: its page is in the back/forward cache and gets no events. */
         sleep: () => tabs.splice(tabs.indexOf(tab), 1),
         wake() {
           tab.texts = new Map(tabs[0]?.texts);
@@ -118,7 +121,7 @@ function openBrowser() {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a cart that another tab has ordered is gone here too, also after a sleep', async () => {
+test('cart changes reach other tabs, even one that was suspended', async () => {
   const browser = openBrowser();
   const [one, other] = [await browser.open(), await browser.open()];
   await one.update({ CARRITO: { a: 1, b: 1 } });
@@ -135,7 +138,7 @@ test('a cart that another tab has ordered is gone here too, also after a sleep',
   }
   await browser.rest();
   expect(heard).toEqual([{ b: 1 }, { b: 1, c: 1 }]);
-  expect(other.writes()).toBe(0); // the first change would undo the second
+  expect(other.writes()).toBe(0); // writing after the first change would undo the second
   other.sleep();
   await one.update({ CARRITO: undefined });
   await browser.rest();
@@ -143,7 +146,7 @@ test('a cart that another tab has ordered is gone here too, also after a sleep',
   expect(other.cart()).toEqual({});
 });
 
-test('a full browser keeps the cart of a tab, and the others hear of it once there is room', async () => {
+test('if storage is full, a tab keeps its cart, and the others get it once there is room', async () => {
   const browser = openBrowser();
   const [one, other] = [await browser.open(), await browser.open()];
   browser.fill(true);
@@ -161,7 +164,7 @@ test('a full browser keeps the cart of a tab, and the others hear of it once the
 });
 
 test.each([1, 2, 3, 4, 5, 6, 7, 8])(
-  'tabs that write at the same moment lose nothing (%i)',
+  'tabs that write at the same time lose no changes (seed %i)',
   async (seed) => {
     let last = seed;
     const below = (count: number) => (last = (last * 48_271) % 2_147_483_647) % count;

@@ -1,4 +1,4 @@
 import type { AppStateStore } from './state';
 
-/** On a phone the app has one window. */
+/** Does nothing: on a phone the app has only one window. */
 export const followOtherTabs: (store: AppStateStore) => void | (() => void) = () => undefined;

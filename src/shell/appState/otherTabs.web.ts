@@ -9,7 +9,7 @@ import type { AppStateStore } from './state';
 const membersOf = (value: unknown): UnknownRecord => (valueIsRecord(value) ? value : {});
 const hasLines = (value: unknown) => value === undefined || valueIsRecord(value);
 
-/** Path and value of all that differs, down to a line of the cart. */
+/** Returns path and value of everything that differs, down to single products in the cart. */
 function changesBetween(before: unknown, after: unknown, above = ''): [string, unknown][] {
   const [old, fresh] = [membersOf(before), membersOf(after)];
   return Object.keys({ ...old, ...fresh }).flatMap((name) => {
@@ -21,15 +21,15 @@ function changesBetween(before: unknown, after: unknown, above = ''): [string, u
 }
 
 /**
- * Each tab writes all of the device's data, and browsers tell it late what others have written: of
- * two writes at the same moment one would be lost, also under a lock. So the tabs tell each other
- * what they change, and whoever has written last without a change writes again with it.
+ * Keeps all tabs in sync. Each tab saves all local data as one text, and browsers pass it on with a
+ * delay: of two simultaneous writes one would be lost, even with a lock. So the tabs also send each
+ * other their changes, and the one that saved last saves again with those that it receives.
  */
 export function followOtherTabs(store: AppStateStore) {
   const data = () => appStateSelectLocalStorageData(store.getState());
   const place = localDataKey(appStateSelectAppId(store.getState()));
   const mailbox = `${place}:changes`;
-  /** The data as the other tabs know them. */
+  /** The data as the other tabs know it. */
   let told = data();
 
   const tell = () => {
@@ -39,9 +39,9 @@ export function followOtherTabs(store: AppStateStore) {
     if (changes.length === 0) return;
     try {
       localStorage.setItem(mailbox, JSON.stringify(changes));
-      localStorage.removeItem(mailbox); // the next one may be the same
+      localStorage.removeItem(mailbox); // the same text a second time would fire no event
     } catch {
-      told = known; // the device is full: later changes tell it, too
+      told = known; // storage is full: send them together with later changes
     }
   };
   const takeOver = (changes: [string, unknown][], isSaved: boolean) => {
@@ -62,12 +62,12 @@ export function followOtherTabs(store: AppStateStore) {
       return told; // damaged: the next write replaces it
     }
   };
-  /** Before a tab listens, and while the browser keeps its page for the way back, it hears nothing. */
+  /** Applies changes made before this tab listened, or while it was in the back/forward cache. */
   const look = () => takeOver(changesBetween(told, readSaved()), true);
 
   look();
   const endTelling = store.subscribe(() => {
-    if (data() !== told) queueMicrotask(tell); // once it is written
+    if (data() !== told) queueMicrotask(tell); // after the data has been saved
   });
   const onShow = ({ persisted }: PageTransitionEvent) => persisted && look();
   addEventListener('storage', hear);

@@ -47,7 +47,7 @@ function prepareStore(buildOrders = definition()) {
       type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
       payload: { control: { id }, dataToUpdate },
     });
-  /** As flows change a control: a copy of the whole record goes back. */
+  /** Changes a control as flows do: they write back a copy of the whole record. */
   const modify = (id: string, path: string, value: unknown) =>
     update(id, setObjectPropByPath(get(id), path.split('.'), value));
   const page = (id: string) => appStateSelectBOPageById(id)(store.getState()) as Page;
@@ -55,7 +55,7 @@ function prepareStore(buildOrders = definition()) {
 }
 
 describe('controls', () => {
-  test('a changed text outlives the hiding and showing of what holds it', () => {
+  test('a changed text is kept when its container is hidden and shown again', () => {
     const { modify, page } = prepareStore();
     modify('total', 'text', '$120.00');
     modify('box', 'isHidden', true);
@@ -71,7 +71,7 @@ describe('controls', () => {
     ['title', 'cart'],
     ['member', 'menu'],
     ['rows', 'list'],
-  ])('a change of %s shows in every record above it, and in no other', (id, root) => {
+  ])('a change to %s also updates its ancestors, and no other record', (id, root) => {
     const { store, get, update } = prepareStore();
     const before = store.getState();
     update(id, { isHidden: true });
@@ -97,7 +97,7 @@ describe('controls', () => {
     expect(get('total')).toEqual(text('total', '$0'));
   });
 
-  test('an update that changes nothing, or names no control, leaves the very same state', () => {
+  test('an update without a change, or for an unknown control, keeps the same state object', () => {
     const { store, update } = prepareStore();
     const before = store.getState();
     update('total', { text: '$0' });
@@ -105,7 +105,7 @@ describe('controls', () => {
     expect(store.getState()).toBe(before);
   });
 
-  test('items of a list are reached by id, replaced ones until the fill after the next', () => {
+  test('list items can be found by id, and replaced ones until the list is filled again', () => {
     const { store, get, update, page } = prepareStore();
     const fill = (...ids: string[]) =>
       update('rows', { controls: ids.map((id) => view(id, text(`${id}-name`))) });
@@ -131,7 +131,7 @@ describe('controls', () => {
     ]);
   });
 
-  test('the item template stays at hand after fills', () => {
+  test('the item template stays available after the list has been filled', () => {
     const template = [view('item', text('name'))];
     const { store, get, update } = prepareStore({
       pages: {
@@ -162,7 +162,7 @@ describe('routes', () => {
     return { store, send, push, pages };
   }
 
-  test('the first marked page, in the order of the pages, is the first route', () => {
+  test('the first page with `initialPage` becomes the first route', () => {
     const page = (id: string, initialPage?: boolean): Page => ({ id, tag: 'page', initialPage });
     const { store } = prepareStore({
       pages: { p1: page('p1'), p2: page('p2', true), p3: page('p3', true) },
@@ -174,7 +174,7 @@ describe('routes', () => {
     ).toEqual([]);
   });
 
-  test('two quick animated backs remove one page', () => {
+  test('going back twice during the animation closes only one page', () => {
     const { send, push, pages } = makeRoutes();
     const top = push('list');
     send(types.ROUTING_GO_BACK, top);
@@ -184,7 +184,7 @@ describe('routes', () => {
     expect(pages()).toEqual(['cart']);
   });
 
-  test('a page pushed during a replacement stays, and back leads to the replacing page only', () => {
+  test('a page opened during a replace animation stays, and back leads to the replacing page', () => {
     const { send, push, pages } = makeRoutes();
     const replacing = push('home');
     push('product');
@@ -195,7 +195,7 @@ describe('routes', () => {
     expect(pages()).toEqual(['home']);
   });
 
-  test('a new top has a new key, a changed one keeps it', () => {
+  test('replacing the top route creates a new key, changing it keeps the key', () => {
     const { store, send, push } = makeRoutes();
     const { key } = push('list');
     const top = () => appStateSelectRoutingStack(store.getState()).at(-1)!;

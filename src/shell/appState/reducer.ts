@@ -159,7 +159,7 @@ function makeInitialState({ appId, projectId, buildOrders, functions }: AppState
 
 type Change = (state: State, payload: unknown) => State;
 
-/** Action types come as numbers or, through Redux, as their text: a member's name is the same. */
+/** Numeric action types arrive as strings (see `numberedActions`), which find the same members. */
 export function appStateBuildReducer(setup: AppStateSetup) {
   return (
     state: State = makeInitialState(setup),

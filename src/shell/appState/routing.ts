@@ -4,7 +4,7 @@ import type { RouteTransition, RoutingStackEntry } from './state';
 
 type Stack = RoutingStackEntry[];
 
-/** The route that a delayed action means; without it the top. */
+/** The route that a delayed action is for. Without it, the action is for the top route. */
 export interface RouteReference {
   key: string;
 }
@@ -19,7 +19,7 @@ export const leadsBack = (stack: Stack, route = stack.at(-1)) =>
 const placeOf = (stack: Stack, route?: RouteReference) =>
   route ? stack.findIndex(({ key }) => key === route.key) : stack.length - 1;
 
-/** Two quick presses on back mean one page each: a route that is gone takes no other with it. */
+/** Does nothing if the route is already gone: going back twice quickly must close only one page. */
 export function removeRoute(stack: Stack, route?: RouteReference) {
   const place = placeOf(stack, route);
   return place < 0 || !leadsBack(stack, stack[place])

@@ -55,7 +55,7 @@ export const appStateSelectLocalStorageData = (state: State) => state.localStora
 export const appStateSelectFirebaseRealtimeDatabaseCache = (state: State) =>
   state.firebaseRealtimeDatabase.cache;
 
-// Over the pages
+// Overlays
 
 export const appStateSelectLoadingPage = (state: State) => state.loadingPage;
 export const appStateSelectLoadingPageIsOpened = (state: State) => state.loadingPage.isOpened;

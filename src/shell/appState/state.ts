@@ -16,11 +16,11 @@ export interface RoutingStackEntry {
   pageId: string;
   transition?: RouteTransition;
   params?: Record<string, unknown>;
-  /** Those beneath it go as soon as it has come in: it leads back to none of them. */
+  /** Removes the pages beneath when this one's animation ends, so there is no way back from it. */
   replacesOthers?: boolean;
 }
 
-/** What was read: equal routes give equal answers. */
+/** A database query. Equal routes share one cache entry. */
 export interface DatabaseRoute {
   path: string;
   endAt?: unknown;
@@ -37,7 +37,7 @@ export interface DatabaseCacheEntry {
   lastUpdateTimestamp: number;
 }
 
-/** A write hands over an object whose `val()` gives the value; a deletion no data at all. */
+/** `data` is a value after a read, an object with `val()` after a write, none after a deletion. */
 export interface DatabaseCacheUpdate {
   route: DatabaseRoute;
   data?: unknown;
@@ -55,17 +55,17 @@ export interface FullScreenCameraCallbacks {
   onClose?: () => void;
 }
 
-/** A control as it now stands, and the control that holds it. */
+/** A control's current record and its place in the tree. */
 export interface ControlInfo {
   control: ControlRecord;
   parentId?: string;
-  /** The children that a list had before its first fill; every fill copies them. */
+  /** The children that the control had at first. A list copies them for each item. */
   itemTemplate?: ControlRecord['controls'];
-  /** Controls that the last fill took out; runs of old items may still name them. */
+  /** Controls that the last fill removed. Running steps may still refer to them. */
   replacedIds?: readonly string[];
 }
 
-/** Every control by its id. In tests a Map will do. */
+/** Finds controls by id. Tests can use a Map. */
 export interface ControlIndex {
   get(controlId: string): ControlInfo | undefined;
 }
@@ -91,11 +91,11 @@ export interface AppStateStoreState {
 export interface AppStateAction {
   type: AppStateConstants;
   payload?: unknown;
-  /** Of local data as the device has it: another tab may have written more by now, which stays. */
+  /** Set if storage has this data already: saving it again could undo another tab's changes. */
   isSaved?: boolean;
 }
 
-/** Redux types its actions by text; the store of the app takes numbers. */
+/** Redux only allows strings as action types; this store takes numbers. */
 export type AppStateStore = Pick<Store<AppStateStoreState>, 'getState' | 'subscribe'> & {
   dispatch(action: AppStateAction): AppStateAction;
 };

@@ -17,7 +17,7 @@ const buildHook = (localStorage: KeyValueStorage, more = {}) =>
     ...more,
   });
 
-test('gives one store, restored, and hands it and restart requests on', async () => {
+test('the hook returns one store with the saved data and passes restart requests on', async () => {
   const { storage } = makeMemoryStorage({ 'dbLocalStorage:app': '{"a":1}' });
   const ended: string[] = [];
   let created: AppStateStore | undefined;
@@ -47,7 +47,7 @@ test('gives one store, restored, and hands it and restart requests on', async ()
   expect(ended.sort()).toEqual(['store', 'subscription']);
 });
 
-test('saved data that cannot be read is asked for again: an empty start would lose the cart', async () => {
+test('reading the saved data is retried, because an empty start would lose the cart', async () => {
   jest.useFakeTimers();
   const report = jest.spyOn(console, 'error').mockImplementation(() => {});
   const { storage } = makeMemoryStorage({ 'dbLocalStorage:app': '{"a":1}' });

@@ -12,7 +12,7 @@ interface AppIds {
 }
 
 interface Opening extends AppIds {
-  /** The device does not give the saved data; the hook goes on asking. */
+  /** Called each time the saved data could not be read. The hook keeps trying. */
   onUnreadable?: () => void;
 }
 
@@ -26,7 +26,7 @@ interface StoreHookConfiguration {
   interfaces: { localStorage: KeyValueStorage };
 }
 
-/** The hook gives the app's store, or nothing until the saved data is there. */
+/** Builds a hook that returns the app's store, or undefined until the saved data has loaded. */
 export const appStateBuildGetStoreHook =
   ({
     getInitialBO,

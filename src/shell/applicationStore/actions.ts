@@ -6,14 +6,14 @@ import type {
   InterstitialContext,
 } from './types';
 
-/** The actions of the signed-in platform user and of the previewer. */
+/** Action types of the `auth` and `previewer` slices. */
 export enum ApplicationStoreActionTypes {
   SET_RENDERER_CURRENT_USER = 0,
   UPDATE_APPLICATION_PRELOADED_SPLASH_SCREENS = 1,
   SET_APPLICATION_IS_APP_NOT_UPDATED = 2,
 }
 
-/** The actions of what lies over the pages. */
+/** Action types of the `appState` slice, which holds the dialogs, menus and viewers above pages. */
 export const ApplicationStateActionTypes = {
   RESET: '1_aps_',
   UPDATE_CONTROL_BY_ID: '2_aps_',
@@ -61,7 +61,7 @@ export const buildAppUpdateConfirmAlertContextAction = buildAction<ConfirmAlertC
 export const buildAppSetIsBottomMenuOpenedAction = buildAction<{ flag: boolean; pageId: string }>(
   Types.SET_IS_BOTTOM_MENU_OPENED,
 );
-/** Without a value the menu opens or closes, whatever it is not. */
+/** Toggles the side menu if there is no payload. */
 export const buildAppSetIsSideMenuOpenedAction = buildAction<boolean | undefined>(
   Types.SET_IS_SIDE_MENU_OPENED,
 );

@@ -4,7 +4,7 @@ import { ApplicationStateActionTypes, ApplicationStoreActionTypes } from './acti
 import type { ApplicationStateSlice } from './types';
 
 export interface AuthSlice {
-  /** Who develops the app, in the previewer only; not the shopper. */
+  /** The developer who uses the previewer, never a shopper. */
   rendererCurrentUser: User | null;
 }
 
@@ -19,7 +19,7 @@ interface AnyAction {
   payload?: unknown;
 }
 
-/** Redux hands numbers on as texts; the name of a table's member is the same for both. */
+/** Numeric action types arrive as strings (see `numberedActions`), which find the same members. */
 const buildReducer =
   <Slice>(initial: Slice, changes: Record<string, (slice: Slice, payload: never) => Slice>) =>
   (slice: Slice = initial, { type, payload }: AnyAction): Slice =>
@@ -58,7 +58,7 @@ export const buildPreviewerReducer = (appId: string) =>
 
 const closed = { isOpened: false };
 
-/** Each dialog's context is replaced whole by its action. */
+/** Builds a change that replaces one member of the slice, such as the context of a dialog. */
 const replace =
   <Name extends keyof ApplicationStateSlice>(name: Name) =>
   (slice: ApplicationStateSlice, value: ApplicationStateSlice[Name]): ApplicationStateSlice => ({

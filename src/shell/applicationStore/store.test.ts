@@ -15,7 +15,7 @@ import {
 
 const { dispatch, getState } = applicationStore;
 
-test('numbered actions reach their slice', () => {
+test('actions with a number as their type reach their slice', () => {
   expect(getState().auth.rendererCurrentUser).toBeNull();
   const action = {
     type: ApplicationStoreActionTypes.SET_RENDERER_CURRENT_USER,
@@ -25,7 +25,7 @@ test('numbered actions reach their slice', () => {
   expect(getState().auth.rendererCurrentUser).toEqual({ uid: 'ana' });
 });
 
-test('the side menu flips without a value and obeys one', () => {
+test('the side menu action sets the given value, or toggles the menu without one', () => {
   const isOpened = (flag?: boolean) => {
     dispatch(buildAppSetIsSideMenuOpenedAction(flag));
     return getState().appState.sideMenuContext.isOpened;
@@ -39,7 +39,7 @@ test('the side menu flips without a value and obeys one', () => {
   ]);
 });
 
-test('a reset closes all that lies over the pages; font and splash pictures stay', () => {
+test('a reset closes everything above the pages, but keeps the font and the splash screens', () => {
   const { lastApplicationOpenedId } = getState().previewer;
   expect(selectPreloadedSplashScreenById(getState())).toBeUndefined();
   updateApplicationPreloadedSplashScreens({

@@ -37,7 +37,7 @@ type ApplicationStore = Omit<typeof store, 'dispatch'> & {
   dispatch<Sent extends { type: string | number; payload?: unknown }>(action: Sent): Sent;
 };
 
-/** What lies outside the app's pages: dialogs, menus, the font. Components reach it by default. */
+/** The global store, for all that is outside the pages: dialogs, menus, the font. */
 export const applicationStore = store as unknown as ApplicationStore;
 
 export const appResetAction = () => void applicationStore.dispatch(buildAppResetAction());

@@ -50,7 +50,7 @@ export interface SideMenuContext {
   speed?: string;
 }
 
-/** What lies over the pages: dialogs, viewers and menus. */
+/** State of everything above the pages: dialogs, viewers and menus. */
 export interface ApplicationStateSlice {
   openInputDialog: InputDialogContext;
   openAlert: AlertContext;

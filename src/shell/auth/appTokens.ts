@@ -15,14 +15,14 @@ export interface SessionServices {
   auth: () => Auth;
 }
 
-/** A token that signs the present user in again, in the form in which it is kept. */
+/** Requests a token that can sign the current user in again, and encodes it for storage. */
 export async function requestEncodedToken({ functions }: SessionServices) {
   const answer = await rendererRequestLogAuth(functions())();
   const token = valueIsRecord(answer) ? answer.customToken : undefined;
   return valueIsString(token) && token ? stringEncodeAsBase64(token) : undefined;
 }
 
-/** A damaged text counts as no tokens: else no later log-out could succeed. */
+/** Treats corrupt text as no tokens. Otherwise every later logout would fail. */
 async function readTokens({ storage }: SessionServices): Promise<Record<string, unknown>> {
   const text = await storage.getItem(APP_TOKENS_KEY);
   try {
@@ -33,7 +33,7 @@ async function readTokens({ storage }: SessionServices): Promise<Record<string, 
   }
 }
 
-/** The sign-ins of the apps under development, one for each app. */
+/** Stores one sign-in token for each app under development. */
 export const buildAppTokens = (services: SessionServices) => ({
   async getAppToken(appId: string) {
     const token = (await readTokens(services))[appId];
@@ -47,7 +47,7 @@ export const buildAppTokens = (services: SessionServices) => ({
   },
   async removeAppToken(appId: string) {
     const { [appId]: dropped, ...tokens } = await readTokens(services);
-    if (!dropped) return; // a full phone must not keep anybody from logging out
+    if (!dropped) return; // a needless write could fail if storage is full, and block the logout
     await services.storage.setItem(APP_TOKENS_KEY, JSON.stringify(tokens));
   },
 });

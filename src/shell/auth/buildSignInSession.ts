@@ -24,7 +24,7 @@ export interface NewAccount {
 }
 
 export interface SignInSessionServices extends SessionServices {
-  /** What follows a sign-in of the platform account, whose token is kept by then. */
+  /** Runs after a sign-in to the platform account, when its token is stored. */
   finishLogin: (user: User | null) => Promise<void>;
   setAuthUser: (variables: Record<string, unknown>) => Promise<unknown>;
   getI18nLocale: () => string;
@@ -36,7 +36,7 @@ const checkAccount = ({ name, email, password }: NewAccount) => {
   if (password.length < 6) throw new Error('The password is invalid');
 };
 
-/** One device holds the account of who builds apps and those of the apps' own users. */
+/** Switches between the developer's platform account and the accounts of the apps' own users. */
 export function buildSignInSession(services: SignInSessionServices) {
   const { auth, storage } = services;
   const tokens = buildAppTokens(services);
@@ -75,7 +75,7 @@ export function buildSignInSession(services: SignInSessionServices) {
         const token = await storage.getItem(MAIN_TOKEN_KEY);
         if (token) await signInAgain(token);
       } catch {
-        await leave(); // a token that has run out is no session
+        await leave(); // an expired token counts as signed out
       }
       return finish();
     },

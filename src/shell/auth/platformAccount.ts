@@ -45,7 +45,7 @@ const AUTH_USER_MESSAGING_TOKEN = gql`
   }
 `;
 
-/** Runs a mutation; a failure shows an alert and gives nothing. */
+/** Runs a mutation. If it fails, shows an alert and returns undefined. */
 const mutating =
   (mutation: typeof AUTH_USER_CREATE) => () => async (variables: OperationVariables) => {
     try {
@@ -64,5 +64,5 @@ export async function authUserMessagingTokenRequest(variables: {
   platform: string;
 }) {
   const request = graphqlClient.mutate({ mutation: AUTH_USER_MESSAGING_TOKEN, variables });
-  await request.catch(() => undefined); // messages are a convenience, the sign-in is not
+  await request.catch(() => undefined); // the sign-in must work without messages, too
 }

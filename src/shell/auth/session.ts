@@ -18,7 +18,7 @@ import { valueIsRecord } from '@/shell/values';
 import { buildSignInSession } from './buildSignInSession';
 import { signInToFirebaseWithGoogle } from './signInToFirebaseWithGoogle';
 
-/** The client of the platform's backend is large, and only builds for the previewer use it. */
+/** Loaded lazily: the client of the platform's backend is large and only used in the previewer. */
 export const loadPlatformAccount = async () =>
   (await import('@/shell/previewer/PreviewerServices')).platformAccount;
 
@@ -36,7 +36,7 @@ export async function corvaneRequestToMainServer(locale: string) {
   await httpClient.post(address, { locale }, { headers });
 }
 
-/** Asks once in the life of an installation, and tells the platform how to reach this device. */
+/** Asks once per installation for permission to notify, and sends the token to the platform. */
 async function reportMessagingToken() {
   const messaging = firebaseServices.messaging();
   if ((await messaging.hasPermission()) !== MessagingPermission.NOT_DETERMINED) return;
@@ -68,7 +68,7 @@ const session = buildSignInSession({
 
 export const { saveClientAppTokenInPreviewer, removeAppToken } = session;
 
-/** The sign-ins of a build that runs inside the previewer. */
+/** Sign-in functions for the platform account, in builds that run inside the previewer. */
 export const rendererAuthSession = {
   ...session,
   rendererGoogleLogin: session.loginWith(signInToFirebaseWithGoogle),

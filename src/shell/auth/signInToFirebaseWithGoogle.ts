@@ -3,7 +3,7 @@ import { GoogleAuthProvider, signInWithCredential } from 'firebase/auth';
 import { firebaseServices } from '@/shell/platform/firebase';
 import { googleKit } from '@/shell/platform/signInKits';
 
-/** Asks for an account each time: the phone may have passed to somebody else. */
+/** Always asks which account to use, because somebody else may have the phone now. */
 export async function signInToFirebaseWithGoogle() {
   googleKit.configure();
   if (!(await googleKit.hasPlayServices())) {

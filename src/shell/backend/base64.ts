@@ -19,7 +19,7 @@ export function stringEncodeAsBase64(text: string) {
   return output;
 }
 
-/** Other signs between the letters, such as blanks, are passed over. */
+/** Skips characters that are not Base64, such as spaces. */
 export function stringDecodeAsBase64(text: string) {
   const letters = text.replace(/=+$/, '');
   if (letters.length % 4 === 1) {

@@ -18,7 +18,7 @@ export function getClientConfigBuilder(load: () => ClientConfigData) {
   return { getServicesUrls: () => urls };
 }
 
-/** Where the platform's own backend lies. A build knows the addresses of its environment only. */
+/** Addresses of the platform's backend. A build only has those of its own environment. */
 export const clientConfig = getClientConfigBuilder(() => ({
   environment: buildSettings.environment,
   servicesUrls: {

@@ -10,13 +10,13 @@ const addHeaders = new SetContextLink(async ({ headers }) => ({
   headers: { ...headers, ...(await firebaseAuthGetIdTokenToPutOnHeaders()) },
 }));
 
-/** The client of the platform's own backend, which knows the apps under development. */
+/** Client for the platform's backend, which manages the apps under development. */
 export const graphqlClient = new ApolloClient({
   link: ApolloLink.from([
     addHeaders,
     new HttpLink({
       uri: `${clientConfig.getServicesUrls().graphql}/gql`,
-      // named here, it is looked for only when something is asked
+      // otherwise Apollo would need a global `fetch` as soon as this module loads
       fetch: (...request) => fetch(...request),
     }),
   ]),

@@ -1,6 +1,6 @@
 import { firebaseServices } from '@/shell/platform/firebase';
 
-/** Marks a request as the previewer's and, with somebody signed in, as theirs. */
+/** Headers for the platform's backend: the previewer's name and, if signed in, the user's token. */
 export async function firebaseAuthGetIdTokenToPutOnHeaders(): Promise<Record<string, string>> {
   const token = await firebaseServices.auth().currentUser?.getIdToken();
   return {

@@ -13,9 +13,9 @@ const nothing = { appProcessId: undefined, appProcessParams: undefined };
 
 beforeEach(removeMessagePushNotification);
 
-test('the last message wins, with its own values or none', async () => {
+test('a new message replaces the stored one, including its parameters', async () => {
   await receive({ appProcessId: 'a', appProcessParams: { order: 1 } });
-  // Android ends the app's work with this answer
+  // Must be stored by now: Android may stop the app once the handler has resolved.
   expect(localStorage.getItem('pushNotificationAppProcessId')).toBe('a');
   expect(await getMessagePushNotification()).toEqual({
     appProcessId: 'a',
@@ -32,12 +32,12 @@ test.each([
   { appProcessId: 'a', appId: 'app_other' },
   { appProcessParams: { order: 1 } },
   '{oops',
-])('%j is not kept', async (notice) => {
+])('the message %j is not stored', async (notice) => {
   await receive(notice);
   expect(await getMessagePushNotification()).toEqual(nothing);
 });
 
-test('a message that comes in while another one is read stays whole', async () => {
+test('a message that arrives while another one is being read is not mixed with it', async () => {
   void setMessagePushNotification({ appProcessId: 'a', appProcessParams: { order: 1 } });
   const first = getMessagePushNotification();
   void setMessagePushNotification({ appProcessId: 'b' });

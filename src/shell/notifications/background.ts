@@ -4,7 +4,10 @@ import type { RemoteMessage } from '@/shell/platform/messaging.types';
 import { readNotice } from './notice';
 import { setMessagePushNotification } from './stored';
 
-/** Nothing is shown here: the system does that. Silent messages for an open app are lost. */
+/**
+ * Stores the process of a background message; the system shows the notification. Drops
+ * `isOpenRemote` messages, which are only for an open app.
+ */
 export async function backgroundMessageHandler(message: RemoteMessage) {
   const notice = readNotice(message, buildSettings);
   if (notice && !notice.isOpenRemote) await setMessagePushNotification(notice);

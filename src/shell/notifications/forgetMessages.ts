@@ -3,7 +3,7 @@ import { localNotifications } from '@/shell/platform/localNotifications';
 
 import { removeMessagePushNotification } from './stored';
 
-/** Whoever uses the phone next must not hear of the member's orders. */
+/** Stops messages about this member's orders, because somebody else may use the phone next. */
 export function stopMessages() {
   firebaseServices
     .messaging()
@@ -11,10 +11,11 @@ export function stopMessages() {
     .catch(() => undefined); // the next connection tries again
 }
 
-/** What was meant for one member must not run for the next one at the phone. */
+/** Removes stored messages and notifications, so that the next member cannot open them. */
 export function forgetMessages() {
   void removeMessagePushNotification();
   localNotifications.cancelAll().catch((error) => console.error(error));
-  // a session that ended by itself; who has signed in is reached in this way by now
+  // If nobody is signed in, the session ended without a logout and the old token is still valid.
+  // Otherwise the token may already belong to the new member.
   if (!firebaseServices.auth().currentUser) stopMessages();
 }

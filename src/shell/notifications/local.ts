@@ -23,7 +23,7 @@ const handle = {
 
 let isSetUp = false;
 
-/** Sets the phone's own notifications up on its first call. */
+/** Sets up local notifications on the first call. */
 export function localNotificationsGetInitial() {
   if (isSetUp) return handle;
   isSetUp = true;

@@ -12,8 +12,8 @@ export interface AppIds {
 }
 
 /**
- * What a push message asks of this app: a process to run, a notification to show. Nothing for a
- * message that cannot be read or that names another app or project.
+ * Returns what a push message asks for, such as a process to run or a notification to show. Returns
+ * undefined if the message is unreadable or names another app or project.
  */
 export function readNotice(message: RemoteMessage, { appId, projectId }: AppIds) {
   const notice = parseNotice(message.data?.notificationParams);
@@ -29,6 +29,6 @@ export function parseNotice(text: unknown): UnknownRecord | undefined {
     const value: unknown = JSON.parse(text);
     return valueIsRecord(value) ? value : undefined;
   } catch {
-    return undefined; // a message that no app of ours has written
+    return undefined; // not sent by one of our apps
   }
 }

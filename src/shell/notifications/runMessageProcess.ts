@@ -23,9 +23,9 @@ interface MessageProcess {
 }
 
 /**
- * Runs what a message asks for. Drivers can send one, too, so what only the shopper may do never
- * starts this way. A flow that works under the loader reads and writes the page on top, so no
- * message opens another one until it is done. Settles once the process has started.
+ * Runs the process that a message asks for, and resolves once it has started. Ignores processes
+ * that only the shopper may start, because drivers can send messages, too. Waits until the loader
+ * has closed: the flow behind it uses the top page, so no message may open another page before.
  */
 export async function runMessageProcess(message: MessageProcess) {
   const { appProcesses = {} } = message.store.getState().buildOrders ?? {};

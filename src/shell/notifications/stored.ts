@@ -6,14 +6,14 @@ const PARAMS = 'pushNotificationAppProcessParams';
 
 let last: Promise<unknown> = Promise.resolve();
 
-/** A message may come in while the one before is being read or removed. */
+/** Queues operations: a message may arrive while the previous one is being read or removed. */
 function inTurn<T>(operation: () => Promise<T>): Promise<T | undefined> {
   const result = last.then(operation).catch(() => undefined);
   last = result;
   return result;
 }
 
-/** Keeps the process of a message for the app's next return to the foreground. */
+/** Stores a message's process, to run when the app returns to the foreground. */
 export const setMessagePushNotification = (notice: UnknownRecord) =>
   inTurn(async () => {
     const { appProcessId, appProcessParams } = notice;

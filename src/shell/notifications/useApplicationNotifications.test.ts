@@ -10,7 +10,7 @@ import { useApplicationNotifications } from './useApplicationNotifications';
 
 const mockRan: unknown[] = [];
 
-// The whole catalogue would bring the services of every kind along.
+// The real definitions would load the services of all built-in functions.
 jest.mock('@/processor/functionDefinitions', () => ({
   functionDefinitions: {
     note: (({ entryVars }) => void mockRan.push(entryVars.value)) as Callable,
@@ -62,21 +62,29 @@ function open(platformOS: string, loadingPage = { isOpened: false }) {
 const notices = () => [...document.querySelectorAll<HTMLElement>('.app-notice')];
 
 test.each([
-  ['starts its process at once', { isOpenRemote: true, ...order('A') }, ['A']],
-  ['without values', { isOpenRemote: true, appProcessId: 'open' }, [undefined]],
-  ['is for the background only', order('A'), []],
-  ['is for another app', { isOpenRemote: true, ...order('A'), appId: 'other' }, []],
-  ['is for another project', { isOpenRemote: true, ...order('A'), projectId: 'other' }, []],
-  ['wants what only the shopper may', { isOpenRemote: true, ...order('A', 'pay') }, []],
-  ['cannot be read', '{oops', []],
-])('a message that %s', async (_, notice, ran) => {
+  ['runs its process with the given parameters', { isOpenRemote: true, ...order('A') }, ['A']],
+  [
+    'without parameters also runs its process',
+    { isOpenRemote: true, appProcessId: 'open' },
+    [undefined],
+  ],
+  ['for the background is ignored while the app is open', order('A'), []],
+  ['for another app is ignored', { isOpenRemote: true, ...order('A'), appId: 'other' }, []],
+  ['for another project is ignored', { isOpenRemote: true, ...order('A'), projectId: 'other' }, []],
+  [
+    'cannot run a process that only the shopper may start',
+    { isOpenRemote: true, ...order('A', 'pay') },
+    [],
+  ],
+  ['that is not valid JSON is ignored', '{oops', []],
+])('an incoming message %s', async (_, notice, ran) => {
   const { receive, unmount } = open('android');
   await receive(notice);
   expect(mockRan).toEqual(ran);
   unmount();
 });
 
-test('a message waits for the flow that works under the loader', async () => {
+test('the process of a message waits until the loader has closed', async () => {
   const { receive, store, unmount } = open('android', { isOpened: true });
   await receive({ isOpenRemote: true, ...order('A') });
   expect(mockRan).toEqual([]);
@@ -86,7 +94,7 @@ test('a message waits for the flow that works under the loader', async () => {
   unmount();
 });
 
-test('a press runs the process of the notification that was pressed', async () => {
+test('tapping a notification runs the process of that notification', async () => {
   const { receive, unmount, end } = open('android');
   await receive({ displayNotification: true, title: 'A va en camino', ...ids, ...order('A') });
   const [first] = notices();
@@ -110,7 +118,7 @@ test('a press runs the process of the notification that was pressed', async () =
   expect(end).toHaveBeenCalledTimes(1);
 });
 
-test('iOS shows an alert, other systems nothing', async () => {
+test('a message shows an alert on iOS, and nothing on the web', async () => {
   const ios = open('ios');
   await ios.receive({ displayNotification: true, title: '', ...order('A') });
   expect(ios.trace).toEqual([{ alert: ['App notification', 'Default body'] }]);

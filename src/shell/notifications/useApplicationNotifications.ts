@@ -25,7 +25,7 @@ function show(notice: UnknownRecord, { root }: Processor) {
   }
 }
 
-/** Acts on messages that come while the app is seen, and on presses of what it has shown. */
+/** Handles messages that arrive while the app is open, and taps on notifications that it shows. */
 export function useApplicationNotifications({ appId, projectId, appStateStore, processor }: App) {
   useEffect(() => {
     const run = ({ appProcessId, appProcessParams }: UnknownRecord) => {

@@ -1,2 +1,2 @@
-/** Phones hand a press to its target before the focus changes. */
+/** Runs `act` at once: on phones a press reaches its target before the focus changes. */
 export const afterPress = (act: () => void) => act();

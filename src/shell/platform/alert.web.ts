@@ -20,7 +20,7 @@ const element = <K extends keyof HTMLElementTagNameMap>(tag: K, text: string) =>
   return made;
 };
 
-/** What is left of a row of taps on a button was not meant for the page beneath. */
+/** Catches the rest of a double tap on a button, which would otherwise hit the page beneath. */
 function shieldPage() {
   const shield = element('div', '');
   shield.style.cssText = 'position: fixed; inset: 0';
@@ -28,7 +28,7 @@ function shieldPage() {
   setTimeout(() => shield.remove(), 300);
 }
 
-/** Browsers have no alert of the toolkit's: this one looks like the app's own dialogs. */
+/** Replaces `Alert`, which does nothing in browsers. Looks like the app's own dialogs. */
 export const showAlert: ShowAlert = (title, message = '', buttons) => {
   const shown: AlertButton[] = buttons?.length ? buttons : [{ text: 'Aceptar' }];
   const dialog = document.createElement('dialog');
@@ -43,7 +43,7 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
     const button = element('button', text);
     button.autofocus = !row.hasChildNodes(); // else a message that scrolls would get the focus
     button.onclick = () => {
-      // not on the dialog's own event, which comes late: the next "back" is the page's
+      // here and not in the `close` event, which fires late: the next "back" is for the page
       back.remove();
       dialog.close();
       dialog.remove();
@@ -53,17 +53,17 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
     row.append(button);
   }
   dialog.append(row);
-  // As on phones: the page beneath stays, and only a button answers.
+  // As on phones, "back" neither closes the alert nor leaves the page beneath.
   const back = addBackListener(() => true);
   dialog.oncancel = (event) => event.preventDefault();
-  // Left to itself, the browser would take a second Escape for the end of the dialog.
+  // Browsers close the dialog on a second Escape, even if `cancel` is prevented.
   dialog.onkeydown = (event) => {
     if (event.key === 'Escape') event.preventDefault();
   };
   dialog.onkeyup = (event) => {
     if (event.key !== 'Escape') return;
-    event.stopPropagation(); // what lies beneath stays open
-    row.querySelector('button')?.click(); // the quiet way out comes first
+    event.stopPropagation(); // keeps Escape from closing what is beneath
+    row.querySelector('button')?.click(); // by convention the first button cancels
   };
   document.body.append(dialog);
   dialog.showModal();

@@ -1,6 +1,6 @@
 /**
- * Gives how to end what only one window may do at a time, or nothing while another one is at it.
- * On a phone the app has one window.
+ * Acquires a lock that only one browser tab can hold. Resolves with a function that releases it, or
+ * with undefined if another tab has it. Always succeeds on phones, where the app has one window.
  */
 export const beginAlone =
   async (_name: string): Promise<(() => void) | undefined> =>

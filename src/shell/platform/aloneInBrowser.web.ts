@@ -1,4 +1,4 @@
-/** The browser itself ends it with its tab. Pages without encryption have no locks. */
+/** Browsers also release the lock if the tab closes. Without HTTPS they have no locks. */
 export const beginAlone = (name: string): Promise<(() => void) | undefined> =>
   new Promise((begin) => {
     const { locks } = (globalThis.navigator ?? {}) as Partial<Navigator>;

@@ -1,5 +1,5 @@
 import { AccessibilityInfo } from 'react-native';
 
-/** For shoppers who have the page read out; it waits until the pressed button has been read. */
+/** Makes the screen reader read a text, after it has finished with the button just pressed. */
 export const announce = (text: string) =>
   AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });

@@ -1,2 +1,2 @@
-/** Browsers read out what gets the focus, and what changes in a place for news. */
+/** Does nothing: in browsers, screen readers read focused elements and changes in live regions. */
 export const announce = (_text: string) => {};

@@ -1,4 +1,4 @@
-/** The listener that came last is asked first; the first that answers true has taken the press. */
+/** When the shopper goes back, calls the listeners from the newest on until one returns true. */
 export type AddBackListener = (listener: () => boolean | null | undefined) => {
   remove(): void;
 };

@@ -4,16 +4,16 @@ type Ask = () => boolean | null | undefined;
 
 const asked = new Set<Ask>();
 
-/** More steps than anyone goes back without touching the page between them. */
+/** More steps than anybody goes back without touching the page in between. */
 const AHEAD = 8;
 const placeInHistory = () => Number(history.state?.guard ?? 0);
 let place = 0;
 
 /**
- * The browser's back must always find an entry of the app to go back from. Chromium and Safari
- * leave out entries that a page adds without a touch, and a second press may come before the first
- * is heard of: so they are made ahead, at touches. Firefox leaves out those on which nobody touched
- * the page, so each touch adds one more.
+ * Adds history entries, so that the browser's back button stays in the app. Chromium and Safari
+ * skip entries that a page adds without a touch, and a second press may come before the first is
+ * reported: so several entries are added in advance, on the first touch. Firefox skips entries on
+ * which the page was not touched, so each further touch adds one more.
  */
 function arm() {
   place = placeInHistory();
@@ -21,7 +21,7 @@ function arm() {
   while (place < end) history.pushState({ guard: ++place }, '');
 }
 
-/** Not all that Enter presses tells of a click. */
+/** Listens for Enter as well, because it does not always cause a click. */
 const armForKeys = ({ key }: KeyboardEvent) => {
   if (key === 'Enter' && !placeInHistory()) arm();
 };
@@ -29,17 +29,18 @@ const armForKeys = ({ key }: KeyboardEvent) => {
 const goBack = () => {
   const from = place;
   place = placeInHistory();
-  // Two quick presses come as one. Firefox takes all that the first touch made in one step.
+  // Two quick presses cause one event, so this counts the steps. Firefox skips all entries of the
+  // first touch in one step.
   const steps = place ? from - place : Math.min(from, Math.max(1, from - AHEAD + 1));
   for (let step = 0; step < steps; step += 1) [...asked].reverse().some((ask) => ask());
 };
 
 export const addBackListener: AddBackListener = (listener) => {
-  addEventListener('popstate', goBack); // once, however often it is said
+  addEventListener('popstate', goBack); // adding it again has no effect
   addEventListener('click', arm, true);
   addEventListener('keydown', armForKeys, true);
-  place = placeInHistory(); // a page that is loaded anew stands where it stood
-  const ask = () => listener(); // one entry for each call, also of the same function
+  place = placeInHistory(); // after a reload, the page keeps its position in the history
+  const ask = () => listener(); // so that the same listener can be added twice
   asked.add(ask);
   return { remove: () => void asked.delete(ask) };
 };

@@ -5,19 +5,19 @@ function fill() {
     try {
       localStorage.setItem(`photo ${size}`, 'x'.repeat(size));
     } catch {
-      // less may still find room
+      // a smaller text may still fit
     }
   }
 }
 
-test('a full browser still connects, and tells of a cart that it does not take', () => {
+test('if storage is full, Firebase can still connect, but saving the cart fails', () => {
   fill();
   localStorage.setItem('firebase:previous_websocket_failure', 'true');
   localStorage.setItem('firebase:host:velmora.test', '"s-1.velmora.test"');
   expect(() => localStorage.setItem('cart', 'x'.repeat(100))).toThrow('quota');
 });
 
-test('a private window that takes no data keeps them as long as its page', () => {
+test('in a private window that blocks storage, data lasts until the page is closed', () => {
   localStorage.clear();
   jest.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('None', 'QuotaExceededError');

@@ -1,2 +1,2 @@
-// Phones have a storage of their own.
+// Nothing to do: phones do not use the browser's storage.
 export {};

@@ -1,4 +1,4 @@
-/** Lasts as long as the page. */
+/** Keeps data in memory, until the page is closed or reloaded. */
 function pageStorage(): Storage {
   const texts = new Map<string, string>();
   return {
@@ -13,14 +13,17 @@ function pageStorage(): Storage {
   };
 }
 
-/** Some browsers refuse any site data, others take none in a private window. */
+/** Throws if nothing can be stored, as in some private windows. */
 function check(storage: Storage) {
   if (storage.length > 0) return;
   storage.setItem('room', '');
   storage.removeItem('room');
 }
 
-/** Who keeps nothing can shop, too: only the next start knows nothing of it. */
+/**
+ * Falls back to in-memory storage if the browser blocks site data. The shop works, but forgets
+ * everything on reload.
+ */
 for (const name of ['localStorage', 'sessionStorage'] as const) {
   try {
     check(globalThis[name]);
@@ -31,7 +34,10 @@ for (const name of ['localStorage', 'sessionStorage'] as const) {
 
 const NOTES = /^firebase:(previous_websocket_failure|host:)/;
 const { setItem } = Storage.prototype;
-/** The database's client notes each connection first, and would open none in a full browser. */
+/**
+ * Ignores errors when Firebase saves notes about its connection. Otherwise the database could not
+ * connect while storage is full.
+ */
 Storage.prototype.setItem = function (key, text) {
   try {
     setItem.call(this, key, text);

@@ -1,7 +1,7 @@
 import JailMonkey from 'jail-monkey';
 import { Platform } from 'react-native';
 
-/** 1 when the system's developer options are on, 0 when off, -1 when nothing can tell. */
+/** Resolves with 1 if Android's developer options are on, 0 if they are off, and -1 on iOS. */
 export const corvaneCheckDeveloperMode = {
   async checkIfDeveloperModeIsEnabled(): Promise<number> {
     if (Platform.OS !== 'android') return -1;

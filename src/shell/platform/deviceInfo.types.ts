@@ -1,4 +1,4 @@
-/** What the phone tells about itself and the installed app. */
+/** Information about the device and the installed app. */
 export interface DeviceInfo {
   getBuildId(): Promise<string>;
   getBatteryLevel(): Promise<number>;

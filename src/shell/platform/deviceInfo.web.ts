@@ -6,7 +6,7 @@ import type { DeviceInfo } from './deviceInfo.types';
 const UNKNOWN = 'unknown';
 const ID_KEY = 'deviceUniqueId';
 
-/** Browsers have no id of their own: each keeps one from its first visit. */
+/** Browsers have no device id, so this creates one on the first visit and keeps it. */
 function ownId() {
   const id = localStorage.getItem(ID_KEY) ?? shortId();
   localStorage.setItem(ID_KEY, id);

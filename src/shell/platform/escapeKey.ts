@@ -1,2 +1,2 @@
-/** Phones have their back button instead. */
+/** Does nothing: phones have a back button instead. */
 export const listenEscape = (_close: () => void) => () => {};

@@ -1,4 +1,4 @@
-/** Option lists and alerts take theirs before it comes here. */
+/** Option lists and alerts handle the key first and stop the event. */
 export function listenEscape(close: () => void) {
   const take = ({ key }: KeyboardEvent) => {
     if (key === 'Escape') close();

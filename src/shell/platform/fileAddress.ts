@@ -1,3 +1,3 @@
-/** Cameras and downloads name a file by its path; all that opens it wants an address. */
+/** Turns a file's path, as cameras and downloads return it, into a URL that other APIs accept. */
 export const fileAddress = (path: string) =>
   path.startsWith('/') ? `file://${encodeURI(path).replace(/[?#]/g, encodeURIComponent)}` : path;

@@ -1,2 +1,2 @@
-/** What begins with "/" lies beside the page. */
+/** Changes nothing: in browsers an address that begins with "/" is on the app's own host. */
 export const fileAddress = (address: string) => address;

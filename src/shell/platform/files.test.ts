@@ -19,7 +19,7 @@ function slowServer() {
 
 beforeEach(() => jest.useFakeTimers());
 
-test('a file may come slowly, but not end half-way', async () => {
+test('a slow download succeeds, but one that stalls fails', async () => {
   const server = slowServer();
   const slow = deviceFiles.read('https://x.test/film');
   await jest.advanceTimersByTimeAsync(20_000);

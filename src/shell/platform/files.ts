@@ -6,7 +6,7 @@ import type { DeviceFiles } from './files.types';
 
 const { fs, ios } = ReactNativeBlobUtil;
 
-/** An error page must not be kept as the file. */
+/** Rejects on an error status, so that an error page is not saved as the file. */
 async function download(url: string, path: string) {
   const options: ReactNativeBlobUtilConfig = { fileCache: true, path, overwrite: true };
   const answer = await ReactNativeBlobUtil.config(options).fetch('GET', url);
@@ -30,7 +30,7 @@ async function downloadInBackground(url: string, path: string, description: stri
 }
 
 export const deviceFiles: DeviceFiles = {
-  // The toolkit's `fetch` takes web addresses only, and makes no Blob that can be uploaded.
+  // React Native's `fetch` only accepts web addresses, and its blobs cannot be uploaded.
   read: (address) =>
     new Promise((resolve, reject) => {
       const request = new XMLHttpRequest();

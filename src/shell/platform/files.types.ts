@@ -1,12 +1,12 @@
-/** What the app does with files of the phone. Paths begin with "/", in browsers with "blob:". */
+/** Reads, copies, downloads and deletes files. Paths begin with "/", in browsers with "blob:". */
 export interface DeviceFiles {
-  /** The contents of a file that a camera, a gallery or a download has left on the phone. */
+  /** Reads a file, such as a photo or a download. */
   read(address: string): Promise<Blob>;
-  /** A local copy of what lies behind an address of another app's ("content://"). */
+  /** Copies the file behind an Android content URI ("content://…") and returns the copy's path. */
   copyToTemporary(address: string, name: string): Promise<string>;
   downloadToTemporary(url: string, name: string): Promise<string>;
-  /** Forgets a file that this app has made; one that is gone already is no failure. */
+  /** Deletes a temporary file. Does nothing if it is already gone. */
   removeTemporary(path: string): Promise<void>;
-  /** Into the folder where the shopper looks for downloads; iOS shows the file then. */
+  /** Saves a file where the shopper looks for downloads. iOS also opens it. */
   downloadForShopper(url: string, name: string): Promise<string>;
 }

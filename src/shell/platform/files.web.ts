@@ -2,10 +2,10 @@ import { LONGEST_REQUEST, unanswered } from '@/shell/async';
 
 import type { DeviceFiles } from './files.types';
 
-/** Any other address is one of the app's own host, whose page would answer as the file. */
+/** Any other address is relative to the app's own host, which would answer with the app's page. */
 const IS_FILE = /^(blob|data|https?):/i;
 
-/** However long it takes, a file ends where nothing more comes of it. */
+/** Downloads a file. There is no limit on the total time, only on the time without new data. */
 async function fetchWhileHeard(address: string) {
   const silence = new AbortController();
   let timer: ReturnType<typeof setTimeout>;

@@ -1,6 +1,6 @@
 import type { Persistence } from 'firebase/auth';
 
 declare module 'firebase/auth' {
-  /** Only the build for phones has it, and the package's types leave it out. */
+  /** Only exists in the package's build for React Native, and is missing in its types. */
   export function getReactNativePersistence(storage: object): Persistence;
 }

@@ -14,7 +14,6 @@ import { buildSettings } from '@/shell/buildSettings';
 import { makeAuth } from './firebaseAuth';
 import { messaging, type Messaging } from './messaging';
 
-/** The services of the project's cloud, asked for at the time of use. */
 export interface FirebaseServices {
   auth(): Auth;
   database(): Database;
@@ -27,11 +26,11 @@ const { hosts, firebase } = buildSettings;
 const given = Object.fromEntries(Object.entries(firebase).filter(([, value]) => value !== ''));
 const app = initializeApp(given);
 
-// After one failed start browsers would only try HTTP polling, which local services lack.
+// After a failed connection, browsers would only try long polling, which the local cloud lacks.
 if (hosts.database) forceWebSockets();
 
 const auth = makeAuth(app);
-auth.languageCode = 'es'; // of the mails that it sends
+auth.languageCode = 'es'; // the language of Firebase's e-mails
 const database = getDatabase(app);
 const functions = getFunctions(app);
 
@@ -45,12 +44,12 @@ if (hosts.functions) connectFunctionsEmulator(functions, ...at(hosts.functions))
 
 let storage: FirebaseStorage | undefined;
 
-/** Only shoppers who send a picture need it. */
+/** Loaded lazily, because only shoppers who upload a picture need it. */
 async function openStorage() {
   const { connectStorageEmulator, getStorage } = await import('firebase/storage');
   if (storage) return storage;
   storage = getStorage(app);
-  // Left alone, it tries for ten minutes before it tells of a failure.
+  // By default Firebase retries for ten minutes before it reports an error.
   storage.maxUploadRetryTime = 30_000;
   storage.maxOperationRetryTime = 30_000;
   if (hosts.storage) connectStorageEmulator(storage, ...at(hosts.storage));

@@ -4,7 +4,7 @@ import { getReactNativePersistence, initializeAuth } from 'firebase/auth';
 
 import { startWithKeptSession } from './keptSession';
 
-/** Every start writes the session again: on a full phone that must not end it. */
+/** Ignores write errors: Firebase saves the session at every start, and signs out if that fails. */
 const sessions = {
   ...AsyncStorage,
   setItem: (key: string, text: string) => AsyncStorage.setItem(key, text).catch(() => undefined),

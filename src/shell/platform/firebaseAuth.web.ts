@@ -13,7 +13,7 @@ const Database = indexedDBLocalPersistence as unknown as new () => {
   _set(key: string, session: unknown): Promise<void>;
 };
 
-/** Every start writes the session again: in a full browser that must not end it. */
+/** Ignores write errors: Firebase saves the session at every start, and signs out if that fails. */
 class Sessions extends Database {
   override _set(key: string, session: unknown) {
     return super._set(key, session).catch(() => undefined);
@@ -26,6 +26,6 @@ const persistence = [
   browserSessionPersistence,
 ];
 
-/** Only a sign-in loads what its popup needs: named here, it would come first at every start. */
+/** Leaves `popupRedirectResolver` to the sign-ins: here its code would load at every start. */
 export const makeAuth = (app: FirebaseApp) =>
   startWithKeptSession(initializeAuth(app, { persistence }));

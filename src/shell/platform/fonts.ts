@@ -5,8 +5,8 @@ import { Lato_700Bold_Italic } from '@expo-google-fonts/lato/700Bold_Italic';
 import { loadAsync } from 'expo-font';
 
 /**
- * Android knows each face as a font of its own; iOS finds all four under the family's name. To be
- * awaited before the first page: texts drawn earlier keep the system's font. Never fails.
+ * Loads Lato. Android needs a name for each face, iOS finds all four by the family's name. Wait for
+ * this before the first page: texts drawn earlier keep the system's font. Never rejects.
  */
 export const loadFonts = (): Promise<void> =>
   loadAsync({

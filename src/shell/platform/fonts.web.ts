@@ -1,6 +1,6 @@
 import { Asset } from 'expo-asset';
 
-/* eslint-disable @typescript-eslint/no-require-imports -- files as any other, by a newer ending */
+/* eslint-disable @typescript-eslint/no-require-imports -- the rule does not know .woff2 assets */
 const FACES: [file: number, weight: string, style: string][] = [
   [require('@/assets/fonts/Lato_400Regular.woff2'), '400', 'normal'],
   [require('@/assets/fonts/Lato_400Regular_Italic.woff2'), '400', 'italic'],
@@ -15,13 +15,13 @@ async function load() {
     return new FontFace('Lato', source, { weight, style, display: 'swap' });
   });
   for (const face of faces) document.fonts.add(face);
-  // Browsers fetch the italic ones for the first text that needs them.
+  // Browsers load the italic faces when a text needs them.
   const needed = faces.filter(({ style }) => style === 'normal');
   await Promise.all(needed.map((face) => face.load()));
 }
 
 let loading: Promise<void> | undefined;
 
-/** One family of four faces: without them browsers would only fake bold and italic texts. */
+/** Adds all four faces to one font family: otherwise browsers would fake bold and italic texts. */
 export const loadFonts = (): Promise<void> =>
   (loading ??= load().catch((error) => console.error(error)));

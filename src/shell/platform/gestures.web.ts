@@ -1,2 +1,2 @@
-// Browsers hand out touches themselves.
+// Nothing to load: browsers handle touches themselves.
 export {};

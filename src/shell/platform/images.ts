@@ -19,7 +19,7 @@ export interface ResizeOptions extends PictureSize {
   rotation: number;
   /** "cover" fills the size, "contain" stays within it; both keep the picture's proportions. */
   mode: 'cover' | 'contain';
-  /** The copy of a photo tells camera, time and place too. */
+  /** Copies the EXIF data of photos, too: camera, time and place. */
   keepsMetadata?: boolean;
 }
 
@@ -36,7 +36,7 @@ export const getPictureSize = (uri: string) =>
     );
   });
 
-/** Photos alone have them, and a copy without is a copy still. */
+/** Copies a photo's EXIF data. Without any, or if this fails, the copy stays as it is. */
 const keepMetadata = async (original: string, copy: string) => {
   try {
     const [first, second] = await Promise.all([readPhoto(original), readPhoto(copy)]);
@@ -60,7 +60,7 @@ export async function resizePicture(options: ResizeOptions): Promise<ResizedPict
     width: Math.max(1, Math.round(turned.width * scale)),
     height: Math.max(1, Math.round(turned.height * scale)),
   };
-  // Large, and few shoppers send a picture.
+  // Loaded lazily, because it is large and few shoppers send a picture.
   const { manipulateAsync, SaveFormat } = await import('expo-image-manipulator');
   const actions = rotation ? [{ rotate: rotation }, { resize }] : [{ resize }];
   const saved = await manipulateAsync(uri, actions, {

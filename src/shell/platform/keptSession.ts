@@ -1,7 +1,7 @@
 import type { Auth } from 'firebase/auth';
 
 const SIGN_IN_SERVICE = /\/(identitytoolkit|securetoken)\.googleapis\.com\//;
-/** The client itself ends a session that has run out or was closed. */
+/** Errors of a deleted account. If the session has expired, Firebase itself signs out. */
 const NO_ACCOUNT = ['auth/user-not-found', 'auth/invalid-user-token'];
 
 async function checkSession(auth: Auth) {
@@ -13,9 +13,9 @@ async function checkSession(auth: Auth) {
 }
 
 /**
- * Before the client tells of a kept session it asks the sign-in service, and it takes every answer
- * but a missing network for the end of the session. Shoppers neither wait for that nor lose their
- * session by a service that stumbles: the question follows when the session is at work.
+ * Restores the stored session without waiting for the sign-in service. By default Firebase first
+ * checks the session there, and signs out on any error except a missing network. So until the
+ * session is restored, requests to the service fail as if offline. The check follows afterwards.
  */
 export function startWithKeptSession(auth: Auth) {
   const { fetch } = globalThis;

@@ -18,20 +18,20 @@ test.each([
   ['https://velmora.test/a?b=1', '_blank https://velmora.test/a?b=1'],
   ['tel:5512', ' tel:5512'],
   ['whatsapp://send?text=Hola&phone=52', ' whatsapp://send?text=Hola&phone=52'],
-])('opens %s', async (address, link) => {
+])('the link %s opens', async (address, link) => {
   await openLink(address);
   expect(opened).toEqual([link]);
 });
 
 test.each(['', 'ofertas', '/ofertas', 'javascript:alert(1)', ' JavaScript:alert(1)', 'data:,x'])(
-  'refuses "%s"',
+  'the link "%s" is refused',
   async (address) => {
     await expect(openLink(address)).rejects.toThrow('Could not open');
     expect(opened).toEqual([]);
   },
 );
 
-test('an iPhone, which opens no window once an answer has come, opens the address here', async () => {
+test('a link opens in the same tab if the browser blocks a new window', async () => {
   jest.spyOn(window, 'open').mockReturnValue(null);
   await openLink(`${window.location.href}#ayuda`);
   expect(window.location.hash).toBe('#ayuda');

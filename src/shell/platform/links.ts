@@ -3,5 +3,5 @@ import { Linking } from 'react-native';
 /** Fails when no app on the phone opens the address. */
 export const openLink = async (address: string) => void (await Linking.openURL(address));
 
-/** This app's own page of the system settings. */
+/** Opens this app's page in the system settings. */
 export const openAppSettings = () => Linking.openSettings();

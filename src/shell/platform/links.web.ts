@@ -1,8 +1,8 @@
 const SCHEME = /^\s*([a-z][a-z\d+.-]*):/i;
-/** Addresses that would run or draw foreign content with the app's own rights. */
+/** Schemes that could run or show foreign content with the app's own rights. */
 const OWN_RIGHTS = ['javascript', 'data', 'vbscript'];
 
-/** A new page for web addresses; a call, a chat or a mail leaves this one where it is. */
+/** Opens web addresses in a new tab. Calls, chats and e-mails open without leaving the page. */
 export async function openLink(address: string) {
   const scheme = SCHEME.exec(address)?.[1]?.toLowerCase();
   if (!scheme || OWN_RIGHTS.includes(scheme)) throw new Error(`Could not open URL '${address}'`);
@@ -12,7 +12,7 @@ export async function openLink(address: string) {
   }
   const page = window.open(address, '_blank');
   if (page) page.opener = null;
-  // iPhones open a window only right after a touch: once the store has answered, this one must do.
+  // iPhones only open a window right after a touch. Later, the link opens in this tab.
   else window.location.assign(address);
 }
 

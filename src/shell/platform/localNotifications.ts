@@ -8,7 +8,7 @@ import notifee, {
 
 import type { LocalNotifications, NotificationPermission } from './localNotifications.types';
 
-/** Android finds it by its name without the ending, and a channel keeps its first sound for ever. */
+/** The sound file without its extension, as Android needs it. Old channels keep their sound. */
 const SOUND = 'custom';
 
 const permissions: Record<AuthorizationStatus, NotificationPermission> = {

@@ -5,7 +5,7 @@ export interface LocalNotification {
   vibrate: boolean;
   largeIconUrl?: string;
   bigPictureUrl?: string;
-  /** Comes back when the shopper presses the notification. */
+  /** Passed to the `onPress` listener when the shopper taps the notification. */
   data: string;
 }
 

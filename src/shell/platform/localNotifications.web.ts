@@ -41,7 +41,7 @@ function draw({ title, body, largeIconUrl, data }: LocalNotification) {
   return notice;
 }
 
-/** Notices in the page: they look alike in all browsers and need nobody's permission. */
+/** Shows notifications inside the page: they look alike in all browsers and need no permission. */
 export const localNotifications: LocalNotifications = {
   onPress(listener) {
     press = listener;

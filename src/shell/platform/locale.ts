@@ -1,4 +1,4 @@
 import { getLocales } from 'expo-localization';
 
-/** The system's own form, such as "es_MX". */
+/** The device's locale with an underscore, such as "es_MX". */
 export const getLanguageLocale = () => (getLocales()[0]?.languageTag ?? 'es-MX').replace(/-/g, '_');

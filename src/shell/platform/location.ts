@@ -19,7 +19,10 @@ import type {
 
 const accuracyOf = (isHigh?: boolean) => (isHigh ? Accuracy.High : Accuracy.Balanced);
 
-/** Since Android 12 the precise position is refused without a question: it asks for both at once. */
+/**
+ * Since Android 12 (API 31), a request for the precise position alone is refused without asking the
+ * shopper. So a refusal only counts on older versions.
+ */
 const ASKS_FOR_BOTH = 31;
 const refusalStands = () => Platform.OS === 'android' && Platform.Version < ASKS_FOR_BOTH;
 
@@ -36,7 +39,7 @@ export const getCurrentPosition: GetCurrentPosition = async ({ enableHighAccurac
   return (await within(timeout, reading)) as Position;
 };
 
-/** The service knows neither time limits nor kept readings: those options are the browser's. */
+/** Ignores `timeout` and `maximumAge`, which only browsers support. */
 export const watchPosition: WatchPosition = async (options, onPosition, onError) => {
   const subscription = await watchPositionAsync(
     {

@@ -3,7 +3,7 @@ export interface Position {
   timestamp: number;
 }
 
-/** Times in milliseconds, distances in metres; what is left out is the service's choice. */
+/** Times in milliseconds, distances in metres. Missing values get the service's defaults. */
 export interface WatchOptions {
   interval?: number;
   fastestInterval?: number;
@@ -15,18 +15,18 @@ export interface WatchOptions {
 }
 
 /**
- * Has the shopper switch the service on where it is off, and allow the app to use it. `isGranted`
- * is what the shopper has said to the question for the precise position.
+ * Asks the shopper to turn on location services if they are off, and to let the app use them.
+ * `isGranted` is the answer to an earlier request for the precise position.
  */
 export type RequestLocationPermission = (answer: { isGranted: boolean }) => Promise<void>;
 
-/** The time limit leaves out how long the shopper thinks over whether to allow it. */
+/** `timeout` does not include the time that the shopper takes to answer the permission request. */
 export type GetCurrentPosition = (options: {
   enableHighAccuracy: boolean;
   timeout: number;
 }) => Promise<Position>;
 
-/** Gives what ends the watch, once the service has started it. */
+/** Resolves with a function that ends the watch. */
 export type WatchPosition = (
   options: WatchOptions,
   onPosition: (position: Position) => void,

@@ -7,7 +7,7 @@ import type {
   WatchPosition,
 } from './location.types';
 
-/** The browser's own object keeps its readings where a copy of it would lose them. */
+/** Makes a plain object: the browser's own has only getters, which a copy of it would lose. */
 const plain = ({ coords, timestamp }: GeolocationPosition): Position => {
   const { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed } = coords;
   const readings = { accuracy, altitude, altitudeAccuracy, heading, speed };
@@ -17,7 +17,7 @@ const plain = ({ coords, timestamp }: GeolocationPosition): Position => {
 /** Browsers ask the shopper when the position is read. */
 export const requestLocationPermission: RequestLocationPermission = async () => {};
 
-/** Some browsers never tell of a question that the shopper has left open. */
+/** Some browsers never answer if the shopper ignores the permission request. */
 const LONGEST_QUESTION = 60_000;
 
 export const getCurrentPosition: GetCurrentPosition = (options) => {

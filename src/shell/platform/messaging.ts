@@ -16,12 +16,12 @@ import type { Messaging } from './messaging.types';
 
 export type { Messaging };
 
-/** A build for a local cloud may lack the Firebase project's file: nobody sends it messages. */
+/** False in builds without the Firebase project's file, which receive no messages. */
 const isReachable = getApps().length > 0;
 
 const OWED = 'messageTokenIsOwed';
 
-/** A token can only be given back while there is a connection. */
+/** Deletes the messaging token if that is still due. Only works with a connection. */
 async function giveTokenBack() {
   if (!(await AsyncStorage.getItem(OWED))) return;
   await deleteToken(getMessaging());

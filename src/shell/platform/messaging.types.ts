@@ -17,10 +17,10 @@ export interface Messaging {
   hasPermission(): Promise<MessagingPermission>;
   requestPermission(): Promise<MessagingPermission>;
   getToken(): Promise<string>;
-  /** Messages to the old token arrive no more; the next one is another. */
+  /** Stops messages to the current token. `getToken` returns a new one afterwards. */
   deleteToken(): Promise<void>;
   registerDeviceForRemoteMessages(): Promise<void>;
-  /** While the app is seen; gives what ends the listening. */
+  /** Only for messages in the foreground. Returns a function that removes the handler. */
   onMessage(handler: MessageHandler): () => void;
   setBackgroundMessageHandler(handler: (message: RemoteMessage) => Promise<unknown>): void;
 }

@@ -8,13 +8,13 @@ export type { Messaging };
 
 const TOKEN_KEY = 'messagingToken';
 const RETRY_AFTER = 5_000;
-/** The cloud sends nothing more to the token of this connection. */
+/** Tells the cloud to send nothing more to the token of this connection. */
 const FORGET = 'forget';
 
-/** What a full browser does not keep lasts as long as the page. */
+/** The token if storage is full. It lasts until the page is closed. */
 let unkept: string | undefined;
 
-/** One address for each browser, so that messages find it again after a reload. */
+/** Returns this browser's token, which is stored so that messages still arrive after a reload. */
 function ownToken() {
   const kept = localStorage.getItem(TOKEN_KEY) ?? unkept;
   if (kept) return kept;
@@ -30,7 +30,7 @@ function ownToken() {
 const foreground = buildListeners<RemoteMessage>();
 let background: ((message: RemoteMessage) => Promise<unknown>) | undefined;
 let socket: WebSocket | undefined;
-/** That of this connection: another tab may have a newer one. */
+/** The token of this connection. Another tab may have stored a newer one. */
 let token: string | undefined;
 
 const deliver = (message: RemoteMessage) => {
@@ -38,7 +38,7 @@ const deliver = (message: RemoteMessage) => {
   else foreground.tell(message);
 };
 
-/** Browsers get their messages from the local cloud; a real project has none for them. */
+/** Only the local cloud can send messages to browsers, not a real Firebase project. */
 const hasMessages = !!buildSettings.hosts.functions;
 
 function connect() {
@@ -65,7 +65,7 @@ export const messaging: Messaging = {
     socket.onclose = null;
     socket.close();
     socket = undefined;
-    connect(); // under a new one
+    connect(); // with a new token
   },
   registerDeviceForRemoteMessages: async () => {},
   onMessage(handler) {

@@ -6,6 +6,6 @@ const loadNetInfo = latePiece(() => import('@react-native-community/netinfo'));
 export const getConnectionKind = async (): Promise<string> => {
   const { fetch } = await loadNetInfo();
   const { type, isConnected } = await fetch();
-  // browsers on a desk do not tell the kind, only whether the line is up
+  // desktop browsers do not report the kind of connection, only whether there is one
   return isConnected === false ? 'none' : type;
 };

@@ -6,7 +6,7 @@ const SCRIPT = { status: 200, type: 'text/javascript' };
 const PAGE = { status: 200, type: 'text/html' };
 const GONE = { status: 404, type: 'application/json' };
 
-/** A host whose page names this script, and what it gives for it. */
+/** Mocks a host whose page loads this script, and the response for it. */
 const serve = (script: string, { status, type } = SCRIPT) => {
   globalThis.fetch = jest.fn(async (address) => ({
     ok: status === 200,
@@ -44,24 +44,29 @@ afterEach(() => {
 });
 
 test.each([
-  ['has the next release', '/new.js', SCRIPT, 1],
-  ['has the same release', '/old.js', SCRIPT, 0],
-  ['has only the page of the next release', '/new.js', GONE, 0],
-  ['gives its page for files that are still to come', '/new.js', PAGE, 0],
-])('a missing script, and the host %s', async (_, script, answer, times) => {
+  ['reloads if the host has a complete new release', '/new.js', SCRIPT, 1],
+  ['does not reload if the host has the same release', '/old.js', SCRIPT, 0],
+  ['does not reload while the new script is missing, too', '/new.js', GONE, 0],
+  [
+    'does not reload while the host answers with its page instead of the new script',
+    '/new.js',
+    PAGE,
+    0,
+  ],
+])('after a missing script, the shop %s', async (_, script, answer, times) => {
   serve(script, answer);
   await missScript();
   expect(startAnew).toHaveBeenCalledTimes(times);
 });
 
-test('a host that answers with its page for a file that is gone', async () => {
+test('the shop reloads if the host answers with its page instead of a missing script', async () => {
   serve('/new.js');
   dispatchEvent(new ErrorEvent('error', { error: new SyntaxError("Unexpected token '<'") }));
   await passTime(1000);
   expect(startAnew).toHaveBeenCalledTimes(1);
 });
 
-test('a host that goes on giving the old page does not keep the shop starting', async () => {
+test('the shop does not reload again and again if the host keeps serving the old page', async () => {
   serve('/new.js');
   for (let time = 0; time < 3; time += 1) {
     await missScript();
@@ -79,19 +84,22 @@ test('a host that goes on giving the old page does not keep the shop starting', 
 test.each([
   ['a search', '[enterkeyhint]', 2000],
   ['a form', 'input', 60_000],
-])('the shop starts anew a while after the last letter of %s', async (_, field, pause) => {
-  serve('/new.js');
-  const input = document.querySelector<HTMLInputElement>(field)!;
-  input.dispatchEvent(new Event('input', { bubbles: true }));
-  input.blur();
-  await missScript();
-  await passTime(pause - 1500);
-  expect(startAnew).not.toHaveBeenCalled();
-  await passTime(2000);
-  expect(startAnew).toHaveBeenCalledTimes(1);
-});
+])(
+  'the shop waits some time after the last letter of %s before it reloads',
+  async (_, field, pause) => {
+    serve('/new.js');
+    const input = document.querySelector<HTMLInputElement>(field)!;
+    input.dispatchEvent(new Event('input', { bubbles: true }));
+    input.blur();
+    await missScript();
+    await passTime(pause - 1500);
+    expect(startAnew).not.toHaveBeenCalled();
+    await passTime(2000);
+    expect(startAnew).toHaveBeenCalledTimes(1);
+  },
+);
 
-test('the shop starts anew once nothing is under way, and nobody is in the middle of a form', async () => {
+test('the shop reloads only when no flow is running and no form field has the focus', async () => {
   serve('/new.js');
   isAtRest = false;
   await missScript();

@@ -1,3 +1,3 @@
-/** Phones carry all code of their release with them. */
+/** Does nothing: on phones all code of a release is installed. */
 export const followReleases = (_isAtRest: () => boolean, _startAnew?: () => void) => () =>
   undefined;

@@ -1,7 +1,7 @@
 import { showToast } from './toast';
 
 const STARTED_ANEW = 'startedAnewAt';
-/** A host whose pages and files do not fit together must not keep the shop starting. */
+/** Prevents endless reloads if the host's page and files do not match. */
 const ONCE_IN = 10 * 60_000;
 const JUST_NOW = 30_000;
 const LOOK_AGAIN = 500;
@@ -11,11 +11,11 @@ const LONG_PAUSE = 60_000;
 const scriptsOf = (page: Document) =>
   Array.from(page.querySelectorAll('script[src]'), (script) => script.getAttribute('src')!);
 
-/** Some hosts answer with their first page instead of saying that a file is gone. */
+/** Some hosts answer with their start page instead of a 404, which causes a syntax error. */
 const isMissingScript = ({ target, error }: Partial<ErrorEvent>) =>
   target instanceof HTMLScriptElement || error instanceof SyntaxError;
 
-/** Whether the host has another release by now, and all of it: half of one would leave a white page. */
+/** Whether the host has a complete new release: without some scripts, the page would be blank. */
 async function hasNewRelease() {
   const answer = await fetch('/', { cache: 'no-cache' });
   const scripts = scriptsOf(new DOMParser().parseFromString(await answer.text(), 'text/html'));
@@ -27,10 +27,10 @@ async function hasNewRelease() {
   );
 }
 
-/** A word that was searched for is nothing to lose, and its field stays ready for the next one. */
+/** Search fields keep the focus after a search, and nothing is lost if the page reloads then. */
 const SEARCH = '[enterkeyhint=search]';
 
-/** Whether the shopper writes something, or reads a question. */
+/** Tells whether the shopper is typing or has a dialog open. */
 function watchShopper() {
   let writesUntil = 0;
   const note = ({ target }: Event) => {
@@ -48,8 +48,8 @@ function watchShopper() {
 }
 
 /**
- * A page can stay open for days. Once the host has the next release, the late files of this one
- * are gone: the shop starts anew, with the cart that the browser keeps.
+ * Reloads the shop when a script is missing because the host has a new release. A page can stay
+ * open for days, and loads some scripts late. The cart is kept in the browser.
  */
 export function followReleases(isAtRest: () => boolean, startAnew = () => location.reload()) {
   const startedAt = Number(sessionStorage.getItem(STARTED_ANEW));
@@ -76,7 +76,7 @@ export function followReleases(isAtRest: () => boolean, startAnew = () => locati
     if (isBehind && isWanted) timer = setInterval(startWhenAtRest, LOOK_AGAIN);
     isLooking = false;
   };
-  addEventListener('error', look, true); // a script's own error does not rise
+  addEventListener('error', look, true); // `true`, because errors of scripts do not bubble
   return () => {
     isWanted = false;
     shopper.stop();

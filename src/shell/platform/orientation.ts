@@ -4,7 +4,7 @@ import { keepUpright } from './screenLock';
 
 const NARROWEST_TABLET = 600;
 
-/** A phone on its side shows little more than a page's bars. */
+/** Keeps phones in portrait: in landscape, a page's bars leave almost no room for its content. */
 export function keepPhonesUpright() {
   const { width, height } = Dimensions.get('screen');
   if (Math.min(width, height) < NARROWEST_TABLET) keepUpright();

@@ -8,7 +8,6 @@ export const requestPermission: RequestPermission = async (permission, rationale
   Platform.OS !== 'android' ||
   (await PermissionsAndroid.request(PERMISSIONS[permission], rationale)) === RESULTS.GRANTED;
 
-/** Asks for all of them in one go. */
 export const requestPermissions: RequestPermissions = async (permissions) => {
   if (Platform.OS !== 'android') return;
   await PermissionsAndroid.requestMultiple(permissions.map((name) => PERMISSIONS[name]));

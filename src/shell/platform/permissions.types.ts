@@ -1,4 +1,3 @@
-/** Android's own names. */
 export type AndroidPermission =
   | 'ACCESS_FINE_LOCATION'
   | 'READ_EXTERNAL_STORAGE'
@@ -6,7 +5,7 @@ export type AndroidPermission =
   | 'READ_MEDIA_IMAGES'
   | 'READ_MEDIA_VIDEO';
 
-/** Shown before the system asks again for what the shopper has refused once. */
+/** Shown before Android asks again for a permission that the shopper has refused before. */
 export interface Rationale {
   title: string;
   message: string;
@@ -14,7 +13,7 @@ export interface Rationale {
   buttonNegative: string;
 }
 
-/** True when granted. Only Android asks this way: elsewhere each service asks by itself. */
+/** True if granted. Always true except on Android, as other systems ask when a feature is used. */
 export type RequestPermission = (
   permission: AndroidPermission,
   rationale?: Rationale,

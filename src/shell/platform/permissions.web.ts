@@ -1,5 +1,5 @@
 import type { RequestPermission, RequestPermissions } from './permissions.types';
 
-/** Browsers ask by themselves when a service is used. */
+/** Always granted: browsers ask by themselves when a feature is used. */
 export const requestPermission: RequestPermission = async () => true;
 export const requestPermissions: RequestPermissions = async () => {};

@@ -1,6 +1,6 @@
 import { stringDecodeAsBase64, stringEncodeAsBase64 } from '@/shell/backend/base64';
 
-/** As a text of bytes: the largest piece of a photo's head has 64 kB. */
+/** In base64 characters. The EXIF data is at the start of a photo and has at most 64 kB. */
 const HEAD = 160_000;
 const EXIF = 'Exif\0\0';
 const ORIENTATION = 0x0112;
@@ -12,7 +12,7 @@ const numberAt = (bytes: string, at: number, size: number, isLittle = false) => 
 const put = (bytes: string, at: number, part: string) =>
   bytes.slice(0, at) + part + bytes.slice(at + part.length);
 
-/** The piece that tells camera, time and place; pieces follow one another until the picture. */
+/** Returns the EXIF segment (camera, time, place). All segments come before the picture. */
 function findMetadata(head: string) {
   for (let at = 2; head.charCodeAt(at) === 0xff && head.charCodeAt(at + 1) !== 0xda;) {
     const end = at + 2 + numberAt(head, at + 2, 2);
@@ -24,7 +24,7 @@ function findMetadata(head: string) {
   return undefined;
 }
 
-/** A copy is drawn upright already: turned once more it would lie on its side. */
+/** The copy is upright already: sets its orientation so that viewers do not rotate it again. */
 function asUpright(piece: string) {
   const start = 4 + EXIF.length;
   const isLittle = piece[start] === 'I';
@@ -37,12 +37,12 @@ function asUpright(piece: string) {
   return piece;
 }
 
-/** Both are JPEG files in base64; the copy gets what the original tells of its making. */
+/** Inserts the original's EXIF data into the copy. Both are JPEG files in base64. */
 export function withMetadataOf(original: string, copy: string) {
   const isPhoto = [original, copy].every((file) => file.startsWith('/9j/'));
   const piece = isPhoto && findMetadata(stringDecodeAsBase64(original.slice(0, HEAD)));
   if (!piece) return copy;
-  // With whole groups of three bytes, all that follows keeps its letters.
+  // Padded to a multiple of three bytes, so that the base64 text of the rest stays the same.
   const whole = asUpright(piece).padEnd(Math.ceil(piece.length / 3) * 3, '\0');
   const length = whole.length - 2;
   const marked = put(whole, 2, String.fromCharCode(length >> 8, length & 255));

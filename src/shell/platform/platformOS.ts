@@ -2,5 +2,5 @@ import { Platform } from 'react-native';
 
 import { buildSettings } from '@/shell/buildSettings';
 
-/** "android", "ios" or "web"; a build's settings can have a browser pass for a phone. */
+/** "android", "ios" or "web". The build settings can make a browser pass for a phone. */
 export const platformOS: string = buildSettings.platformOS || Platform.OS;

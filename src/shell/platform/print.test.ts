@@ -1,7 +1,7 @@
 import { printDocument } from './print';
 
 test.each(['', 'ticket.pdf', '/ticket.pdf'])(
-  'the app itself, which answers for "%s", is not printed as the document',
+  'printing "%s" is refused, because the host would answer with the page of the app',
   async (address) => {
     const ask = jest.fn(async () => ({ ok: true, blob: async () => new Blob(['<html>']) }));
     Object.assign(globalThis, { fetch: ask });

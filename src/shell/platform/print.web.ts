@@ -1,8 +1,8 @@
 import { deviceFiles } from './files';
 
-/** Prints the document alone, from a frame that nobody sees. */
+/** Prints the document from a hidden frame, without the page around it. */
 export async function printDocument(address: string) {
-  // called a page by its server, it would run scripts with the app's own rights
+  // sets the type, because as HTML the document could run scripts with the app's own rights
   const pdf = new Blob([await deviceFiles.read(address)], { type: 'application/pdf' });
   const source = URL.createObjectURL(pdf);
   const frame = document.createElement('iframe');
@@ -16,7 +16,7 @@ export async function printDocument(address: string) {
   await loaded;
   frame.contentWindow?.focus();
   frame.contentWindow?.print();
-  // The frame must outlive the dialog, whose end browsers do not tell reliably.
+  // Remove the frame late: browsers do not reliably report when the print dialog has closed.
   const tidy = () => {
     frame.remove();
     URL.revokeObjectURL(source);

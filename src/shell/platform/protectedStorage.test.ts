@@ -20,7 +20,7 @@ jest.mock('expo-secure-store', () => ({
   setItemAsync: async (name: string, key: string) => void mockKeys.set(name, key),
 }));
 
-/** The phone's own layer, as a start of the app loads it. */
+/** Loads the phones' version of the module, as at a new start of the app. */
 function start(): KeyValueStorage {
   let storage: KeyValueStorage | undefined;
   jest.isolateModules(() => {
@@ -29,7 +29,7 @@ function start(): KeyValueStorage {
   return storage!;
 }
 
-test('a phone that was restored without its key has no secrets, and keeps new ones', async () => {
+test('a phone restored without its key reads no old secrets, but can store new ones', async () => {
   await start().setItem('tokens', '{"app":"señal"}');
   expect(await start().getItem('tokens')).toBe('{"app":"señal"}');
   expect([...mockTexts.values()].join()).not.toContain('app');
@@ -41,7 +41,7 @@ test('a phone that was restored without its key has no secrets, and keeps new on
   expect(await restored.getItem('tokens')).toBe('{}');
 });
 
-test('a key that cannot be read while the phone is locked is asked for again', async () => {
+test('a key that could not be read while the phone was locked is read again later', async () => {
   await start().setItem('tokens', '{}');
   const woken = start();
   mockIsLocked = true;

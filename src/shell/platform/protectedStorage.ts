@@ -8,10 +8,10 @@ import type { KeyValueStorage } from '@/shell/appState/state';
 const KEY_NAME = 'protectedStorageKey';
 const PREFIX = 'protected:';
 
-/** Messages wake the app while the phone is locked. */
+/** Messages can wake the app while the phone is locked, and it needs the key then, too. */
 const READABLE = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
 
-/** The system's key store takes short values only: it keeps the key, the texts lie beside. */
+/** The system's key store only takes short values: it holds the key, not the encrypted texts. */
 async function loadCipher() {
   const kept = await SecureStore.getItemAsync(KEY_NAME, READABLE);
   if (kept) return managedNonce(gcm)(hexToBytes(kept));

@@ -8,14 +8,14 @@ const done = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error);
   });
 
-/** The browser keeps the key so that no script can read it out. */
+/** The key is kept in IndexedDB and cannot be exported, so no script can read it. */
 async function loadKey() {
   const algorithm = { name: 'AES-GCM', length: 256 };
   const fresh = await crypto.subtle.generateKey(algorithm, false, ['encrypt', 'decrypt']);
   const opening = indexedDB.open('protected');
   opening.onupgradeneeded = () => opening.result.createObjectStore('keys');
   const keys = (await done(opening)).transaction('keys', 'readwrite').objectStore('keys');
-  const old: CryptoKey | undefined = await done(keys.get('main')); // any other wait here ends the transaction
+  const old: CryptoKey | undefined = await done(keys.get('main')); // awaiting anything else here ends the transaction
   if (!old) await done(keys.put(fresh, 'main'));
   return old ?? fresh;
 }
@@ -58,5 +58,5 @@ const untilReload: KeyValueStorage = {
   removeItem: async (name) => void texts.delete(name),
 };
 
-// A page over plain HTTP is given no means to encrypt, as when a phone opens a computer's address.
+// Browsers cannot encrypt on pages without HTTPS, such as a computer's address opened on a phone.
 export const protectedStorage = globalThis.isSecureContext ? encrypted : untilReload;

@@ -6,7 +6,7 @@ export const notePressed = (view?: HostInstance) => {
   pressed = view;
 };
 
-/** Nobody can ask a screen reader where it is: it is at what was pressed last. */
+/** Returns where the screen reader is. Apps cannot ask for that, so it is what was pressed last. */
 export const readingPlace = () => pressed;
 
 export const readOnFrom = (view: HostInstance) =>

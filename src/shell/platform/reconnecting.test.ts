@@ -5,7 +5,7 @@ import { startCloudAndClient } from '../../../test/cloudClient';
 
 import { keepReconnecting } from './reconnecting';
 
-test('a client that has stopped trying is connected within half a minute, and then left alone', async () => {
+test('a disconnected client reconnects within half a minute, and is not restarted afterwards', async () => {
   const client = await startCloudAndClient();
   const database = client.firebase.database();
   goOffline(database);

@@ -2,7 +2,7 @@ import { goOffline, goOnline, onValue, ref, type Database } from 'firebase/datab
 
 import { reportConnectionReturn } from '@/shell/connectionReturn';
 
-/** No try takes longer. */
+/** No attempt to connect takes longer. */
 const LONGEST_TRY = 30_000;
 
 export function startOver(database: Database) {
@@ -11,8 +11,8 @@ export function startOver(database: Database) {
 }
 
 /**
- * Phones do not tell the database client that the network is back, and the pauses between its own
- * tries grow to five minutes. Starting over makes them short again.
+ * Restarts the database client every 30 seconds while it is disconnected. It does not notice when a
+ * phone's network is back, and its own delay between attempts grows to five minutes.
  */
 export function keepReconnecting(database: Database) {
   let timer: ReturnType<typeof setInterval> | undefined;

@@ -3,7 +3,7 @@ interface Lockable {
   unlock?: () => void;
 }
 
-/** Some browsers have no lock, and none gives it outside of full screen: the page simply turns. */
+/** Some browsers cannot lock the orientation, and the others only do so in full screen. */
 const orientation = () => screen.orientation as Lockable | undefined;
 
 export const keepUpright = () =>

@@ -10,7 +10,7 @@ export const openShareSheet: OpenShareSheet = async ({ url, title, message }) =>
     await shareAsync(address, { dialogTitle: title });
     return;
   }
-  // Android's sheet for texts has no place for an address: it travels in the text.
+  // Android's share sheet has no field for an address, so it becomes part of the text.
   const content =
     Platform.OS === 'ios'
       ? { title, message, url: address }

@@ -4,5 +4,5 @@ export interface Shared {
   message: string;
 }
 
-/** Fails when the shopper closes the share sheet, where the system tells. */
+/** Rejects if the shopper closes the share sheet, on systems that report it. */
 export type OpenShareSheet = (shared: Shared) => Promise<void>;

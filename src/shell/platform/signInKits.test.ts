@@ -4,7 +4,7 @@ const account = { sub: 'id-ana', email: 'ana@velmora.test', name: 'Ana' };
 const send = (source: Window | null, data: unknown) =>
   dispatchEvent(new MessageEvent('message', { source, data }));
 
-test('the account comes from the opened window only', async () => {
+test('sign-in only accepts an account from the window that it has opened', async () => {
   const frame = document.body.appendChild(document.createElement('iframe'));
   window.open = () => frame.contentWindow;
   const signIn = googleKit.signIn();
@@ -13,7 +13,7 @@ test('the account comes from the opened window only', async () => {
   expect(JSON.parse((await signIn).idToken ?? '')).toEqual(account);
 });
 
-test('a closed window is a cancelled sign-in', async () => {
+test('closing the window cancels the sign-in', async () => {
   window.open = () => ({ closed: true }) as Window;
   const { SIGN_IN_CANCELLED } = googleKit.statusCodes;
   await expect(googleKit.signIn()).rejects.toMatchObject({ code: SIGN_IN_CANCELLED });

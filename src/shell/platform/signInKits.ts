@@ -22,7 +22,7 @@ export const googleKit: GoogleKit = {
     const answer: unknown = await GoogleSignin.signIn();
     const { data } = answer as { data: GoogleAccount | null };
     if (data) return data;
-    // The kit answers a cancelled sign-in, where all else that goes wrong fails.
+    // If the shopper cancels, the kit returns no data instead of throwing.
     const cancelled = new Error('The sign-in was cancelled');
     throw Object.assign(cancelled, { code: statusCodes.SIGN_IN_CANCELLED });
   },
@@ -30,7 +30,7 @@ export const googleKit: GoogleKit = {
   signOut: async () => void (await GoogleSignin.signOut()),
 };
 
-/** The only SHA-256 on board reads files. */
+/** The app's only SHA-256 function reads files, so this writes the text to one. */
 async function hashOf(text: string) {
   const { fs } = ReactNativeBlobUtil;
   const path = `${fs.dirs.CacheDir}/${shortId()}`;
@@ -44,7 +44,7 @@ const isIos = Platform.OS === 'ios';
 let rawNonce = '';
 
 export const facebookKit: FacebookKit = {
-  // On iPhones whoever allows no tracking, which this app never asks for, signs in "limited".
+  // Without tracking, which this app never requests, iPhones only allow a "limited" login.
   async logIn(permissions) {
     if (!isIos) return LoginManager.logInWithPermissions(permissions);
     rawNonce = shortId();

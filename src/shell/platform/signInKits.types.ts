@@ -1,6 +1,6 @@
 /**
- * What `signInKits` (and its web twin) exports: `googleKit`, `facebookKit` and `appleKit`.
- * Each kit only yields the credential; signing in to Firebase with it is the caller's work.
+ * Types of `googleKit`, `facebookKit` and `appleKit` in `signInKits`. The caller signs in to
+ * Firebase with the credential that they return.
  */
 export interface GoogleAccount {
   idToken: string | null;
@@ -8,15 +8,15 @@ export interface GoogleAccount {
 }
 
 export interface GoogleKit {
-  /** The codes that failures of `signIn` carry in `code`; a cancelled sign-in fails as well. */
+  /** Possible values of `error.code` if `signIn` fails. It also fails if the shopper cancels. */
   statusCodes: Readonly<{
     SIGN_IN_CANCELLED: string;
     IN_PROGRESS: string;
     PLAY_SERVICES_NOT_AVAILABLE: string;
   }>;
-  /** Asks for the e-mail address and the basic profile, with the build's client id. */
+  /** Sets the client id, and which data to ask for: the e-mail address and the basic profile. */
   configure(): void;
-  /** Always true where there are no Play services to miss. */
+  /** Always true on systems that do not need Play services. */
   hasPlayServices(): Promise<boolean>;
   isSignedIn(): Promise<boolean>;
   signIn(): Promise<GoogleAccount>;
@@ -26,7 +26,7 @@ export interface GoogleKit {
 
 export interface FacebookAccessToken {
   accessToken: string;
-  /** Comes with a token that tells who the shopper is and opens nothing else. */
+  /** Only set for a "limited" login, whose token identifies the shopper and allows nothing else. */
   rawNonce?: string;
   [member: string]: unknown;
 }

@@ -15,7 +15,7 @@ import { firebaseServices } from './firebase';
 import type { AppleKit, FacebookKit, GoogleKit } from './signInKits.types';
 
 interface ChosenAccount {
-  /** The provider's own id of the shopper. */
+  /** The shopper's id: the provider's with the local cloud, otherwise Firebase's. */
   user: string;
   token: string;
 }
@@ -30,7 +30,7 @@ const failure = (code: string, message: string) => Object.assign(new Error(messa
 const isCancelled = (error: unknown) =>
   (error as { code?: unknown }).code === statusCodes.SIGN_IN_CANCELLED;
 
-/** The local cloud's own page of accounts stands in for the providers. */
+/** With the local cloud, its page of test accounts replaces the providers' sign-in windows. */
 function chooseLocalAccount() {
   const page = window.open(`${buildSettings.cloud}/accounts`, 'accounts', 'width=420,height=560');
   if (!page) throw failure('auth/popup-blocked', 'The browser did not open the sign-in window');
@@ -47,7 +47,7 @@ function chooseLocalAccount() {
     };
     let wasClosed = false;
     const watch = setInterval(() => {
-      // The choice may arrive a moment after the window has closed.
+      // Waits one more turn: the account may arrive just after the window has closed.
       if (wasClosed) {
         settle(() => reject(failure(statusCodes.SIGN_IN_CANCELLED, 'The window was closed')));
       }

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 
 let stop = () => {};
 
-/** Until then Android asks the shopper about each message that comes. */
+/** Until this is called, Android asks the shopper about each new message. */
 export function stopReadingMessages() {
   stop();
   stop = () => {};

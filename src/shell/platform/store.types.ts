@@ -5,13 +5,13 @@ export interface UpdateDialog {
   buttonCancelText: string;
 }
 
-/** The shop that the phone gets its apps from. */
+/** Google's Play Store or Apple's App Store. */
 export interface AppStore {
   isReviewAvailable(): Promise<boolean>;
   /** False when the shopper was not asked. */
   requestReview(): Promise<boolean>;
-  /** Debugging, it also tells what the store has answered. */
+  /** Also logs the store's answer if `isDebugging` is set. */
   isUpdateNeeded(isDebugging: boolean): Promise<boolean>;
-  /** With a dialog the shopper may decline; without one the store asks in its own way. */
+  /** Asks the shopper first if there is a `dialog`. Otherwise the store asks in its own way. */
   startUpdate(dialog?: UpdateDialog): Promise<void>;
 }

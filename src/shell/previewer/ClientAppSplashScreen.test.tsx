@@ -13,7 +13,7 @@ import { PreviewerPageWrapper } from './PreviewerPageWrapper';
 
 type Drawn = [kind: string, properties: Record<string, unknown>];
 
-/** Draws with components that note what they are given. */
+/** Renders a page with mock components, and returns the properties that they were given. */
 function drawNoted(page: React.ReactNode) {
   const drawn: Drawn[] = [];
   const kinds = Object.keys(initialPreviewerContext.Render);
@@ -32,7 +32,7 @@ function drawNoted(page: React.ReactNode) {
   return drawn;
 }
 
-test('the splash screen is white until a picture of this app is known', () => {
+test('the splash screen is white until there is a picture for this app', () => {
   updateApplicationPreloadedSplashScreens({ other: { splashScreenUrl: 'https://x.test/b.png' } });
   const drawn = drawNoted(<ClientAppSplashScreen />);
   expect(drawn[0]).toMatchObject(['SafeAreaView', { style: { backgroundColor: 'white' } }]);
@@ -57,10 +57,13 @@ test.each([
   [{ backgroundColor: 'red' }, 'red', 'rgb(0, 36, 119)', 'transparent'],
   [{ background: 'secondary' }, 'rgb(255, 164, 0)', 'rgb(255, 164, 0)', 'rgb(255, 164, 0)'],
   [{ background: 'darkGray' }, undefined, undefined, undefined],
-] as const)('%j colours frame, status bar and content', (properties, frame, bar, content) => {
-  expect(drawNoted(<PreviewerPageWrapper {...properties} />)).toMatchObject([
-    ['SafeAreaView', { style: { backgroundColor: frame } }],
-    ['StatusBar', { backgroundColor: bar }],
-    ['View', { style: { backgroundColor: content } }],
-  ]);
-});
+] as const)(
+  '%j sets the colours of frame, status bar and content',
+  (properties, frame, bar, content) => {
+    expect(drawNoted(<PreviewerPageWrapper {...properties} />)).toMatchObject([
+      ['SafeAreaView', { style: { backgroundColor: frame } }],
+      ['StatusBar', { backgroundColor: bar }],
+      ['View', { style: { backgroundColor: content } }],
+    ]);
+  },
+);

@@ -5,7 +5,7 @@ import { selectPreloadedSplashScreenById } from '@/shell/applicationStore/select
 import { PreviewerPageSplash } from './PreviewerPageSplash';
 import { PreviewerPageWrapper } from './PreviewerPageWrapper';
 
-/** Shows until the app's first page can be drawn. */
+/** Shown until the app's first page can be drawn. */
 export function ClientAppSplashScreen({ message = '' }: { message?: string }) {
   const picture = useSelector(selectPreloadedSplashScreenById);
   return picture && !message ? (

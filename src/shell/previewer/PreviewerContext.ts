@@ -55,7 +55,7 @@ export interface PreviewerContextValue {
     ImageSourcePropType
   >;
   lottieSources: { corvaneLoading?: unknown };
-  // Each component has properties of its own.
+  // `any`, because each component has its own properties.
   Render: Record<(typeof RENDER_KINDS)[number], ComponentType<any>>;
   dimentions: { window: Size; screen: Size; statusBarHeight?: number };
   Animated: Partial<typeof Animated>;
@@ -74,7 +74,7 @@ const settleWithNull = async () => null;
 const noSize = { width: 0, height: 0 };
 const noPicture = { uri: '' };
 
-/** The app's own pages are not routed by these. */
+/** Does nothing: the app's pages have their own routing. */
 export const inertRouting: PreviewerContextValue['routing'] = {
   goBack: giveNull,
   push: giveNull,
@@ -136,5 +136,5 @@ export const initialPreviewerContext: PreviewerContextValue = {
   alert: giveNothing,
 };
 
-/** What the previewer's own screens draw with; the splash screen is one of them. */
+/** Components and services for the previewer's own screens, such as the splash screen. */
 export const PreviewerContext = createContext(initialPreviewerContext);

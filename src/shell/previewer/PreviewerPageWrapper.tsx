@@ -12,7 +12,6 @@ interface PreviewerPageWrapperProps {
   centerItems?: boolean;
 }
 
-/** Plain colours have no main shade. */
 const mainShade = (colors: Colors, name: PreviewerColor) => {
   const color = colors[name];
   return typeof color === 'string' ? undefined : color.main;
@@ -21,7 +20,7 @@ const mainShade = (colors: Colors, name: PreviewerColor) => {
 const FULL = { width: '100%', height: '100%' } as const;
 const CENTERED = { alignItems: 'center', justifyContent: 'center' } as const;
 
-/** A page over the whole screen, with a picture or a colour behind it. */
+/** A full-screen page with a picture or a colour as its background. */
 export function PreviewerPageWrapper({
   backgroundSource,
   background,

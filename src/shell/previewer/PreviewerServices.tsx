@@ -7,10 +7,10 @@ import { graphqlClient } from '@/shell/backend/graphqlClient';
 
 import { navigationRef } from './navigationRef';
 
-// In one piece with the rest: what two pieces share would be loaded by every shopper.
+// Not a chunk of its own: code that two chunks share would go into the bundle of every shopper.
 export { platformAccount };
 
-/** What the previewer's own screens need around them; the shop's pages do without. */
+/** Providers that only the previewer's own screens need. */
 export default function PreviewerServices({ children }: PropsWithChildren) {
   return (
     <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }}>

@@ -13,7 +13,7 @@ interface PreviewerAuthenticationServices extends Omit<SignInSessionServices, 'f
   googleSignOut: () => Promise<unknown>;
 }
 
-/** The sign-ins of the previewer's own screens. */
+/** Sign-in functions for the previewer's own screens. */
 export function buildPreviewerAuthentication(
   services: PreviewerAuthenticationServices,
 ): PreviewerAuthentication {

@@ -16,7 +16,7 @@ import type { PreviewerContextValue } from './PreviewerContext';
 import { PreviewerControlText } from './PreviewerControlText';
 import { PreviewerControlTextInput } from './PreviewerControlTextInput';
 
-/** What the previewer's own screens draw with. */
+/** The components that the previewer's own screens are made of. */
 export const previewerComponents: PreviewerContextValue['Render'] = {
   SafeAreaView: ControlSafeAreaView,
   StatusBar: ControlStatusBar,

@@ -1,4 +1,4 @@
-/** One point of the main colour, stretched to a bar. */
+/** A single pixel in the main colour, which the animation stretches to bars. */
 const POINT =
   'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR4nGPgircHAAEfAKmB8QzuAAAAAElFTkSuQmCC';
 const FRAMES = 76;

@@ -12,7 +12,7 @@ const inert: CorvaneOpenRemote = {
   requestPermission: async () => undefined,
 };
 
-/** Opens apps under development beside this one; only builds for the previewer carry it. */
+/** Returns the native module that opens apps under development. Only the previewer contains it. */
 export function corvaneOpenRemote(): CorvaneOpenRemote {
   const { CorvaneOpenRemote: native } = NativeModules as { CorvaneOpenRemote?: CorvaneOpenRemote };
   if (!native) throw new Error('CorvaneOpenRemote module is not available');

@@ -1,6 +1,6 @@
 import { platformOS } from '@/shell/platform/platformOS';
 
-/** iOS knows fonts by the name inside the file, the other systems by that of the file. */
+/** iOS finds fonts by the name inside the file, other systems by the file's name. */
 const IOS_NAMES = new Map([
   ['AntDesign', 'anticon'],
   ['Foundation', 'fontcustom'],

@@ -1,7 +1,7 @@
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import { createRef } from 'react';
 
-/** The app's own pages have their own stack: only the previewer's screens go this way. */
+/** Only for the previewer's own screens: the app's pages have their own routing. */
 export const navigationRef = createRef<NavigationContainerRef<ParamListBase>>();
 
 interface Target {

@@ -6,7 +6,7 @@ const colors = {
   darkGray: '#6f737b',
 };
 
-/** The colours of control components that the app's palette does not reach. */
+/** Colours for control components that do not use the app's palette. */
 export const clientTheme = { colors };
 
 export const PreviewerTheme = { colors: { ...colors, lightGray: '#b0bec5' } };

@@ -31,7 +31,7 @@ interface Props<Item> extends Pick<FlatListProps<Item>, PassedOn> {
   onPageSelected?: (event: PageSelected) => void;
 }
 
-/** Pages as large as the list itself, side by side: slides. */
+/** A list of slides: each item is as large as the list itself. */
 export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
   const { data = [], horizontal, initialScrollIndex: index = 0, onSetLayout } = props;
   const list = useRef<FlatList<Item>>(null);
@@ -51,7 +51,7 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
   const lastPageSize = useRef(0);
   useEffect(() => {
     if (!isReachable) return;
-    // A list that gets its size opens at its page; only moves between pages are shown.
+    // Animates only changes of the index. When the list gets its size, it jumps to its page.
     const animated = lastPageSize.current === pageSize && !wantsLessMotion();
     lastPageSize.current = pageSize;
     list.current?.scrollToOffset({ offset: index * pageSize, animated });
@@ -74,7 +74,7 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
       data={data}
       renderItem={props.renderItem}
       keyExtractor={props.keyExtractor}
-      // else the list guesses the room of pages that it has not drawn, and shows a wrong one
+      // render all pages: FlatList only estimates the size of others and could show a wrong page
       initialNumToRender={data.length}
       contentContainerStyle={props.contentContainerStyle}
       horizontal={horizontal}

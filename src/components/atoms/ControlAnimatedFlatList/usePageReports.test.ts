@@ -5,9 +5,14 @@ import { usePageReports } from './usePageReports';
 type Reports = ReturnType<typeof usePageReports>;
 
 test.each<[string, (reports: Reports) => void, number, number[]]>([
-  ['a drag tells the slide on which it ends', ({ begin, end }) => [begin(), end()], 0, [2]],
-  ['a focus in another slide tells that one', ({ focused }) => focused(), 0, [2]],
-  ['a press in a slide leads to the next one, however slowly', ({ focused }) => focused(), 1, []],
+  ['a drag reports the slide on which it ends', ({ begin, end }) => [begin(), end()], 0, [2]],
+  ['moving the focus to another slide reports that slide', ({ focused }) => focused(), 0, [2]],
+  [
+    'a press that itself opens the next slide reports nothing, however slow the scrolling is',
+    ({ focused }) => focused(),
+    1,
+    [],
+  ],
 ])('%s', (_, move, index, expected) => {
   jest.useFakeTimers();
   const selected: number[] = [];

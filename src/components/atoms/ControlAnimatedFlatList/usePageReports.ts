@@ -4,12 +4,12 @@ export interface PageSelected {
   nativeEvent: { position: number };
 }
 
-/** Without a scroll event for this long, a list has come to rest. */
+/** Milliseconds without a scroll event after which the list counts as at rest. */
 const REST = 120;
 
 /**
- * Tells on which page the list rests after the shopper has moved it, by a drag or by a focus that
- * went to another page. Scrolls of our own report nothing: that page is already selected.
+ * Reports the page on which the list comes to rest after the shopper has dragged it or moved the
+ * focus to another page. Ignores programmatic scrolls, as their page is already selected.
  */
 export function usePageReports(
   { pageSize, index }: { pageSize: number; index: number },
@@ -31,7 +31,8 @@ export function usePageReports(
     timer.current = setTimeout(() => report.current(), REST);
   };
   useEffect(() => () => clearTimeout(timer.current), []);
-  // A press gives focus, too. On a slow phone the way to where it leads has pauses, which are no rest.
+  // A press that changes the page also moves the focus. Ignores that focus, or a pause in the
+  // scrolling on a slow phone would report a page on the way.
   useEffect(() => {
     drag.current.wasFocused = false;
   }, [index]);

@@ -10,7 +10,7 @@ const sizes = new Map<unknown, { width: number; height: number }>([
 ]);
 const ADAPTIVE = { width: 320, height: 50 };
 
-/** Keeps the place of an advert; none is asked for. */
+/** A placeholder for an advert; the app does not load any. */
 export const ControlBannerAd = ({ size }: { size?: unknown }) => (
   <View style={[styles.box, sizes.get(size) ?? ADAPTIVE]}>
     <ControlText style={CAPTION}>Heres the banner</ControlText>

@@ -10,7 +10,7 @@ test.each([
   expect(readDay(text)).toBe(day);
 });
 
-test('the present day stands out, unless the page marks it itself', () => {
+test('the current date is highlighted, unless the page marks it itself', () => {
   const chosen = { selected: true, color: '#1087ff' };
   const own = { color: 'red' };
   expect(markDays('2026-03-10', { '2026-03-11': own, x: own, '2026-03-12': 1 })).toEqual({

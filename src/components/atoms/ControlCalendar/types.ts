@@ -1,6 +1,6 @@
 import type { AtomStyle } from '../ControlView/viewStyle';
 
-/** Days are texts such as "2026-03-10". */
+/** Dates are strings such as "2026-03-10". */
 export interface CalendarProps {
   isAgenda?: boolean;
   style?: AtomStyle;

@@ -39,8 +39,8 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** The answer is kept as long as the app runs: the refusal has to come first. */
-test('cameras ask once for all of them, and tell a refusal', async () => {
+/** A granted permission is cached until the app ends, so the refusal has to come first. */
+test('a refused permission is reported, and several cameras ask only once', async () => {
   const onPermissionRejected = jest.fn();
   askCamera.mockResolvedValueOnce('denied');
   const refused = render(camera({ onPermissionRejected }));
@@ -58,7 +58,7 @@ test('cameras ask once for all of them, and tell a refusal', async () => {
   expect(askCamera).toHaveBeenCalledTimes(1);
 });
 
-test('where there is no camera, the page hears that nothing will show', async () => {
+test('a device without a camera is reported like a refused permission', async () => {
   const onPermissionRejected = jest.fn();
   mockHasCamera = false;
   const { container } = render(camera({ onPermissionRejected }));
@@ -68,7 +68,7 @@ test('where there is no camera, the page hears that nothing will show', async ()
   expect(onPermissionRejected).toHaveBeenCalledTimes(1);
 });
 
-test('a code in view is reported once, half a second later', async () => {
+test('a scanned code is reported once, half a second later', async () => {
   const onCodeReaded = jest.fn();
   const { unmount } = render(camera({ onCodeReaded }));
   await passTime(10);
@@ -94,7 +94,7 @@ test.each([
   ['a code without its first 0', 'ean-13', '750000000104', '0750000000104'],
   ['a whole code', 'ean-13', '7501031311309', '7501031311309'],
   ['another kind of code', 'code-128', '750000000104', '750000000104'],
-] as const)('%s is reported whole', async (_, type, value, data) => {
+] as const)('%s is reported with all its digits', async (_, type, value, data) => {
   const onCodeReaded = jest.fn();
   render(camera({ onCodeReaded }));
   await passTime(10);
@@ -103,7 +103,7 @@ test.each([
   expect(onCodeReaded).toHaveBeenCalledWith({ data, type: 2 });
 });
 
-test('who switches the camera and back again keeps the first one', async () => {
+test('switching to the other camera and quickly back keeps the first one', async () => {
   const { rerender } = render(camera());
   await passTime(10);
   rerender(camera({ device: 'front' }));
@@ -117,7 +117,7 @@ test('who switches the camera and back again keeps the first one', async () => {
   expect(handed).toMatchObject({ position: 'front', isActive: true });
 });
 
-test('a lost camera is tried again; any other failure shows itself', async () => {
+test('a disconnected camera is opened again, and any other error is shown', async () => {
   const { container } = render(camera());
   await passTime(10);
   act(() => handed.onError(new Error('DISCONNECTED')));
@@ -135,7 +135,7 @@ async function drawWithHandle(props: Props = {}) {
   return { handle: () => ref.current! };
 }
 
-test('the zoom goes from the least of the camera to its greatest', async () => {
+test('a zoom from 0 to 1 covers the whole zoom range of the camera', async () => {
   const onZoomChange = jest.fn();
   const { handle } = await drawWithHandle({ zoom: 0.5, onZoomChange });
   expect(handed.zoom).toBe(6);
@@ -144,7 +144,7 @@ test('the zoom goes from the least of the camera to its greatest', async () => {
   expect(onZoomChange.mock.calls).toEqual([[0.6], [0.4]]);
 });
 
-test('one recording at a time, and after a failure the next one begins', async () => {
+test('only one recording runs at a time, and a failed one does not block the camera', async () => {
   const { handle } = await drawWithHandle();
   let finish = (_path: string) => {};
   deviceCamera.record.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));

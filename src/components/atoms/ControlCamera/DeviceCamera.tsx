@@ -6,7 +6,7 @@ import { delay } from '@/shell/async';
 
 import { scannedTypes, type Code, type DeviceCameraProps } from './types';
 
-/** The toolkit's own names, in the order of ours. */
+/** Expo's names for `scannedTypes`, in the same order. */
 const toolkitTypes: BarcodeType[] = [
   'code128',
   'code39',
@@ -21,7 +21,7 @@ const toolkitTypes: BarcodeType[] = [
   'aztec',
   'datamatrix',
 ];
-/** The 12 digits that American products carry are one of 13 that begins with 0. */
+/** UPC-A, the 12-digit code of American products, is an EAN-13 code without its leading 0. */
 const AMERICAN: BarcodeType = 'upc_a';
 const scanner = { barcodeTypes: [...toolkitTypes, AMERICAN] };
 const codeOf = (type: string, value: string): Code => ({
@@ -37,7 +37,7 @@ const heights: [number, VideoQuality][] = [
 const qualityFor = (size: DeviceCameraProps['videoSize']): VideoQuality =>
   heights.find(([height]) => size && Math.min(size.width, size.height) <= height)?.[1] ?? '2160p';
 
-/** Cameras need a while to turn from photos to videos. */
+/** Milliseconds that cameras need to switch from photo to video mode. */
 const MODE_TIME = 300;
 
 export function DeviceCamera({ ref, isActive, onCodes, onError, ...props }: DeviceCameraProps) {
@@ -67,7 +67,7 @@ export function DeviceCamera({ ref, isActive, onCodes, onError, ...props }: Devi
     };
   }, []);
 
-  // The recording ends with the page; the camera stays until its file is written.
+  // Stops recording once `isActive` is false. The camera stays mounted until the file is written.
   useEffect(() => {
     if (!isActive && isRecording) camera.current?.stopRecording();
   }, [isActive, isRecording]);

@@ -8,7 +8,7 @@ import { watchCodes } from './watchCodes';
 
 const LOOK = { position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' };
 
-/** Not all cameras have a light, and browsers fail on what a camera lacks. */
+/** Ignores errors: browsers reject the torch setting for cameras without a light. */
 const turnTorch = (stream: MediaStream, torch: boolean) =>
   stream
     .getVideoTracks()[0]
@@ -31,7 +31,7 @@ export function DeviceCamera({ ref, hasSound, zoom, isPaused, ...props }: Device
   }, [stream, isTorchOn]);
   useEffect(() => {
     if (!stream) return;
-    // A picture that is replaced while it starts is no failure.
+    // `play` rejects if the stream is replaced while it starts; that is not an error.
     if (isPaused) video.current?.pause();
     else video.current?.play().catch(() => {});
   }, [stream, isPaused]);
@@ -58,7 +58,7 @@ export function DeviceCamera({ ref, hasSound, zoom, isPaused, ...props }: Device
     [stream, hasSound, zoom],
   );
 
-  // Shoppers know themselves from the mirror.
+  // Mirrors the front camera, as shoppers know themselves from the mirror.
   const transform = `scale(${position === 'front' ? -zoom : zoom}, ${zoom})`;
   return <video ref={video} muted playsInline style={{ ...LOOK, transform } as object} />;
 }

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
 
-/** Android's camera leaves the scheme out, without which pictures do not show. */
+/** Adds the "file://" that Android's camera leaves out: without it, pictures are not displayed. */
 export const cameraPathFormatByPlatform = (path: string) =>
   Platform.OS === 'android' && !path.startsWith('file://') ? `file://${path}` : path;

@@ -20,12 +20,12 @@ async function ask(onRejected?: () => void) {
   } catch {
     return;
   }
-  // a computer without a camera shows as little as one that refuses it
+  // a missing camera is reported like a refusal: the page shows no picture in either case
   if (status === 'denied' || !findCameraDevice('back')) onRejected?.();
   tell();
 }
 
-/** One answer for all cameras: the shopper is asked once, however many a page has. */
+/** Shared by all cameras, so that the shopper is asked only once if a page has several. */
 export const cameraPermissionStore = {
   getStatus: () => status,
   subscribe: listen,

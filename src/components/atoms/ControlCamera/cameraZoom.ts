@@ -11,11 +11,11 @@ interface Ranges {
 export const mapValueInRange = ({ inputMin, inputMax, outputMin, outputMax, value }: Ranges) =>
   outputMin + ((value - inputMin) / (inputMax - inputMin)) * (outputMax - outputMin);
 
-/** From what pages know, 0 to 1, to the camera's own factor. */
+/** Converts a zoom from 0 to 1, as pages use it, to the camera's own zoom factor. */
 export const zoomOfDevice = (value: number, { minZoom, maxZoom }: CameraDevice) =>
   mapValueInRange({ inputMin: 0, inputMax: 1, outputMin: minZoom, outputMax: maxZoom, value });
 
-/** One step in or out, from 0 to 1. */
+/** Returns the zoom, from 0 to 1, after one step in or out. */
 export function zoomAfterStep(zoom: number, step: number, device: CameraDevice) {
   const { minZoom, maxZoom } = device;
   if (minZoom === maxZoom) return 0;

@@ -2,5 +2,5 @@ import type { CameraDevice, CameraPosition, PermissionStatus } from './types';
 
 export type RequestPermission = () => Promise<PermissionStatus>;
 
-/** Nothing on a device without a camera. */
+/** Returns undefined if the device has no camera. */
 export type FindCameraDevice = (position: CameraPosition) => CameraDevice | undefined;

@@ -4,15 +4,15 @@ type Wanted = 'camera' | 'microphone';
 
 let hasCamera = true;
 
-/** Firefox does not tell; then the shopper is asked. */
+/** Returns undefined in browsers without this query, such as Firefox. The shopper is then asked. */
 const readStatus = async (name: Wanted) =>
   (await navigator.permissions?.query({ name: name as PermissionName }).catch(() => undefined))
     ?.state;
 
-/** Browsers grant a camera by opening it; this one closes again at once. */
+/** Asks for permission by opening the camera or microphone, and closes it again at once. */
 async function request(wanted: Wanted): Promise<'granted' | 'denied'> {
   if ((await readStatus(wanted)) === 'granted') return 'granted';
-  // Pages from an unsafe address have no camera.
+  // Browsers offer no camera or microphone to pages without HTTPS, except on localhost.
   if (!navigator.mediaDevices) return 'denied';
   try {
     const stream = await navigator.mediaDevices.getUserMedia(
@@ -34,6 +34,6 @@ export const requestCameraPermission: RequestPermission = async () => {
   return status;
 };
 
-/** A browser picks the camera itself, and the picture is enlarged here. */
+/** Browsers choose the camera themselves. The zoom only enlarges the picture. */
 export const findCameraDevice: FindCameraDevice = (id) =>
   hasCamera ? { id, minZoom: 1, maxZoom: 5 } : undefined;

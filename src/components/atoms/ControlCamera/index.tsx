@@ -28,12 +28,12 @@ interface Props {
   style?: AtomStyle;
   device: CameraPosition;
   isTorchOn: boolean;
-  /** From the camera's least, 0, to its greatest, 1. */
+  /** From 0, the smallest zoom of the camera, to 1, its largest. */
   zoom: number;
   videoResolutionWidth?: number;
   videoResolutionHeight?: number;
   onZoomChange?: (zoom: number) => void;
-  /** Given, the camera reads codes and does nothing else. */
+  /** If set, the camera only scans codes. */
   onCodeReaded?: (event: CodeReadEvent) => void;
   onIsTorchOnChange?: (isOn: boolean) => void;
   onPermissionRejected?: () => void;
@@ -93,6 +93,6 @@ const styles = {
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // inside the frames that pages aim by
+  // narrow enough for the viewfinder that pages draw over the camera
   notice: { color: 'white', fontSize: 16, textAlign: 'center', maxWidth: 250 },
 };

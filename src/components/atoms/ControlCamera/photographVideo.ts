@@ -1,4 +1,4 @@
-/** The video's present picture as a file, enlarged like the shopper sees it. */
+/** Saves the current video frame as a JPEG, zoomed as on the screen. Returns its blob URL. */
 export async function photographVideo(video: HTMLVideoElement, zoom: number) {
   const { videoWidth: width, videoHeight: height } = video;
   if (!width || !height) throw new Error('Camera not ready');

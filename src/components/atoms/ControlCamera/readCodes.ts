@@ -7,7 +7,7 @@ import { Asset } from 'expo-asset';
 
 import { scannedTypes, type Code } from './types';
 
-/** The reader's own names, in the order of ours. */
+/** The library's names for `scannedTypes`, in the same order. */
 const formats: BarcodeFormat[] = [
   'code_128',
   'code_39',
@@ -23,7 +23,7 @@ const formats: BarcodeFormat[] = [
   'data_matrix',
 ];
 
-// Packed with the app: by itself the reader would fetch its program from outside.
+// Bundled with the app: by default the library would download its WebAssembly file from a CDN.
 // eslint-disable-next-line @typescript-eslint/no-require-imports
 const program = Asset.fromModule(require('zxing-wasm/reader/zxing_reader.wasm')).uri;
 setZXingModuleOverrides({
@@ -32,7 +32,6 @@ setZXingModuleOverrides({
 
 const detector = new BarcodeDetector({ formats });
 
-/** The codes in the video's present picture. */
 export async function readCodes(video: HTMLVideoElement): Promise<Code[]> {
   const codes = await detector.detect(video);
   return codes.map(({ format, rawValue }) => ({

@@ -1,6 +1,6 @@
-/** Records until `stop` is called or the camera goes away. */
+/** Records until `stop` is called or the camera is disconnected. */
 export async function recordStream(picture: MediaStream, hasSound: boolean) {
-  // Without a microphone, or leave to use it, the video is silent.
+  // Without a microphone, or permission to use it, the video is silent.
   const sound = hasSound
     ? await navigator.mediaDevices.getUserMedia({ audio: true }).catch(() => undefined)
     : undefined;

@@ -5,7 +5,7 @@ import type { CODE_TYPES } from './codeTypes';
 export type CameraPosition = 'back' | 'front';
 export type PermissionStatus = 'granted' | 'denied' | 'not-determined';
 
-/** What a camera says in the place of its picture. */
+/** Messages to show instead of the camera picture, by reason. */
 export type CameraNotices = Record<
   Exclude<PermissionStatus, 'granted'> | 'missing' | 'lost' | 'failed',
   string
@@ -16,18 +16,17 @@ export interface CodeReadEvent {
   type: CODE_TYPES;
 }
 
-/** What a page can have a camera do. */
+/** The camera's actions that pages can call. */
 export interface ControlCameraHandle {
   decrementZoom(): void;
   incrementZoom(): void;
   requestMicrophonePermission(): Promise<void>;
-  /** The video's path, once the recording has ended. */
+  /** Resolves with the video's path once the recording has ended. */
   startRecordingVideo(): Promise<string>;
   stopRecordingVideo(): void;
   takePhoto(): Promise<string>;
 }
 
-/** The kinds of codes that cameras read. */
 export const scannedTypes = [
   'code-128',
   'code-39',
@@ -54,22 +53,22 @@ export interface CameraDevice {
   maxZoom: number;
 }
 
-/** The device's own camera picture. */
+/** Props of the platform's own camera view. */
 export interface DeviceCameraProps {
   ref?: Ref<DeviceCameraHandle>;
   position: CameraPosition;
   device: CameraDevice;
-  /** Without it the camera is free for others. */
+  /** If false, the camera is released for other pages and apps. */
   isActive: boolean;
-  /** The picture stands still while a code is looked at. */
+  /** Freezes the picture while a scanned code is processed. */
   isPaused: boolean;
-  /** Photos are taken with the flash then. */
+  /** Also turns on the flash for photos. */
   isTorchOn: boolean;
-  /** Between the device's least and greatest. */
+  /** Between the device's `minZoom` and `maxZoom`. */
   zoom: number;
   hasSound: boolean;
   videoSize?: { width: number; height: number };
-  /** Given, the camera reads codes and takes neither photos nor videos. */
+  /** If set, the camera scans codes and takes neither photos nor videos. */
   onCodes?: (codes: Code[]) => void;
   onError: (error: unknown) => void;
 }

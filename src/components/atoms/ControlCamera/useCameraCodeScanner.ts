@@ -5,7 +5,7 @@ import type { Code, CodeReadEvent } from './types';
 
 const LOOK_TIME = 500;
 
-/** Some cameras leave out the 0 that a product's code of 13 digits may begin with. */
+/** Restores the leading 0 of a 13-digit product code, which some cameras leave out. */
 const wholeCode = ({ type, value = '' }: Code) =>
   type === 'ean-13' && value.length === 12 ? `0${value}` : value;
 
@@ -14,7 +14,7 @@ export const cameraConvertCodeToCodeReadEvent = (code: Code): CodeReadEvent => (
   type: code.type === 'qr' && code.value ? CODE_TYPES.QR : CODE_TYPES.BAR,
 });
 
-/** Reports the first code in view half a second later; others are ignored meanwhile. */
+/** Reports a code half a second after it was scanned, and ignores other codes until then. */
 export function useCameraCodeScanner(onCodeReaded?: (event: CodeReadEvent) => void) {
   const [pending, setPending] = useState<CodeReadEvent>();
   const scans = Boolean(onCodeReaded);

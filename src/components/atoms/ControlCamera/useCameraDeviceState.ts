@@ -5,7 +5,7 @@ import type { CameraPosition } from './types';
 
 const CHANGE_TIME = 900;
 
-/** Cameras need a while to let go of each other; who switches back meanwhile keeps the first. */
+/** Changes the camera only after the old one had time to close. Switching back cancels this. */
 export function useCameraDeviceState(wanted: CameraPosition) {
   const [position, setPosition] = useState(wanted);
   const isChangingDevice = wanted !== position;

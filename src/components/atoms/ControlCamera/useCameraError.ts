@@ -5,7 +5,7 @@ import { getValueByPathFromUnknown } from '@/shell/values';
 const LOST = /DISCONNECTED|CAMERA_IS_DISABLED_BY_ANDROID|TOO_MANY_OPEN_CAMERAS/;
 const NEXT_TRY = 1000;
 
-/** Some failures pass: the camera is tried again each second while it is wanted. */
+/** Retries every second after temporary errors, for example while another app uses the camera. */
 export function useCameraError(isActive: boolean) {
   const [error, setError] = useState<unknown>();
   const message = String(getValueByPathFromUnknown(error, ['message']));

@@ -23,10 +23,10 @@ interface Camera {
 
 const TORCH_TIME = 500;
 const PHOTO_TIME = 1000;
-/** The sound joins the camera before the recording begins. */
+/** Milliseconds for the camera to turn on its sound before the recording starts. */
 const START_TIME = 501;
 
-/** Gives the camera's creator its controls. Tells whether videos have sound. */
+/** Provides the camera's actions through `ref`. Returns whether videos have sound. */
 export function useCameraHandle({ ref, picture, ...camera }: Camera) {
   const { selectedDevice, zoom, onZoomChange, onIsTorchOnChange } = camera;
   const [microphone, setMicrophone] = useState<PermissionStatus>('not-determined');
@@ -68,7 +68,7 @@ export function useCameraHandle({ ref, picture, ...camera }: Camera) {
         try {
           return cameraPathFormatByPlatform(await record());
         } finally {
-          // However it ended, the next recording must be able to begin.
+          // Also after a failure, so that the next recording can start.
           await turnTorchOff();
           isRecording.current = false;
         }

@@ -4,13 +4,13 @@ import type { DeviceCameraProps } from './types';
 
 type Wishes = Pick<DeviceCameraProps, 'position' | 'isActive' | 'videoSize' | 'onError'>;
 
-/** Another page or app may hold the camera for a moment: the next try comes soon. */
+/** Whether the camera is only busy for the moment, for example in another app: a retry follows. */
 const isPassing = (error: unknown) =>
   error instanceof DOMException && ['NotReadableError', 'AbortError'].includes(error.name);
 
 const stop = (stream?: MediaStream) => stream?.getTracks().forEach((track) => track.stop());
 
-/** The camera's stream while it is wanted; the camera's light goes off with it. */
+/** Returns the camera's stream while `isActive`, and closes the camera afterwards. */
 export function useCameraStream({ position, isActive, videoSize, onError }: Wishes) {
   const [stream, setStream] = useState<MediaStream>();
   const fail = useEffectEvent(onError);

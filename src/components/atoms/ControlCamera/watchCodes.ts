@@ -4,18 +4,18 @@ import type { Code } from './types';
 
 const NEXT_LOOK = 80;
 
-/** The reader is large: it comes with the first camera that looks for codes. */
+/** Loads the scanner library on first use, because it is large. */
 const findCodes = async (video: HTMLVideoElement) => {
   const { readCodes } = await import('./readCodes');
   return video.readyState < HTMLMediaElement.HAVE_CURRENT_DATA ? [] : readCodes(video);
 };
 
-/** Reports what is in view, again and again. Gives what ends it. */
+/** Scans the video repeatedly and reports the codes. Returns a function that stops this. */
 export function watchCodes(video: HTMLVideoElement, onCodes: (codes: Code[]) => void) {
   let isWanted = true;
   const look = async () => {
     while (isWanted) {
-      // Without a network the reader comes later.
+      // If the library could not be loaded, the next round tries again.
       const codes = await findCodes(video).catch(() => []);
       if (isWanted && codes.length) onCodes(codes);
       await delay(NEXT_LOOK);

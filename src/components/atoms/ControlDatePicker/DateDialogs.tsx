@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { DateWheel } from './DateWheel';
 import type { DateWheelProps } from './types';
 
-/** Android asks for a date and a time in two dialogs; both together make one pick. */
+/** Android has separate dialogs for date and time. They open in turn and give a single date. */
 export function DateDialogs({ mode, onPick, ...props }: DateWheelProps) {
   const [day, setDay] = useState<Date>();
   if (mode !== 'datetime') return <DateWheel {...props} mode={mode} onPick={onPick} />;

@@ -7,18 +7,18 @@ import { strDateToDate } from './strDateToDate';
 import type { DateMode } from './types';
 
 export interface DatePickProps {
-  /** Where the picker starts. */
+  /** The date that the picker shows first. */
   startDate: Date;
   mode: DateMode;
   minDate: string;
   maxDate: string;
-  /** Without a date when the shopper took none. */
+  /** Called without a date if the shopper cancels or has not picked one. */
   onEnd: (date?: Date) => void;
 }
 
 const patternOf = (mode: DateMode) => (mode === 'time' ? 'HH:mm:ss a' : 'DD-MM-YYYY HH:mm:ss a');
 
-/** The device's own picker, over the page. */
+/** Shows the device's own date picker over the page. */
 export function DatePick({ startDate, mode, minDate, maxDate, onEnd }: DatePickProps) {
   const [lastPick, setLastPick] = useState<Date>();
   const cancel = () => onEnd();

@@ -31,7 +31,7 @@ function Row({ text, color, onPress }: { text: string; color?: string; onPress: 
   );
 }
 
-/** The picker between the page and its two answers; only "Done" takes what was picked. */
+/** A sheet with the picker and two buttons. Only "Done" accepts the picked date. */
 export function DateSheet({ onDone, onCancel, ...wheel }: Props) {
   useBackToClose(onCancel);
   return (

@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 import { datePickerStyles } from './datePickerStyles';
 import type { DateWheelProps } from './types';
 
-/** The device's own picker: on Android a dialog, elsewhere wheels. */
+/** The device's own picker: a dialog on Android, wheels on iPhones. */
 export const DateWheel = ({ onPick, onDismiss, mode, ...props }: DateWheelProps) => (
   <DateTimePicker
     {...props}

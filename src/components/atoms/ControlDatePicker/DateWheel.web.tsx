@@ -22,7 +22,7 @@ const LOOK = {
   font: '16px Lato, sans-serif',
 };
 
-/** The browser's own field for dates. What is half typed is no date yet. */
+/** The browser's own date field. Reports a date only once it is complete. */
 export function DateWheel({ value, mode, minimumDate, maximumDate, onPick }: DateWheelProps) {
   const { type, pattern } = FIELDS[mode];
   const write = (date?: Date) => date && moment(date).format(pattern);

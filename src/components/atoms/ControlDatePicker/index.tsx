@@ -11,14 +11,14 @@ interface Props extends Omit<DatePickProps, 'onEnd'> {
   accessibilityLabel?: string;
   style?: AtomStyle;
   customStyles: { dateInput?: AtomStyle; dateText?: AtomStyle };
-  /** What the field shows: the text may be written in any form. */
+  /** The text that the field shows, in any date format. */
   date: string;
   onDateChange?: (date: Date) => void;
 }
 
 const DatePick = loadWhenDrawn<DatePickProps>(async () => (await import('@/lateCode')).DatePick);
 
-/** A date as text; a press opens the device's picker. */
+/** Shows a date as text. A press opens the device's picker. */
 export function ControlDatePicker({
   accessibilityLabel,
   style,

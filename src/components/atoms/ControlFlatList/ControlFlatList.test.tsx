@@ -4,7 +4,7 @@ import { useEndInSight } from './useEndInSight';
 
 import { ControlFlatList } from '.';
 
-test('a drawn list takes new columns, and a horizontal one none', () => {
+test('a rendered list accepts a new number of columns, and a horizontal list ignores it', () => {
   const error = jest.spyOn(console, 'error').mockImplementation(() => {});
   const list = (props: object) => (
     <ControlFlatList
@@ -20,7 +20,7 @@ test('a drawn list takes new columns, and a horizontal one none', () => {
   error.mockRestore();
 });
 
-test('a list that its rows do not fill tells each end once, also on a turned phone', () => {
+test('a list that does not fill its box reports each end once, even if the phone is rotated', () => {
   jest.useFakeTimers();
   const reached = jest.fn();
   const { result } = renderHook(() => useEndInSight(reached));

@@ -18,20 +18,20 @@ type Props<Item> = Pick<FlatListProps<Item>, PassedOn> & {
   onRefresh?: (() => void) | null;
 };
 
-/** Horizontal lists take no columns, and a drawn list cannot change theirs: it is made anew. */
+/** FlatList cannot change `numColumns`: a change remounts it. Horizontal lists have no columns. */
 export function ControlFlatList<Item>(props: Props<Item>) {
   const numColumns = props.horizontal ? undefined : props.numColumns;
   return <List key={`columns:${numColumns}`} {...props} numColumns={numColumns} />;
 }
 
-/** Rows to come are drawn in small steps: a larger one would hold up the scrolling finger. */
+/** Renders further rows in small batches, because larger ones would make scrolling stutter. */
 const ROWS_AT_ONCE = 2;
 const PAUSE = 20;
 
 function List<Item>({ onScrollBeginDrag, onScrollEndDrag, onRefresh, ...props }: Props<Item>) {
   const list = useRef<FlatList<Item>>(null);
   const beginDrag: typeof onScrollBeginDrag = (event) => {
-    // it would cover what the shopper looks for
+    // otherwise the keyboard would cover part of the list
     if (!props.horizontal) dismissKeyboard();
     onScrollBeginDrag?.(event);
   };

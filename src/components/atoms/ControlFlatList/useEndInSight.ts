@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
 import type { FlatListProps, LayoutChangeEvent } from 'react-native';
 
-/** By then the last rows are drawn, or have their room. */
+/** Milliseconds until the last rows are rendered, or at least have their space reserved. */
 const REST = 100;
 
 /**
- * The toolkit looks for the end when rows get their room. The last of them may not count as drawn by
- * then, and later it looks only when the list is scrolled. One that its rows do not fill cannot be.
- * Lists inside a list have no room of their own, and are left to the toolkit.
+ * Reports the end of a list that is too short to scroll. FlatList misses it if the last rows only
+ * count as rendered after their layout, because it then checks again only on scroll. Nested lists
+ * report no content size and are left to FlatList.
  */
 export function useEndInSight(
   onEndReached: FlatListProps<unknown>['onEndReached'],
@@ -37,7 +37,7 @@ export function useEndInSight(
     onEndReached: tell,
     onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
       note({ visible: horizontal ? layout.width : layout.height }),
-    // also told when only the other side has changed, as on a turned phone: that is no new end
+    // also called if only the other dimension has changed, as on rotation: that is not a new end
     onContentSizeChange: (width: number, height: number) => {
       const content = horizontal ? width : height;
       if (content !== list.current.content) note({ content, isTold: false });

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 
 import { PlaceSearch } from './PlaceSearch';
 
-/** What is asked for; each answer comes at once and knows no place. */
+/** Answers each search at once, without results. Returns the list of searched texts. */
 function answerSuggestions() {
   const asked: (string | null)[] = [];
   const { prototype } = XMLHttpRequest;
@@ -19,7 +19,7 @@ function answerSuggestions() {
   return asked;
 }
 
-test('a paid question waits for a pause in the typing', () => {
+test('a search for places, which costs money, waits for a pause in the typing', () => {
   jest.useFakeTimers();
   const asked = answerSuggestions();
   render(

@@ -32,18 +32,18 @@ export type PlaceSearchProps = Pick<Search, PassedOn> & {
   onChangeText?: (text: string) => void;
 };
 
-/** In a browser a press on a suggestion would first take the focus, and with it the list. */
+/** In browsers, pressing a suggestion would blur the field, which closes the list too early. */
 const keepsFocus = {
   onMouseDown: (event: MouseEvent) => {
     if ((event.target as HTMLElement).tagName !== 'INPUT') event.preventDefault();
   },
 };
 
-/** The keyboard leaves the field for the suggestions below it: they have to wait for it. */
+/** Whether the focus moves to a suggestion, as with the Tab key. The list must then stay open. */
 const goesToSuggestion = ({ relatedTarget }: FocusMove) =>
   Boolean((relatedTarget as Element | null)?.closest?.('#result-list-id'));
 
-/** Each question costs money: it waits for a pause in the typing, not for each letter. */
+/** Milliseconds without typing before a search is sent, because each one costs money. */
 const PAUSE = 300;
 
 export function PlaceSearch(props: PlaceSearchProps) {
@@ -76,14 +76,14 @@ export function PlaceSearch(props: PlaceSearchProps) {
           return text;
         }}
         {...search}
-        // it would show the choice only once the details have come
+        // the library would show the choice only after its details have arrived
         fetchDetails={false}
         onPress={search.fetchDetails ? details.choose : search.onPress}
         ref={inputRef as Ref<GooglePlacesAutocompleteRef>}
         suppressDefaultStyles
         isRowScrollable={false}
-        numberOfLines={3} // towns at the end tell streets of one name apart
-        // a list gives a style of its own to what it shows when empty
+        numberOfLines={3} // streets with the same name differ only in the town, which comes last
+        // `View` accepts the style array that FlatList adds to this element; `ControlText` does not
         listEmptyComponent={
           stage === 'typing' ? undefined : (
             <View>
@@ -98,7 +98,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
           textInput: enlarge({ ...PLAIN_FIELD, fontFamily, ...textInput }),
           description: enlarge({ fontFamily, ...styles.description }),
         }}
-        {...{ onBlur: leave }} // what it does not know itself it hands to its list
+        {...{ onBlur: leave }} // the library passes this prop on to its list of suggestions
         textInputProps={{
           accessibilityLabel,
           onBlur: leave,

@@ -19,7 +19,7 @@ async function readDetails(place: GooglePlaceData, { query, requestUrl }: PlaceS
   return data.status === 'OK' ? data.result : undefined;
 }
 
-/** Where a chosen suggestion lies. The field shows the choice meanwhile; new letters take it back. */
+/** Loads the location of a chosen suggestion. Until it arrives, typing cancels the choice. */
 export function usePlaceDetails(props: PlaceSearchProps) {
   const [asked, setAsked] = useState<GooglePlaceData>();
   const newest = useRef(asked);
@@ -35,7 +35,7 @@ export function usePlaceDetails(props: PlaceSearchProps) {
     else if (details) props.onPress?.(place, details);
     else tell('No encontramos esta dirección');
   };
-  // phones report a choice like typed text
+  // on phones, choosing a suggestion also triggers `onChangeText`
   const type = (text: string) => void (text !== newest.current?.description && ask(undefined));
   return { isAsked: !!asked, choose, type };
 }

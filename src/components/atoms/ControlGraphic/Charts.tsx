@@ -20,7 +20,7 @@ interface ChartProps {
   pieColors: string[];
   color?: string;
   fontFamily?: string;
-  /** What the library's views have in common. */
+  /** Props that all charts of the library have in common. */
   shared: { width: number; height: number; chartConfig: object };
   finalData: { labels: string[]; datasets: { data: number[]; strokeWidth: number }[] };
 }
@@ -34,7 +34,8 @@ const BarChart = ({ finalData, shared }: ChartProps) => (
 );
 
 function ProgressChart({ data, labels, color, shared }: ChartProps) {
-  // Each ring lies on a paler one: a colour that takes no opacity would make all look full.
+  // The library draws the track behind each ring with a low opacity. If the colour ignored that,
+  // every ring would look full.
   const { r, g, b } = convertHexToRGB(color ?? '') ?? { r: 128, g: 128, b: 128 };
   const ringColor = (opacity = 1) => `rgba(${r},${g},${b}, ${opacity})`;
   return (
@@ -63,7 +64,7 @@ function PieChart({ data, labels, pieColors, color = 'black', fontFamily, shared
       />
     );
   }
-  // There is nothing to divide: the names alone are left.
+  // Without a value above 0 there are no slices, so only the names are shown.
   return (
     <ControlView style={{ width: shared.width, height: shared.height, justifyContent: 'center' }}>
       {slices.map(({ name }, position) => (

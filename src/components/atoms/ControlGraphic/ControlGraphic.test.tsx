@@ -9,11 +9,11 @@ test.each([
   ['ff8800', { r: 255, g: 136, b: 0 }],
   ['#F80', null],
   ['rgb(1,2,3)', null],
-])('the colour %s has the parts %j', (text, parts) => {
+])('the colour %s is parsed as %j', (text, parts) => {
   expect(convertHexToRGB(text)).toEqual(parts);
 });
 
-test('each value has a slice, with what stands at its place', () => {
+test('each value gets a slice with the label and colour at the same position', () => {
   const slices = mapDataToPieChart({
     data: [3, 1],
     labels: ['Pan'],
@@ -34,8 +34,8 @@ test.each([
   ['pieChart', [1, 2], '33% Example'],
   ['progressChart', [0.5], '50%'],
   ['otherChart', [1], ''],
-])('a %s of %j shows "%s" and no broken shape', (typeGraphic, data, text) => {
-  jest.spyOn(console, 'error').mockImplementation(); // React dislikes how pies name "transform-origin"
+])('a %s of %j shows "%s" and contains no NaN or undefined', (typeGraphic, data, text) => {
+  jest.spyOn(console, 'error').mockImplementation(); // React dislikes "transform-origin" in pies
   const { container } = render(
     <Charts typeGraphic={typeGraphic} data={data} width={200} height={160} />,
   );

@@ -1,6 +1,6 @@
 const SIX_DIGITS = /^#?([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i;
 
-/** The parts of a colour of six digits; nothing for any other form. */
+/** Parses a six-digit hex colour. Returns null for any other format. */
 export function convertHexToRGB(text: string) {
   const parts = SIX_DIGITS.exec(text)
     ?.slice(1)

@@ -2,7 +2,7 @@ export interface GraphicProps {
   typeGraphic?: string;
   data?: number[];
   labels?: string[];
-  /** One for each slice of a pie. */
+  /** One colour for each slice of a pie. */
   pieColors?: string[];
   width: number;
   height: number;

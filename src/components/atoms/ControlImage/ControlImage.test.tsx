@@ -4,7 +4,7 @@ import { reportConnectionReturn } from '@/shell/connectionReturn';
 
 import { ControlImage } from './index';
 
-test('a picture that cannot load leaves its ground, and the next one is tried', () => {
+test('a picture that fails to load is hidden until its source changes or the connection returns', () => {
   const onError = jest.fn();
   const picture = (name: string) => (
     <ControlImage source={{ uri: `https://velmora.test/${name}` }} onError={onError} />

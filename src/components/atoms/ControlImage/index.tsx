@@ -14,9 +14,9 @@ interface Props extends LatePresses {
   source?: unknown;
   resizeMode?: ResizeMode;
   style?: AtomStyle;
-  /** What it tells those who cannot see it; most pictures only adorn. */
+  /** Text for screen readers. A picture without it counts as decoration. */
   alt?: string;
-  /** Stands in the box while there is no picture to see. */
+  /** Shown if there is no picture or it cannot be loaded. */
   fallback?: ReactNode;
   onError?: () => void;
 }
@@ -39,7 +39,7 @@ const drawPicture = (
       contentFit={FITS[resizeMode] ?? 'cover'}
       style={StyleSheet.absoluteFill}
       onError={onError}
-      // Else browsers read the file's name out.
+      // Set even if it is empty: otherwise screen readers in browsers would read the file name.
       accessibilityLabel={alt}
       accessible={alt !== ''}
       cachePolicy={isRemote ? 'memory-disk' : undefined}
@@ -48,8 +48,8 @@ const drawPicture = (
   );
 
 /**
- * A picture in a box of its own; children lie over it. One that cannot load leaves the box's ground:
- * browsers would draw their sign for it.
+ * A picture in its own box, with the children on top. If it cannot be loaded, only the background
+ * of the box remains, instead of the browser's icon for a broken image.
  */
 export function ControlImage({ children, ...props }: PropsWithChildren<Props>) {
   const picture = settleSource(props.source);

@@ -4,14 +4,14 @@ import { valueIsNumber, valueIsRecord, valueIsString } from '@/shell/values';
 
 export interface Picture {
   source: number | { uri: string };
-  /** Comes from the network: fetched once, then kept. */
+  /** Comes from the network and is therefore cached. */
   isRemote: boolean;
 }
 
-/** In the browser, packed pictures have addresses that begin with "/" too. */
+/** Excludes browsers, where the addresses of bundled pictures also begin with "/". */
 const isDevicePath = (uri: string) => uri.startsWith('/') && Platform.OS !== 'web';
 
-/** Nothing for a source that names no picture: the toolkit fails on the picture number 0. */
+/** Returns undefined if there is no picture: React Native would fail on the asset number 0. */
 export function settleSource(source: unknown): Picture | undefined {
   if (valueIsNumber(source)) return source ? { source, isRemote: false } : undefined;
   if (!valueIsRecord(source) || !valueIsString(source.uri) || !source.uri) return undefined;

@@ -6,7 +6,8 @@ import { onConnectionReturn } from '@/shell/connectionReturn';
 export function useFailedPicture(name?: string) {
   const [failed, setFailed] = useState<string>();
   const hasFailed = failed !== undefined && failed === name;
-  if (failed !== undefined && !hasFailed) setFailed(undefined); // it may be shown again later
+  // Forgets the failure when another picture follows, so that the old one gets another try later.
+  if (failed !== undefined && !hasFailed) setFailed(undefined);
   useEffect(
     () => (hasFailed ? onConnectionReturn(() => setFailed(undefined)) : undefined),
     [hasFailed],

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 const SWIPE = 50;
 
-/** Without pictures the gallery itself takes no swipe, and the shopper could not leave it. */
+/** Replaces a gallery without pictures, which would ignore swipes and could not be closed. */
 export function EmptyGallery({ onClose }: { onClose?: () => void }) {
   const startedAt = useRef(0);
   return (

@@ -29,7 +29,7 @@ function Picture({ url, onMeasure, ...props }: PictureProps) {
   const [hasFailed, setHasFailed] = useState(!url);
   const measured = useEffectEvent((width: number, height: number) => onMeasure({ width, height }));
   useEffect(() => {
-    // one that cannot be loaded stays as large as the screen
+    // if this fails, the picture keeps the size of the screen
     Image.getSize(
       url,
       (width, height) => measured(width, height),
@@ -67,7 +67,8 @@ export function Gallery({ urls = [], onClose }: GalleryProps) {
     <ImageViewer
       key={urls.join()}
       ref={viewer}
-      // What has no size yet the viewer draws anew at each change, and ends the swipe over it.
+      // Starts with the size of the screen: the viewer remounts pictures without a size on each
+      // render, which would end a swipe.
       imageUrls={urls.map((url) => ({ url, width, height }))}
       renderImage={drawPicture}
       renderIndicator={urls.length === 1 ? noCount : undefined}

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether what is drawn inside ends above the keyboard already. */
+/** Whether a parent already keeps its content above the keyboard. */
 export const KeyboardIsAvoidedContext = createContext(false);

@@ -5,7 +5,10 @@ import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/vie
 
 import { KeyboardIsAvoidedContext } from './context';
 
-/** Android tells of a closed keyboard with a height that the system's bars are missing from. */
+/**
+ * Whether the keyboard may be open; always true except on Android. If false, the view adds no
+ * padding, whatever position Android reports for the closed keyboard.
+ */
 function useMayBeOpen() {
   const isAndroid = Platform.OS === 'android';
   const [isOpen, setIsOpen] = useState(() => Keyboard.isVisible());
@@ -22,7 +25,6 @@ function useMayBeOpen() {
 
 type Props = PropsWithChildren<{ enabled?: boolean; style?: AtomStyle }>;
 
-/** While it is enabled, its content ends above the keyboard. */
 export function ControlKeyboardAvoidingView({ enabled = true, style, children }: Props) {
   const mayBeOpen = useMayBeOpen();
   return (

@@ -5,7 +5,7 @@ import type { AnimationViewProps } from './types';
 
 const WHOLE = { width: '100%', height: '100%' };
 
-/** Few pages play an animation, and this player is large. It runs no scripts of the file. */
+/** Loaded on demand: the player is large and rarely used. This build ignores animation scripts. */
 const loadPlayer = async () => (await import('lottie-web/build/player/lottie_light')).default;
 
 export function AnimationView({ animation, loop = true, autoPlay, speed = 1 }: AnimationViewProps) {
@@ -20,7 +20,7 @@ export function AnimationView({ animation, loop = true, autoPlay, speed = 1 }: A
         renderer: 'svg',
         loop,
         autoplay: Boolean(autoPlay),
-        // The player writes into what it is given, and others may show the same animation.
+        // A copy, because the player modifies the data, which other views may share.
         animationData: structuredClone(animation),
         rendererSettings: { preserveAspectRatio: 'xMidYMid slice' },
       });

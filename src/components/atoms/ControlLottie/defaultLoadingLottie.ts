@@ -5,7 +5,7 @@ const moving = (...frames: [t: number, s: number][]) => ({
   k: frames.map(([t, s]) => ({ t, s: [s], ...eased })),
 });
 
-/** A ring that is drawn, undrawn and turned. */
+/** A ring that is drawn and erased while it turns. */
 const ring = [
   { ty: 'el', nm: 'Ring', d: 1, s: fixed([72, 72]), p: fixed([0, 0]) },
   {
@@ -35,7 +35,6 @@ const ring = [
   },
 ];
 
-/** What plays while nothing else is given. */
 export const defaultLoadingLottie = {
   v: '5.1.1',
   fr: 30,

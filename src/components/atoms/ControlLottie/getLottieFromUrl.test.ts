@@ -6,14 +6,18 @@ const { nm, ...unnamed } = defaultLoadingLottie;
 const [layer] = defaultLoadingLottie.layers;
 
 test.each([
-  ['the built-in ring', defaultLoadingLottie, true],
-  ['no name', unnamed, true],
-  ['no layers', { ...unnamed, layers: [] }, true],
-  ['null for a name', { ...unnamed, nm: null }, false],
-  ['a text for the width', { ...unnamed, w: '100' }, false],
-  ['a layer without "ao"', { ...unnamed, layers: [{ ...layer, ao: undefined }] }, false],
-  ['a list', [defaultLoadingLottie], false],
-])('%s: %s', (_, document, expected) => {
+  ['the built-in animation is valid', defaultLoadingLottie, true],
+  ['an animation without a name is valid', unnamed, true],
+  ['an animation without layers is valid', { ...unnamed, layers: [] }, true],
+  ['an animation with null as its name is invalid', { ...unnamed, nm: null }, false],
+  ['an animation with a text as its width is invalid', { ...unnamed, w: '100' }, false],
+  [
+    'an animation with a layer without "ao" is invalid',
+    { ...unnamed, layers: [{ ...layer, ao: undefined }] },
+    false,
+  ],
+  ['a list is not an animation', [defaultLoadingLottie], false],
+])('%s', (_, document, expected) => {
   expect(valueIsLottie(document)).toBe(expected);
 });
 

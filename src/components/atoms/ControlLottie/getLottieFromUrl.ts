@@ -5,7 +5,7 @@ import { valueIsLottie } from './valueIsLottie';
 
 const loaded = new Map<string, UnknownRecord>();
 
-/** Each animation is fetched once; an address that gives none is asked again next time. */
+/** Caches each animation. After an error or an invalid answer, the next call tries again. */
 export async function getLottieFromUrl(url: string, client: Pick<typeof httpClient, 'get'>) {
   const known = loaded.get(url);
   if (known) return known;
@@ -15,7 +15,7 @@ export async function getLottieFromUrl(url: string, client: Pick<typeof httpClie
     loaded.set(url, data);
     return data;
   } catch {
-    // Without its animation a page stays as it is.
+    // No error message, because pages also work without their animation.
     return undefined;
   }
 }

@@ -16,7 +16,7 @@ interface Props {
   speed?: number;
 }
 
-/** Plays the animation at `src`, until it is there `source`, without both a loading ring. */
+/** Plays `src`, or `source` until that has loaded. Without both, plays a loading ring. */
 export function ControlLottie({ src, source, visible, loop, speed }: Props) {
   const [loaded, setLoaded] = useState<object>();
   const { hasFailed, fail } = useFailedPicture(src);

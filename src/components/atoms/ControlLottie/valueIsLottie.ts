@@ -15,7 +15,7 @@ export const valueIsLottieShapeLayer = valueIsShapeAssertion({
   ao: valueIsNumber,
 });
 
-/** Players fail on documents of another shape. */
+/** Checks the fields that the players rely on: they crash on other documents. */
 export const valueIsLottie = valueIsShapeAssertion({
   op: valueIsNumber,
   fr: valueIsNumber,

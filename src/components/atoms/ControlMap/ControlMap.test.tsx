@@ -12,7 +12,7 @@ const calls: unknown[] = [];
 let reportReady = () => {};
 let reportRest: DeviceMapProps['onRegionChangeComplete'];
 
-/** The device's map, which only notes where it is sent. */
+/** Mocks the device's map and records where it is moved. */
 function MockDeviceMap({ ref, onMapReady, initialRegion, ...props }: DeviceMapProps) {
   useImperativeHandle(ref, () => ({
     animateToRegion: (region, duration) => calls.push(duration ? region : 'at once'),
@@ -33,7 +33,7 @@ jest.mock('./DeviceShapes', () => ({ MapLine: MockLine }));
 const home = { latitude: 21, longitude: -101 };
 const store = { latitude: 21.5, longitude: -101.25 };
 
-test('the map moves when its target or zoom changes, and is fitted once it is ready', () => {
+test('the map moves when its target or zoom changes, and shows its markers once it is ready', () => {
   calls.length = 0;
   const aspectRatioRef = { current: 1 };
   const draw = (props: object) => (
@@ -63,7 +63,7 @@ test('the map moves when its target or zoom changes, and is fitted once it is re
   ]);
 });
 
-test('a map jumps for shoppers who get dizzy from what moves', () => {
+test('a map moves without animation for shoppers who prefer reduced motion', () => {
   calls.length = 0;
   Object.assign(globalThis, { matchMedia: () => ({ matches: true }) });
   const aspectRatioRef = { current: 1 };
@@ -83,7 +83,7 @@ test('a map jumps for shoppers who get dizzy from what moves', () => {
   Reflect.deleteProperty(globalThis, 'matchMedia');
 });
 
-test('where a map began is no move, whether it tells that before it is ready or with it', () => {
+test('the initial region is not reported as a move, neither before the ready event nor with it', () => {
   const rest = jest.fn();
   render(
     <ControlMapView
@@ -108,9 +108,9 @@ test('where a map began is no move, whether it tells that before it is ready or 
 const line = (props: object) => <PolyLine coordinates={[home, store]} {...props} />;
 const draw = (props: object) => render(line(props));
 
-test('a route follows the roads between its ends, and needs a key for that', async () => {
+test('a route follows the roads between its ends, and needs an API key', async () => {
   const get = jest.spyOn(httpClient, 'get').mockResolvedValue({
-    // Google's own example
+    // the example from Google's documentation
     data: { routes: [{ overview_polyline: { points: '_p~iF~ps|U_ulLnnqC_mqNvxq`@' } }] },
   });
   expect(draw({ isRoute: true }).container.textContent).toBe(JSON.stringify([home, store]));
@@ -121,7 +121,7 @@ test('a route follows the roads between its ends, and needs a key for that', asy
 
   const { container, rerender } = draw({ isRoute: true, googleApiKey: 'key' });
   await act(async () => {});
-  // the same places, drawn again
+  // the same points in new objects
   rerender(line({ isRoute: true, googleApiKey: 'key', coordinates: [{ ...home }, { ...store }] }));
   const again = draw({ isRoute: true, googleApiKey: 'key' });
   await act(async () => {});
@@ -140,7 +140,7 @@ test('a route follows the roads between its ends, and needs a key for that', asy
   get.mockRestore();
 });
 
-test('a route is asked for once, also while its answer is on the way, and anew after a failure', async () => {
+test('a route is requested once, even while the answer is pending, and again after a failure', async () => {
   const unanswered = new Error('Network Error');
   const get = jest.spyOn(httpClient, 'get').mockRejectedValueOnce(unanswered);
   const look = () => draw({ isRoute: true, googleApiKey: 'key', coordinates: [store, home] });
@@ -163,6 +163,9 @@ test.each([
   [0, 100, 300],
   [19.3, 0.2, 420],
   [-54, 0.001, 844],
-])('at latitude %d a span of %d degrees on %d pixels comes back', (latitude, span, height) => {
-  expect(spanOf(latitude, zoomOf(latitude, span, height), height)).toBeCloseTo(span, 8);
-});
+])(
+  'at latitude %d, the zoom level for %d degrees on %d pixels shows exactly these degrees',
+  (latitude, span, height) => {
+    expect(spanOf(latitude, zoomOf(latitude, span, height), height)).toBeCloseTo(span, 8);
+  },
+);

@@ -8,7 +8,7 @@ import type { MapMarkerProps } from './types';
 
 const SECOND_REDRAW = 100;
 
-/** Android draws a marker once, and again when it is told to. */
+/** Android shows markers as still images, which have to be redrawn once their icon has loaded. */
 const isAndroid = Platform.OS === 'android';
 
 export function ControlMapMarker({

@@ -10,14 +10,14 @@ import type { DeviceMapHandle, MapGestures, MapLook, MapPoint, MapRegion } from 
 
 interface Props extends PropsWithChildren<MapLook & MapGestures> {
   style?: AtomStyle;
-  /** Where the map begins; it moves by `animateToRegion` only. */
+  /** The initial centre. Use `animateToRegion` to move the map later. */
   region: MapPoint;
-  /** The degrees of latitude that the map shows. */
+  /** Height of the visible area, in degrees of latitude. */
   zoom: number;
-  /** Width by height of the map's box. */
+  /** Width of the map divided by its height. */
   aspectRatioRef: RefObject<number>;
   animateToRegion?: MapPoint;
-  /** Identifiers with "," between them. */
+  /** Marker identifiers, separated by commas. */
   markerIdsToCenterMapTo?: string;
   showsUserLocation?: boolean;
   onMapReady?: () => void;
@@ -26,13 +26,13 @@ interface Props extends PropsWithChildren<MapLook & MapGestures> {
 }
 
 const EDGE = 50;
-/** Pins stand above their place. */
+/** Height of a pin, which stands above its position. */
 const PIN = 40;
 const edgePadding = { top: EDGE + PIN, right: EDGE, bottom: EDGE, left: EDGE };
 /** In milliseconds. */
 const FLIGHT = 500;
 const WHOLE_EARTH = 360;
-/** Until the map is there. */
+/** Background until the map has loaded. */
 const GROUND = { backgroundColor: '#f0f0ee' };
 
 const regionAround = ({ latitude, longitude }: MapPoint, zoom: number, ratio: number) => ({
@@ -64,10 +64,10 @@ export function ControlMapView({
     map.current?.animateToRegion(target, wantsLessMotion() ? 0 : FLIGHT);
   }, [animateToRegion, zoom, aspectRatioRef]);
 
-  // A map that is not ready yet drops the request.
+  // The map ignores this request until it is ready.
   useEffect(() => {
     if (!isReady || !markerIdsToCenterMapTo) return;
-    const animated = hasFitted.current && !wantsLessMotion(); // a new map opens fitted
+    const animated = hasFitted.current && !wantsLessMotion(); // a new map opens at its markers
     map.current?.fitToSuppliedMarkers(markerIdsToCenterMapTo.split(','), { edgePadding, animated });
     hasFitted.current = true;
   }, [isReady, markerIdsToCenterMapTo]);
@@ -83,7 +83,7 @@ export function ControlMapView({
           onMapReady?.();
         }}
         onRegionChangeComplete={(rest, details) => {
-          // Phones tell where a map began before it is ready: its place is yet to come.
+          // Phones report the initial region before the map is ready. That is not a move.
           if (!isReady && details?.isGesture === false) return;
           onRegionChangeComplete?.(rest, rest.latitudeDelta);
         }}

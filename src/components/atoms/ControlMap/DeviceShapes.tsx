@@ -4,7 +4,7 @@ import type { LineProps } from './types';
 
 export { Circle as ControlMapCircle, Polygon as ControlMapPolygon } from 'react-native-maps';
 
-/** Phones report presses of lines only when they are told to. */
+/** Phones report presses on a line only if it is `tappable`. */
 export const MapLine = (props: LineProps) => (
   <Polyline {...props} tappable={Boolean(props.onPress)} />
 );

@@ -5,7 +5,7 @@ import type { CircleProps, LineProps, MapPoint, PolygonProps } from './types';
 
 const pair = ({ latitude, longitude }: MapPoint): [number, number] => [latitude, longitude];
 
-/** The colours carry their own opacity. */
+/** `fillOpacity` is 1 because the colours have their own opacity. */
 const filled = (fillColor?: string) => ({ fill: Boolean(fillColor), fillColor, fillOpacity: 1 });
 const outlined = (color = 'black', weight = 1) => ({ color, weight, stroke: weight > 0 });
 

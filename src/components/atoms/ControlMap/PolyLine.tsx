@@ -8,7 +8,7 @@ import type { LineProps, MapPoint } from './types';
 
 export interface PolyLineProps extends Omit<LineProps, 'coordinates'> {
   coordinates?: MapPoint[];
-  /** Follows the roads from the first point to the second, once there is a key to ask with. */
+  /** Follows the roads from the first point to the second. Requires `googleApiKey`. */
   isRoute?: boolean;
   googleApiKey?: string;
 }
@@ -22,7 +22,7 @@ export function PolyLine({ coordinates, isRoute, googleApiKey, ...props }: PolyL
     let isLatest = true;
     googleMapsGetRoute({ origin, destination, googleApiKey, httpClient }).then(
       (points) => isLatest && setRoute(points),
-      // Without an answer the line stays as it was.
+      // If the request fails, the line stays as it was.
       () => {},
     );
     return () => {

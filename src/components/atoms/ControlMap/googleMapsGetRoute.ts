@@ -12,7 +12,7 @@ interface Ends {
   httpClient: Pick<AxiosInstance, 'get'>;
 }
 
-/** Google's line format: each value as the step from the one before, in five bits a character. */
+/** Decodes Google's polyline format: differences between values, with five bits per character. */
 export function decodeLine(text: string): MapPoint[] {
   const steps: number[] = [];
   let [bits, shift] = [0, 0];
@@ -36,7 +36,7 @@ export function decodeLine(text: string): MapPoint[] {
 
 const written = ({ latitude, longitude }: MapPoint) => `${latitude},${longitude}`;
 
-/** Google's words for places that no road joins. */
+/** Google's status codes for places that no road connects. */
 const NO_ROAD = ['ZERO_RESULTS', 'NOT_FOUND'];
 
 async function askForRoute({ origin, destination, googleApiKey, httpClient }: Ends) {
@@ -52,8 +52,8 @@ async function askForRoute({ origin, destination, googleApiKey, httpClient }: En
 const asked = new Map<string, Promise<MapPoint[]>>();
 
 /**
- * The way along the roads, empty where there is none. Each answer costs money, and an order is looked
- * at again and again: only what failed is asked anew.
+ * Returns the route by road, or an empty list if there is none. Cached, because each request costs
+ * money and shoppers look at an order again and again; failed requests are not cached.
  */
 export function googleMapsGetRoute(ends: Ends) {
   const way = `${written(ends.origin)} ${written(ends.destination)}`;

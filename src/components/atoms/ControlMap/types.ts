@@ -5,13 +5,13 @@ export interface MapPoint {
   longitude: number;
 }
 
-/** The middle of what a map shows, and how many degrees it spans. */
+/** The centre of a map, and how many degrees it shows. */
 export interface MapRegion extends MapPoint {
   latitudeDelta: number;
   longitudeDelta: number;
 }
 
-/** Google's format for the looks of a map. */
+/** A rule in Google's format for map styles. */
 export interface MapStyleRule {
   featureType?: string;
   elementType?: string;
@@ -45,12 +45,12 @@ export interface FitOptions {
 }
 
 export interface DeviceMapHandle {
-  /** In 0 milliseconds it is there at once. */
+  /** `duration` is in milliseconds. With 0 the map jumps. */
   animateToRegion(region: MapRegion, duration: number): void;
   fitToSuppliedMarkers(identifiers: string[], options: FitOptions): void;
 }
 
-/** The device's own map; shapes lie inside it. */
+/** Props of the platform's own map. Its children are the shapes on it. */
 export interface DeviceMapProps extends PropsWithChildren<MapLook & MapGestures> {
   ref?: Ref<DeviceMapHandle>;
   initialRegion: MapRegion;

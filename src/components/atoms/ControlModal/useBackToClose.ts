@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { addBackListener } from '@/shell/platform/backButton';
 
-/** Phones close a sheet at a press of their back button; a browser would leave the page beneath. */
+/** In browsers, the back button closes the sheet, not the page. On phones, `Modal` handles it. */
 export function useBackToClose(close: () => void) {
   const takeBack = useEffectEvent(() => {
     close();

@@ -13,7 +13,7 @@ const items = [
   { label: 'Norte', value: 2 },
 ];
 
-test('each choice is told once, with its value; the placeholder stands for none', async () => {
+test('a picker reports each new choice once, and null for the placeholder', async () => {
   const picker: Picker = {
     id: 'picker',
     tag: 'Picker',

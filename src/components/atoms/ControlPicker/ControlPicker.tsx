@@ -24,7 +24,7 @@ export interface ControlPickerProps {
 const NO_STYLE: AtomStyle = {};
 const GRAY = '#6e7371';
 
-/** The glyphs have much room around them: here they stand close together. */
+/** The small height brings the two arrows closer together: the icons have wide margins. */
 const ARROW = { height: 14, marginRight: 8, justifyContent: 'center' };
 
 const Arrow = ({ name }: { name: string }) => (
@@ -40,7 +40,7 @@ const Arrows = () => (
   </ControlView>
 );
 
-/** Shows the chosen entry; a press lists them all. */
+/** Shows the chosen option. A press opens the list of all options. */
 export function ControlPicker({
   accessibilityLabel,
   value,
@@ -59,7 +59,7 @@ export function ControlPicker({
   const chosen = valueIsNullOrUndef(value)
     ? undefined
     : items.find((option) => option.value === value);
-  /** What is chosen does not say among what. */
+  /** Screen readers need the name of the field as well as the chosen option. */
   const name = [accessibilityLabel ?? placeholder, chosen && labelOf(chosen)];
   const choose = (index: number) => {
     setIsOpen(false);

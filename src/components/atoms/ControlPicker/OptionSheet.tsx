@@ -30,11 +30,10 @@ const placeOf = (_options: unknown, index: number) => ({
   index,
 });
 
-/** What is chosen is in sight, with some entries above it. */
+/** Index of the first visible option: shows the chosen one with up to five options above it. */
 const firstShown = (options: Option[], chosen?: Option) =>
   Math.max(0, (chosen ? options.indexOf(chosen) : 0) - 5);
 
-/** All entries, over the lower part of the screen. */
 export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props) {
   useBackToClose(onClose);
   const getColor = usePaletteColor();
@@ -97,7 +96,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 24,
     backgroundColor: 'white',
   },
-  // The last one can be scrolled off the phone's own bar.
+  // Lets the last option scroll above the phone's navigation bar.
   options: { paddingBottom: 24 },
   grip: { width: 40, height: 4, borderRadius: 2, marginBottom: 12, alignSelf: 'center' },
 });

@@ -7,7 +7,7 @@ const OF_THE_ROW = [
 ];
 const OF_THE_TEXT = ['fontWeight', 'fontStyle', 'color', 'fontSize'];
 
-/** A control's style, shared out among the picker's row, its field and its text. */
+/** Splits the style of a control between the row, the field and the text of the picker. */
 export function pickerStyles(style: AtomStyle, { arrowsEnabled }: { arrowsEnabled?: boolean }) {
   const text = pick(style, OF_THE_TEXT);
   return {

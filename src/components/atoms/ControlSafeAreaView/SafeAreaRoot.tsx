@@ -7,7 +7,7 @@ const StillRoot = ({ children }: PropsWithChildren) => (
 );
 
 /**
- * An iPhone measures a page while it still slides in, far from the notch, and not again: there the
- * pages take the insets of what lies still around them. Android measures at each step.
+ * Provides the safe-area insets on iPhones. Without it, a page there would measure them only once,
+ * while it still slides in, away from the notch. Android measures again as the page moves.
  */
 export const SafeAreaRoot = Platform.OS === 'ios' ? StillRoot : Fragment;

@@ -1,2 +1,2 @@
-/** Browsers keep the insets in the style sheet. */
+/** Browsers provide the insets through CSS. */
 export { Fragment as SafeAreaRoot } from 'react';

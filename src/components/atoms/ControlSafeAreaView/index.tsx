@@ -5,7 +5,7 @@ import type { AtomStyle } from '../ControlView/viewStyle';
 
 interface Props {
   style?: AtomStyle;
-  /** Where it may reach the screen's edge: iPhones make room at all the others too. */
+  /** Sides at the edge of the screen, which need padding. By default, iPhones pad all sides. */
   edges?: readonly Edge[];
 }
 

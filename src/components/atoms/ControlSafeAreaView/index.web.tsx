@@ -3,7 +3,7 @@ import { SafeAreaView } from 'react-native';
 
 import type { AtomStyle } from '../ControlView/viewStyle';
 
-/** The toolkit's own leaves the insets to the style sheet: no provider, no second drawing. */
+/** React Native for Web's own view takes the insets from CSS: no provider and no second render. */
 export const ControlSafeAreaView = ({
   style,
   children,

@@ -1,9 +1,9 @@
 import { listenDrag } from './listenDrag';
 
 test.each([
-  ['trembles on a row', [201, 203], []],
-  ['pulls the list', [220, 260], ['begin', 'end']],
-])('a finger that %s', (_, moves, expected) => {
+  ['a finger that only trembles on a row does not drag the list', [201, 203], []],
+  ['a finger that pulls the list is reported as a drag', [220, 260], ['begin', 'end']],
+])('%s', (_, moves, expected) => {
   const list = document.createElement('div');
   const heard: string[] = [];
   listenDrag(list, { begin: () => void heard.push('begin'), end: () => void heard.push('end') });

@@ -2,7 +2,7 @@ export interface Pull {
   /** In pixels per millisecond, positive towards the end of the list. */
   velocityX: number;
   velocityY: number;
-  /** How far the finger has gone down while the list stood at its start. */
+  /** Pixels that the finger has moved down while the list was at its start. */
   pulledDown: number;
 }
 
@@ -11,12 +11,12 @@ interface DragListener {
   end: (pull: Pull) => void;
 }
 
-/** A finger that has rested this long before it leaves throws nothing. */
+/** Milliseconds. A finger that rests longer before it is lifted does not flick the list. */
 const REST = 80;
-/** Some browsers tell of every tremble of a finger that only taps. */
+/** Pixels. A shorter move counts as a tap: some browsers report every tremble of the finger. */
 const TREMBLE = 10;
 
-/** Touches, since pointer events end as soon as the browser scrolls. */
+/** Uses touch events, because browsers end pointer events as soon as they scroll. */
 export function listenDrag(node: HTMLElement, { begin, end }: DragListener) {
   let [time, x, y, velocityX, velocityY] = [0, 0, 0, 0, 0];
   let [startX, startY] = [0, 0];

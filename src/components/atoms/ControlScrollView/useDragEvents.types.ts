@@ -9,5 +9,5 @@ export interface DragHandlers {
   onRefresh?: (() => void) | null;
 }
 
-/** Gives the handlers that the toolkit's own list has to receive. */
+/** Returns the handlers that the caller must pass on to the list. */
 export type UseDragEvents = (list: RefObject<unknown>, handlers: DragHandlers) => DragHandlers;

@@ -4,7 +4,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { listenDrag } from './listenDrag';
 import type { UseDragEvents } from './useDragEvents.types';
 
-/** A flick with the finger is measured slower in a browser than phones report it. */
+/** For the same flick, browsers measure a lower velocity than phones report. */
 const VELOCITY_SCALE = 3;
 const PULL_TO_REFRESH = 80;
 const NOTHING = {};
@@ -15,7 +15,7 @@ const dragEvent = (node: HTMLElement, x = 0, y = 0) => {
   return { nativeEvent: { contentOffset, velocity } } as NativeSyntheticEvent<NativeScrollEvent>;
 };
 
-/** The browser's lists know no drags and no pulling down to refresh: both are made from touches. */
+/** React Native for Web has no drag events or pull-to-refresh: touch events replace them here. */
 export const useDragEvents: UseDragEvents = (list, handlers) => {
   const latest = useRef(handlers);
   useEffect(() => {
@@ -28,7 +28,7 @@ export const useDragEvents: UseDragEvents = (list, handlers) => {
     const scroller = list.current as { getScrollableNode(): HTMLElement | null } | null;
     const node = scroller?.getScrollableNode();
     if (!node || !isUsed) return undefined;
-    // Else the browser itself reloads the whole app.
+    // Otherwise the browser's own pull-to-refresh would reload the whole app.
     if (canRefresh) node.style.overscrollBehavior = 'contain';
     return listenDrag(node, {
       begin: () => latest.current.onScrollBeginDrag?.(dragEvent(node)),

@@ -14,7 +14,7 @@ type Props = Pick<
   | 'onScroll'
 > & { scrollToLocation?: SectionListScrollParams };
 
-/** Scrolls at each new `scrollToLocation`; the same record leaves the shopper's scrolling alone. */
+/** Scrolls only for a new `scrollToLocation` object, so that re-renders do not move the list. */
 export function ControlSectionList({ scrollToLocation, ...props }: Props) {
   const list = useRef<SectionList<any>>(null);
   const sections = useRef(props.sections);

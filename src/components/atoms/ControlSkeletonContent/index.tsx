@@ -14,7 +14,7 @@ const pulse = (progress: Animated.Value) => {
   return Animated.loop(Animated.sequence([move(1), move(0)]));
 };
 
-/** Grey that breathes while data is on its way. */
+/** A grey box that pulses while data is loading. */
 export function ControlSkeletonContent() {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** The style sheet animates the box: nothing is drawn again while data is on its way. */
+/** Uses a CSS animation, which needs no JavaScript while data is loading. */
 export const ControlSkeletonContent = () => <View style={styles.box} />;
 
 const pulse = {

@@ -1,4 +1,4 @@
 import type { SliderProps } from './DeviceSlider';
 
-/** Phones' own sliders answer whatever their owners use. */
+/** Nothing to add on phones, whose sliders are accessible by themselves. */
 export const arrowKeys = (_slider: SliderProps) => ({});

@@ -9,10 +9,10 @@ const DIRECTIONS = new Map([
   ['ArrowDown', -1],
 ]);
 
-/** Steps of 0.1 would add up to 0.30000000000000004. */
+/** Avoids sums such as 0.30000000000000004 for steps of 0.1. */
 const round = (value: number) => Number(value.toFixed(8));
 
-/** In browsers the library's slider knows fingers only, and tells nobody where it stands. */
+/** Adds keyboard and screen reader support, which the library's slider lacks in browsers. */
 export const arrowKeys = ({ value = 0, min = 0, max = 1, step, onValueChanged }: SliderProps) => ({
   tabIndex: 0 as const,
   'aria-valuenow': value,
@@ -21,7 +21,7 @@ export const arrowKeys = ({ value = 0, min = 0, max = 1, step, onValueChanged }:
   onKeyDown(event: KeyboardEvent) {
     const direction = DIRECTIONS.get(event.key);
     if (!direction) return;
-    event.preventDefault(); // the page would scroll
+    event.preventDefault(); // otherwise the page would scroll
     const next = round(value + direction * (step || (max - min) / 10));
     onValueChanged?.(Math.min(max, Math.max(min, next)));
   },

@@ -1,6 +1,6 @@
 import { buildDebouncedFunction } from './debounce';
 
-test('quick reports of a slider become one, with the last value', () => {
+test('several quick calls lead to a single call with the last value', () => {
   jest.useFakeTimers();
   const run = jest.fn();
   const report = buildDebouncedFunction(100, run);

@@ -1,4 +1,4 @@
-/** Calls that follow each other closer than the wait lead to one call, with the last value. */
+/** Calls `run` with the last value once there was no further call for `wait` milliseconds. */
 export function buildDebouncedFunction<Value>(wait: number, run: (value: Value) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   return (value: Value) => {

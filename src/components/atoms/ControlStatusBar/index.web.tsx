@@ -10,7 +10,7 @@ const drawLast = () =>
     .querySelector('meta[name=theme-color]')
     ?.setAttribute('content', shown.at(-1)?.color ?? 'white');
 
-/** The browser's own bar takes the colour of what lies on top beneath it. */
+/** Gives the browser's own bar the colour of the page or overlay that was opened last. */
 export function ControlStatusBar({ backgroundColor = 'white' }: Props) {
   useEffect(() => {
     const bar = { color: String(backgroundColor) };

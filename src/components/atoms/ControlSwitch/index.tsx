@@ -10,7 +10,7 @@ type Props = Pick<
   | 'ios_backgroundColor'
 >;
 
-/** The browser's switch has a colour of its own for the thumb while it is on. */
+/** In browsers, a separate prop sets the colour of the thumb while the switch is on. */
 const browserColor = ({ thumbColor }: Props) => ({ activeThumbColor: thumbColor });
 
 export const ControlSwitch = (props: Props) => (

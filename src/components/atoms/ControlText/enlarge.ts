@@ -2,8 +2,8 @@ import { PixelRatio } from 'react-native';
 
 import type { AtomStyle } from '../ControlView/viewStyle';
 
-/** How large the phone's owner wants letters, as a share of the usual size. */
+/** The font scale that is set on the phone; 1 is normal. */
 export const letterScale = () => PixelRatio.getFontScale();
 
-/** Phones enlarge letters themselves. */
+/** Nothing to do on phones, which enlarge text themselves. */
 export const enlarge = <Style extends AtomStyle>(style: Style) => style;

@@ -4,7 +4,7 @@ import type { AtomStyle } from '../ControlView/viewStyle';
 
 export const letterScale = () => buildSettings.letterScale;
 
-/** Browsers enlarge whole pages; only a setting shows in them what a phone's larger letters do. */
+/** Browsers zoom whole pages. For tests, a build setting imitates a phone's larger text. */
 export function enlarge<Style extends AtomStyle>(style: Style): Style {
   const { fontSize, lineHeight } = style;
   const scale = letterScale();

@@ -10,7 +10,7 @@ export const CUSTOM_FONT_NAME = 'CustomFont';
 /** The app's own font. */
 export const FontFamilyContext = createContext<string | undefined>(undefined);
 
-/** Android knows each face of a family as a font of its own. */
+/** On Android, each face of a font family is a separate font, such as `Lato-Bold`. */
 const androidFace = ({ fontStyle, fontWeight }: AtomStyle) => {
   const face = (fontWeight === 'bold' ? 'Bold' : '') + (fontStyle === 'italic' ? 'Italic' : '');
   return face || 'Regular';
@@ -27,6 +27,6 @@ const fontOf = perStyle((style, family): [style: AtomStyle, family: string | und
 
 const NO_STYLE: AtomStyle = {};
 
-/** The style to draw a text with, and the font of the app for it. */
+/** Returns the style for a text, and the app's font that matches it. */
 export const useGlobalFontFamily = (style = NO_STYLE) =>
   fontOf(style, useContext(FontFamilyContext));

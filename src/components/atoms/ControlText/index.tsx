@@ -16,19 +16,19 @@ type Props = PropsWithChildren<
   > & {
     style?: AtomStyle;
     preserveFontFamily?: boolean;
-    /** Screen readers jump from one to the next; 1 is the page's own. */
+    /** Heading level for screen readers; 1 is the title of the page. */
     heading?: 1 | 2;
   }
 >;
 
-/** Only browsers know levels. */
+/** Only browsers support heading levels. */
 const headingRole = (level: 1 | 2) =>
   ({ accessibilityRole: 'header', 'aria-level': level }) as const;
 
-/** Phones enlarge texts as their owners wish; beyond this they would run out of their boxes. */
+/** Limits how much phones may enlarge text for their owner: larger text would not fit its box. */
 export const LARGEST_TEXT = 1.2;
 
-/** Android's faces carry weight and slant themselves; asked for twice, the system's font shows. */
+/** Android's font names include weight and slant. If the style also does, the system font shows. */
 export const withFamily = perStyle((given, fontFamily) => {
   const style = enlarge(given);
   if (style.fontFamily || !fontFamily) return shareStyle(style);

@@ -1,6 +1,6 @@
 import type { AtomStyle } from '../ControlView/viewStyle';
 
-/** Works a result out once for each style record: a page holds hundreds of texts. */
+/** Caches the result for each style object, because a page has hundreds of texts. */
 export function perStyle<Result>(
   compute: (style: AtomStyle, fontFamily: string | undefined) => Result,
 ) {

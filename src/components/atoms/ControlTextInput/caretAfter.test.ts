@@ -5,6 +5,6 @@ test.each([
   ['1a', '12', 1],
   ['(5', '(55', 2],
   ['', '12', 0],
-])('after "%s" the caret stands in "%s" at %i', (before, rewritten, caret) => {
+])('a caret after "%s" in a text that becomes "%s" moves to %i', (before, rewritten, caret) => {
   expect(caretAfter(before, rewritten)).toBe(caret);
 });

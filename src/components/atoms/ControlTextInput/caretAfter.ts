@@ -1,6 +1,6 @@
 const IS_SIGN = /[\p{L}\p{N}]/u;
 
-/** Where a rewritten text continues what stood before the caret, dropped signs left out. */
+/** Returns where the caret belongs in a masked text: after the same letters and digits. */
 export function caretAfter(before: string, rewritten: string) {
   let caret = 0;
   for (const sign of before) {

@@ -23,13 +23,13 @@ type Props = Pick<TextInputProps, PassedOn> & {
   ref?: Ref<ControlTextInputHandle>;
 };
 
-/** The caret shows where the shopper writes: browsers need no ring around it. */
+/** Hides the browser's focus ring, because the caret already shows where the shopper writes. */
 export const PLAIN_FIELD = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 const NO_HELP = { autoCapitalize: 'none', autoCorrect: false, spellCheck: false } as const;
 const NAMES = { autoCapitalize: 'words', autoCorrect: false, spellCheck: false } as const;
 
-/** Keyboards know no names, and what must be right to the letter they would change unseen. */
+/** Turns off autocorrection for names, passwords and the like, which it could change unnoticed. */
 function writingHelp({ autoComplete, keyboardType, secureTextEntry }: Props) {
   const isName = autoComplete === 'name' || autoComplete === 'cc-name';
   const isExact = autoComplete || secureTextEntry || keyboardType === 'email-address';
@@ -54,7 +54,7 @@ export function ControlTextInput({ style, ref, onChangeText, ...props }: Props) 
       placeholderTextColor={props.placeholderTextColor}
       caretHidden={props.caretHidden}
       editable={props.editable}
-      // what cannot be changed is read where it stands
+      // the Tab key skips read-only fields, whose text can be read without focus
       tabIndex={props.editable === false ? -1 : undefined}
       multiline={props.multiline}
       maxLength={props.maxLength}

@@ -1,2 +1,2 @@
-/** Phones move the caret themselves when a text is rewritten. */
+/** Nothing to do on phones, which place the caret themselves when a text is rewritten. */
 export function keepCaret(_input: unknown, _typed: string) {}

@@ -1,10 +1,10 @@
 import { caretAfter } from './caretAfter';
 
-/** Browsers put the caret at the end of a text that a mask has rewritten. */
+/** Restores the caret after an input mask has rewritten the text: browsers move it to the end. */
 export function keepCaret(input: unknown, typed: string) {
   const node = input as HTMLInputElement | null;
   const caret = node?.selectionStart;
-  // Addresses and the like have no caret that could be read or set.
+  // Some inputs, such as those for e-mail addresses, have no `selectionStart`.
   if (!node || caret == null || caret === typed.length) return;
   queueMicrotask(() => {
     if (node.value === typed) return;

@@ -1,2 +1,2 @@
-// On phones the page itself moves out of the keyboard's way.
+// Nothing to do on phones, where the pages themselves make room for the keyboard.
 export {};

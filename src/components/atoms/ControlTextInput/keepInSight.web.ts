@@ -1,20 +1,21 @@
 /**
- * A phone's keyboard takes half of the window. Android shrinks the page to the rest of it; iPhones
- * lay the keyboard over the page, which then has to end above it by itself.
+ * Makes the page end above a phone's on-screen keyboard. Android's browsers shrink the page
+ * themselves, but on iPhones the keyboard covers it.
  */
 function endAboveKeyboard({ height, scale }: VisualViewport) {
   const { style } = document.body;
   const left = Math.round(height * scale);
   const isCovered = left < document.documentElement.clientHeight - 1;
   style.height = isCovered ? `${left}px` : '';
-  style.transform = isCovered ? 'translate(0)' : ''; // sheets end with the page, not with the window
+  // A transform makes sheets, whose position is fixed, end with the page, not with the window.
+  style.transform = isCovered ? 'translate(0)' : '';
 }
 
 const showField = () =>
   requestAnimationFrame(() => {
     const field = document.activeElement;
     if (!field?.matches('input, textarea')) return;
-    // The browser may have pushed the whole page up.
+    // The browser may have scrolled the whole page up.
     window.scrollTo(0, 0);
     field.scrollIntoView({ block: 'nearest' });
   });

@@ -13,14 +13,14 @@ test.each([
   ['a checkbox', <ControlCheckbox key="" />, 'checkbox'],
   ['a field', <ControlTextInput key="" />, 'textbox'],
   ['a sheet', <ControlModal key="" visible />, 'dialog'],
-])('%s in a pressable card answers alone', (_, part, role) => {
+])('pressing %s in a pressable card does not press the card', (_, part, role) => {
   const press = jest.fn();
   render(<ControlTouchableOpacity onPress={press}>{part}</ControlTouchableOpacity>);
   act(() => void fireEvent.click(screen.getAllByRole(role).at(-1)!));
   expect(press).not.toHaveBeenCalled();
 });
 
-test('a press on a field that only shows is one of the card', () => {
+test('pressing a read-only field in a pressable card presses the card', () => {
   const press = jest.fn();
   render(
     <ControlTouchableOpacity onPress={press}>

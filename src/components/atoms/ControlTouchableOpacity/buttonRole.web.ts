@@ -1,4 +1,4 @@
-/** Asked by property, the toolkit draws a <button>, which may hold no further one: cards do. */
+/** Set by hand: `accessibilityRole` would render a <button>, but cards contain further buttons. */
 export const buttonRole = {
   ref: (node: unknown) => (node as HTMLElement | null)?.setAttribute('role', 'button'),
 };

@@ -1,4 +1,4 @@
-/** Of a button among which shoppers choose, in browsers' words and in phones'. */
+/** Tells screen readers whether one of several options is chosen, in browsers and on phones. */
 export const choiceState = (isChosen?: boolean) =>
   isChosen === undefined
     ? undefined

@@ -10,9 +10,9 @@ import type { OnPress } from './types';
 
 interface Props {
   style?: AtomStyle;
-  /** Says what a press does where no text does. */
+  /** For screen readers, if no text in the button says what it does. */
   accessibilityLabel?: string;
-  /** Of a button among which shoppers choose. */
+  /** Set if the button is one of several options to choose from. */
   isChosen?: boolean;
   onPress?: OnPress;
   onLongPress?: OnPress;
@@ -25,7 +25,7 @@ export const ControlTouchableOpacity = (props: PropsWithChildren<Props>) => (
     {...choiceState(props.isChosen)}
     accessibilityLabel={props.accessibilityLabel}
     activeOpacity={0.6}
-    // browsers tell no end of a short tap unless it is a press, or begins at once
+    // on the web, a short tap without `onPress` only fires `onPressOut` if there is no press delay
     delayPressIn={props.onPressOut && !props.onPress ? 0 : undefined}
     style={cmViewStyleToNativeViewStyle(props.style)}
     onPress={ownPress(props.onPress)}

@@ -1,6 +1,6 @@
 /**
- * For texts and boxes that take presses: in browsers the toolkit lets the keyboard reach its
- * touchables only.
+ * Makes pressable texts and boxes usable by keyboard: React Native for Web only does this for its
+ * touchables.
  */
 export const keyedButton = {
   ref(node: unknown) {
@@ -9,7 +9,7 @@ export const keyedButton = {
     button.setAttribute('role', 'button');
     button.tabIndex = 0;
     button.onkeydown = (event) => {
-      // a field inside has its own keys
+      // keys that are typed into a field inside are not meant for the button
       if (event.target !== button || (event.key !== 'Enter' && event.key !== ' ')) return;
       event.preventDefault();
       button.click();

@@ -2,7 +2,7 @@ import { notePressed } from '@/shell/platform/readingPlace';
 
 import type { OnPress } from './types';
 
-/** Phones give a press to one thing only. */
+/** Phones deliver a press only to the innermost control, so nothing has to be filtered out here. */
 export const ownPress = (onPress?: OnPress): OnPress | undefined =>
   onPress &&
   ((event) => {

@@ -1,12 +1,12 @@
 import type { OnPress } from './types';
 
-/** Fields and maps that only show something leave their presses to what lies around them. */
+/** Elements that handle presses themselves. Read-only fields and fixed maps do not. */
 const ANSWERS_ITSELF = [
   ...['input:not([readonly])', 'textarea:not([readonly])', 'video', '[role=slider]'],
   ...['.leaflet-touch-drag', '.leaflet-interactive'],
 ].join();
 
-/** Browsers tell a press also to all that lies around its place, even around the sheet that it is in. */
+/** Ignores presses that bubble up from a control inside, or from a sheet elsewhere in the DOM. */
 export const ownPress = (onPress?: OnPress): OnPress | undefined =>
   onPress &&
   ((event) => {

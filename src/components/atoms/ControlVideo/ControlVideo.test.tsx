@@ -15,7 +15,7 @@ beforeEach(() => {
   jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
 });
 
-test('a video plays from a copy that goes with it', async () => {
+test('a video plays from a temporary copy, which is deleted when the video is closed', async () => {
   download.mockResolvedValue('blob:copy');
   const onVideoLoaded = jest.fn();
   const { container, unmount } = render(
@@ -29,7 +29,7 @@ test('a video plays from a copy that goes with it', async () => {
   expect(remove).toHaveBeenCalledWith('blob:copy');
 });
 
-test('a copy that comes too late is not shown, and deleted', async () => {
+test('a copy that arrives too late is deleted and not shown', async () => {
   let finish = (_path: string) => {};
   download.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
   const { container, rerender } = render(<ControlVideo videoConfig={{ uri: address }} />);

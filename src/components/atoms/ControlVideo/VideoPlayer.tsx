@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 
 import type { VideoPlayerProps } from './types';
 
-/** The library's types for browsers know two kinds of players. */
 type Player = ComponentProps<typeof VideoView>['player'];
 
 export function VideoPlayer({

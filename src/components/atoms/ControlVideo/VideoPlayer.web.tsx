@@ -11,7 +11,7 @@ export function VideoPlayer({ source, paused, muted, volume = 1, ...props }: Vid
   }, [volume]);
   useEffect(() => {
     if (paused) video.current?.pause();
-    // Browsers start no sound before the first touch; the player's own controls still do.
+    // Browsers refuse to play sound before the first touch. The player's own controls still work.
     else video.current?.play().catch(() => {});
   }, [source, paused]);
   return (

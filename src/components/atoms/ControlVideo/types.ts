@@ -2,7 +2,7 @@ export interface VideoPlayerProps {
   source: string;
   paused?: boolean;
   muted?: boolean;
-  /** Goes on while the app is not in front. */
+  /** Keeps playing while the app is in the background. */
   play?: boolean;
   showControls?: boolean;
   loopEnabled?: boolean;

@@ -7,7 +7,7 @@ import { shortId } from '@/shell/shortId';
 const isLocal = (address: string) => address.startsWith('/');
 const remove = (path: string) => void deviceFiles.removeTemporary(path).catch(() => {});
 
-/** The file to play: a local one at once, any other from a copy that lasts as long as it is shown. */
+/** Returns a local file at once, and any other as a temporary copy that is deleted afterwards. */
 export function useVideoFile(address: string | undefined, onVideoLoaded?: () => void) {
   const [file, setFile] = useState<{ address: string; path: string }>();
   const loaded = useEffectEvent(() => onVideoLoaded?.());
@@ -27,12 +27,12 @@ export function useVideoFile(address: string | undefined, onVideoLoaded?: () => 
       show(path);
     };
     if (isLocal(address)) show(address);
-    else download().catch(() => {}); // the place stays empty
+    else download().catch(() => {}); // shows nothing if the download fails
     return () => {
       isLeft = true;
       if (copy) remove(copy);
     };
   }, [address]);
-  // The file of the address before is gone.
+  // The copy for the previous address has been deleted.
   return file && file.address === address ? file.path : undefined;
 }

@@ -11,7 +11,7 @@ interface Props {
   javaScriptEnabled?: boolean;
 }
 
-/** A video on a page of its own, such as those of the large video sites. */
+/** A video that is shown as a web page, such as the player page of a video site. */
 export const ControlVideoView = ({ style, videoConfig, javaScriptEnabled }: Props) =>
   videoConfig?.url ? (
     <ControlView style={style}>

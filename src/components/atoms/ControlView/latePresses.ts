@@ -5,9 +5,9 @@ import { keyedButton } from '../ControlTouchableOpacity/keyedButton';
 import { ownPress } from '../ControlTouchableOpacity/ownPress';
 import type { OnPress } from '../ControlTouchableOpacity/types';
 
-/** For what is given them when it is drawn already; others are touchables from the start. */
+/** Press events that a plain view may get later: a touchable instead would remount its children. */
 export interface LatePresses {
-  /** Says what a press does where no text does. */
+  /** For screen readers, if no text inside says what a press does. */
   accessibilityLabel?: string;
   isChosen?: boolean;
   onPress?: OnPress;
@@ -16,14 +16,14 @@ export interface LatePresses {
 }
 
 const LONG = 500;
-/** Only one thing at a time is pressed. */
+/** Shared by all views, because only one is pressed at a time. */
 let timer: ReturnType<typeof setTimeout> | undefined;
 let wasLong = false;
 
 export function latePresses({ onPress, onLongPress, onPressOut, ...named }: LatePresses) {
   if (!onPress && !onLongPress && !onPressOut) return undefined;
   const press = (event: GestureResponderEvent) => {
-    event.stopPropagation(); // what lies around it takes presses of its own
+    event.stopPropagation(); // otherwise a pressable parent would be pressed, too
     if (!wasLong) ownPress(onPress)?.(event);
   };
   const end = (event: GestureResponderEvent) => {

@@ -1,4 +1,4 @@
 import type { AtomStyle } from './types';
 
-/** Phones take styles as they are. */
+/** Nothing to do on phones: only browsers gain from shared styles. */
 export const shareStyle = <Style extends AtomStyle>(style: Style) => style;

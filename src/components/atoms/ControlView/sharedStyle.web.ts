@@ -5,8 +5,8 @@ import type { AtomStyle } from './types';
 const shared = new Map<string, AtomStyle>();
 
 /**
- * Boxes that look alike share their rules in the style sheet. Written on each element instead, the
- * styles of a long page take the browser longer than all else about it.
+ * Registers each distinct style once, so that equal styles share their CSS rules. As inline styles,
+ * they would cost the browser more time than everything else on a long page.
  */
 export function shareStyle<Style extends AtomStyle>(style: Style): Style {
   const key = JSON.stringify(style);

@@ -1,2 +1,2 @@
-/** What components draw with: plain numbers, percentages and colour texts. */
+/** The computed style that components take: numbers, percentages and colours as strings. */
 export type AtomStyle = Record<string, any>;

@@ -12,7 +12,7 @@ function convert(style: object): AtomStyle {
   return shareStyle(native);
 }
 
-/** A size of 0 means "not set"; least and greatest sizes have no effect on these views. */
+/** Removes sizes of 0, which mean "not set", and min and max sizes, which these views ignore. */
 export function cmViewStyleToNativeViewStyle<Style extends object | undefined>(style: Style) {
   if (!style) return style;
   const known = converted.get(style) ?? convert(style);

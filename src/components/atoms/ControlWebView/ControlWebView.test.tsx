@@ -17,7 +17,7 @@ function MockPage({ ref, onLoad }: WebPageProps) {
 }
 jest.mock('./WebPage', () => ({ WebPage: MockPage }));
 
-test('a script waits for its page, and runs once', () => {
+test('a script runs once, as soon as its page has loaded', () => {
   const draw = (script: string, href = '/conekta') => (
     <ControlWebView webConfig={{ href }} injectedJavaScript={script} />
   );
@@ -47,7 +47,7 @@ test.each([
   [' JavaScript:alert(1)', undefined],
   ['data:text/html,x', undefined],
   ['http://', undefined],
-])('in a browser "%s" opens %s', (href, address) => {
+])('in a browser, the address "%s" is loaded as %s', (href, address) => {
   const { WebPage } = jest.requireActual<typeof import('./WebPage')>('./WebPage');
   const { container } = render(<WebPage href={href} />);
   expect(container.querySelector('iframe')?.src).toBe(address);
@@ -56,17 +56,17 @@ test.each([
 test.each([
   ['/conekta', /camera/, undefined],
   ['https://maker.test/sheet', /^autoplay; fullscreen$/, true],
-  // under the app's own address a page could lift its sandbox itself
+  // with `allow-same-origin`, a page on the app's own origin could remove its sandbox
   ['/infocode/sheet', /^autoplay; fullscreen$/, false],
-])('what %s may do in a browser', (href, allowed, keepsOrigin) => {
+])('in a browser, %s only gets the permissions it needs', (href, allowed, keepsOrigin) => {
   const { WebPage } = jest.requireActual<typeof import('./WebPage')>('./WebPage');
   const frame = render(<WebPage href={href} />).container.querySelector('iframe');
   expect(frame?.getAttribute('allow')).toMatch(allowed);
   expect(frame?.getAttribute('sandbox')?.includes('allow-same-origin')).toBe(keepsOrigin);
 });
 
-/** On the shop's clock WebKit would take a card's token for an address of the shop. */
-test('a page in a browser runs scripts on its own clock', () => {
+/** With the app's `setTimeout`, WebKit would resolve `replace('#token')` against the app's URL. */
+test('in a browser, a script runs with the `setTimeout` of its page', () => {
   const { WebPage } = jest.requireActual<typeof import('./WebPage')>('./WebPage');
   const page = createRef<WebPageHandle>();
   const { container } = render(<WebPage ref={page} href="/conekta" />);

@@ -6,7 +6,7 @@ import { addressOf } from '@/shell/buildSettings';
 import { isOwnPage } from './ownPage';
 import type { WebPageProps } from './types';
 
-/** Android hands a page the camera unasked once the app itself may use it. */
+/** Hides the camera: once the app may use it, Android gives it to every web page without asking. */
 const WITHOUT_CAMERA = "Object.defineProperty(navigator, 'mediaDevices', { value: undefined });";
 
 export function WebPage({ ref, href, onLoad, onMessage, ...props }: WebPageProps) {

@@ -8,15 +8,15 @@ import type { WebPageProps } from './types';
 const FILL = { width: '100%', height: '100%', border: 0 };
 const SAFE = ['http:', 'https:', 'blob:'];
 
-/** Other schemes, such as "javascript:", would run in the app's own page. */
+/** Returns undefined for unsafe schemes: "javascript:" would run in the app's own page. */
 function settleAddress(address: string) {
   const { href, protocol } = Object.assign(document.createElement('a'), { href: address });
   return SAFE.includes(protocol) ? href : undefined;
 }
 
 /**
- * What the page in the frame may do. A stranger's neither asks for camera and position nor leads
- * the app's window elsewhere; under the app's own address it could lift its sandbox itself.
+ * The frame's permissions. Foreign pages may neither ask for camera and position nor navigate the
+ * app's window. On the app's own origin, `allow-same-origin` would let them remove their sandbox.
  */
 function rightsOf(href: string, address: string, withScripts: boolean) {
   if (isOwnPage(href)) return { allow: 'camera; microphone; geolocation; autoplay; fullscreen' };
@@ -27,7 +27,7 @@ function rightsOf(href: string, address: string, withScripts: boolean) {
   return { allow: 'autoplay; fullscreen', sandbox: rights.join(' ') };
 }
 
-/** Only pages of the app's own origin can be looked into. */
+/** Returns the frame's window, or null if its page is from another origin and inaccessible. */
 function windowOf(frame: HTMLIFrameElement | null) {
   try {
     return frame?.contentDocument ? frame.contentWindow : null;
@@ -39,7 +39,8 @@ function windowOf(frame: HTMLIFrameElement | null) {
 function runScript(frame: HTMLIFrameElement | null, script: string) {
   const page = windowOf(frame);
   if (!page) return console.warn('A page of another origin runs no script of the app');
-  // On the page's own clock: run from here, WebKit takes "#token" for an address of the shop.
+  // With the app's own `setTimeout`, WebKit would resolve a `location.replace('#token')` in the
+  // script against the app's address.
   page.setTimeout(script);
 }
 
@@ -68,7 +69,7 @@ export function WebPage({ ref, href, javaScriptEnabled = true, ...events }: WebP
   useEffect(() => {
     const box = frame.current;
     const listener = () => {
-      // Each page that loads brings a window of its own.
+      // Each page that loads has a new window, which needs its own listener.
       windowOf(box)?.addEventListener('hashchange', () => report());
       report();
       finish();

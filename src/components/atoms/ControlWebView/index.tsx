@@ -7,7 +7,7 @@ import { WebPage } from './WebPage';
 import type { WebPageHandle, WebPageProps } from './types';
 
 interface ScriptedPageProps extends WebPageProps {
-  /** Runs once in the page shown, as soon as that has loaded. */
+  /** Runs once, as soon as the page has loaded. */
   injectedJavaScript?: string;
 }
 
@@ -21,8 +21,8 @@ function ScriptedPage({ injectedJavaScript, ...props }: ScriptedPageProps) {
 }
 
 /**
- * The script for the page at this address. One that was given for the page before is not: it may
- * hold what only that page should learn.
+ * Returns the script, unless it was given for the previous page: it may contain data that only that
+ * page may see, such as a card number.
  */
 function useOwnScript(script?: string, href?: string) {
   const [last, setLast] = useState({ script, href, own: script });

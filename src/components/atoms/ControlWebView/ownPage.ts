@@ -1,4 +1,4 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-/** The app writes into this page itself; all others are strangers' and get no right of the app. */
+/** Only the tokenising page belongs to the app. All others get none of the app's permissions. */
 export const isOwnPage = (href: string) => href === buildSettings.tokenisingPage;

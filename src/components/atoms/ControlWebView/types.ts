@@ -4,7 +4,7 @@ export interface WebPageHandle {
   runScript(script: string): void;
 }
 
-/** What the toolkit's own view reports; browsers know less of a foreign page. */
+/** The state that React Native's WebView reports. In browsers, foreign pages have no `title`. */
 export interface NavigationState {
   url: string;
   title?: string;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** The app carries no adverts: it says so once, so that no flow waits for one. */
+/** The app has no adverts. Reports this once as an error, so that no flow waits for an advert. */
 export function InterstitialAd({ onError }: { onError?: (error: Error) => void }) {
   const report = useRef(onError);
   useEffect(() => report.current?.(new Error('No advert to show')), []);

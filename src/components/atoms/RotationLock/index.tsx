@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import { keepUpright, letTurn } from '@/shell/platform/screenLock';
 
-/** The lock outlives the component: it holds until a page asks for another one. */
+/** Locks the screen upright or lets it turn. After an unmount, the last setting stays in force. */
 export function RotationLock({ rotation }: { rotation?: unknown }) {
   useEffect(() => {
     if (rotation == null) return;

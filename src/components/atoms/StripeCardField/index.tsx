@@ -1,4 +1,4 @@
 import type { ComponentType } from 'react';
 
-/** Cards are entered on the tokenising page. */
+/** Renders nothing, because cards are entered on the tokenising page. */
 export const StripeCardFieldComponent: ComponentType<any> = () => null;

@@ -14,7 +14,7 @@ type IconSet = ComponentType<any> & { glyphMap: object };
 
 const sets: Record<string, IconSet> = { Feather, FontAwesome, material: MaterialIcons };
 
-/** An icon out of all that its family has; nothing for a name that it lacks. */
+/** Renders any icon of its family, and nothing for an unknown name. */
 export function AnyIcon({ family, ...icon }: AnyIconProps) {
   const set = sets[family];
   return set && Object.hasOwn(set.glyphMap, icon.name) ? createElement(set, icon) : null;

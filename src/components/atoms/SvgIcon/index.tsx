@@ -12,16 +12,16 @@ interface Props {
   family?: unknown;
   size?: number;
   color?: string;
-  /** What it stands for, where no text beside it says so. */
+  /** For screen readers, if no text beside the icon says what it means. */
   label?: string;
 }
 
-/** The sign itself is a letter that no language has: screen readers leave it out. */
+/** Hides the icon from screen readers: it is a character that only the icon font knows. */
 const SILENT = { 'aria-hidden': true };
 
 /**
- * The icons of the shop's pages, in fonts that hold no others: `npm run fonts NAME` takes one up. A
- * page may show any other icon too: that one comes with all there are.
+ * Small fonts with only the icons of the shop's pages; `npm run fonts NAME` adds an icon. Pages may
+ * show any other icon, too, but that loads the complete icon fonts.
  */
 const { material: materialIcons, FontAwesome: awesomeIcons } = shopIcons;
 const Material = createIconSet(
@@ -36,13 +36,13 @@ const Awesome = createIconSet(
 );
 const AnyIcon = loadWhenDrawn<AnyIconProps>(async () => (await import('./AnyIcon')).AnyIcon);
 
-/** Icons wait for their font: the sooner it is asked for, the sooner pages are whole. */
+/** Icons only show once their font has loaded, so the app calls this early. */
 export const loadIconFont = () => Material.loadFont();
 
 const has = <Names extends object>(icons: Names, name: PropertyKey): name is keyof Names =>
   Object.hasOwn(icons, name);
 
-/** Without a family, or with one that the app does not carry, a Material icon. */
+/** Shows a Material icon if `family` is missing or unknown. */
 export function SvgIcon({ name, family, size, color, label }: Props) {
   const look = { size, color, ...(label ? { accessibilityLabel: label } : SILENT) };
   const glyph = valueIsString(name) ? name.replace(/_/g, '-') : '';

@@ -8,7 +8,7 @@ import shopIcons from './shopIcons.json';
 
 const FONTS = path.join(__dirname, '../../../assets/fonts');
 
-/** The characters that a font draws: the ranges of its table "cmap" in format 4. */
+/** Returns the codes of all characters in a font, read from its "cmap" table in format 4. */
 function charactersIn(family: string) {
   const file = readFileSync(path.join(FONTS, `${family}.ttf`));
   const cmap = file.readUInt32BE(file.indexOf('cmap') + 8);
@@ -21,13 +21,13 @@ function charactersIn(family: string) {
   });
 }
 
-test.each(Object.entries(shopIcons))('the font of %s draws each of its icons', (family, icons) => {
+test.each(Object.entries(shopIcons))('the font of %s contains all its icons', (family, icons) => {
   const drawn = charactersIn(family);
   const missing = Object.entries(icons).filter(([, code]) => !drawn.includes(code));
-  expect(missing).toEqual([]); // npm run fonts
+  expect(missing).toEqual([]); // to fix this: npm run fonts
 });
 
-/** The icons that pages begin with. */
+/** Finds the icons that pages and menus have before any flow changes them. */
 function iconsIn(value: unknown): string[] {
   if (typeof value !== 'object' || value === null) return [];
   const inside = Object.values(value).flatMap(iconsIn);
@@ -36,11 +36,11 @@ function iconsIn(value: unknown): string[] {
   return [`${src.family}/${String(src.name).replace(/_/g, '-')}`, ...inside];
 }
 
-test('no page waits for the fonts with all icons there are', () => {
+test('no page of the shop loads the complete icon fonts', () => {
   const packed = Object.entries(shopIcons).flatMap(([family, icons]) =>
     Object.keys(icons).map((name) => `${family}/${name}`),
   );
   const { pages, menus } = initialAppState.buildOrders;
   const missing = iconsIn({ pages, menus }).filter((icon) => !packed.includes(icon));
-  expect(missing).toEqual([]); // npm run fonts NAME
+  expect(missing).toEqual([]); // to fix this: npm run fonts NAME
 });

@@ -1,7 +1,7 @@
 import { httpClient } from '@/shell/httpClient';
 import { valueIsString } from '@/shell/values';
 
-/** The SVG text at an address, whatever its name ends in and however the server calls it. */
+/** Returns the source of an SVG, whatever its extension or content type, or else undefined. */
 export async function fetchDrawing(src: string) {
   try {
     const { data } = await httpClient.get<unknown>(src, { responseType: 'text' });

@@ -6,7 +6,7 @@ import { useFailedPicture } from '../ControlImage/useFailedPicture';
 
 import type { SvgImageProps } from './types';
 
-/** An address that holds no drawing is shown as a picture: products change theirs. */
+/** Falls back to a normal picture, because `src` may change to a file that is not an SVG. */
 export function SvgImage({ src = '' }: SvgImageProps) {
   const { hasFailed, fail } = useFailedPicture(src);
   return hasFailed ? (

@@ -7,7 +7,7 @@ import { useFailedPicture } from '../ControlImage/useFailedPicture';
 import { fetchDrawing } from './fetchDrawing';
 import type { SvgImageProps } from './types';
 
-/** Browsers draw no file that its server calls a text: as an address of its own it is one. */
+/** Browsers do not show an SVG that its server sends as text, but they do as a `data:` URL. */
 function useRenamedDrawing(src: string, hasFailed: boolean) {
   const [renamed, setRenamed] = useState({ src: '', address: '' });
   useEffect(() => {
@@ -24,7 +24,7 @@ function useRenamedDrawing(src: string, hasFailed: boolean) {
   return renamed.src === src ? renamed.address : undefined;
 }
 
-/** Browsers draw SVG files themselves; laid into the page, a foreign file could run scripts. */
+/** Shows the SVG as an image: as part of the page, a foreign file could run scripts. */
 export function SvgImage({ src = '' }: SvgImageProps) {
   const { hasFailed, fail } = useFailedPicture(src);
   const renamed = useRenamedDrawing(src, hasFailed);

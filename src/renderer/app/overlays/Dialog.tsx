@@ -9,7 +9,7 @@ import { useOverlayShadow, usePaletteColor } from '@/renderer/style/styleHooks';
 interface DialogButton {
   text: string;
   onPress: () => void;
-  /** The quiet way out, beside the main answer. */
+  /** Draws the button less prominently than the main answer, as for "Cancelar". */
   isSoft?: boolean;
 }
 
@@ -31,7 +31,7 @@ function Button({ text, onPress, isSoft }: DialogButton) {
   );
 }
 
-/** A question or message over the page, which stays in sight but takes no presses. */
+/** A modal dialog. The page behind it stays visible but cannot be pressed. */
 export function Dialog({ title, description, buttons, children }: PropsWithChildren<Props>) {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 20, fontWeight: 'bold' },
   body: { flexGrow: 0, marginTop: 8, marginBottom: 24 },
   buttons: { flexDirection: 'row', gap: 12 },
-  // a longer answer takes more of the row
+  // buttons with longer texts get more of the row
   button: {
     flexGrow: 1,
     flexShrink: 1,

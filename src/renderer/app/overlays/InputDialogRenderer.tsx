@@ -17,7 +17,7 @@ const FIELD = {
   fontSize: 16,
 };
 
-/** By dialog: the next page draws the open one anew. */
+/** The text typed into each dialog. Kept here, as the component remounts when the page changes. */
 const typed = new WeakMap<InputDialogContext, string>();
 
 interface Props {

@@ -14,8 +14,8 @@ const FILLS = { flex: 1 };
 const PLACES = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
 
 /**
- * A short message that takes no presses and goes by itself; a new one replaces it. Its place is
- * always there: browsers read out what comes into one that they know.
+ * Shows a short message that lets presses through and disappears by itself. The `status` element is
+ * always there: screen readers only announce changes in a live region that already exists.
  */
 export function ToastRenderer() {
   const { Render } = useContext(defaultRendererContext);

@@ -8,7 +8,7 @@ import { onePage, renderPages } from '../../../../test/renderPages';
 const pages = onePage();
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 
-test('a dialog is closed before its answer is handled, which may ask the next question', async () => {
+test('a dialog closes before its answer is handled, so that the handler can open another one', async () => {
   const { processor } = await renderPages({ pages });
   const { root } = processor;
   act(() =>
@@ -27,7 +27,7 @@ test('a dialog is closed before its answer is handled, which may ask the next qu
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
-test('a dialog keeps what is typed while the page changes; the next one begins empty', async () => {
+test('an input dialog keeps its text when the page changes, and the next dialog starts empty', async () => {
   const start = onePage({ id: 'name', tag: 'text', text: 'Cargando' });
   const { processor, update, send } = await renderPages({
     pages: { ...start, next: { id: 'next', tag: 'page' } },
@@ -50,7 +50,7 @@ test('a dialog keeps what is typed while the page changes; the next one begins e
   expect([onSubmit.mock.calls, onEmpty.mock.calls]).toEqual([[], [[]]]);
 });
 
-test('an advert that is not there fails once and closes', async () => {
+test('an ad that is not available reports one error and closes', async () => {
   const { processor, applicationStore } = await renderPages({ pages });
   const onError = jest.fn();
   const onLoaded = jest.fn();
@@ -60,7 +60,7 @@ test('an advert that is not there fails once and closes', async () => {
   expect(applicationStore.getState().appState.openAdMobInterstitialAds.isOpened).toBe(false);
 });
 
-test('toasts go by themselves, a new one at its own time', async () => {
+test('a toast disappears by itself, and a new one shows for its full time', async () => {
   await renderPages({ pages });
   jest.useFakeTimers();
   const toast = (message: string) =>

@@ -23,7 +23,7 @@ export interface OverlayContexts {
   imageViewerContext: ImageViewerContext;
 }
 
-/** The open dialogs, later ones above earlier ones. */
+/** Returns the open dialogs, the topmost last, and whether one of them covers the page. */
 export function useOverlays(contexts: OverlayContexts) {
   const { inputDialogContext, alertContext, confirmAlertContext } = contexts;
   const { adMobInterstitialAdsContext, imageViewerContext } = contexts;

@@ -5,7 +5,7 @@ import { defaultRendererContext } from '@/renderer/context';
 interface Props {
   icon: string;
   family?: 'FontAwesome' | 'Feather';
-  /** For those who do not see the icon. */
+  /** Read out by screen readers. */
   label: string;
   color?: string;
   isFaded?: boolean;
@@ -28,6 +28,6 @@ export function CameraButton({ icon, label, onPress, color = 'white', ...props }
   );
 }
 
-/** A finger needs more room than the icon takes. */
+/** Makes the touch target larger than the icon without moving anything. */
 const button = { padding: 10, margin: -10 };
 const styles = { button, faded: { ...button, opacity: 0.2 } };

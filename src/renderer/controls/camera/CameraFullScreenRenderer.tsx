@@ -19,7 +19,7 @@ import { useShutter } from './useShutter';
 const TORCH_TIME = 500;
 const LIT = '#ffc400';
 
-/** The light goes off first: some cameras keep it on for ever once they are closed. */
+/** Turns the torch off before closing the camera: on some phones it would otherwise stay on. */
 function useClose(setIsTorchOn: (isOn: boolean) => void, onClose?: () => void) {
   const dispatch = useAppStateDispatch();
   const isClosing = useRef(false);
@@ -39,7 +39,7 @@ interface ShutterProps {
   onPress: () => void;
 }
 
-/** Codes need none: they are read as soon as they are in view. */
+/** Draws no button for scanning: codes are read as soon as they are in view. */
 function Shutter({ mode, isRecording, onPress }: ShutterProps) {
   if (mode === FullScreenCameraMode.TAKING_PHOTO) {
     return <CameraButton icon="camera" family="Feather" label="Tomar foto" onPress={onPress} />;
@@ -49,7 +49,7 @@ function Shutter({ mode, isRecording, onPress }: ShutterProps) {
   return <CameraButton icon={icon} family="Feather" label={label} onPress={onPress} />;
 }
 
-/** Lies over the page while a flow wants a photo, a video or a code. */
+/** Covers the page while a flow waits for a photo, a video or a code. */
 export function CameraFullScreenRenderer() {
   const { Render } = useContext(defaultRendererContext);
   const callbacks = useFullScreenCallbacks();

@@ -17,7 +17,7 @@ const device = {
   decrementZoom: jest.fn(),
 };
 
-/** Draws a camera control; the camera itself does what the test says. */
+/** Draws a camera control with the fake camera `device`. */
 async function drawCamera(camera: Partial<Camera> = {}) {
   let handed: any = {};
   const CameraView = ({ ref, ...props }: any) => {
@@ -54,7 +54,7 @@ async function drawCamera(camera: Partial<Camera> = {}) {
 
 beforeEach(() => Object.values(device).forEach((operation) => operation.mockReset()));
 
-test('one request gives one photo, whatever else changes meanwhile', async () => {
+test('one request takes one photo, even if the control changes in the meantime', async () => {
   let finish = (_path: string) => {};
   device.takePhoto.mockReturnValue(new Promise((resolve) => (finish = resolve)));
   const { ask, stored, settle, trace } = await drawCamera({
@@ -69,7 +69,7 @@ test('one request gives one photo, whatever else changes meanwhile', async () =>
   expect(stored().takePhoto).toBeUndefined();
 });
 
-test('both events of a recording come at its end', async () => {
+test('onStartRecord and onStopRecord both run when the recording ends', async () => {
   let finish = (_path: string) => {};
   device.startRecordingVideo.mockReturnValue(new Promise((resolve) => (finish = resolve)));
   device.stopRecordingVideo.mockImplementation(() => finish('/video.mp4'));
@@ -94,7 +94,7 @@ test.each<[types: ('onQRCodeRead' | 'onBarCodeRead')[], read?: string[]]>([
     ['qr', 'bar'],
   ],
   [[], undefined],
-])('with the events %j it reads %j', async (types, read) => {
+])('a camera with the events %j reads the codes %j', async (types, read) => {
   const events = types.map((type) => on(type, type === 'onQRCodeRead' ? 'qr' : 'bar'));
   const { handed, settle, trace } = await drawCamera({ events });
   act(() => {
@@ -105,7 +105,7 @@ test.each<[types: ('onQRCodeRead' | 'onBarCodeRead')[], read?: string[]]>([
   expect(handed().onCodeReaded && trace.map((entry: any) => entry.kind)).toEqual(read);
 });
 
-test('the full-screen camera takes one photo for two presses, and the page beneath lets go', async () => {
+test('the full-screen camera takes one photo if the button is pressed twice', async () => {
   const onTakePicture = jest.fn();
   device.takePhoto.mockResolvedValue('/photo.jpg');
   const { openFullScreen, settle } = await drawCamera();
@@ -117,7 +117,7 @@ test('the full-screen camera takes one photo for two presses, and the page benea
   expect(onTakePicture.mock.calls).toEqual([['/photo.jpg']]);
 });
 
-test('the full-screen camera closes itself after a video, not after a failed one', async () => {
+test('the full-screen camera closes after a video, but not if the recording has failed', async () => {
   const onStopRecord = jest.fn();
   device.startRecordingVideo.mockRejectedValueOnce(new Error()).mockResolvedValueOnce('/v.mp4');
   const { isOpened, openFullScreen, settle } = await drawCamera();

@@ -1,7 +1,7 @@
 import type { CameraNotices } from '@/components/atoms/ControlCamera/types';
 
 export const cameraNotices: CameraNotices = {
-  'not-determined': '', // the phone's own question says it
+  'not-determined': '', // the system is asking for permission
   denied: 'Activa la cámara en los ajustes y vuelve a entrar aquí',
   missing: 'Este dispositivo no tiene cámara',
   lost: 'Esperando a la cámara…',

@@ -6,7 +6,7 @@ interface Callbacks {
   onBarCodeRead?: (event: CodeReadEvent) => void;
 }
 
-/** Hands each code to the callback of its kind. Without both the camera does not look for any. */
+/** Passes each code to the callback of its type. Without callbacks the camera does not scan. */
 export const cameraRenderGetOnQrCallback = ({ onQRCodeRead, onBarCodeRead }: Callbacks) =>
   onQRCodeRead || onBarCodeRead
     ? (event: CodeReadEvent) =>

@@ -12,7 +12,7 @@ export enum FullScreenCameraRecordingState {
   READY,
 }
 
-/** What the camera was opened for shows in the callbacks that it got. */
+/** Derives the mode from the callbacks that the camera was opened with. */
 export function fullScreenCameraModeOf(callbacks: FullScreenCameraCallbacks) {
   if (callbacks.onTakePicture) return FullScreenCameraMode.TAKING_PHOTO;
   if (callbacks.onStartRecord || callbacks.onStopRecord) {

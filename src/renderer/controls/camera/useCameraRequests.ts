@@ -7,7 +7,7 @@ import { useAppStateUpdateControlById } from '@/renderer/events/useAppStateUpdat
 
 type Request = 'takePhoto' | 'startRecord' | 'stopRecord';
 
-/** Flows have the camera act by a flag on the control, which is cleared here. */
+/** Carries out requests that flows make by setting flags on the control, and clears the flags. */
 export function useCameraRequests(control: Camera, callbacks: ControlEventCallbacks) {
   const camera = useRef<ControlCameraHandle>(null);
   const updateControl = useAppStateUpdateControlById();
@@ -15,13 +15,13 @@ export function useCameraRequests(control: Camera, callbacks: ControlEventCallba
 
   const clear = (request: Request) =>
     updateControl({ control, dataToUpdate: { [request]: undefined } });
-  /** A camera that has gone meanwhile has nobody to report to. */
+  /** Does nothing if the camera has been unmounted in the meantime. */
   const report = useEffectEvent((address: string, ...events: string[]) => {
     if (camera.current) events.forEach((event) => callbacks[event]?.(address));
   });
 
   const takePhoto = useEffectEvent(async (ready: ControlCameraHandle) => {
-    // The control may change while the photo is taken: one request, one photo.
+    // The effect below runs again if the control changes: one request must take only one photo.
     if (isTakingPhoto.current) return;
     isTakingPhoto.current = true;
     try {
@@ -43,7 +43,7 @@ export function useCameraRequests(control: Camera, callbacks: ControlEventCallba
   useEffect(() => {
     const ready = camera.current;
     if (!ready) return;
-    // A camera that cannot do it reports nothing; the shopper sees why in its place.
+    // Errors are ignored here, because the camera view itself shows what is wrong.
     if (control.takePhoto) takePhoto(ready).catch(() => {});
     if (control.startRecord) startRecord(ready).catch(() => {});
     if (control.stopRecord) stopRecord(ready);

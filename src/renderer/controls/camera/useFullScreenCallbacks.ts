@@ -9,7 +9,7 @@ import {
   appStateSelectFullScreenCameraOnTakePicture,
 } from '@/shell/appState/selectors';
 
-/** What the flow that opened the camera wants to hear. */
+/** The callbacks of the flow that opened the camera. */
 export const useFullScreenCallbacks = () => ({
   onBarCodeRead: useAppStateSelector(appStateSelectFullScreenCameraOnBarCodeRead),
   onQRCodeRead: useAppStateSelector(appStateSelectFullScreenCameraOnQRCodeRead),

@@ -9,7 +9,7 @@ import { FullScreenCameraMode, FullScreenCameraRecordingState } from './fullScre
 
 const { READY, RECORDING } = FullScreenCameraRecordingState;
 
-/** The button that takes the photo, or begins and ends the video. */
+/** Handles the button that takes a photo, or starts and stops a video. */
 export function useShutter(mode: FullScreenCameraMode, callbacks: FullScreenCameraCallbacks) {
   const dispatch = useAppStateDispatch();
   const camera = useRef<ControlCameraHandle>(null);
@@ -41,7 +41,7 @@ export function useShutter(mode: FullScreenCameraMode, callbacks: FullScreenCame
   };
   const press = () => {
     const act = mode === FullScreenCameraMode.TAKING_PHOTO ? takePhoto : recordVideo;
-    // What the camera cannot do it shows itself; the next press tries again.
+    // Errors are ignored, because the camera view itself shows them. The next press tries again.
     if (camera.current) act(camera.current).catch(() => {});
   };
   return { camera, isRecording: recordingState === RECORDING, press };

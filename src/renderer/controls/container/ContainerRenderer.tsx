@@ -14,7 +14,7 @@ import { isContainerViewScroll, useContainerStyle } from './containerStyle';
 
 const DRAGS = ['onScrollBeginDrag', 'onScrollEndDrag'];
 
-/** The wrapper's drags are those of the container inside it, which is what scrolls. */
+/** Runs the wrapper's drag events on the inner container, because that is what scrolls. */
 function joinEvents(events: unknown, wrapperEvents: unknown) {
   const dragEvents = DRAGS.flatMap(
     (type) => controlEventsEnsureNoLegacy(wrapperEvents).find((event) => event.type === type) ?? [],
@@ -27,7 +27,7 @@ const withoutDrags = (callbacks: ControlEventCallbacks): ControlEventCallbacks =
     ? { ...callbacks, onScrollBeginDrag: undefined, onScrollEndDrag: undefined }
     : callbacks;
 
-/** Bars and wrappers lay out in a row; an inner container is as high as its wrapper says. */
+/** Bars and wrappers are always rows. An inner container takes `heightAuto` from its wrapper. */
 function styleIn(parent: ControlRecord | null, { tag, containerType, style }: Container) {
   if (tag === ControlTag.topNavBar || containerType === 'wrapper') {
     return { ...style, flexDirection: 'row' } as const;

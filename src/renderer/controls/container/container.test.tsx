@@ -11,45 +11,45 @@ const wrapper = (style: ControlStyle, scroll?: Container['scroll']) =>
   view({ containerType: 'wrapper', style, scroll });
 
 test.each([
-  ['a box without a style', {}, undefined, { flexDirection: 'column', position: 'relative' }],
-  ['a high layer', { zIndex: 25 }, undefined, { zIndex: 10 }],
-  ['layer 0', { zIndex: 0 }, undefined, { zIndex: undefined }],
-  ['a layer below', { zIndex: -1 }, undefined, { zIndex: -1 }],
-  ['a missing border', {}, undefined, { borderTopWidth: 0 }],
+  ['boxes default to columns', {}, undefined, { flexDirection: 'column', position: 'relative' }],
+  ['a z-index above 10 is reduced to 10', { zIndex: 25 }, undefined, { zIndex: 10 }],
+  ['the z-index 0 is left out', { zIndex: 0 }, undefined, { zIndex: undefined }],
+  ['a negative z-index is kept', { zIndex: -1 }, undefined, { zIndex: -1 }],
+  ['a border that is not set has the width 0', {}, undefined, { borderTopWidth: 0 }],
   [
-    'content that scrolls down',
+    'scrolling content starts at the top even if it should be centred',
     { justifyContent: 'center' },
     wrapper({ flexDirection: 'column' }, { vertical: true }),
     { justifyContent: 'flex-start' },
   ],
   [
-    'content that scrolls up',
+    'scrolling content of a reversed column starts at the top, too',
     {},
     wrapper({ flexDirection: 'column-reverse', justifyContent: 'center' }, { vertical: true }),
     { justifyContent: 'flex-end' },
   ],
   [
-    'a row in a wrapper that scrolls down',
+    'a row in a wrapper that scrolls down stays centred',
     {},
     wrapper({ flexDirection: 'row', justifyContent: 'center' }, { vertical: true }),
     { flexDirection: 'row', justifyContent: 'center' },
   ],
-  ['a box without a wrapper', { elevation: 4 }, view({}), { elevation: 4 }],
+  ['a box without a wrapper keeps its shadow', { elevation: 4 }, view({}), { elevation: 4 }],
 ] as [string, ControlStyle, Container | undefined, object][])(
-  '%s is laid out',
+  '%s',
   (_, style, parent, expected) => {
     expect(computeContainerStyle(style, parent)).toMatchObject(expected);
   },
 );
 
-test('an inner box without ground casts no shadow', () => {
+test('an inner container without a background has no shadow', () => {
   const style = { elevation: 4, shadowOpacity: 0.1 };
   expect(computeContainerStyle(style, wrapper({}))).not.toHaveProperty('elevation');
   const background = { type: 'custom', value: 'white' } as const;
   expect(computeContainerStyle({ ...style, background }, wrapper({}))).toMatchObject(style);
 });
 
-test('only a View inside a View scrolls, as the outer one says', () => {
+test('a View scrolls only if it is inside a View with a scroll direction', () => {
   const scroll = { vertical: true };
   expect(isContainerViewScroll(view({}), wrapper({}, scroll))).toEqual({ isScroll: true, scroll });
   expect(isContainerViewScroll(view({}), wrapper({}, {})).isScroll).toBe(false);
@@ -59,7 +59,7 @@ test('only a View inside a View scrolls, as the outer one says', () => {
   );
 });
 
-test("a wrapper's drags run with the container inside it as caller and with the offset", async () => {
+test("a wrapper's drag events run on the inner container and get the scroll offset", async () => {
   const calls: unknown[] = [];
   const { settle } = await renderPages(
     {
@@ -114,7 +114,7 @@ test.each<[string, Partial<Container>]>([
   ['a plain box', {}],
   ['a box with a picture', { backgroundImage: 'https://x.test/shelf.png' }],
   ['a pressable box', { events: [on('onPress', 'press')] }],
-])('%s that is given presses and a picture keeps what is drawn inside', async (_, members) => {
+])('%s keeps its content mounted when it gets press events and a picture', async (_, members) => {
   const field = { id: 'field', tag: 'ionitem', placeHolder: 'Notas' } as const;
   const { update, settle, trace } = await renderPages({
     pages: onePage(view({ ...members, controls: [field] })),
@@ -130,7 +130,7 @@ test.each<[string, Partial<Container>]>([
   expect(trace).toEqual(['press']);
 });
 
-test('a box that takes no presses any more leaves them to the one around it', async () => {
+test('a box that has lost its press events passes presses on to the box around it', async () => {
   const inner = view({
     id: 'inner',
     events: [on('onPress', 'inner')],

@@ -23,7 +23,7 @@ export interface ContainerStyle extends Omit<ControlStyle, 'background'> {
   backgroundColor?: ColorSpec;
 }
 
-/** Within the page's body: what covers a whole page has layers of its own. */
+/** For controls within a page. Overlays of the whole page use `overlayZIndexes`. */
 const HIGHEST_Z_INDEX = 10;
 
 const SHADOWS = [
@@ -53,7 +53,7 @@ function followWrapper(style: ContainerStyle, wrapper: Container) {
   for (const name of ['flexDirection', 'alignItems', 'justifyContent'] as const) {
     if (wrapper.style?.[name]) Object.assign(style, { [name]: wrapper.style[name] });
   }
-  // Scrolled content begins at its start: what is centred would lose its first part.
+  // Aligns scrolling content to its start: if centred, its beginning could not be reached.
   const isRow = style.flexDirection?.startsWith('row');
   if (isRow ? wrapper.scroll?.horizontal : wrapper.scroll?.vertical) {
     style.justifyContent = START.get(style.flexDirection) ?? style.justifyContent;
@@ -82,13 +82,13 @@ export function computeContainerStyle(own?: ControlStyle, parent?: Parent): Cont
   return style;
 }
 
-/** The same record until the style or the parent changes. Values keep the definition's form. */
+/** Returns the same object until style or parent change. Values keep the definition's format. */
 export const useContainerStyle = (style?: ControlStyle, parent?: Parent) =>
   useMemo(() => computeContainerStyle(style, parent), [style, parent]);
 
 const NOT_SCROLLING: ScrollSetting = { isScroll: false };
 
-/** A View scrolls as the View around it says. */
+/** Whether a View scrolls depends on the `scroll` setting of its parent View. */
 export function isContainerViewScroll(container: ControlRecord, parent?: Parent): ScrollSetting {
   if (parent?.tag !== ControlTag.View || container.tag !== ControlTag.View) return NOT_SCROLLING;
   const { scroll } = parent as Container;

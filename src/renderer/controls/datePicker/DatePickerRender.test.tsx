@@ -18,7 +18,7 @@ async function drawPicker(picker: Partial<DatePicker>) {
   return { ...app, record: () => app.stored('date') };
 }
 
-test('only "Done" takes the date, and its event finds it in the control', async () => {
+test('only "Done" accepts the date, which the control already contains when the event runs', async () => {
   const { trace, record, settle } = await drawPicker({
     dateFormat: 'DD/MM/YYYY',
     value: '10/03/2026',
@@ -40,7 +40,7 @@ test('only "Done" takes the date, and its event finds it in the control', async 
   expect(record().date).toEqual(new Date(2026, 4, 17));
 });
 
-test('a picker without a value holds the present time at once; an empty text stays', async () => {
+test('a picker without a value gets the current time at once; an empty text is kept', async () => {
   const year = String(new Date().getFullYear());
   expect((await drawPicker({ dateFormat: 'YYYY' })).record().value).toBe(year);
   expect((await drawPicker({ dateFormat: 'YYYY', value: '' })).record().value).toBe('');
@@ -57,10 +57,10 @@ test.each([
   expect(readDate(text, { mode: 'datetime', dateFormat })).toEqual(afternoon);
 });
 
-test('what is no date starts at the present time', () => {
+test('a text that is no date is read as the current time', () => {
   expect(readDate('ayer', { mode: 'date' }).getTime()).toBeGreaterThan(Date.now() - 1000);
 });
 
-test('without a format a date is written with its distance from universal time', () => {
+test('without a format, a date is written with its UTC offset', () => {
   expect(writeDate(afternoon)).toMatch(/^2026-03-10T14:05:09[+-]\d\d:\d\d$/);
 });

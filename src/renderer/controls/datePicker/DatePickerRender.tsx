@@ -30,7 +30,7 @@ export function DatePickerRender({ dateControl }: { dateControl: DatePicker }) {
   const { modeDate, value } = dateControl;
   const dateFormat = valueIsString(dateControl.dateFormat) ? dateControl.dateFormat : undefined;
   const mode = modeDate && modeDate in DATE_PICKER_FORMATS ? modeDate : 'date';
-  // A new format or mode takes the time anew.
+  // Takes the current time again only when the format or the mode changes.
   // eslint-disable-next-line react-hooks/exhaustive-deps
   const now = useMemo(() => writeDate(new Date(), dateFormat), [dateFormat, mode]);
   useEffect(() => {

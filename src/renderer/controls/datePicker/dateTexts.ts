@@ -15,7 +15,7 @@ export const DATE_PICKER_LIMITS: Record<DateMode, { minDate: string; maxDate: st
   datetime: { minDate: '01-01-1000 01:00:00', maxDate: '01-01-3000 23:59:59' },
 };
 
-/** "am" and "pm", whatever the language of the other dates. */
+/** Writes "am" and "pm" in English, whatever the language of other dates in the app. */
 const LANGUAGE = 'en';
 
 export const writeDate = (date: Date, dateFormat?: string) =>
@@ -23,7 +23,7 @@ export const writeDate = (date: Date, dateFormat?: string) =>
     .locale(LANGUAGE)
     .format(dateFormat || undefined);
 
-/** The date that a control's text stands for; flows may have written it in another form. */
+/** Parses a date that flows may write in several formats. Falls back to the current time. */
 export function readDate(
   text: unknown,
   { mode, dateFormat }: { mode: DateMode; dateFormat?: string },

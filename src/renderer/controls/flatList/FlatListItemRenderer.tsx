@@ -16,7 +16,7 @@ interface Props {
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** The item follows the store by its id: a new record of it is no reason to draw the row again. */
+/** The item subscribes to the store by its id, so a new record need not re-render the row. */
 const isSameRow = (before: Props, after: Props) =>
   isSameControl(before.control, after.control) &&
   before.flatListItemContainer === after.flatListItemContainer &&

@@ -19,7 +19,7 @@ const item = (index: number, style: object = { height: { value: 100 } }): Contro
 const items = (count: number, style?: object) =>
   Array.from({ length: count }, (_, index) => item(index, style));
 
-/** Draws a list and gives what its list component is handed. */
+/** Draws a list and records the props that `Render.FlatList` gets. */
 async function drawList(list: Partial<FlatList>) {
   const { Probe, handed } = makeProbe(({ data, renderItem }) =>
     data.map((entry: { key: string }) => <div key={entry.key}>{renderItem({ item: entry })}</div>),
@@ -35,7 +35,7 @@ async function drawList(list: Partial<FlatList>) {
   return { ...app, handed };
 }
 
-test('a page more shows at each end, and only the last end runs the event', async () => {
+test('reaching the end shows one more page; only the last end runs the event', async () => {
   const { handed, trace, settle } = await drawList({
     controls: items(25),
     events: [on('onReachEnd', 'ended')],
@@ -49,7 +49,7 @@ test('a page more shows at each end, and only the last end runs the event', asyn
   expect([counts, trace]).toEqual([[10, 19, 25, 25], ['end']]);
 });
 
-test('an end that was reached under another page counts once its own is back', async () => {
+test('if a covered list reaches its end, the event runs when its page is back on top', async () => {
   const { handed, trace, send, settle } = await drawList({
     controls: items(3),
     events: [on('onReachEnd', 'ended')],
@@ -62,7 +62,7 @@ test('an end that was reached under another page counts once its own is back', a
   expect(trace).toEqual(['end']);
 });
 
-test('more items than the end has shown add a row, for the toolkit tells each height once', async () => {
+test('items added after the end was reached show at once in a new row', async () => {
   const cards = (count: number) => items(count, { height: { value: 240 } });
   const { handed, update } = await drawList({ controls: cards(20), numColumns: 3 });
   const rows = () => Math.ceil(handed().data.length / 3);
@@ -72,7 +72,7 @@ test('more items than the end has shown add a row, for the toolkit tells each he
   expect(rows()).toBeGreaterThan(7);
 });
 
-test('hidden items take no place, neither in a page nor in a row', async () => {
+test('hidden items do not count towards a page of the list', async () => {
   const hidden = items(12).map((control) => ({ ...control, isHidden: true }));
   const { handed, update } = await drawList({ controls: [...hidden, ...items(25).slice(12)] });
   const keys = () => handed().data.map(({ key }: { key: string }) => key);
@@ -85,7 +85,7 @@ test('hidden items take no place, neither in a page nor in a row', async () => {
   expect(keys()[0]).toBe('item3');
 });
 
-test('the pages that were reached stay reached while a search shows less', async () => {
+test('clearing a search shows as many pages of the list as before', async () => {
   const { handed } = await drawList({
     controls: items(60),
     filterEnabled: true,
@@ -102,13 +102,17 @@ test('the pages that were reached stay reached while a search shows less', async
 });
 
 test.each<[string, Partial<FlatList>, object]>([
-  ['three columns', { numColumns: 3 }, { numColumns: 3, horizontal: false }],
-  ['one column', { numColumns: 1 }, { numColumns: undefined }],
-  ['a text for columns', { numColumns: '3' as never }, { numColumns: undefined }],
-  ['items without a height', { controls: items(3, {}) }, { data: [] }],
-  ['items higher than a page', { controls: items(3, { height: { value: 961 } }) }, { data: [] }],
-  ['no list of items', { controls: 'none' as never }, { data: [] }],
-])('%s', async (_, list, expected) => {
+  ['with three columns sets numColumns', { numColumns: 3 }, { numColumns: 3, horizontal: false }],
+  ['with one column does not set numColumns', { numColumns: 1 }, { numColumns: undefined }],
+  ['ignores a text as numColumns', { numColumns: '3' as never }, { numColumns: undefined }],
+  ['is empty if its items have no height', { controls: items(3, {}) }, { data: [] }],
+  [
+    'is empty if its items are higher than a page',
+    { controls: items(3, { height: { value: 961 } }) },
+    { data: [] },
+  ],
+  ['is empty if its items are not in an array', { controls: 'none' as never }, { data: [] }],
+])('a list %s', async (_, list, expected) => {
   const { handed } = await drawList({ controls: items(3), ...list });
   expect(handed()).toMatchObject(expected);
 });
@@ -117,7 +121,7 @@ test.each([
   [1, 4],
   [1.2, 3],
 ])(
-  'letters of %s times their size leave room for %s of four columns',
+  'at %s times the normal font size there is room for %s of four columns',
   async (scale, numColumns) => {
     jest.replaceProperty(buildSettings, 'letterScale', scale);
     const { handed } = await drawList({ controls: items(4), numColumns: 4 });
@@ -126,7 +130,7 @@ test.each([
   },
 );
 
-test('the search looks at one field of the data, and no sign in it is a pattern', async () => {
+test("the search looks in one property of the items' data and takes special characters literally", async () => {
   const { processor } = await drawList({
     controls: items(3),
     filterEnabled: true,
@@ -148,7 +152,7 @@ test('the search looks at one field of the data, and no sign in it is a pattern'
   expect(search('')).toHaveLength(3);
 });
 
-test('a changed text inside an item leaves the rows of the list alone', async () => {
+test('changing a text inside an item does not pass a new array to the list', async () => {
   const { handed, update } = await drawList({ controls: items(3) });
   const { data } = handed();
   await update('name1', { text: 'Pan' });
@@ -161,6 +165,6 @@ test.each([
   ['ñ', 'PINA', true],
   ['a.b', 'axb', false],
   ['', '', true],
-])('"%s" in "%s": %s', (query, text, expected) => {
+])('searching for "%s" in "%s" returns %s', (query, text, expected) => {
   expect(isMatched(query, text)).toBe(expected);
 });

@@ -19,10 +19,10 @@ import { useOnTop } from './useOnTop';
 const NO_ITEMS: unknown[] = [];
 const NOTHING_FOUND = { padding: 16, fontSize: 16, textAlign: 'center' };
 
-/** What a column needs for prices and single words, in letters of the usual size. */
+/** Width in px that a column needs for prices and single words at the normal font size. */
 const NARROWEST_COLUMN = 105;
 
-/** As many as the list asks for; enlarged letters may leave room for fewer. */
+/** As many columns as the list asks for, or fewer if enlarged text needs more room. */
 function useColumns({ numColumns }: FlatList) {
   const { width } = useContext(defaultRendererContext).dimentions.window;
   const scale = Math.min(letterScale(), LARGEST_TEXT);
@@ -30,20 +30,20 @@ function useColumns({ numColumns }: FlatList) {
   return Number.isInteger(numColumns) ? Math.max(1, Math.min(numColumns!, room)) : 1;
 }
 
-/** A share of a width that nothing limits is no width. */
+/** Item widths in % do not work in horizontal lists, whose content has no fixed width. */
 const hasUnusableWidth = ({ isHorizontal }: FlatList, [first]: unknown[]) =>
   Boolean(isHorizontal) &&
   controlIsLegacy(first) &&
   valueIsStyleComplexUnitPercentage((first.style as { width?: unknown })?.width);
 
-/** Any change inside an item renews the list's record: the rows stay as they are. */
+/** Keeps the same array while only the data inside items changes, so that rows do not re-render. */
 function useSteadyItems(items: ItemEntry[]) {
   const keys = items.map(({ key, control }) => `${control.tag} ${key}`).join();
   // eslint-disable-next-line react-hooks/exhaustive-deps
   return useMemo(() => items, [keys]);
 }
 
-/** The items, a page more each time that the shopper comes near the end. */
+/** Returns the items to show: one more page each time the shopper gets near the end. */
 function useShownItems(list: FlatList, controls: unknown[], searchText: string) {
   const { dimentions, functions } = useContext(defaultRendererContext);
   const { root } = functions.processor;
@@ -56,8 +56,8 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   const rowsAt = (page: number) => Math.ceil(countAt(page) / columns);
   const shown = useSteadyItems(items.slice(0, countAt(pageNumber)));
 
-  // The toolkit reports no second end at the same height. So each step is a row at least, also the
-  // one past the last item: the next fill may bring more.
+  // React Native calls `onEndReached` only once per content height, so each step has to add a row.
+  // The last step goes past the end, so that items which are added later show in a new row at once.
   const pagesOf = (count: number) => Math.ceil(count / (pageSize || Infinity));
   const [lastPage, step] = [pagesOf(items.length), pagesOf(columns)];
   const pageAfter = useCallback(

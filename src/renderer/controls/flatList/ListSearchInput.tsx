@@ -4,7 +4,7 @@ import type { FlatList, SectionList } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { usePaletteColor } from '@/renderer/style/styleHooks';
 
-/** With margins instead, the field would run out of the screen at the right. */
+/** Uses padding: as the field is 100% wide, margins would push it off the screen. */
 const flatListSearchInputStyle = {
   paddingLeft: 15,
   paddingRight: 15,
@@ -12,7 +12,7 @@ const flatListSearchInputStyle = {
   height: 50,
   flexShrink: 0,
   color: 'black',
-  fontSize: 16, // a phone's browser would enlarge the page around smaller letters
+  fontSize: 16, // mobile browsers zoom in on fields with a smaller font
 };
 
 interface Props {

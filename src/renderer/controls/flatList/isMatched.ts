@@ -1,4 +1,4 @@
-/** Takes accents off and nothing else. */
+/** Removes accents and nothing else. */
 export const removeUnnusualCharacters = (text: string) =>
   text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 

@@ -12,10 +12,10 @@ export interface ItemEntry {
   key: string;
 }
 
-/** The pages of a list are a little higher than the window. */
+/** Height of a list page, as a multiple of the window's height. */
 const PAGE_SHARE = 1.2;
 
-/** A hidden item takes no place: neither in a page of the list nor in a row. */
+/** Leaves out hidden items, so that they do not count towards a page or a row. */
 export function itemEntriesOf(controls: unknown): ItemEntry[] {
   if (!valueIsArray(controls)) return [];
   return controls
@@ -24,7 +24,7 @@ export function itemEntriesOf(controls: unknown): ItemEntry[] {
     .map((control) => ({ control, key: control.id }));
 }
 
-/** The items whose data holds the searched text in the field that the list names. */
+/** Returns the items whose data contains the search text in the property `filterProperty`. */
 export function searchItems(
   items: ItemEntry[],
   { filterEnabled, filterProperty }: FlatList,
@@ -38,7 +38,7 @@ export function searchItems(
   });
 }
 
-/** How many items make a page; none without a height, or with one above a page's. */
+/** Returns how many items make up a page: 0 if they have no height or are higher than a page. */
 export function pageSizeOf([first]: unknown[], windowHeight: number) {
   const height = controlIsLegacy(first) && (first.style as { height?: unknown })?.height;
   const value = getNumberFromUnknownOrDefault(valueIsRecord(height) && height.value, 0);

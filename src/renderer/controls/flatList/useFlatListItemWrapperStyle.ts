@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import type { FlatList, SectionList } from '@/definition/controlRecords';
 
-/** The box around each item. The items of a horizontal list are as wide as they say themselves. */
+/** Style of the box around each item. In horizontal lists each item sets its own width. */
 export function useFlatListItemWrapperStyle(
   { contentContainerStyle, isHorizontal }: FlatList | SectionList,
   columns?: number,

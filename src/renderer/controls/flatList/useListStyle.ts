@@ -6,7 +6,7 @@ import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 
 import { useContainerStyle } from '../container/containerStyle';
 
-/** A list is a container whose search box stands above its rows. */
+/** Styles a list like a container, but always as a column: its search field is above the rows. */
 export function useListStyle({ id, style }: FlatList | SectionList) {
   const parent = useControlParentNotNewById(id);
   const inColumn = useMemo(() => ({ ...style, flexDirection: 'column' }) as const, [style]);

@@ -5,8 +5,8 @@ import { useControlPageIsFocused } from '@/renderer/page/focus';
 type Run = (args: unknown[]) => unknown;
 
 /**
- * Steps read the values of the page on top: what a list tells under another page waits until its
- * own is back, for the toolkit tells it once.
+ * Runs the callback only while the list's page is on top, because steps read the values of the top
+ * page. A call from a covered page runs once that is back on top: React Native does not repeat it.
  */
 export function useOnTop(run?: Run): Run {
   const isOnTop = useControlPageIsFocused();

@@ -16,7 +16,7 @@ interface ChartContent {
   failure?: string;
 }
 
-/** Data that cannot be drawn is told once for each change of it. */
+/** Reads the chart's data. Shows an alert, once per change, if the data cannot be drawn. */
 function useChartContent({ data, labels, propValue, propLabel }: Graphic) {
   const { processor } = useContext(defaultRendererContext).functions;
   const content = useMemo((): ChartContent => {

@@ -9,10 +9,10 @@ test.each([
   [[{ value: 3, label: 'PAN' }], ['Pan'], [3], ['Pan']],
   [undefined, undefined, [], []],
   [[Infinity], undefined, [0], []],
-])('%j with the labels %j', (data, labels, values, texts) => {
+])('chart data %j and labels %j are read as %j and %j', (data, labels, values, texts) => {
   expect(read(data, labels)).toEqual([values, texts]);
 });
 
-test('data of another kind is refused', () => {
+test('chart data that is neither a list nor a record throws an error', () => {
   expect(() => read('12')).toThrow('list or a record');
 });

@@ -10,12 +10,12 @@ import { shownText } from '../simple/shownText';
 interface ChartSource {
   data: unknown;
   labels: unknown;
-  /** The members that hold an entry's value and its label. */
+  /** Names of the properties with an entry's value and its label. */
   propValue: string;
   propLabel: string;
 }
 
-/** What no chart can draw counts as 0. */
+/** Converts numeric texts. Anything that does not give a finite number counts as 0. */
 const numberOf = (value: unknown) => {
   const number = getNumberFromUnknownOrDefault(value, 0);
   return Number.isFinite(number) ? number : 0;
@@ -28,7 +28,6 @@ function entriesOf(data: unknown): unknown[] {
   throw new Error('The data of a chart has to be a list or a record');
 }
 
-/** The values of a chart and their labels. */
 export function getAdataAndLabelsFromControl(source: ChartSource): [number[], string[]] {
   const { labels, propValue, propLabel } = source;
   const entries = entriesOf(source.data);

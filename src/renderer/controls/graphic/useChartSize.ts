@@ -11,7 +11,7 @@ import { valueIsString } from '@/shell/values';
 const DEFAULT_WIDTH = 200;
 const DEFAULT_HEIGHT = 160;
 
-/** Charts take numbers only: a percentage is a share of what lies around them. */
+/** Converts a size in % to px, because charts only accept numbers. */
 const sizeWithin = (size: unknown, whole: number, otherwise: number) => {
   const points = valueIsString(size) ? (parseFloat(size) / 100) * whole : Number(size);
   return Number.isFinite(points) && points > 0 ? points : otherwise;

@@ -24,17 +24,17 @@ async function drawImage(image: Partial<Image>) {
 }
 
 test.each([
-  ['an address', { src: 'https://velmora.test/a.png' }, { uri: 'https://velmora.test/a.png' }],
-  ['a packed picture', { src: { fileName: 'logo.png' } }, 7],
+  ['a URL loads it', { src: 'https://velmora.test/a.png' }, { uri: 'https://velmora.test/a.png' }],
+  ['the name of a bundled file shows that file', { src: { fileName: 'logo.png' } }, 7],
   [
-    'an unknown packed picture',
+    'the name of an unknown file shows the placeholder',
     { src: { fileName: 'no.png' } },
     { uri: expect.stringMatching(/producto/) },
   ],
-  ['no source', {}, { uri: expect.stringMatching(/producto/) }],
-  ['no source, where an icon stands for it', { fallbackIcon: 'star' }, undefined],
-  ['no type', { sourceType: undefined, src: 'a.png' }, undefined],
-])('%s', async (_, image, source) => {
+  ['no source shows the placeholder', {}, { uri: expect.stringMatching(/producto/) }],
+  ['no source but a fallback icon shows no picture', { fallbackIcon: 'star' }, undefined],
+  ['no type shows nothing', { sourceType: undefined, src: 'a.png' }, undefined],
+])('an image with %s', async (_, image, source) => {
   const { handed } = await drawImage(image);
   expect(handed().source).toEqual(source);
 });
@@ -42,7 +42,7 @@ test.each([
 test.each([
   ['<?xml version="1.0"?>\n<!-- Pan -->\n<svg viewBox="0 0 1 1"/>', 'svg'],
   ['<html><svg/></html>', 'image'],
-])('a picture that fails and holds %j is drawn as %s', async (data, sourceType) => {
+])('a picture that fails to load and contains %j is drawn as %s', async (data, sourceType) => {
   const get = jest.spyOn(httpClient, 'get').mockResolvedValue({ data });
   const { handed, stored, settle } = await drawImage({ src: 'https://velmora.test/pan' });
   act(() => handed().onError());
@@ -51,7 +51,7 @@ test.each([
   get.mockRestore();
 });
 
-test('a border on one side reaches no other side', () => {
+test('a border on one side does not show on the others', () => {
   const { frame } = imageStyles({ borderLeftWidth: 2 });
   expect(frame).toMatchObject({ borderWidth: 0.01, borderLeftWidth: 2, borderTopWidth: 0 });
   expect(frame.borderTopLeftRadius).toBe(0.1);

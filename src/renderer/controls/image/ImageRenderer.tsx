@@ -66,7 +66,7 @@ export function ImageRenderer({ image }: { image: Image }) {
   const { Render, callbacks, style } = useSimpleControl(image);
   const { frame, picture } = useMemo(() => imageStyles(style), [style]);
   const onError = useSvgTest(image);
-  const alt = callbacks.onPress ? undefined : image.label; // a button has the name itself
+  const alt = callbacks.onPress ? undefined : image.label; // the button below has the label
   const content = <Content image={image} style={picture} alt={alt} onError={onError} />;
   return callbacks.onPress ? (
     <Render.TouchableOpacity

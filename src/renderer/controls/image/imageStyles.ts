@@ -1,13 +1,13 @@
 import { BORDERS, CORNERS } from '@/components/atoms/ControlView/styleParts';
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 
-/** Some phones cut a picture to its frame only when both have corners and a border. */
+/** Too small to be seen. Some phones clip a picture to its frame only if these are set. */
 const LEAST_RADIUS = 0.1;
 const LEAST_BORDER = 0.01;
 
 export function imageStyles(style: AtomStyle): Record<'frame' | 'picture', AtomStyle> {
   const corners = Object.fromEntries(CORNERS.map((name) => [name, style[name] || LEAST_RADIUS]));
-  // Browsers draw the least border a whole pixel wide: it must not reach the other sides.
+  // Sets sides without a border to 0, because browsers draw `LEAST_BORDER` a whole pixel wide.
   const borders = Object.fromEntries(BORDERS.map((name) => [name, style[name] || 0]));
   const hasBorder = BORDERS.some((name) => style[name]);
   return {

@@ -6,7 +6,7 @@ import { valueIsString } from '@/shell/values';
 
 import { validateSvg } from './validateSvg';
 
-/** A picture that cannot be loaded may be a drawing: the control then becomes one. */
+/** Returns an error handler that changes the `sourceType` if the picture turns out to be an SVG. */
 export function useSvgTest(image: Image) {
   const updateControl = useAppStateUpdateControlById();
   const [hasFailed, setHasFailed] = useState(false);

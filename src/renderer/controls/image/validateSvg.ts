@@ -1,4 +1,3 @@
 import { fetchDrawing } from '@/components/atoms/SvgImage/fetchDrawing';
 
-/** Whether the address holds a drawing. */
 export const validateSvg = async (src: string) => Boolean(await fetchDrawing(src));

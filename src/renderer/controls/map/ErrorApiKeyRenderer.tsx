@@ -12,7 +12,7 @@ interface Props {
   platform?: string;
 }
 
-/** Takes the place of a control that needs a Google key while the app has none. */
+/** Shown instead of a control that needs a Google API key if the app has none. */
 export function ErrorApiKeyRenderer({ style, platform }: Props) {
   const { Render } = useContext(defaultRendererContext);
   const { ground, sign, helpPage } = buildSettings.missingKey;

@@ -16,7 +16,7 @@ interface Props {
   shouldShowCentralIcon: boolean;
 }
 
-/** A pin whose tip is the middle of the map. */
+/** A pin that points to the centre of the map. */
 export function MapCentralIcon({ ref, centralIconURL, shouldShowCentralIcon }: Props) {
   const { Render, Animated } = useContext(defaultRendererContext);
   const [animation] = useState(() => initializeAnimationValue(Animated));
@@ -50,7 +50,6 @@ const styles = {
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'transparent',
-    // The map beneath takes the touches.
     pointerEvents: 'none',
   },
   picture: { width: '100%', height: SIZE, margin: 0 },

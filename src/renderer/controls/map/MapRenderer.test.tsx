@@ -7,7 +7,7 @@ import { AppStateConstants } from '@/shell/appState/constants';
 import { note } from '../../../../test/records';
 import { makeProbe, noting, on, onePage, renderPages } from '../../../../test/renderPages';
 
-/** Draws a map control; the map itself only shows what it is told. */
+/** Draws a map control with a fake map that records its props. */
 async function drawMap(map: Partial<GoogleMap>, googleApiKey: string | undefined = 'key') {
   const { Probe: MapView, handed } = makeProbe(({ children }) => children);
   const MapMarker = ({ title, onPress }: any) => <button onClick={onPress}>{title}</button>;
@@ -28,7 +28,7 @@ async function drawMap(map: Partial<GoogleMap>, googleApiKey: string | undefined
 
 const place = { latitude: 20.5, longitude: -100.25 };
 
-test('where the shopper leaves the map is stored before the event runs, and moves nothing', async () => {
+test('a new map position is stored before its event runs, and does not move the map again', async () => {
   const events = [on('onRegionChangeComplete', 'rest')];
   const { handed, stored, settle, trace, update } = await drawMap({ events });
   expect(handed().animateToRegion).toBeUndefined();
@@ -46,7 +46,7 @@ test('where the shopper leaves the map is stored before the event runs, and move
   expect(handed().animateToRegion).toMatchObject({ latitude: 21, longitude: -100.25 });
 });
 
-test('a map beneath another page carries no markers, and is fitted to them again', async () => {
+test('a covered map has no markers, and is fitted to them again when its page is back on top', async () => {
   const { handed, send } = await drawMap({
     centerMarkers: true,
     markers: { a: { ...place, title: 'Casa' }, b: place },
@@ -60,7 +60,7 @@ test('a map beneath another page carries no markers, and is fitted to them again
   expect(handed().markerIdsToCenterMapTo).toBe('a,b');
 });
 
-test('a pressed marker tells which one it is', async () => {
+test('pressing a marker passes its id and data to the event', async () => {
   const { settle, trace } = await drawMap({
     markers: { a: place },
     events: [on('onMarkerPressed', 'rest')],
@@ -72,7 +72,7 @@ test('a pressed marker tells which one it is', async () => {
   ]);
 });
 
-test('without a Google key a notice takes the place of the map, and the control still loads', async () => {
+test('without a Google API key a notice replaces the map, and onLoad still runs', async () => {
   const { handed, trace } = await drawMap({ events: [on('onLoad', 'load')] }, '');
   expect(handed()).toEqual({});
   expect(screen.queryByText('Add my API Key')).not.toBeNull();

@@ -31,7 +31,7 @@ const frameOf = ({ style }: GoogleMap) => ({
   height: computeComplexUnit(style?.height),
 });
 
-/** Where the map comes to rest is stored first, so that the control's event reads it there. */
+/** Stores the map's new position before running the event, whose steps read it from the control. */
 function useRegionReports(map: GoogleMap, callbacks: ControlEventCallbacks) {
   const updateControl = useAppStateUpdateControlById();
   const centralIcon = useRef<MapCentralIconHandle>(null);
@@ -47,7 +47,7 @@ function useRegionReports(map: GoogleMap, callbacks: ControlEventCallbacks) {
   return { centralIcon, onRegionChange, onRegionChangeComplete };
 }
 
-/** The box's shape, kept where the map reads it: a new layout draws nothing again. */
+/** Keeps the aspect ratio in a ref, so that a new layout does not re-render the map. */
 function useAspectRatio() {
   const aspectRatioRef = useRef(1);
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
@@ -70,7 +70,7 @@ function LiveMap({ map, callbacks }: Props) {
       <Render.MapView
         style={WHOLE}
         region={region}
-        // A place that the map has reported itself must not move it again.
+        // A position that the map itself has reported must not move it again.
         animateToRegion={isReady && !region.isFromCallback ? region : undefined}
         zoom={readZoom(map.zoom)}
         aspectRatioRef={aspectRatioRef}

@@ -9,15 +9,15 @@ const readCoordinate = (value: unknown) => {
 };
 
 /**
- * A coordinate from a number or a text. Exactly 0 counts as missing: it is what empty forms send. So
- * does what lies nowhere on earth: maps fail on it.
+ * Reads a coordinate from a number or a text. 0 counts as missing, because empty forms send it. So
+ * does anything beyond 180 degrees, because maps fail on it.
  */
 export function castNumberToCoordinate(value: unknown): number | undefined {
   const coordinate = readCoordinate(value);
   return coordinate && Math.abs(coordinate) <= 180 ? coordinate : undefined;
 }
 
-/** Flows write a point's members one by one: it counts once both are there. */
+/** Returns undefined until both coordinates are there, because flows write them one by one. */
 export function readPoint(point: unknown): MapPoint | undefined {
   if (!valueIsRecord(point)) return undefined;
   const latitude = castNumberToCoordinate(point.latitude);
@@ -25,7 +25,7 @@ export function readPoint(point: unknown): MapPoint | undefined {
   return latitude && longitude ? { latitude, longitude } : undefined;
 }
 
-/** The corners of an area, in order; those that miss a coordinate are left out. */
+/** Returns the points of a polygon or line in order, without incomplete ones. */
 export function getMapPoligonCoordinatesFromUnknown(polygon: unknown): MapPoint[] {
   const corners = valueIsRecord(polygon) ? polygon.coordinates : undefined;
   if (typeof corners !== 'object' || corners === null) return [];

@@ -19,7 +19,7 @@ interface Polygons {
   getColorFromSpecification: ColorResolver;
 }
 
-/** The polygons that have a corner, by their ids. */
+/** Returns the polygons with at least one valid corner, by id. */
 export function getMapPoligonsFromUnknown({ polygons, getColorFromSpecification }: Polygons) {
   const drawn: Record<string, MapPolygonRecord> = {};
   if (!valueIsRecord(polygons)) return drawn;

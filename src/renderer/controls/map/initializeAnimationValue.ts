@@ -6,7 +6,7 @@ const LIFT = -30;
 const MOVE_TIME = 150;
 const REST_TIME = 300;
 
-/** The factory's result, or nothing where there is no animation facility. */
+/** Returns undefined where animations are not available. */
 function animatedGetValueWithTry<Value>(build: () => Value): Value | undefined {
   try {
     return build();
@@ -15,7 +15,7 @@ function animatedGetValueWithTry<Value>(build: () => Value): Value | undefined {
   }
 }
 
-/** Lifts the pin while the map moves beneath it, and drops it shortly after the last report. */
+/** Lifts the pin while the map moves, and drops it shortly after the last `reportChanging` call. */
 export function initializeAnimationValue(toolkit: Toolkit) {
   const value = animatedGetValueWithTry(() => new toolkit.Value(0));
   if (!value) return undefined;

@@ -13,13 +13,13 @@ export interface MapLineRecord {
 const WIDTH = 5;
 const PRIMARY = { type: 'palette', value: { base: 'primary', shade: 500 } };
 
-/** From the one end to the other, or through all points. */
+/** Returns origin and destination or, if there is neither, all points of the line. */
 const pointsOf = (route: Record<string, unknown>) => {
   const ends = [route.origin, route.destination].flatMap((end) => readPoint(end) ?? []);
   return ends.length ? ends : getMapPoligonCoordinatesFromUnknown(route);
 };
 
-/** The lines that lead somewhere, by their ids. A route that stands alone needs no id. */
+/** Returns the lines with at least two points, by id. `routes` may also be one route without id. */
 export const linearRoutesCalculator = (getColor: ColorResolver) => (routes: unknown) => {
   const drawn: Record<string, MapLineRecord> = {};
   if (!valueIsRecord(routes)) return drawn;

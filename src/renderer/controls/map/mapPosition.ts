@@ -7,7 +7,7 @@ const ZOOM = 0.2;
 const CLOSEST = 0.001;
 const FARTHEST = 100;
 
-/** Where the control wants the map to be; a missing coordinate falls back alone. */
+/** Reads the control's position. Each missing coordinate is replaced by its default. */
 export function readRegion(region: unknown) {
   const given = valueIsRecord(region) ? region : {};
   return {
@@ -17,6 +17,6 @@ export function readRegion(region: unknown) {
   };
 }
 
-/** The degrees of latitude that the map shows. */
+/** Reads the zoom, which is the number of degrees of latitude that the map shows. */
 export const readZoom = (zoom: unknown) =>
   Math.min(FARTHEST, Math.max(CLOSEST, getNumberFromUnknownOrDefault(zoom, ZOOM)));

@@ -18,7 +18,7 @@ test.each([
     value,
     undefined,
   ]),
-])('the coordinate %j is %j', (value, coordinate) => {
+])('the coordinate %j is read as %j', (value, coordinate) => {
   expect(castNumberToCoordinate(value)).toBe(coordinate);
 });
 
@@ -32,7 +32,7 @@ test.each([
   expect(readZoom(zoom)).toBe(span);
 });
 
-test('a coordinate that is missing falls back alone', () => {
+test('a missing coordinate is replaced by its default without changing the other one', () => {
   expect(readRegion({ latitude: '19.4326', isFromCallback: 1 })).toEqual({
     latitude: 19.4326,
     longitude: -99.5799814,
@@ -40,7 +40,7 @@ test('a coordinate that is missing falls back alone', () => {
   });
 });
 
-test('markers show once both coordinates are there', () => {
+test('markers without two valid coordinates are left out', () => {
   const markers = { a: here, b: { ...here, latitude: 0 }, c: { latitude: 19 }, d: 'x' };
   expect(reduceValidMarkers(markers)).toEqual([
     {
@@ -59,7 +59,7 @@ test('markers show once both coordinates are there', () => {
   expect(reduceValidMarkers([here])).toBeNull();
 });
 
-test('polygons take their corners from a list or a record', () => {
+test('the corners of a polygon can be given as a list or a record', () => {
   const polygons = {
     record: { coordinates: { 1: here, 0: { latitude: 20, longitude: -99 }, 2: {} } },
     list: { coordinates: [here], strokeWidth: '4', fillColor: { type: 'custom', value: 'red' } },
@@ -77,10 +77,10 @@ test('polygons take their corners from a list or a record', () => {
 });
 
 test.each([
-  ['one end', { origin: here }, {}],
-  ['a single route', { origin: here, destination: here }, { route: [read, read] }],
+  ['a route without a destination is not drawn', { origin: here }, {}],
+  ['a single route needs no id', { origin: here, destination: here }, { route: [read, read] }],
   [
-    'named lines',
+    'routes with ids are drawn if they have two points',
     { a: { coordinates: [here, here, here] }, b: { origin: here, destination: {} }, color: 'x' },
     { a: [read, read, read] },
   ],
@@ -89,14 +89,14 @@ test.each([
   expect(Object.fromEntries(lines.map(([id, line]) => [id, line.coordinates]))).toEqual(drawn);
 });
 
-test('a circle needs a middle and a size', () => {
+test('a circle without a centre or a radius is left out', () => {
   const areas = { a: { center: here, radius: '300' }, b: { center: here }, c: { radius: 3 } };
   expect(reduceValidCircle(areas, getColor)).toEqual({
     a: { center: read, radius: 300, strokeWidth: 2, strokeColor: 'green', fillColor: 'green' },
   });
 });
 
-test('a line of a theme names a feature, an element of it or both', () => {
+test('a rule of a map theme can name a feature, an element or both', () => {
   const land = { featureType: 'administrative.land_parcel', elementType: undefined };
   const text = { featureType: 'water', elementType: 'labels.text.fill' };
   const { dark } = mapThemeStyles;

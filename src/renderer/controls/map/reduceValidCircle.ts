@@ -19,7 +19,7 @@ const primary = (alpha: number) => ({
   value: { base: 'primary', shade: 500, alpha },
 });
 
-/** The circles that have a place and a size, by their ids. */
+/** Returns the circles with a valid centre and radius, by id. */
 export function reduceValidCircle(areas: unknown, getColor: ColorResolver) {
   const drawn: Record<string, MapCircleRecord> = {};
   if (!valueIsRecord(areas)) return drawn;

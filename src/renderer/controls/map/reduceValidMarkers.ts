@@ -15,13 +15,13 @@ export interface MapMarkerRecord {
   width: number;
   height: number;
   degrees: number;
-  /** The marker as the control holds it. */
+  /** The marker's record in the control. */
   marker: Record<string, unknown>;
 }
 
 const SIZE = 30;
 
-/** The markers that stand somewhere. */
+/** Returns the markers with valid coordinates. */
 export function reduceValidMarkers(markers: unknown): MapMarkerRecord[] | null {
   if (!valueIsRecord(markers)) return null;
   return Object.entries(markers).flatMap(([identifier, marker]) => {

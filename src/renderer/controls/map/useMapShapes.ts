@@ -9,7 +9,7 @@ import { linearRoutesCalculator } from './linearRoutesCalculator';
 import { reduceValidCircle } from './reduceValidCircle';
 import { reduceValidMarkers } from './reduceValidMarkers';
 
-/** What lies on the map. Maps beneath another page carry nothing: shapes are costly to draw. */
+/** Returns the shapes on the map. Covered maps have none, because shapes are expensive to draw. */
 export function useMapShapes(map: GoogleMap) {
   const isFocused = useControlPageIsFocused();
   const getColor = useAppGetColorFromSpecification();

@@ -28,7 +28,7 @@ const FRAME = {
   paddingBottom: 12,
   paddingLeft: 16,
 };
-/** A low window, or a keyboard, leaves less room than the content takes. */
+/** Shrinks and scrolls if a low window or the keyboard leaves too little room for the content. */
 const BODY = { flexGrow: 0, flexShrink: 1 };
 const GRIP = { width: 40, height: 4, borderRadius: 2, alignSelf: 'center', marginBottom: 8 };
 
@@ -40,7 +40,7 @@ function BottomMenuSheetRendererWrapper({
   const getColor = usePaletteColor();
   const shadow = useOverlayShadow();
   const style = useAppAtomStyleFromControlStyle()(control.style);
-  // The holder on the page has the sheet's height.
+  // The sheet fills its wrapper on the page, which already has the height from the style.
   const height = style.height === undefined ? undefined : '100%';
   const frame: AtomStyle = { ...FRAME, ...shadow, ...style, height };
   return (

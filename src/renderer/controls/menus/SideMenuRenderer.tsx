@@ -11,7 +11,7 @@ const FRAME = { height: '100%', backgroundColor: 'white' };
 const FILLS = { width: '100%', height: '100%' };
 const LAYOUT = ['flexDirection', 'alignItems', 'justifyContent'];
 
-/** On a phone held sideways the entries are higher than the menu. */
+/** Scrolls, because the entries do not fit on a phone in landscape. */
 function SideMenuRendererWrapper({ control, children }: PropsWithChildren<{ control: SideMenu }>) {
   const { Render } = useContext(defaultRendererContext);
   const style = useAppAtomStyleFromControlStyle()(control.style);

@@ -16,7 +16,7 @@ import { closeSideMenu } from './closeSideMenu';
 const SHADE = { width: '100%', height: '100%', position: 'absolute', backgroundColor: '#1a2b3459' };
 const WHOLE = { width: '100%', height: '100%' };
 
-/** The app's menu over the page; a tap beside it closes it. */
+/** The side menu over the page. A tap beside the menu closes it. */
 export function SideMenuWrapperRenderer() {
   const { Render, functions } = useContext(defaultRendererContext);
   const sideMenu = useAppStateSelector(appStateSelectBOSideMenu);
@@ -44,7 +44,7 @@ export function SideMenuWrapperRenderer() {
   );
 }
 
-/** By its edges: phones take the page's insets off a height in %. */
+/** Uses `absoluteFill`: on phones a height in % would leave out the safe-area insets. */
 function MenuLayer({ children }: PropsWithChildren) {
   const layer = useLayerFocus({ name: 'Menú principal', isOnTop: useControlPageIsFocused() });
   return (

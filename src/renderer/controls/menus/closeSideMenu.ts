@@ -3,7 +3,7 @@ import { executeTransition } from '@/renderer/routing/transitionSpeed';
 
 const CLOSING = 'SlideRightOut';
 
-/** Lets the menu slide away first. A second press while it does so changes nothing. */
+/** Closes the side menu after its closing animation. Does nothing if that is already running. */
 export async function closeSideMenu(root: RootProcessor) {
   const { transition, speed } = root.getApplicationState().sideMenuContext;
   const isClosing = transition === CLOSING && !root.isSideMenuOpened;

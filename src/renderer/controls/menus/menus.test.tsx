@@ -45,7 +45,7 @@ const draw = (animationSpeed?: string) =>
 const isOpen = () => screen.queryByText('Inicio') !== null;
 const pressBeside = () => fireEvent.click(screen.getByRole('button', { name: 'Cerrar el menú' }));
 
-test('two quick presses beside the menu close it once, and it opens again', async () => {
+test('two quick presses beside the side menu close it once, and it can be opened again', async () => {
   const { processor } = await draw('Fast');
   jest.useFakeTimers();
   const open = async () => {
@@ -66,7 +66,7 @@ test('two quick presses beside the menu close it once, and it opens again', asyn
   jest.useRealTimers();
 });
 
-test('the back button closes an open menu before it leaves a page', async () => {
+test('the back button closes an open side menu before it leaves the page', async () => {
   const { store, processor, settle } = await draw();
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Menú' })));
   await settle();
@@ -76,7 +76,7 @@ test('the back button closes an open menu before it leaves a page', async () => 
   expect(goBack(store, processor)).toBe(false);
 });
 
-test('a sheet shows while its page asks for it and it is active', async () => {
+test('a bottom sheet shows only while it is both open and active', async () => {
   const { processor, update } = await draw();
   const isShown = () => screen.queryByText('Búsquedas recientes') !== null;
   act(() => processor.root.setIsBottomMenuOpened(true));

@@ -24,7 +24,7 @@ async function drawSearch(field: Partial<TextInput>) {
   return { ...app, handed };
 }
 
-test('a chosen address goes to the event and into the control, and ends the paid search', async () => {
+test('a chosen address is stored and passed to the event, and ends the paid search session', async () => {
   const { handed, trace, stored, settle } = await drawSearch({
     nearLocation: { latitude: '19.1', longitude: -99, radius: 'x' },
     events: [on('onChange', 'chosen')],
@@ -48,8 +48,8 @@ test('a chosen address goes to the event and into the control, and ends the paid
   expect(trace).toEqual([address]);
   expect(stored('where').value).toEqual(address);
   const type = (text: string) => act(() => handed().onChangeText(text));
-  type('Av. Juárez 10'); // the choice itself
-  expect(handed().query).toEqual(query); // a new one would search again
+  type('Av. Juárez 10'); // phones report the chosen address as typed text
+  expect(handed().query).toEqual(query); // a changed query would start another search
   type('Av. Juárez 1');
   const next = handed().query;
   expect(next.sessiontoken).not.toBe(query.sessiontoken);
@@ -57,7 +57,7 @@ test('a chosen address goes to the event and into the control, and ends the paid
   expect(handed().query).toEqual(next);
 });
 
-test('the field shows the choice until a flow empties it', async () => {
+test('the field shows the chosen address until a flow empties the control', async () => {
   const { handed, update } = await drawSearch({});
   const field = () => screen.getByRole<HTMLInputElement>('textbox');
   fireEvent.change(field(), { target: { value: 'Av. Juárez 10' } });
@@ -75,10 +75,10 @@ test.each([
     ['geocode', 'establishment'],
   ],
   ['otro', []],
-])('the types %j ask for %j', (types, expected) => {
+])('the types %j are converted to the place types %j', (types, expected) => {
   expect(autocompleteTypesToFilter(types)).toEqual(expected);
 });
 
-test('without types all 38 kinds of places are asked for', () => {
+test('without types, all 38 place types are used', () => {
   expect(new Set(autocompleteTypesToFilter(undefined)).size).toBe(38);
 });

@@ -34,7 +34,7 @@ interface Props {
   onChange: (address: Address) => void;
 }
 
-/** In a browser too the requests go to the service that the build names. */
+/** Sends requests to the address from the build settings, on phones as well as in browsers. */
 const requestUrl = {
   url: `${addressOf(buildSettings.services.google)}/maps/api`,
   useOnPlatform: 'all',
@@ -56,7 +56,7 @@ function useSearchStyles({ style = {} }: TextInput) {
   );
 }
 
-/** Suggestions from around the given point come first. */
+/** Query parameters that put suggestions near the given point first. */
 function nearbyOf({ nearLocation }: TextInput) {
   const latitude = getNumberFromUnknownOrDefault(nearLocation?.latitude);
   const longitude = getNumberFromUnknownOrDefault(nearLocation?.longitude);
@@ -82,8 +82,8 @@ function addressFrom(suggestion: unknown, details: unknown): Address {
 }
 
 /**
- * The service charges for a search as a whole, from the first letter to the choice. A new token
- * makes the field search again, so it waits for the next letter.
+ * Google charges per search session, from the first letter to the chosen address. A new session
+ * token makes the field search again, so it is only used from the next letter on.
  */
 function useSearches() {
   const [next, setNext] = useState(() => ({ token: shortId(), lastChoice: '' }));
@@ -91,22 +91,22 @@ function useSearches() {
   return {
     token,
     nextToken: next.token,
-    // phones report a choice like typed text
+    // phones report the chosen address as typed text
     type: (text: string) => void (text !== next.lastChoice && setToken(next.token)),
     end: (lastChoice = '') => setNext({ token: shortId(), lastChoice }),
   };
 }
 
-/** The field keeps its text to itself: a new one takes its place when a flow empties the control. */
+/** Returns a new React key when a flow has emptied the control: only a remount clears the field. */
 function useFieldKey({ value }: TextInput, nextToken: string) {
   const [field, setField] = useState({ key: nextToken, nextToken });
-  // it changes with each choice
+  // `nextToken` changes whenever an address is chosen
   if (field.nextToken === nextToken || valueIsRecord(value)) return field.key;
   setField({ key: nextToken, nextToken });
   return nextToken;
 }
 
-/** A field that suggests addresses and reports the chosen one with its place on the map. */
+/** A field that suggests addresses and reports the chosen one with its coordinates. */
 export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChange }: Props) {
   const { Render, functions } = useContext(defaultRendererContext);
   const googleKey = useAppStateSelector(appStateSelectBOGoogleApiKey);

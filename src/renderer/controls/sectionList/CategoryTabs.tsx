@@ -10,7 +10,7 @@ interface Props {
   onChoose: (name: string) => void;
 }
 
-/** As high as its tabs: the rows below take the rest. */
+/** Only as high as its tabs, so that the list below gets the rest. */
 const BAR = { flexGrow: 0, flexShrink: 0 };
 
 export function CategoryTabs({ names, tabStyle, textStyle, onChoose }: Props) {

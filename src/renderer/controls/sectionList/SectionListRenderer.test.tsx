@@ -7,7 +7,7 @@ import { makeProbe, onePage, renderPages } from '../../../../test/renderPages';
 
 const measured = { nativeEvent: { layout: { height: 60 } } };
 
-test('each press on a tab leads to its section, also the second on the same one', async () => {
+test('every press on a tab scrolls to its section, even a second press on the same tab', async () => {
   const { Probe, handed } = makeProbe();
   const control = {
     id: 'list',

@@ -35,7 +35,7 @@ function useSections(list: SectionList, searchInput: string) {
   );
 }
 
-/** How long the latest header and the latest item are, along the way that the list scrolls. */
+/** Measures the latest header and the latest item along the scroll direction. */
 function useMeasuredLengths(isHorizontal: boolean) {
   const [lengths, setLengths] = useState({ header: 0, item: 0 });
   const measure = useCallback(
@@ -65,7 +65,7 @@ export function SectionListRenderer({ listControl }: { listControl: SectionList 
   const isHorizontal = Boolean(listControl.isHorizontal);
   const { lengths, onHeaderLayout, onItemLayout } = useMeasuredLengths(isHorizontal);
 
-  // Rows of length 0 would all be in sight at once: until one is measured the list finds its way.
+  // `getItemLayout` needs a measured item: with rows of length 0 the list would draw all of them.
   const isMeasured = lengths.item > 0;
   const getItemLayout = useMemo(
     () => (isMeasured ? buildRowLayout(sections, lengths) : undefined),
@@ -80,8 +80,8 @@ export function SectionListRenderer({ listControl }: { listControl: SectionList 
       isMeasured && sectionIndex >= 0
         ? { animated: !wantsLessMotion(), itemIndex: 0, sectionIndex }
         : undefined,
-    // Other sections and a search move the chosen one, and shoppers come back to it; what changes
-    // inside an item moves nothing.
+    // Each new target scrolls the list: after a press on a tab, or when new sections or a search
+    // have moved the chosen one. Changes inside an item must not scroll it.
     // eslint-disable-next-line react-hooks/exhaustive-deps
     [isMeasured, sectionIndex, allNames, searchText, presses],
   );

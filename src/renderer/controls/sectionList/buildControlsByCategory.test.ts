@@ -9,7 +9,7 @@ interface Data {
   product?: { name: string };
 }
 
-/** Groups items with this data; the first control inside each has the same. */
+/** Groups items with this data. The first child of each item has the same data. */
 function group(data: Data[], search = {}) {
   const contextOf = (id: string) => data[Number(id.replace('inner', ''))];
   const processor = {
@@ -36,14 +36,14 @@ function group(data: Data[], search = {}) {
 
 test.each<[string, Data[], object]>([
   [
-    'categories stand in the order in which they first occur',
+    'categories have the order in which they first occur',
     [{ category: 'PAN' }, { category: 'LACTEOS' }, { category: 'PAN' }],
     { PAN: '0,2', LACTEOS: '1' },
   ],
-  ['a number and its text are one', [{ category: 3 }, { category: '3' }], { 3: '0,1' }],
+  ['3 and "3" are the same category', [{ category: 3 }, { category: '3' }], { 3: '0,1' }],
   ['items without a category are left out', [{ category: 0 }, { category: '' }, {}], {}],
   [
-    'hidden items are left out, and with the last one their category',
+    'hidden items are left out, and so are categories without other items',
     [
       { category: 'PAN', isHidden: true },
       { category: 'LACTEOS', isHidden: true },
@@ -51,11 +51,11 @@ test.each<[string, Data[], object]>([
     ],
     { PAN: '2' },
   ],
-])('%s', (_, data, expected) => {
+])('grouping by category: %s', (_, data, expected) => {
   expect(group(data)).toEqual(expected);
 });
 
-test('the search reads the first control inside each item, word by word', () => {
+test("the search needs every word, in any order, in the data of the item's first child", () => {
   const names = ['Leche entera', 'Pan integral', 'Leche de almendra (entera)'];
   const data = names.map((name) => ({ category: 'TODO', product: { name } }));
   const search = { filterEnabled: true, filterProperty: 'product.name' };
@@ -63,7 +63,7 @@ test('the search reads the first control inside each item, word by word', () => 
   expect(group(data, { ...search, searchInput: '(' })).toEqual({ TODO: '2' });
 });
 
-test('rows lie one after the other, with lines between the items of a section only', () => {
+test('row offsets include separators only between the items of a section', () => {
   const section = (title: string, count: number) => ({ title, data: Array(count).fill({}) });
   const layout = buildRowLayout([section('A', 2), section('B', 1)], { header: 40, item: 100 });
   const offsets = [0, 1, 2, 3, 4, 5].map((index) => layout(undefined, index).offset);

@@ -22,7 +22,7 @@ interface Grouping {
   searchInput: string;
 }
 
-/** The search looks at the first control inside each item. */
+/** Searches the data of the item's first child control. */
 function isFound({ controls }: ControlRecord, grouping: Grouping) {
   const { processor, filterProperty, filterEnabled, searchInput } = grouping;
   if (!filterEnabled || !filterProperty || !searchInput) return true;
@@ -33,7 +33,7 @@ function isFound({ controls }: ControlRecord, grouping: Grouping) {
   return fuzzySearch(searchInput.toLowerCase(), text.toLowerCase());
 }
 
-/** One section for each category, in the order in which they first occur, and their names. */
+/** Returns one section per category, in the order in which they first occur, and their names. */
 export function buildControlsByCategory(grouping: Grouping): [Section[], string[]] {
   const { categoryField, controls, processor } = grouping;
   const sections = new Map<string, Section>();

@@ -1,6 +1,6 @@
 import { removeUnnusualCharacters } from '../flatList/isMatched';
 
-/** Each word of the query occurs somewhere in the text. */
+/** Whether every word of the query occurs in the text. Ignores accents. */
 export function fuzzySearch(query: string, text: string) {
   const searched = removeUnnusualCharacters(text);
   return removeUnnusualCharacters(query)

@@ -3,8 +3,8 @@ import type { Section } from './buildControlsByCategory';
 export const SEPARATOR = 0.5;
 
 /**
- * Where each row lies: a section's header, its items with the lines between them, its empty footer.
- * Lets the list scroll to sections that are not drawn yet.
+ * Builds `getItemLayout`, with which the list can scroll to sections that are not drawn yet. Each
+ * section has a header, its items with separators between them, and an empty footer.
  */
 export function buildRowLayout(sections: Section[], lengths: { header: number; item: number }) {
   const rows: { length: number; offset: number; index: number }[] = [];

@@ -5,7 +5,7 @@ import {
 } from '@/renderer/style/styleHooks';
 import { computeComplexUnit } from '@/renderer/style/units';
 
-/** The looks of the tabs and of the headers between the items. */
+/** Styles of the category tabs and the section headers. */
 export function useSectionStyles({ listStyles }: SectionList) {
   const getColor = useAppGetColorFromSpecification();
   const getFontSize = useAppGetFontSizeFromSpecification();

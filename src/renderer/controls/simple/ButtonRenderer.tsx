@@ -11,7 +11,7 @@ const OF_THE_TEXT = new Set([
   ...['textAlign', 'textDecorationLine'],
 ]);
 
-/** The control's style has two halves: the box and the text in its middle. */
+/** Splits the control's style into one for the box and one for the text in its middle. */
 function splitStyle(style: AtomStyle) {
   const box: AtomStyle = { alignItems: 'center', justifyContent: 'center' };
   const text: AtomStyle = { textAlign: 'center' };

@@ -13,7 +13,7 @@ const DEFAULT_SIZE = 24;
 const BADGE_SIZE = 20;
 const DIGIT = 7;
 
-/** In amber it calls the shopper: not for nothing. */
+/** The badge on an icon. Grey for "0", as only other numbers should attract attention. */
 function Badge({ text }: { text: string }) {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
@@ -38,8 +38,8 @@ function Badge({ text }: { text: string }) {
 }
 
 /**
- * The style's font size and colour are the glyph's; its size is that of the touch target. An icon
- * that is no button lets touches through: it often lies over a field.
+ * Font size and colour belong to the glyph, the other styles to the touch target. An icon that is
+ * no button lets touches through, because it often lies over a field.
  */
 const boxStyle = ({ fontSize, color, ...box }: AtomStyle, isButton: boolean): AtomStyle => ({
   alignItems: 'center',

@@ -12,7 +12,7 @@ const quiet: ColorSpec = { type: 'palette', value: { base: 'black', shade: 200 }
 export function SliderRenderer({ slider }: { slider: Slider }) {
   const { Render, callbacks, style } = useSimpleControl(slider);
   const choose = useChosenValue(slider, callbacks);
-  // A new handler would drop the report that the component still holds back.
+  // Keeps the same handler, because the slider debounces the calls of each handler separately.
   const latest = useRef(choose);
   useEffect(() => {
     latest.current = choose;

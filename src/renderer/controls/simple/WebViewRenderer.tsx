@@ -7,7 +7,7 @@ import { useSimpleControl } from './useSimpleControl';
 export function WebViewRenderer({ webViewControl }: { webViewControl: WebView }) {
   const { Render, callbacks, style } = useSimpleControl(webViewControl);
   const { href, injectedJavaScript } = webViewControl;
-  // A new record would load the page again.
+  // Keeps the same object, because a new one would reload the page.
   const webConfig = useMemo(() => ({ href }), [href]);
   return (
     <Render.WebView

@@ -1,6 +1,6 @@
 import type { Icon } from '@/definition/controlRecords';
 
-/** Icons that are all there is on their button. */
+/** Icons that are always the only content of their button, so they need a label. */
 const ALONE = new Map<unknown, string>([
   ['add', 'Agregar uno'],
   ['arrow_back', 'Volver'],
@@ -14,7 +14,7 @@ const ALONE = new Map<unknown, string>([
   ['visibility_off', 'Ocultar la contraseña'],
 ]);
 
-/** These stand beside a text too, which then says it all. */
+/** Icons that also appear beside a text. They only need a label if they are buttons themselves. */
 const PRESSED = new Map<unknown, string>([
   ['chat', 'Chat'],
   ['edit', 'Editar'],
@@ -26,7 +26,7 @@ const PRESSED = new Map<unknown, string>([
 
 const STARS = new Set<unknown>(['star', 'star_border']);
 
-/** What a press on the icon does, for shoppers who have the page read out. */
+/** Returns what a press on the icon does, for screen readers. */
 export function iconLabelOf({ src, name, label: own }: Icon, isButton: boolean) {
   const label = own ?? ALONE.get(src?.name);
   if (label || !isButton) return label;

@@ -1,4 +1,4 @@
 import { textOf } from '@/shell/textForms';
 
-/** Shoppers read no "undefined": what is not there shows nothing. */
+/** Returns the text to show for a value. For null and undefined it is empty. */
 export const shownText = (value: unknown) => (value == null ? '' : textOf(value));

@@ -7,7 +7,7 @@ import { useControlEvents } from '@/renderer/events/useControlEvents';
 import { useOnLoad } from '@/renderer/events/useOnLoad';
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 
-/** What a control without rules of its own draws with. */
+/** Runs `onLoad`, and returns what most controls need: components, callbacks, converted style. */
 export function useSimpleControl(control: ControlRecord) {
   const { Render } = useContext(defaultRendererContext);
   const callbacks = useControlEvents(control);
@@ -16,7 +16,7 @@ export function useSimpleControl(control: ControlRecord) {
   return { Render, callbacks, style };
 }
 
-/** Stores what the shopper chose, then runs the control's event with it. */
+/** Returns a function that stores the chosen value in the control and then runs `onChange`. */
 export function useChosenValue(
   control: ControlRecord,
   { onChange }: ReturnType<typeof useControlEvents>,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { usePaletteColor } from '@/renderer/style/styleHooks';
 
-/** One dot for each slide; drags pass through them. */
+/** Draws one dot per slide. Drags pass through the dots. */
 export function Points({ size, currentIndex }: { size: number; currentIndex: number }) {
   const getColor = usePaletteColor();
   const colorOf = (index: number) =>

@@ -7,7 +7,7 @@ import { makeProbe, onePage, renderPages } from '../../../../test/renderPages';
 
 import { shownIndexOf } from './usePaging';
 
-/** Draws three slides, or as many as asked for, and gives the ways to move them. */
+/** Draws a swiper, by default with three slides, and returns functions to move it. */
 async function drawSwiper({ slides = 3, ...swiper }: Partial<Swiper> & { slides?: number }) {
   const { Probe, handed } = makeProbe();
   const controls = Array.from({ length: slides }, (_, index) => ({ id: `s${index}`, tag: 'View' }));
@@ -41,7 +41,7 @@ test.each<[Parameters<typeof drawSwiper>[0], string[], number[]]>([
   [{ currentIndex: '2' }, ['restOn1'], [1]],
   [{ slides: 0 }, ['next', 'flick'], [0, 0]],
   [{ slides: 1, loop: true }, ['next', 'back'], [0, 0]],
-])('%j: %j shows %j', async (swiper, moves, expected) => {
+])('in a swiper with %j, the moves %j lead to the slides %j', async (swiper, moves, expected) => {
   const { move, shown } = await drawSwiper(swiper);
   const seen = moves.map((name) => {
     move(name);
@@ -66,7 +66,7 @@ test.each([
   [2.5, [0, 0, 1]],
   ['1', [1, 2, 0]],
 ])(
-  'autoplay %j goes on by itself, and from the last slide to the first',
+  'autoPlay %j is rounded to whole seconds, and the first slide follows the last',
   async (autoPlay, seen) => {
     jest.useFakeTimers({ advanceTimers: true });
     const swiper = await drawSwiper({ autoPlay });

@@ -17,13 +17,13 @@ import { usePaging } from './usePaging';
 
 const DEFAULT_ARROW_COLOR = '#343d46';
 
-/** A faster drag than this goes to the next slide at once. */
+/** Above this speed a drag leads to the next slide, however short it was. */
 const FLICK = 1;
 
-/** Android tells how fast the finger went, the others how fast the slides did. */
+/** Sign of the velocity: Android reports the finger's, other platforms the scroll position's. */
 const DIRECTION = Platform.OS === 'android' ? -1 : 1;
 
-/** What of the frame each slide has too: margins, borders and places are the frame's alone. */
+/** The style that slides share with the frame, without margins, borders and position. */
 const slideStyle = (frame: AtomStyle): AtomStyle => {
   const { flexDirection, justifyContent, alignItems, backgroundColor } = frame;
   return { flexDirection, justifyContent, alignItems, backgroundColor };

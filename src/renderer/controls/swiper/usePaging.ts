@@ -4,13 +4,13 @@ import type { Swiper } from '@/definition/controlRecords';
 import { useAppStateUpdateControlById } from '@/renderer/events/useAppStateUpdateControlById';
 import { getNumberFromUnknownOrDefault } from '@/shell/values';
 
-/** An index that names no slide shows the first one. */
+/** Falls back to the first slide if the index is invalid. */
 export const shownIndexOf = (requested: unknown, count: number) => {
   const index = getNumberFromUnknownOrDefault(requested, 0);
   return Number.isInteger(index) && index >= 0 && index < count ? index : 0;
 };
 
-/** Which slide shows, and the ways to another one. The control itself holds the index. */
+/** Returns the current slide and functions to change it. The control itself stores the index. */
 export function usePaging(control: Swiper, count: number) {
   const updateControl = useAppStateUpdateControlById();
   const { loop } = control;

@@ -7,11 +7,11 @@ import { valueIsString } from '@/shell/values';
 
 type Props = Pick<TextInput, 'iconConfig'> & {
   textStyle: AtomStyle;
-  /** That of the row in which the icon stands. */
+  /** Height of the row that contains the icon. */
   height?: number | string;
 };
 
-/** As large as the text, and in its colour. */
+/** Draws the field's icon in the size and colour of its text. */
 export function FieldIcon({ iconConfig, textStyle: { fontSize, color }, height }: Props) {
   const { Render } = useContext(defaultRendererContext);
   const icon = iconConfig?.icon;

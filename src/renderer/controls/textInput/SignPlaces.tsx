@@ -14,7 +14,7 @@ interface Props {
   isTyping: boolean;
 }
 
-/** Shows how many signs a code has and how many are still missing; the field itself lies over it. */
+/** Draws one box per character of a code. The field itself lies on top, with invisible text. */
 export function SignPlaces({ count, text, textStyle, isTyping }: Props) {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();

@@ -28,9 +28,9 @@ interface Props {
   onChangeAddress: (address: Address) => void;
 }
 
-/** Beside an icon the field takes what is left of the row. */
+/** A row, in which the field takes the space that an icon leaves. */
 const ROW = { flexDirection: 'row', alignItems: 'center' };
-/** Its places show the text. */
+/** For fields whose text is drawn by `SignPlaces`. */
 const UNSEEN = { width: '100%', height: '100%', color: 'transparent', fontSize: 16 };
 const WHOLE = { width: '100%', height: '100%', flexShrink: 1, padding: 0 };
 
@@ -46,7 +46,7 @@ function useFieldStyles({ style }: TextInput) {
   }, [convert, style]);
 }
 
-/** Whether the shopper types here. */
+/** Tracks whether the field has the focus. */
 function useIsTyping({ onFocus, onBlur }: Pick<Props, 'onFocus' | 'onBlur'>) {
   const [isTyping, setIsTyping] = useState(false);
   const note = (value: boolean, report: Props['onFocus']) => (event?: unknown) => {
@@ -83,7 +83,7 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
 
   const change = (typed: string) => {
     const mask = control.inputMask;
-    // browsers do so by themselves; keyboards leave a blank behind what they fill in
+    // phone keyboards add a space when they complete an email address; browsers remove it
     const inputValue = control.keyboardType === 'email-address' ? typed.trim() : typed;
     const text = inputValueApplyTextMask({ inputValue, mask });
     onChangeText(text);
@@ -102,7 +102,7 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
           control.keyboardType,
           functions.processor.root.platformOS,
         )}
-        // an iPhone drops the hint with the first letter, and what it says about the field
+        // iPhones read out the placeholder as the label, but only while the field is empty
         accessibilityLabel={control.label || (text && control.placeHolder) || undefined}
         autoComplete={control.autoComplete}
         placeholder={control.placeHolder || undefined}

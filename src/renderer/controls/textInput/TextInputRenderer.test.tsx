@@ -26,7 +26,7 @@ async function drawField(field: Partial<TextInput>) {
   return { ...app, input, type };
 }
 
-test('the change event finds the masked text in the control', async () => {
+test('the control already contains the masked text when the change event runs', async () => {
   const { trace, type } = await drawField({
     inputMask: '999-99',
     events: [on('onChange', 'changed'), on('onMaskMatched', 'matched')],
@@ -36,7 +36,7 @@ test('the change event finds the masked text in the control', async () => {
   expect(trace).toEqual(['12-45', '123-45', ['123-45']]);
 });
 
-test('a requested focus is given once, and the request is cleared', async () => {
+test('a field with the focus flag gets the focus, and the flag is cleared', async () => {
   const { input, stored, settle } = await drawField({ focus: true });
   await settle();
   expect(document.activeElement).toBe(input);
@@ -52,7 +52,7 @@ test.each([
   ['999', '12a3', '12'],
   ['99', '123', '12'],
   ['SS', 'a1', 'a1'],
-  // put in behind the sixth digit
+  // "7" typed after the sixth digit
   ['9999 9999 9999 9999', '4242 42742 4242 424', '4242 4274 2424 2424'],
   ['9999 9999 9999 9999', '5555-4444-3333-1111', '5555 4444 3333 1111'],
   ['99/99', '12/', '12/'],
@@ -68,6 +68,6 @@ test.each([
   ['url', 'android', 'default'],
   ['url', undefined, 'url'],
   [undefined, 'ios', 'default'],
-])('the keyboard %s on %s is %s', (type, platformOS, expected) => {
+])('the keyboard type %s on %s becomes %s', (type, platformOS, expected) => {
   expect(getPlatformKeyboardType(type, platformOS)).toBe(expected);
 });

@@ -6,8 +6,8 @@ import { useOnLoad } from '@/renderer/events/useOnLoad';
 import { SubTextInputRenderer } from './SubTextInputRenderer';
 
 /**
- * The control holds the text. Its events begin their work after the turn in which they are fired,
- * so they find the new text there.
+ * The control stores the text. The steps of its events start asynchronously, so they find the new
+ * text there although `onChange` is called first.
  */
 export function TextInputRenderer({ inputControl: control }: { inputControl: TextInput }) {
   const callbacks = useControlEvents(control);

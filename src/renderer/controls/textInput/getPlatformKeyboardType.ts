@@ -14,7 +14,7 @@ const elsewhere = new Set([
   ...['ascii-capable', 'numbers-and-punctuation', 'url', 'name-phone-pad', 'twitter', 'web-search'],
 ]);
 
-/** Phones fail on keyboards that they do not know. */
+/** Falls back to the default keyboard, because phones fail on types that they do not know. */
 export function getPlatformKeyboardType(type: unknown, platformOS?: string) {
   const known = platformOS === 'android' ? onAndroid : elsewhere;
   return (known.has(type as string) ? type : 'default') as KeyboardTypeOptions;

@@ -4,10 +4,10 @@ const SLOTS: Record<string, RegExp | undefined> = {
   S: /[a-zA-Z0-9]/,
 };
 
-/** Blanks, dashes and the like: a digit put in before them pushes them on. */
+/** Separators, skipped where the mask wants a letter or digit: typing in the middle shifts them. */
 const SIGNS_BETWEEN = /^[^\p{L}\p{N}]+/u;
 
-/** "9" takes a digit, "A" a letter, "S" either; a letter or digit that does not fit uses its slot up. */
+/** In the mask, "9" is a digit, "A" a letter, "S" either. A wrong character uses up its slot. */
 export function inputValueApplyTextMask({
   inputValue,
   mask,

@@ -9,8 +9,8 @@ import { computeTransitionSpeed } from '@/renderer/routing/transitionSpeed';
 import { appStateSelectRoutingStackCurrentRouteTransition } from '@/shell/appState/selectors';
 
 /**
- * Flows ask for the focus by a flag. The page has to come to rest first, for keyboards push it, and
- * what lies over it has to go.
+ * Focuses the field when a flow has set the control's `focus` flag. Waits for the end of the page
+ * transition, which the keyboard would disturb, and until nothing covers the page.
  */
 export function useRequestedFocus(control: TextInput) {
   const input = useRef<ControlTextInputHandle>(null);

@@ -12,7 +12,7 @@ import { useShopperPosition } from './useShopperPosition';
 
 addMapStyles();
 
-/** The panes of the map have layers of their own, which stay beneath what lies over the map. */
+/** The `zIndex` makes a stacking context, so that the map's panes stay beneath overlays. */
 const BOX = {
   position: 'absolute',
   inset: 0,

@@ -1,6 +1,6 @@
 /**
- * What the library needs to lay out its panes, and the look of our callouts. Its own style sheet
- * would be linked by the app's first page, long before anyone opens a map.
+ * The rules that Leaflet needs to lay out its panes, and the style of our callouts. Leaflet's own
+ * style sheet would be loaded with the app's first page, long before anyone opens a map.
  */
 const rules = `
 .leaflet-container { overflow: hidden; -webkit-tap-highlight-color: transparent; }

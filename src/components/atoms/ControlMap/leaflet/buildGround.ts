@@ -6,7 +6,7 @@ import type { MapLook } from '../types';
 
 import { drawTownTile } from './drawTownTile';
 
-/** The last rule for a feature's surface counts. */
+/** Returns the fill colour of a map feature. The last matching rule wins. */
 function colourOf(rules: MapLook['customMapStyle'] = [], feature: string | undefined) {
   const styler = rules.findLast(
     ({ featureType, elementType = '' }) =>
@@ -15,7 +15,7 @@ function colourOf(rules: MapLook['customMapStyle'] = [], feature: string | undef
   return styler && 'color' in styler ? styler.color : undefined;
 }
 
-/** The map service's pictures; without a service streets of our own, in the colours of the theme. */
+/** Shows the tiles of the map service. Without one, draws an invented town in theme colours. */
 export function buildGround({ customMapStyle }: MapLook): Layer {
   const { tiles, credit } = buildSettings.map;
   if (tiles) return tileLayer(tiles, { attribution: credit });
@@ -27,7 +27,7 @@ export function buildGround({ customMapStyle }: MapLook): Layer {
   };
   const createTile = (coords: Coords) => drawTownTile(coords, colours);
   const town = Object.assign(gridLayer(), { createTile });
-  // Between two zooms the browser leaves fine gaps where tiles only just meet.
+  // Makes the tiles overlap: between two zoom levels, browsers would show thin gaps between them.
   return town.on('tileload', ({ tile }) => {
     tile.style.width = tile.style.height = '256.5px';
   });

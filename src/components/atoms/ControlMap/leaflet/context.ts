@@ -4,15 +4,15 @@ import { createContext, useContext, useEffect, useEffectEvent } from 'react';
 export type Leaflet = typeof import('leaflet');
 
 interface MapSurroundings {
-  /** Handed over, so that the shapes' own files do without the library. */
+  /** Passed along, so that the components for shapes need not import the library. */
   leaflet: Leaflet;
   map: LeafletMap;
 }
 
-/** The map around a shape. */
+/** The map that a shape belongs to. */
 export const LeafletContext = createContext<MapSurroundings | undefined>(undefined);
 
-/** Lays on the map what `build` makes, anew whenever `build` is another function. */
+/** Adds the layer from `build` to the map, and replaces it whenever `build` is another function. */
 export function useMapLayer(build: (leaflet: Leaflet) => Layer, onPress?: () => void) {
   const surroundings = useContext(LeafletContext);
   const press = useEffectEvent(() => onPress?.());

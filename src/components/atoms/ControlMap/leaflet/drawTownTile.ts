@@ -4,24 +4,24 @@ interface Colours {
   ground: string;
   park: string;
   road: string;
-  /** The kerbs. */
+  /** Colour of the kerbs beside the streets. */
   edge: string;
 }
 
 const SIZE = 256;
-/** The zoom at which a block is as wide as `BLOCK`. */
+/** The zoom level at which a block is `BLOCK` pixels wide. */
 const ZOOM = 16;
 const BLOCK = 44;
-/** Blocks are this much lower than they are wide. */
+/** Height of a block relative to its width. */
 const FLATNESS = 0.75;
-/** Every so many streets a wider one, and so on: so the town looks alike at every zoom. */
+/** Every fourth street is wider, every fourth of those wider still: so all zooms look alike. */
 const STEP = 4;
 const LEVELS = 9;
 const NARROWEST = 28;
 const WIDEST_ROAD = 14;
 const PARK_SHARE = 0.08;
 
-/** The same number between 0 and 1 for the same place. */
+/** Returns a pseudo-random number from 0 to 1, always the same for the same place. */
 function chance(...place: number[]) {
   let hash = 7;
   for (const number of place) {
@@ -31,13 +31,13 @@ function chance(...place: number[]) {
   return (hash >>> 8) / 2 ** 24;
 }
 
-/** The streets of one direction that a tile meets: their numbers, and where they lie in it. */
+/** The parallel streets that cross a tile, each with its number and its position in the tile. */
 function streetsIn(tile: number, block: number) {
   const start = tile * SIZE;
   const first = Math.floor(start / block) - 1;
   return Array.from({ length: Math.ceil(SIZE / block) + 4 }, (_, index) => {
     const number = first + index;
-    // Wide streets are straight for all levels; between them no two blocks are alike.
+    // Every fourth street stays in place. The others are shifted, so that block sizes differ.
     const shift = number % STEP === 0 ? 0 : (chance(number) - 0.5) * 0.5;
     return { number, at: (number + shift) * block - start };
   });
@@ -54,7 +54,6 @@ function levelsAt({ x, y, z }: Coords) {
 
 type Level = ReturnType<typeof levelsAt>[number];
 
-/** Some of the blocks between the streets. */
 function drawParks(pen: CanvasRenderingContext2D, { columns, rows }: Level) {
   columns.slice(1).forEach((right, column) => {
     const left = columns[column]!;
@@ -74,7 +73,7 @@ function drawStreets(pen: CanvasRenderingContext2D, levels: Level[], margin: num
   }
 }
 
-/** A piece of a town that nobody lives in: streets and parks where there is no map service. */
+/** Draws a tile of an invented town, for builds without a map service. */
 export function drawTownTile(coords: Coords, colours: Colours) {
   const tile = document.createElement('canvas');
   const density = window.devicePixelRatio || 1;

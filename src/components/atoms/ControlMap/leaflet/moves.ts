@@ -6,12 +6,12 @@ import { spanOf, zoomOf } from './zoom';
 
 /** In seconds. */
 const FLIGHT = 0.5;
-/** In screens: farther away the shopper would see nothing but a blur. */
+/** In map heights. A longer flight would only show a blur, so the map jumps instead. */
 const FARTHEST_FLIGHT = 4;
-/** A single marker would be shown as close as a map can get. */
+/** Limits the zoom for a single marker, which would otherwise be shown as close as possible. */
 const CLOSEST_FIT = 17;
 
-/** Ends exactly there; the types do not know this option. */
+/** Makes `setView` jump exactly to its target. The option is missing from Leaflet's types. */
 export const AT_ONCE: object = { reset: true };
 
 export const viewOf = (region: MapRegion, height: number): [LatLngTuple, number] => [
@@ -30,7 +30,7 @@ export function regionOf(map: LeafletMap): MapRegion {
   };
 }
 
-/** Ends exactly at the region: shoppers choose a place by the middle of the map. */
+/** Ends exactly at the region, because shoppers choose a place by the centre of the map. */
 export function moveTo(map: LeafletMap, region: MapRegion, duration: number) {
   const size = map.getSize();
   const [middle, zoom] = viewOf(region, size.y);
@@ -49,7 +49,7 @@ export function fitToMarkers(map: LeafletMap, identifiers: string[], options: Fi
   });
   const { edgePadding: room, animated } = options;
   const { x, y } = map.getSize();
-  // a small map is not all edge
+  // reduces the padding on small maps, so that there is room left for the markers
   const share = Math.min(
     1,
     x / 2 / (room.left + room.right),

@@ -7,7 +7,7 @@ import type { MapRegion } from '../types';
 
 import { AT_ONCE, viewOf } from './moves';
 
-/** The map is made once its box has a size, and keeps its middle when that changes. */
+/** Creates the map once its box has a size. Resizing keeps the map's centre and zoom. */
 export function useLeafletMap(initialRegion: MapRegion) {
   const [box, setBox] = useState<HTMLElement | null>(null);
   const [map, setMap] = useState<LeafletMap>();
@@ -35,7 +35,7 @@ export function useLeafletMap(initialRegion: MapRegion) {
     observer.observe(box);
     return () => {
       observer.disconnect();
-      // it would go on zooming a map that is gone
+      // otherwise a running zoom animation would continue on the removed map
       Object.assign(made ?? {}, { _animatingZoom: false });
       made?.remove();
       setMap(undefined);

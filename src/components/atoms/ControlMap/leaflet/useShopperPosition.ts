@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 
 const DOT = { radius: 8, weight: 3, color: '#ffffff', fillColor: '#1a73e8', fillOpacity: 1 };
 
-/** Like a phone's map, it shows the position only where the shopper has allowed it before. */
+/** Whether the app may read the position. Like the map on phones, this one never asks for it. */
 const isAllowed = async () =>
   (await navigator.permissions?.query({ name: 'geolocation' }))?.state === 'granted';
 
