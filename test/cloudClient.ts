@@ -16,15 +16,15 @@ import { dataPath } from '../cloud/dataPath';
 import { startCloud } from '../cloud/server';
 import type { CloudOptions } from '../cloud/server';
 
-/** Of all members that tests register. */
+/** The password of all members that tests register. */
 export const PASSWORD = 'secreta88';
 
 forceWebSockets();
-setLogLevel('silent'); // refusals are part of the tests
+setLogLevel('silent'); // tests cause errors on purpose
 
 let phones = 0;
 
-/** One more phone, with the client library that the app uses. */
+/** Connects another phone, with the same SDK as the app. */
 function connectPhone(port: number) {
   const settings = { apiKey: 'local', projectId: 'velmora-local', storageBucket: 'velmora-local' };
   const app = initializeApp(settings, `phone-${++phones}`);
@@ -35,13 +35,13 @@ function connectPhone(port: number) {
   connectFunctionsEmulator(functions, '127.0.0.1', port);
   connectStorageEmulator(storage, '127.0.0.1', port);
   const close = async () => {
-    await auth.signOut(); // ends the renewal of its tokens, which would keep the test running
+    await auth.signOut(); // stops the token renewal, which would keep the test process running
     await deleteApp(app);
   };
   return { auth, database, functions, storage, close };
 }
 
-/** A cloud and a phone for all tests of a file, which closes them. */
+/** Starts a cloud and a phone for all tests of a file, which has to call `close` at the end. */
 export async function startCloudAndClient() {
   const cloud = await startCloud();
   const { auth, database, functions, storage, close } = connectPhone(cloud.port);
@@ -54,10 +54,10 @@ export async function startCloudAndClient() {
   return {
     cloud,
     firebase,
-    /** Registers a member, who is then signed in; gives the id. */
+    /** Registers a member and signs her in. Returns the id. */
     register: async (email: string) =>
       (await createUserWithEmailAndPassword(auth, email, PASSWORD)).user.uid,
-    /** The cloud answers in order: after this, all that was asked before has been answered. */
+    /** Resolves once all earlier requests have been answered: the cloud answers in order. */
     answered: async () => {
       await get(ref(database, 'projects/proj/data/Configuracion/none'));
       await new Promise(setImmediate);
@@ -69,12 +69,13 @@ export async function startCloudAndClient() {
   };
 }
 
-/** What comes of the work when so much time passes. */
+/** Runs `work` while this much time passes on a fake clock, and returns its result. */
 export async function afterTime<Result>(milliseconds: number, work: () => Promise<Result>) {
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
   try {
     const working = work();
-    await new Promise(setImmediate); // newer Nodes read even an address full of data a moment later
+    // Lets `work` start its timers: newer Node versions read even `data:` URLs asynchronously.
+    await new Promise(setImmediate);
     await jest.advanceTimersByTimeAsync(milliseconds);
     return await working;
   } finally {
@@ -87,14 +88,14 @@ afterEach(async () => {
   for (const close of closeAfterTest.splice(0).reverse()) await close();
 });
 
-/** A cloud of this test alone, gone at its end. */
+/** Starts a cloud for one test and closes it afterwards. */
 export async function testCloud(options?: CloudOptions) {
   const cloud = await startCloud(options);
   closeAfterTest.push(cloud.close);
   return cloud;
 }
 
-/** A phone of this test alone; with the name of a demo member, signed in. */
+/** Connects a phone for one test. If `member` names a demo member, she is signed in. */
 export async function testClient({ port }: { port: number }, member?: string) {
   const { auth, database, functions, storage, close } = connectPhone(port);
   closeAfterTest.push(close);
@@ -102,7 +103,7 @@ export async function testClient({ port }: { port: number }, member?: string) {
   return {
     auth,
     storage,
-    /** A place in the store's data. */
+    /** A reference to a path in the store's data. */
     at: (path: string) => ref(database, dataPath(path)),
     call: async (name: string, data?: unknown) =>
       (await httpsCallable(functions, name)(data)).data as Record<string, unknown>,

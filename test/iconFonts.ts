@@ -1,2 +1,2 @@
-// Icon fonts are files that only a bundler finds.
+// Icon fonts cannot be loaded in tests: only a bundler can resolve their files.
 jest.mock('expo-font', () => ({ isLoaded: () => true, loadAsync: async () => undefined }));

@@ -3,7 +3,7 @@ import type { AppStateSetup } from '@/shell/appState/state';
 
 import { makeMemoryStorage } from './memoryStorage';
 
-/** The app's store on a phone that has never run the app. */
+/** Creates the app's store as on the first start, with empty storage. */
 export const makeStore = (setup: Partial<AppStateSetup> = {}) =>
   appStateCreateStoreWidthoutInitialize({
     appId: 'app',

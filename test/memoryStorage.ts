@@ -1,6 +1,6 @@
 import type { KeyValueStorage } from '@/shell/appState/state';
 
-/** A device's storage: `saved` is what a restart would find. */
+/** Storage in memory. `saved` contains what the next start of the app would find. */
 export function makeMemoryStorage(saved: Record<string, string> = {}) {
   const storage: KeyValueStorage = {
     getItem: async (key) => saved[key] ?? null,

@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react';
 
-/** Moves the fake clock on, and draws what comes of it. */
+/** Advances the fake timers and renders the resulting changes. */
 export const passTime = (milliseconds: number) =>
   act(async () => void (await jest.advanceTimersByTimeAsync(milliseconds)));

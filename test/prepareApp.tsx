@@ -21,12 +21,12 @@ import { makeStore } from './makeStore';
 import { withIds, type Records } from './records';
 
 export type Definition = Omit<BuildOrders, 'functions'> & {
-  /** By id; their id and name are filled in. */
+  /** Function records by id; `id` and `name` are filled in. */
   functions?: Records;
 };
 
 export interface Surroundings {
-  /** Built-in functions beside `note`, which writes its entry `value` into the trace. */
+  /** Built-in functions in addition to `note`, which adds its input `value` to the trace. */
   kinds?: Record<string, Callable>;
   context?: Partial<RendererContext>;
   platformOS?: string;
@@ -43,7 +43,7 @@ const nobody = {
 
 const PHONE = { width: 400, height: 800 };
 
-/** The real stores, processor and pages around a definition written in the test. */
+/** Sets up the real stores, processor and pages for a definition from a test. */
 export async function prepareApp(definition: Definition, surroundings: Surroundings = {}) {
   const trace: unknown[] = [];
   const note: Callable = ({ entryVars }) => void trace.push(entryVars.value);

@@ -1,6 +1,6 @@
 import type { FunctionRecord } from '@/definition/types';
 
-/** Parts of the small definitions that tests write in place. */
+/** An entry variable with a fixed value. */
 export const self = (value: unknown) => ({ source: 'self', value });
 
 export const outVar = (functionId: string, subAtribute?: unknown) => ({
@@ -8,7 +8,7 @@ export const outVar = (functionId: string, subAtribute?: unknown) => ({
   subPath: { functionId, subAtribute },
 });
 
-/** Writes a value into the trace of the test. */
+/** A function record that adds a value to the trace of the test. */
 export const note = (value: object) => ({
   function: 'note',
   entryVars: { value: value as { source: string } },
@@ -16,7 +16,7 @@ export const note = (value: object) => ({
 
 export type Records = Record<string, Omit<FunctionRecord, 'id' | 'name'>>;
 
-/** Function records as the app holds them: each knows its id. */
+/** Adds `id` and `name` to function records, as in the app's definition. */
 export const withIds = (records: Records = {}) =>
   Object.fromEntries(
     Object.entries(records).map(([id, record]) => [id, { id, name: id, ...record }]),

@@ -8,22 +8,21 @@ import type { AppStateAction } from '@/shell/appState/state';
 import { prepareApp, type Definition, type Surroundings } from './prepareApp';
 import { note, self } from './records';
 
-/** A record that writes a word into the trace. */
 export const noting = (value: string) => note(self(value));
 
-/** An event that runs these records. */
+/** An event that runs the function records with these ids. */
 export const on = <Type extends string>(type: Type, ...process: string[]): ControlEvent<Type> => ({
   id: `evn_${type}`,
   type,
   process,
 });
 
-/** The pages of an app that has only one, with these controls. */
+/** The `pages` of a definition with a single page, which has these controls. */
 export const onePage = (...controls: Control[]): Record<string, Page> => ({
   page: { id: 'page', tag: 'page', initialPage: true, controls },
 });
 
-/** A component in place of a real one, and a way to see what it was handed last. */
+/** Returns a component to use instead of a real one, and a function for its latest props. */
 export function makeProbe(draw: (props: any) => ReactNode = () => null) {
   let handed: any = {};
   const Probe: any = (props: any) => {
@@ -33,14 +32,13 @@ export function makeProbe(draw: (props: any) => ReactNode = () => null) {
   return { Probe, handed: () => handed };
 }
 
-/** Lets runs that wait for nothing but promises, or for a frame, come to their end. */
+/** Waits for steps that depend only on promises or on an animation frame. */
 const settle = () =>
   act(async () => {
     await new Promise(requestAnimationFrame);
     await new Promise((done) => setTimeout(done, 1));
   });
 
-/** Draws a definition written in the test. */
 export async function renderPages(definition: Definition, surroundings: Surroundings = {}) {
   const app = await prepareApp(definition, surroundings);
   const drawn = render(<app.Pages />);
@@ -52,7 +50,7 @@ export async function renderPages(definition: Definition, surroundings: Surround
     const payload = { control: { id }, dataToUpdate };
     return send({ type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID, payload });
   };
-  /** The control as the store now holds it. */
+  /** Returns the control's current record in the store. */
   const stored = (id: string) =>
     app.store.getState().flattedControls.get(id)!.control as Record<string, any>;
   await settle();

@@ -9,10 +9,10 @@ import { buildListeners } from '@/shell/listeners';
 
 import { withIds, type Records } from './records';
 
-/** Taken before a test may stop the clock. */
+/** The real timer, saved before a test installs a fake one. */
 const afterAllPromises = setTimeout;
 
-/** Records by id; their id and name are filled in. */
+/** The function records are given by id; their `id` and `name` are filled in. */
 export type Definition = Partial<
   Pick<BuildOrders, 'appProcesses' | 'apis' | 'pages' | 'palette'>
 > & {
@@ -20,15 +20,15 @@ export type Definition = Partial<
 };
 
 interface Surroundings {
-  /** The built-in functions; `note` is always there and writes its entry `value` into the trace. */
+  /** Built-in functions in addition to `note`, which adds its input `value` to the trace. */
   kinds?: FunctionsDefinitions;
   root?: Partial<RootProcessor>;
   state?: Partial<AppStateStoreState>;
-  /** Answers actions; without it the state stays as it is. */
+  /** The store's reducer. Without it, actions change nothing. */
   reduce?: (state: AppStateStoreState, action: AppStateAction) => AppStateStoreState;
 }
 
-/** A store that notes its actions. */
+/** A store that adds each action to the trace. */
 function buildStore(
   initial: AppStateStoreState,
   trace: unknown[],
@@ -48,9 +48,9 @@ function buildStore(
   };
 }
 
-/** A store and a processor around a definition written in the test, and a way to run its lists. */
+/** Creates a store and a processor for a definition from a test, and functions to run its steps. */
 export function prepareDefinition(definition: Definition = {}, surroundings: Surroundings = {}) {
-  /** What happened, in order: notes, alerts and the store's actions. */
+  /** Notes, alerts and the store's actions, in order. */
   const trace: unknown[] = [];
   const note: Callable = ({ entryVars }) => void trace.push(entryVars.value);
   const kinds = Object.assign(Object.create(null), { note }, surroundings.kinds);
@@ -92,7 +92,7 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
     ...context,
   });
 
-  /** Runs a list as an event does, until the list itself has run. */
+  /** Runs steps as an event does. Callbacks may still be running when it resolves. */
   const execute = (ids: string[], context?: Partial<RunContext>) =>
     executeProcessesFactory({ store, processor, ...contextOf(context) })(
       undefined,
@@ -107,7 +107,7 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
     execute,
     evaluate: (entryVar: unknown, context?: Partial<RunContext>) =>
       processor.evaluateVarFactory(contextOf(context))(entryVar as never),
-    /** Runs a list and all that follows from it at once; gives the trace. */
+    /** Runs steps and waits for all that they start, except for timers. Returns the trace. */
     async run(ids: string[], context?: Partial<RunContext>) {
       await execute(ids, context);
       await new Promise((resolve) => afterAllPromises(resolve));

@@ -14,38 +14,38 @@ import { appStateBuildReducer } from '@/shell/appState/reducer';
 
 import { prepareDefinition } from './runDefinition';
 
-/** The list that a step ends in, and its output. */
+/** The callback that a step runs, and its output. */
 type Ending = readonly [list: string, output?: unknown];
 
 interface Surroundings {
-  /** The custom data of who is signed in. */
+  /** The custom data of the signed-in member. Without it, nobody is signed in. */
   member?: Record<string, unknown>;
   name?: string;
   phone?: string;
   /**
-   * How steps end that need a service or the device: by kind, by the name of a service's module, or by
-   * the id of a process that the cloud runs.
+   * Steps that need a service or the device only run the callback given here. The key is a function
+   * kind, the name of an API module, or the id of a process that runs in the cloud.
    */
   endings?: Record<string, Ending>;
-  /** The same for tests that look at what is sent. */
+  /** Like `endings`, but computed from the inputs, for tests that check what is sent. */
   services?: Record<string, (inputs: Record<string, unknown>) => Ending>;
-  /** By control id the members that flows read. */
+  /** The properties of controls that flows read, by control id. */
   controls?: Record<string, Record<string, unknown>>;
-  /** The values of the page. */
+  /** The values stored on the page. */
   page?: Record<string, unknown>;
   pageId?: string;
   /** The list item whose control runs the steps. */
   item?: { id?: string; data: unknown };
-  /** What the event passed on. */
+  /** The output of the event that runs the steps. */
   event?: unknown;
-  /** The device's own data. */
+  /** The local data that the device has at the start. */
   local?: Record<string, unknown>;
-  /** Keys of the member's data that the database refuses. */
+  /** Keys of the member's custom data that the database refuses to write. */
   refused?: readonly string[];
 }
 
 const reduce = appStateBuildReducer({} as never);
-/** What tests look at: the device's own data, and the controls that they name. */
+/** Only these actions change the store, because tests only check its local data and controls. */
 const KEPT: readonly unknown[] = [
   AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES,
   AppStateConstants.LOCAL_STORAGE_CLEAN_DATA,
@@ -55,7 +55,7 @@ const KEPT: readonly unknown[] = [
 const nameOf = (pageId: string) =>
   Object.entries(pages).find(([, id]) => id === pageId)?.[0] ?? pageId;
 
-/** What the steps change as they run. */
+/** The state that steps change as they run. */
 interface Course {
   noticed: string[];
   isSignedIn: boolean;
@@ -125,7 +125,7 @@ function buildPageKinds(course: Course): Kinds {
       const values = processor.ovewritedPageParams ?? course.page;
       values[String(entryVars.key)] = entryVars.value;
     },
-    // a test names only the controls that it looks at
+    // ignores controls that the test does not define
     modifyDOM: (args) => (args.entryVars.element ? modifyControl(args) : undefined),
     pushWindow: open('push'),
     replaceWindow: open('replace'),
@@ -141,7 +141,7 @@ function buildPageKinds(course: Course): Kinds {
   };
 }
 
-/** The app's own kinds, but for those that leave the app. */
+/** The app's built-in functions. Replaces those that need services, the device or real pages. */
 function buildKinds(course: Course, surroundings: Surroundings) {
   const kinds: Record<string, Callable | undefined> = {};
   return Object.assign(kinds, functionDefinitions, {
@@ -163,7 +163,7 @@ function buildKinds(course: Course, surroundings: Surroundings) {
   });
 }
 
-/** The shop as the app has it, sorted; a file that cannot be read fails its tests. */
+/** Builds the shop's definition, sorted as in the app. Throws if a source file cannot be read. */
 async function readShop() {
   const { sources, unread } = await loadSources();
   if (unread.length > 0) throw new Error(unread.join('\n'));
@@ -171,7 +171,7 @@ async function readShop() {
 }
 let shop: Awaited<ReturnType<typeof readShop>> | undefined;
 
-/** The shop with the steps of a test beside its own. */
+/** Adds the steps of a test to the shop's definition. */
 async function buildSteps(steps: Steps) {
   const own: Written = { functions: {}, places: new Map(), steps: new Map(), faults: [] };
   const ids = writer('test', own).list(steps);
@@ -182,8 +182,8 @@ async function buildSteps(steps: Steps) {
 }
 
 /**
- * Runs steps of the app's definition. Gives what shopper and database notice, in order, and all that
- * the device had `saved` on the way to its last data.
+ * Runs steps as part of the app's definition. Returns, among others, `noticed`: what the shopper
+ * and the database notice, in order; and `saved`: the device's local data after each change.
  */
 export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
   const {

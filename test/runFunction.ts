@@ -1,13 +1,13 @@
 import type { Callable, CallableArgs } from '@/processor/types';
 
-/** Calls a built-in function as the executor does and tells which lists it ran, with which output. */
+/** Calls a built-in function. Returns its result and the callbacks it ran, with their outputs. */
 export async function runFunction(
   callable: Callable,
   entryVars: Record<string, unknown> = {},
   args: Partial<Record<keyof CallableArgs, unknown>> = {},
 ) {
   const ran: unknown[][] = [];
-  const callbacks = new Proxy({}, { get: (_, name) => name }); // each list stands for itself
+  const callbacks = new Proxy({}, { get: (_, name) => name }); // each callback is its own name
   const executeProcesses = async (_id: unknown, ...listAndOutput: unknown[]) => {
     ran.push(listAndOutput);
   };

@@ -6,7 +6,7 @@ import type { FirebaseServices } from '@/shell/platform/firebase';
 
 import { makeStore } from './makeStore';
 
-/** The app's store, and a processor in the making, on a phone that has never run the app. */
+/** Creates the app's store as on the first start, and starts to build its processor. */
 export function startApp(
   firebase: FirebaseServices,
   buildOrders: AppStateSetup['buildOrders'] = {},
@@ -14,7 +14,7 @@ export function startApp(
   definitions: Record<string, Callable> = {},
 ) {
   const functions = { areEnabled: true, definitions };
-  const { appId, projectId } = buildSettings; // the cloud knows no other project
+  const { appId, projectId } = buildSettings; // the local cloud has no other project
   const store = makeStore({ appId, projectId, buildOrders, functions });
   const processor = buildCorvaneProcessor({
     store,

@@ -5,14 +5,17 @@ import type { ControlProperty, Shade } from './controlRecords';
 import { callsSoFar } from './sourceLines';
 import type { EntryVar, FunctionRecord, ShadeBases } from './types';
 
-/** What a step's input is given as. Texts, numbers and flags stand for themselves. */
+/** A step's input: a constant, or an `EntryVar` that is evaluated when the step runs. */
 export type Value = EntryVar | string | number | boolean;
 export type Values = Record<string, Value | undefined>;
 export type Steps = readonly Step[];
 
-/** One function record as a flow writes it: the lists nest as the flow runs. */
+/**
+ * A call of a built-in function, as flows write it. `lists` are its callbacks: for each outcome the
+ * steps to run next. `npm run definition` turns every step into a `FunctionRecord`.
+ */
 export interface Step {
-  /** Empty for a record that another file writes. */
+  /** The built-in function. Empty if the step only refers to another one, as `run` does. */
   kind: string;
   name: string;
   inputs: Values;
@@ -24,12 +27,12 @@ export interface Step {
 
 export const step = (parts: Step): Step => ({ ...parts, calls: callsSoFar() });
 
-/** Stands for the id of another step until the records are written. */
+/** A placeholder for the id of another step, which `writer.ts` fills in. */
 export class StepReference {
   constructor(readonly label: string) {}
 }
 
-/** Steps inside a value; the records' ids take their place. */
+/** Steps inside a value. `writer.ts` replaces them with the ids of their records. */
 export class StepList {
   constructor(readonly steps: Steps) {}
 }
@@ -42,7 +45,7 @@ export const mapValues = <Name extends string, A, B>(
     Object.entries<A>(map).map(([name, value]) => [name, change(value, name)]),
   ) as Record<Name, B>;
 
-/** The written form of each value; values that are not given are left out. */
+/** Converts values to their form in the definition. Leaves out undefined ones. */
 export const entryVars = (values: Values): Record<string, EntryVar> =>
   Object.fromEntries(
     Object.entries(values).flatMap(([name, value]) =>
@@ -55,11 +58,11 @@ export const entryVar = (value: Value): EntryVar => {
   return typeof value === 'object' ? value : { source: 'self', value };
 };
 
-// ---------- values; `at` is a dotted path inside them, or a value that gives one
+// ---------- values; `at` selects a part: a dotted path, or a value that contains one
 
 type Path = string | EntryVar;
 
-/** Values of pages and processes that hold a stored record: only its members are read of them. */
+/** Inputs that hold a stored record. For these, `at` only accepts fields of that record. */
 interface InputRecords {
   Data: ProductRecord;
   Producto: ProductRecord;
@@ -86,14 +89,14 @@ const partOf =
     ...(at && { subPath: { subAtribute: entryVar(at) } }),
   });
 
-/** A value of the page, and inside a process one of its inputs. */
+/** A value of the current page or, inside a process, one of its inputs. */
 export const input = named<InputRecords>('pageInputData');
-/** A value that lasts until the app ends. */
+/** A value that all pages share. It is lost when the member signs out or the app closes. */
 export const app = named<AppRecords>('appRuntimeData');
-/** The data of the list item that holds the control. */
+/** The data of a list item, for the properties and events of the controls inside it. */
 export const item = partOf('listItemData');
 export const itemId: EntryVar = { source: 'listItemId' };
-/** What the event passed on. */
+/** What the control passed to its event, such as the text that the shopper has typed. */
 export const event = partOf('eventOutputs');
 
 export type MemberKey =
@@ -122,7 +125,7 @@ export type MemberKey =
   | 'tarjeta_club_code'
   | 'verificoTelefono';
 
-/** What the shop keeps about the signed-in member. */
+/** A value that is stored with the signed-in member. */
 export const custom = (key: MemberKey): EntryVar => ({ source: 'userCustomData', value: key });
 export const userId: EntryVar = { source: 'currentUserId' };
 export const memberName: EntryVar = { source: 'name' };
@@ -140,60 +143,60 @@ export const control = (id: string, property?: ControlProperty): EntryVar => ({
   subPath: id,
   ...(property && { property }),
 });
-/** The control whose event runs; processes have none. */
+/** The control whose event is running. Not available inside processes. */
 export const self: EntryVar = { source: 'selfElement' };
 export const currentPage: EntryVar = { source: 'currentPage' };
 
-/** A value that is written as it stands, such as a list or a record. */
+/** A constant list or record. The values inside it are not evaluated. */
 export const literal = (value: unknown): EntryVar => ({ source: 'self', value });
 type PaletteColour = `palette:${keyof ShadeBases}:${Shade}`;
-/** A colour such as "palette:primary:500", for a style that a flow writes. */
+/** A colour for a style that a step sets, such as "palette:primary:500". */
 export const colour = (
   value: PaletteColour | `${PaletteColour}:${number}` | `custom:${string}`,
 ): EntryVar => ({
   source: 'colorValue',
   value,
 });
-/** `object<Line>({ … })` takes the members of a stored record. */
+/** Builds a record. `object<Line>({ … })` only accepts fields of a `Line`. */
 export const object = <Stored extends object = Values>(members: {
   [Name in keyof Stored]?: Value;
 }): EntryVar => ({
   source: 'objectOfEntryVars',
   subPath: entryVars(members),
 });
-/** The same as `object` for the compact kinds, which take pairs. */
+/** Like `object`, in the form that built-in functions with single-letter names use. */
 export const pairs = (members: Values): EntryVar => ({
   source: 'b',
   i: Object.entries(entryVars(members)).map(([name, value]) => [entryVar(name), value]),
 });
-/** A template in which every `${name}` is replaced. */
+/** Fills in a text: each `${name}` is replaced by the value of that name. */
 export const template = (text: string, members: Values): EntryVar => ({
   source: 'c',
   g: text,
   h: Object.entries(entryVars(members)),
 });
 
-/** The output of the step with this label, or of a record of another file by its id. */
+/** The output of an earlier step, by its label (see `as`) or by its id (see `given`). */
 export const out = (label: string, at: Path = ''): EntryVar => ({
   source: 'outVar',
   subPath: { functionId: new StepReference(label), subAtribute: at && entryVar(at) },
 });
-/** The output of the step whose list this step stands in. */
+/** The output of the step whose callback is running, such as the data that was read. */
 export const result = (at?: Path) => out('^', at);
-/** The output of the step right before this one in the same list. */
+/** The output of the previous step in this list, if it returns one at once, as `concat` does. */
 export const last = (at?: Path) => out('<', at);
-/** The value that the steps end with through `give`. */
+/** Runs steps to compute a value. Every path through them has to reach a `give`. */
 export const compute = (...steps: Step[]): EntryVar => ({
   source: 'computeFunction',
   process: new StepList(steps),
 });
-/** For values of list items that are slow: the item shows first. */
+/** Like `compute`, for slow values of list items: the item is shown without waiting for them. */
 export const computeLater = (...steps: Step[]): EntryVar => ({
   ...compute(...steps),
   executeAfterRender: true,
 });
 
-// ---------- places in the database and in the local data
+// ---------- paths in the database and in the local data
 
 type Place = readonly [collection: string, item?: Value];
 
@@ -208,19 +211,22 @@ export const dbPath = (...places: Place[]): EntryVar => ({
   path: path(places),
 });
 type RecordWrite = readonly [places: readonly Required<Place>[], data: Values];
-/** Writes the members of several records at once. Every step of a place needs its item. */
+/**
+ * Writes several records. In the database only the given fields change; in the local data the whole
+ * record is replaced. Every collection in a path needs an item.
+ */
 export const updates = (...writes: RecordWrite[]): EntryVar => ({
   source: 'updatesDB',
   updates: writes.map(([places, data]) => ({ path: path(places), data: object(data) })),
 });
-/** Writes the members of one record. */
+/** Writes one record, like `updates`. */
 export const update = (...write: RecordWrite) => updates(write);
-/** Writes values, all of them or none: of each the segments of its place, then the value. */
+/** Writes several values, or none if a path is wrong. Each entry: path segments, then the value. */
 export const puts = (...writes: Value[][]): EntryVar => ({
   source: 'dbUpdateInstruction',
   subPath: writes.map((parts) => parts.map(entryVar)),
 });
-/** Writes one value. */
+/** Writes one value. The arguments are the segments of its path, then the value. */
 export const put = (...parts: Value[]) => puts(parts);
 
 // ---------- processes
@@ -229,15 +235,18 @@ export interface Process<I extends string = string, A extends string = string> {
   id: string;
   name: string;
   inputs: readonly I[];
-  /** Those of the inputs that a call may leave out. */
+  /** The inputs that a call may leave out. */
   optional?: readonly string[];
   answers: readonly A[];
   cloud?: true;
-  /** Changes the account, pays, orders or could lock the app: no message of others starts it. */
+  /**
+   * Push messages cannot start it, because it changes the account, pays, places an order or could
+   * block the app.
+   */
   shopperOnly?: true;
-  /** For people; else the name stands there again. */
+  /** For people who read the definition. Defaults to the name. */
   description?: string;
-  /** The platform's own mark; the app does not read it. */
+  /** An id that the platform uses. The app does not read it. */
   customerCloudProcessId?: string;
 }
 
@@ -261,10 +270,10 @@ export const call = <I extends string, A extends string>(
     },
   });
 
-/** The kinds of answers: this, then the name of the caller's list. */
+/** The kind of an `answer` step is this prefix and the name of the callback that it runs. */
 export const ANSWER = SPECIAL_CALLBACK_NAMES.PREFIX;
 
-/** Ends a process: runs the list of this name that its caller has. */
+/** Inside a process: runs the callback `name` of its caller, where `result()` is `value`. */
 export const answer = (name: string, value?: Value) =>
   step({
     kind: ANSWER + name,
@@ -273,7 +282,7 @@ export const answer = (name: string, value?: Value) =>
     lists: {},
   });
 
-/** Ends a computed value. */
+/** Returns a value from the `compute` or `forEach` around it. */
 export const give = (value?: Value) =>
   step({
     kind: 'onComputeCallback',
@@ -282,7 +291,7 @@ export const give = (value?: Value) =>
     lists: {},
   });
 
-// ---------- events and marks of steps
+// ---------- events, labels and ids
 
 export interface AuthoredEvent<T extends string = string> {
   type: T;
@@ -296,14 +305,17 @@ export const on = <const T extends string>(type: T, ...process: Step[]): Authore
 });
 /** Names a step, so that later ones can read its output with `out`. */
 export const as = (label: string, step: Step): Step => ({ ...step, label });
-/** A step under an id that others know it by; without one it gets its own. */
+/**
+ * Gives a step a fixed id, by which others refer to it: it must never change. If `id` is undefined,
+ * the step gets a generated one.
+ */
 export const given = (id: string | undefined, step: Step, customName?: string): Step => ({
   ...step,
   fields: { ...step.fields, ...(customName && { customName }), id },
 });
-/** A step with a label, by which people find its record. */
+/** Sets the `customName` of a step's record, so that people can find it. */
 export const labelled = (customName: string, step: Step) => given(undefined, step, customName);
-/** Runs a record that stands elsewhere: its id, or the step that `given` gave one. */
+/** Runs a step that is written elsewhere: by its id, or the step itself if `given` gave it one. */
 export const run = (record: string | Step): Step => ({
   kind: '',
   name: '',
@@ -311,7 +323,7 @@ export const run = (record: string | Step): Step => ({
   lists: {},
   fields: { id: typeof record === 'string' ? record : record.fields?.id },
 });
-/** A step that stands in its list and is switched off. */
+/** Keeps a step in the definition, but the app skips it. */
 export const disabled = (step: Step): Step => ({
   ...step,
   fields: { ...step.fields, executionStatus: 'disabled' },

@@ -1,7 +1,7 @@
 /**
- * Writes the app definition and checks it: `npm run definition`.
- * With names of files, such as `account/logIn pages/signIn`, it tells only what is wrong there,
- * with ids, such as `func_…`, where those records are written.
+ * Writes the app definition and checks it: `npm run definition`. With names of files, such as
+ * `account/logIn pages/signIn`, it only reports mistakes in these. With ids of steps, such as
+ * `func_…`, it prints where they are written.
  */
 import { mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -15,16 +15,16 @@ import { sorted } from './writer';
 
 const WRITTEN = join(__dirname, '../../generated');
 
-/** A reader beside us never sees half a file. */
+/** Writes to a temporary file first, so that a running bundler never reads half a file. */
 function write(name: string, content: unknown) {
   mkdirSync(WRITTEN, { recursive: true });
-  rmSync(join(__dirname, name), { force: true }); // where it lay before
+  rmSync(join(__dirname, name), { force: true }); // older versions wrote it here
   const file = join(WRITTEN, name);
   writeFileSync(`${file}.${process.pid}`, JSON.stringify(content));
   renameSync(`${file}.${process.pid}`, file);
 }
 
-/** Long ways through a flow are cut in their middle. */
+/** Shortens a long path of nested steps in the middle. */
 const shorten = (place: string) =>
   place.replace(/^(\w+\/\w+(?: \w+)?).{40,}?((?:\/[^/]+){1,3})$/, '$1 …$2');
 
@@ -35,7 +35,10 @@ interface Outcome {
   lines: Record<string, string>;
 }
 
-/** Tells what is wrong, all of it or what was asked for, and where steps are written; how much. */
+/**
+ * Prints the mistakes and returns their number. If `asked` contains file names, only mistakes in
+ * these files count. If it contains ids of steps, prints where they are written, too.
+ */
 function tell(asked: readonly string[], { files, faults, places, lines }: Outcome) {
   const only = asked.filter((name) => !lines[name]);
   for (const name of only)
@@ -51,7 +54,7 @@ function tell(asked: readonly string[], { files, faults, places, lines }: Outcom
     const place = fault.slice(0, fault.indexOf(': '));
     const line = lineAt.get(place);
     const what = fault.slice(place.length) + (line ? ` (${line})` : '');
-    // one line of a flow can stand on several pages
+    // several pages may run the same line, which is then reported once
     told.set(line ? what : fault, shorten(place) + what);
   }
   told.forEach((text) => console.error(text));
@@ -69,7 +72,7 @@ async function run(asked: string[]) {
     [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, ownerOf(places.get(id)))]),
   );
   const written = sorted(definition);
-  // told last: a build that is cut off must not pass for the one before
+  // deleted first and written last, so that the next start repeats an interrupted build
   rmSync(join(WRITTEN, 'settings.json'), { force: true });
   write('buildOrders.json', written);
   write('packed.json', packDefinition(written));
@@ -78,7 +81,7 @@ async function run(asked: string[]) {
   write('settings.json', settings);
 
   if (unread.length > 0) {
-    // whatever leans on these files would look wrong, too
+    // no check yet: steps that refer to these files would seem wrong, too
     unread.forEach((fault) => console.error(fault));
     process.exitCode = 1;
     return;

@@ -35,7 +35,7 @@ import {
   when,
 } from './steps';
 
-/** What the check says of a page that runs these steps when it opens. */
+/** Returns the mistakes that the check finds in a page that runs these steps when it opens. */
 function faultsOf(
   steps: Steps,
   flow: Flow = {},
@@ -63,24 +63,24 @@ const close = [closeLoader()];
 const tellName = sendAlert({ title: result('name') });
 
 test.each<[string, Steps, string | undefined]>([
-  ['an unknown record', [run('func_nobody')], 'no record func_nobody'],
+  ['a step that does not exist', [run('func_nobody')], 'no record func_nobody'],
   [
-    'data that a decision stands before',
+    'reading the output of `when`',
     [read({ successProcess: [when(1, '==', 1, [tellName])] })],
-    '"when" gives no data here',
+    'reads the output of "when", which has none',
   ],
   [
-    'data that a write stands before',
+    'reading the output of a successful write',
     [read({ successProcess: [setDataLocal({}, { successProcess: [tellName] })] })],
-    '"setDataLocal" gives no data here',
+    'reads the output of "setDataLocal", which has none',
   ],
   [
-    'data that a script stands before',
+    'reading the output of a script without one',
     [read({ successProcess: [runScript("corvane.fn.callCallback('a');", {}, { a: [tellName] })] })],
-    '"runScript" gives no data here',
+    'reads the output of "runScript", which has none',
   ],
   [
-    'data that an answer without a value stands before',
+    'reading an answer without a value',
     [
       read({
         successProcess: [
@@ -88,47 +88,51 @@ test.each<[string, Steps, string | undefined]>([
         ],
       }),
     ],
-    '"call" gives no data here',
+    'reads the output of "call", which has none',
   ],
-  ['why a write failed', [setDataLocal({}, { errorProcess: [tellName] })], undefined],
-  ['an unknown page', [push(pages.cart)], `no page ${pages.cart}`],
   [
-    'a loader that a refused read leaves open',
+    'reading the error of a failed write',
+    [setDataLocal({}, { errorProcess: [tellName] })],
+    undefined,
+  ],
+  ['opening a page that does not exist', [push(pages.cart)], `no page ${pages.cart}`],
+  [
+    'a loader that stays open if a read fails',
     [openLoader(), read({ successProcess: close, onNoData: close })],
-    'the loader stays open on some way',
+    'the loader can stay open',
   ],
   [
-    'a loader closed on all ways',
+    'a loader that every callback closes',
     [openLoader(), read({ successProcess: close, onNoData: close, errorProcess: close })],
     undefined,
   ],
   [
-    'a loader that only the answer of a process closes',
+    'a loader closed by an answer that always comes',
     [openLoader(), call(processes.toMoney, { Cantidad: 1 }, { onMoneda: close })],
     undefined,
   ],
   [
-    'a loader left open by a process without that answer',
+    'a loader closed by an answer that may not come',
     [openLoader(), call(processes.cutText, { NUMERO: 1, VALOR: '' }, { onRecortado: close })],
-    'the loader stays open on some way',
+    'the loader can stay open',
   ],
-  ['a process without its value', [call(processes.toMoney)], 'the process gets no "Cantidad"'],
+  ['a call without an input', [call(processes.toMoney)], 'the input "Cantidad" is missing'],
   [
-    'a value without a way out',
+    'a `compute` that may not reach `give`',
     [setAppValue({ key: 'a', value: compute(ifEmpty('', [give(1)])) })],
-    'a computed value has a way without `give`',
+    'this `compute` does not always reach a `give`',
   ],
-  ['a value that no page gives', [sendAlert({ title: input('a') })], 'no value of the page "a"'],
-  ['a value that the page sets', [set('a', 1), sendAlert({ title: input('a') })], undefined],
-  ['a value that no page reads', [set('a', 1)], 'nothing reads the value "a"'],
+  ['a page value that nothing sets', [sendAlert({ title: input('a') })], 'sets the page value "a"'],
+  ['a page value that is set and read', [set('a', 1), sendAlert({ title: input('a') })], undefined],
+  ['a page value that nothing reads', [set('a', 1)], 'nothing reads the page value "a"'],
   [
-    'a text without one of its values',
+    'a template without one of its values',
     [sendAlert({ title: template('${a} ${b}', { a: 1 }) })],
-    'the text gets no value "b"',
+    'the template has no value for ${b}',
   ],
-  ['a value that nothing keeps', [sendAlert({ title: app('a') })], 'no value of the app "a"'],
+  ['an app value that nothing sets', [sendAlert({ title: app('a') })], 'sets the app value "a"'],
   [
-    'a stage that stands twice',
+    'an id that is given twice',
     [
       openLoader(),
       given('func_a', ifEmpty(1, [given('func_a', ifEmpty(1, close))], close)),
@@ -136,8 +140,8 @@ test.each<[string, Steps, string | undefined]>([
     ],
     'the id func_a is taken by',
   ],
-  ['an answer outside a process', [answer('onMoneda')], 'nobody hears the answer "onMoneda" here'],
-])('%s', (_, steps, fault) => {
+  ['an answer outside a process', [answer('onMoneda')], "answer('onMoneda') only works in"],
+])('the check is right about %s', (_, steps, fault) => {
   const flow: Flow = {
     bodies: {
       toMoney: [answer('onMoneda')],
@@ -151,21 +155,24 @@ test.each([
   ["const { a } = args; corvane.fn.callCallback(a ? 'yes' : 'no');", undefined],
   ["corvane.fn.callCallback(args.a ? 'yes' : 'no'", 'the script cannot run: SyntaxError'],
   ["fetch(args.a ? 'yes' : 'no');", 'Code cannot contain fetch('],
-  ["corvane.fn.callCallback(args.a ? 'yes' : 'on') || 'no';", 'the script has no list "on"'],
-  ["if (args.a) corvane.fn.callCallback('yes');", 'the script never runs its list "no"'],
+  [
+    "corvane.fn.callCallback(args.a ? 'yes' : 'on') || 'no';",
+    'the script runs an unknown callback "on"',
+  ],
+  ["if (args.a) corvane.fn.callCallback('yes');", 'the script never runs the callback "no"'],
   ["corvane.fn.callCallback(args.a + b ? 'yes' : 'no');", "'b' is not defined"],
-  ["const { a, b = 1 } = args; corvane.fn.callCallback(a ? 'yes' : 'no');", 'no value "b"'],
-  ["corvane.fn.callCallback(1 ? 'yes' : 'no');", 'the script takes no value "a"'],
-])('%s', (code, fault) => {
+  ["const { a, b = 1 } = args; corvane.fn.callCallback(a ? 'yes' : 'no');", 'lacks the input "b"'],
+  ["corvane.fn.callCallback(1 ? 'yes' : 'no');", 'the script does not use the input "a"'],
+])('the check is right about the script %s', (code, fault) => {
   const script = runScript(code, { a: 1 }, { yes: close, no: close });
   expect(faultsOf([script])).toEqual(fault ? [expect.stringContaining(fault)] : []);
 });
 
-test('a step that nothing starts is named, unless it is kept for others', () => {
+test('a step that nothing starts is reported, unless its file exports it as `kept`', () => {
   const alone = [given('func_alone', closeLoader())];
   expect(faultsOf([], { kept: alone })).toEqual([]);
   expect(faultsOf([run('func_alone')], { kept: alone })).toEqual([
-    'flow/func_alone: this runs: it belongs to its flow',
+    'flow/func_alone: something runs this `kept` step: move it to its flow',
   ]);
   expect(faultsOf([], { handlers: alone })).toEqual(['flow/func_alone: nothing starts this step']);
   expect(faultsOf([run('func_alone')], { handlers: alone })).toEqual([]);
@@ -173,17 +180,17 @@ test('a step that nothing starts is named, unless it is kept for others', () => 
 
 test.each<[string, boolean, Step]>([
   ['signs in', false, login()],
-  ['calls a process that does', false, call(processes.logIn, { Email: '', Contraseña: '' })],
-  ['hides what the message names', false, callHide(input('Cantidad'))],
-  ['hides what the step names', true, callHide(controls.home.lastViewed)],
-])('a message of others may start what %s: %s', (_, isFine, step) => {
+  ['calls a process that signs in', false, call(processes.logIn, { Email: '', Contraseña: '' })],
+  ['hides a control that the message chooses', false, callHide(input('Cantidad'))],
+  ['hides a fixed control', true, callHide(controls.home.lastViewed)],
+])('a push message may start a process that %s: %s', (_, isFine, step) => {
   const flow = { bodies: { logIn: [login()], toMoney: [step] } };
   const view: ControlSource = { id: controls.home.lastViewed, tag: 'View' };
-  const fault = expect.stringContaining('a message of others can start this');
+  const fault = expect.stringContaining('other apps can start this by push message');
   expect(faultsOf([], flow, [view])).toEqual(isFine ? [] : [fault]);
 });
 
-test('a control of another page is taken only on the way there', () => {
+test('a step can use a control of another page only to clear a field or before opening that page', () => {
   const { empty } = controls.orders;
   const orders: PageSource = {
     id: pages.orders,
@@ -195,10 +202,10 @@ test('a control of another page is taken only on the way there', () => {
   const faults = (...steps: Steps) => faultsOf(steps, {}, [], { 'pages/orders': orders });
   expect(faults(hide(empty), push(pages.orders))).toEqual([]);
   expect(faults(modify(empty, 'value', ''))).toEqual([]);
-  expect(faults(hide(empty))).toEqual([expect.stringContaining('controls.orders.empty stands on')]);
+  expect(faults(hide(empty))).toEqual([expect.stringContaining('controls.orders.empty is on')]);
 });
 
-test('the turns of a list need one template of a fixed height', () => {
+test('the item template of a list needs a height in px', () => {
   const { list, item } = controls.orders;
   const fill = fillList(result(), { page: pages.home, list, controls: { [item]: {} } });
   const template = (height: number | { value: number }): ControlSource => ({

@@ -17,12 +17,12 @@ const {
   showLoader,
 } = processes;
 
-/** These have no steps on purpose. */
+/** Processes that have no steps on purpose. */
 const EMPTY: readonly string[] = [branchPrice, checkBranchHours, defaultPicture, openOrder].map(
   ({ id }) => id,
 );
 
-/** Messages start these, and nothing in the app does. */
+/** Processes that only push messages start. */
 const BY_MESSAGE: readonly string[] = [openChat, pendingRatings, saveCustomerSummaries].map(
   ({ id }) => id,
 );
@@ -43,7 +43,7 @@ function walkProcesses({ definition, fault, walk }: Check) {
   }
 }
 
-/** What runs nowhere would be found by each search among what does. */
+/** Reports processes that nothing starts. Outside `unused` they would turn up in every search. */
 function findUncalled({ definition, places, fault, walked }: Check) {
   const { functions, appProcesses = {} } = definition;
   const isKept = (id = '') => isUnused(places.get(id));
@@ -53,18 +53,18 @@ function findUncalled({ definition, places, fault, walked }: Check) {
   for (const [id, { name, functions: steps, runingOnCloud }] of Object.entries(appProcesses)) {
     const isOurs = steps && !runingOnCloud && !isKept(steps[0]);
     if (isOurs && !started.has(id))
-      fault(`process ${name}`, 'nothing starts it: call it, or keep it in `unused`');
+      fault(`process ${name}`, 'nothing starts it: call it, or move it to `unused`');
   }
 }
 
 function findUnopened({ definition, places, fault, opened }: Check) {
   for (const { id, unused, initialPage } of Object.values(definition.pages ?? {}))
     if (!unused && !initialPage && !opened.has(id))
-      fault(places.get(id) ?? id, 'nothing opens this page: lead to it, or keep it in `unused`');
+      fault(places.get(id) ?? id, 'nothing opens this page: use `push`, or move it to `unused`');
 }
 
 function findUnstarted({ definition, places, fault, walk, walked }: Check) {
-  // what this process opens, its callers close
+  // the steps of `showLoader` are not checked, because its callers close the loader
   const opener = definition.appProcesses?.[showLoader.id]?.functions ?? [];
   for (const id of namesOf(definition.functions))
     if (!walked.has(id) && !opener.includes(id)) {
@@ -74,8 +74,8 @@ function findUnstarted({ definition, places, fault, walk, walked }: Check) {
 }
 
 /**
- * Looks for what would go wrong in the shopper's hands: steps that nobody wrote, misspelt names,
- * values that never come, a loader that covers the app for good, steps that nothing starts.
+ * Finds mistakes that would otherwise only show when a shopper uses the app: missing steps,
+ * misspelt names, values that are never set, a loader that never closes, steps that nothing starts.
  */
 export function check(
   definition: BuildOrders,
@@ -95,7 +95,8 @@ export function check(
   findUncalled(parts);
   findUnopened(parts);
   for (const id of kept)
-    if (walked.has(id)) fault(places.get(id) ?? id, 'this runs: it belongs to its flow');
+    if (walked.has(id))
+      fault(places.get(id) ?? id, 'something runs this `kept` step: move it to its flow');
   for (const id of kept) walk([id], places.get(id) ?? id, { unbound: true });
   findUnstarted(parts);
   unmatchedValues(definition, controls, (id, what) => {

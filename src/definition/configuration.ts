@@ -10,13 +10,13 @@ const picture = (name: string) => `${addressOf(buildSettings.pictures.base)}/${n
 const animation = picture('cargando.json');
 
 export const configuration = {
-  /** Where the addresses of this file lie when they lie on the local cloud. */
+  /** The cloud's address, which the app replaces everywhere with that of its own build. */
   cloud: buildSettings.cloud,
   editorUniqueIdentifier: 'ei_4cXvNqGm7pKzRtYbW9sLhD',
   fontFamily: 'Lato',
   palette: { shadeBases: { primary: '#0A5F3F', secondary: '#F09A1A', black: '#1D2421' } },
   memberNews: {
-    // all that the start of a session opens: she may have answered there on her other phone
+    // every page that `sessionStart` opens for a member: she may have completed it on another phone
     places: [
       { page: pages.home },
       { page: pages.location },

@@ -1,6 +1,6 @@
 import { shortIdOf } from './ids';
 
-/** Marks a control that gets the id of its name. */
+/** Used in place of an id: the control gets one that is derived from its page and name. */
 const OWN = '';
 
 type Ids<T> = { [Page in keyof T]: { [Name in keyof T[Page]]: string } };
@@ -31,7 +31,7 @@ const SECTION = {
 /** A row of one category's products. */
 const SHELF = { box: OWN, list: OWN, item: OWN, picture: OWN, name: OWN, price: OWN };
 
-/** What the pages of both kinds of orders show. */
+/** Controls that the pages for delivery and pickup orders have in common. */
 const ORDER = {
   failed: OWN,
   content: OWN,
@@ -51,7 +51,10 @@ const ORDER = {
   cart: OWN,
 };
 
-/** The controls that flows read or change, by page. Those of a list item belong to its template. */
+/**
+ * The ids of all controls that flows read or change, by page. Inside lists, these are the ids of
+ * the controls in the item template.
+ */
 export const controls = withIds({
   signIn: {
     email: '0e3923f4-7ea9-11ea-83e5-bb669d7ed3e2',

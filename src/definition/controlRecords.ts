@@ -2,17 +2,17 @@ import type { ControlTag } from '@/shell/appState/controlTag';
 
 // ---------- values ----------
 export type Num = number | string; // a number, or a text that getNumberFromUnknown reads ("0.007", "2")
-export type Flag = boolean; // read for truth: 0, "", null, absent = off; the text "false" = ON
-export type FunctionIds = string[]; // ids of functionRecords, run in order
+export type Flag = boolean; // any value works: 0, "", null and undefined are off, but the text "false" is ON
+export type FunctionIds = string[]; // ids of function records, run in this order
 export interface ComplexUnit {
   unit?: 'px' | '%';
   value: Num;
-} // any unit but "%" counts as px
-export type Size = ComplexUnit | number | string; // a bare text = its number, else 0: "100%" gives 0, write {unit:"%",value:100}
+} // any unit except "%" means px
+export type Size = ComplexUnit | number | string; // texts must be plain numbers: "100%" counts as 0, so write { unit: '%', value: 100 }
 export type Shade =
   '50' | '100' | '200' | '300' | '400' | '500' | '600' | '700' | '800' | '900' | 'A100' | 'A700';
 export type ColorSpec =
-  | { type: 'custom'; value: string } // "#1a2b3c", "white", "transparent"; an alpha beside it plays no part
+  | { type: 'custom'; value: string } // "#1a2b3c", "white" or "transparent"; an `alpha` next to `value` is ignored
   | {
       type: 'palette';
       value: {
@@ -21,7 +21,7 @@ export type ColorSpec =
         alpha?: number | null;
       };
     };
-export type FontSize = Num | ComplexUnit; // number or px = absolute, "%" = share of the definition's fontSize (16 when it has none)
+export type FontSize = Num | ComplexUnit; // a number or px is absolute, "%" is relative to the definition's fontSize (16 by default)
 export interface Route {
   origin?: Partial<LatLng>;
   destination?: Partial<LatLng>;
@@ -31,17 +31,17 @@ export interface Route {
 export interface LatLng {
   latitude: Num;
   longitude: Num;
-} // exactly 0, blanks, "+" and exponents make it invalid
-export type PictureSource = string | { fileName: string }; // an address | one of the 19 packed pictures
+} // invalid: exactly 0, and texts with spaces, "+" or an exponent
+export type PictureSource = string | { fileName: string }; // a URL | one of the pictures that ship with the app
 export type ResizeMode = 'cover' | 'contain' | 'stretch' | 'center' | 'repeat';
 
 export interface ControlEvent<T extends string = string> {
-  id: string /* "evn_" + 22 */;
+  id: string /* "evn_" and 22 characters */;
   type: T;
   process: FunctionIds;
 }
 
-// ---------- style (definition form; useAppAtomStyleFromControlStyle converts it) ----------
+// ---------- style, which `useAppAtomStyleFromControlStyle` converts for React Native ----------
 export interface ControlStyle {
   width?: Size;
   height?: Size; // 0 = not set
@@ -49,7 +49,7 @@ export interface ControlStyle {
   minWidth?: Size;
   maxWidth?: Size;
   minHeight?: Size;
-  maxHeight?: Size; // no effect on View, button, image
+  maxHeight?: Size; // minimum and maximum sizes have no effect on View, button and image
   paddingTop?: Size;
   paddingRight?: Size;
   paddingBottom?: Size;
@@ -80,15 +80,15 @@ export interface ControlStyle {
   right?: Size;
   bottom?: Size;
   left?: Size;
-  zIndex?: number; // containers: capped at 10, 0 = none
-  flexShrink?: number; // containers only
+  zIndex?: number; // in containers at most 10; 0 = not set
+  flexShrink?: number; // only for containers
   shadowOffset?: { width: number; height: number };
   shadowOpacity?: number;
   shadowRadius?: number;
   elevation?: number;
   fontSize?: FontSize;
-  fontFamily?: string /* wins over the app's family */;
-  fontWeight?: 'normal' | 'bold' | string /* Android: only "bold" is bold */;
+  fontFamily?: string /* takes precedence over the app's font */;
+  fontWeight?: 'normal' | 'bold' | string /* on Android only "bold" is bold */;
   fontStyle?: 'normal' | 'italic';
   textAlign?: 'left' | 'center' | 'right';
   textDecoration?: 'line-through' | 'underline' | 'none' | '';
@@ -97,17 +97,17 @@ export interface ControlStyle {
 // ---------- common to all controls ----------
 export interface ControlBase<Tag extends `${ControlTag}`, Ev extends string> {
   id: string; // unique over ALL pages and menus: version-1 UUID or 22 base-58 characters
-  tag: Tag; // exact, capitals included
-  controls?: (Control | string)[]; // children in drawing order; write whole records (ids are the newer form)
+  tag: Tag; // case-sensitive
+  controls?: (Control | string)[]; // children in drawing order, as whole records; the app also reads ids, a newer format
   style?: ControlStyle;
   events?: ControlEvent<Ev>[];
-  isHidden?: Flag; // draws nothing, children included
-  isDynamicLoadingEnabled?: Flag; // placeholder until the first modifyDOM or list fill of this control
-  label?: string; // read out where no text says what the control is for
-  isChosen?: Flag; // of buttons among which the shopper chooses: read out, not seen
-  triggeredEvent?: string; // run time only, do not write it in pages
-  T?: 1; // newer form: its children then see no parent; do not write it
-  name?: Num; // read by flows through iterateChildren (rating stars: "1" to "5")
+  isHidden?: Flag; // hides the control and its children
+  isDynamicLoadingEnabled?: Flag; // shows a placeholder until a step changes or fills this control
+  label?: string; // for screen readers, if no text says what the control is for
+  isChosen?: Flag; // for screen readers: the selected one of several buttons; does not change its look
+  triggeredEvent?: string; // only set at run time, by `triggerEvent`
+  T?: 1; // the newer format, in which children do not know their parent; do not use it in pages
+  name?: Num; // flows read it with `iterateChildren`, such as "1" to "5" for rating stars
 }
 
 // ---------- page and menus ----------
@@ -115,8 +115,8 @@ export interface Page extends ControlBase<
   'page',
   'onLoad' | 'onFirstLoad' /* onBackPress never runs */
 > {
-  unused?: true; // nothing opens it: the app does without
-  initialPage?: Flag; // exactly one page; of several the smallest page id wins
+  unused?: true; // no page opens it, so it is not packed into the app
+  initialPage?: Flag; // set on exactly one page; if several have it, the smallest page id wins
   style?: Pick<
     ControlStyle,
     | 'background'
@@ -127,27 +127,27 @@ export interface Page extends ControlBase<
     | 'paddingRight'
     | 'paddingBottom'
     | 'paddingLeft'
-  > & { statusBarColor?: ColorSpec }; // nothing else is read
+  > & { statusBarColor?: ColorSpec }; // other styles are ignored
   statusBarHidden?: Flag;
   statusBarStyle?: 'default' | 'light-content' | 'dark-content';
-  rotation?: boolean; // true = portrait, false = free, absent = leave as it is
-  avoidKeboard?: Flag; // spelt so
+  rotation?: boolean; // true = portrait, false = free, undefined = unchanged
+  avoidKeboard?: Flag; // the app uses this spelling
   backgroundImage?: string;
   resizeMode?: ResizeMode;
   topNavigationBar?: Container & { tag: 'topNavBar'; active?: Flag };
   bottomMenuSheet?: BottomMenuSheet;
   sideMenu?: Flag; // the app's side menu may open over this page
-  drawnFirst?: true; // shown once before it first loads; it must begin without anybody's data
-  showsPrices?: true; // loads again in front of a shopper who is back after hours
-  label?: string; // read out when the page opens; its first heading when it is left out
+  drawnFirst?: true; // drawn before its first `onLoad` runs, so it must look right without data
+  showsPrices?: true; // runs `onLoad` again if the shopper returns to the app after more than an hour
+  label?: string; // for screen readers when the page opens; by default its first heading
 }
 export interface BottomMenuSheet extends ControlBase<'bottomMenuSheet', never> {
   active?: Flag;
-} // not active = never open; runs no events of its own
+} // never opens unless `active`; runs no events of its own
 export interface SideMenu
   extends ControlBase<'sideMenu', never>, Pick<Page, 'statusBarHidden' | 'statusBarStyle'> {
   style: ControlStyle & { width: ComplexUnit; statusBarColor?: ColorSpec };
-} // menus.sideMenu; the width must be a record
+} // stored as `menus.sideMenu`; the width must be a `ComplexUnit`
 
 // ---------- containers and lists ----------
 export interface Container extends ControlBase<
@@ -157,11 +157,11 @@ export interface Container extends ControlBase<
   | 'onLongPress'
   | 'onPressOut'
   | 'onScrollBeginDrag'
-  | 'onScrollEndDrag' /* number: offset; put both on the wrapper */
+  | 'onScrollEndDrag' /* with the scroll offset; set both on the wrapper */
 > {
-  containerType?: 'wrapper' | 'inner'; // wrapper: a row that holds scroll and layout; inner: its only child, holds the content
-  foot?: Flag; // stands at the page's lower edge: toasts stay above it
-  scroll?: { vertical?: Flag; horizontal?: Flag }; // on the wrapper: scrolls the Views directly inside, never itself
+  containerType?: 'wrapper' | 'inner'; // wrapper: a row that defines scrolling and layout; inner: its only child, with the content
+  foot?: Flag; // at the lower edge of the page; toasts are shown above it
+  scroll?: { vertical?: Flag; horizontal?: Flag }; // set on the wrapper, but scrolls the Views directly inside it
   backgroundImage?: string;
   resizeMode?: ResizeMode;
 }
@@ -174,8 +174,9 @@ export interface FlatList extends ControlBase<
   'flatList',
   'onRefresh' | 'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onReachEnd' /* no onLoad */
 > {
-  // controls: ONE item template (a View whose style.height is a record with a value > 0); each fill puts the items in its place
-  numColumns?: number; // of number type, whole, > 1
+  // `controls` contains exactly one item template: a View whose `style.height` is a `ComplexUnit`
+  // above 0. Each list fill puts the items in its place.
+  numColumns?: number; // a whole number above 1
   isHorizontal?: Flag; // then the item's width must not be in "%"
   inverted?: Flag;
   filterEnabled?: Flag;
@@ -184,13 +185,13 @@ export interface FlatList extends ControlBase<
   contentContainerStyle?: ItemFrame;
 }
 export interface SectionList extends ControlBase<'sectionList', 'onScroll'> {
-  categoryField: string; // key of the item's data; 0, "", false, null = item left out
+  categoryField: string; // key of the item's data; if its value is 0, "", false or null, the item is left out
   noCategoriesTab?: Flag;
   scrollToCategory?: string;
   isHorizontal?: Flag;
   filterEnabled?: Flag;
   filterPlaceholder?: string;
-  filterProperty?: string; // dotted path in the data of the item's FIRST CHILD control
+  filterProperty?: string; // dotted path in the data of the item's first child control
   contentContainerStyle?: ItemFrame;
   listStyles?: {
     tab?: {
@@ -204,38 +205,38 @@ export interface SectionList extends ControlBase<'sectionList', 'onScroll'> {
   };
 }
 export interface Swiper extends ControlBase<'Swiper', 'onLoad'> {
-  currentIndex?: Num; // written back; outside 0..n-1 shows slide 0
+  currentIndex?: Num; // updated by the swiper; an invalid index shows the first slide
   loop?: Flag;
-  autoPlay?: Num /* seconds, < 0.5 = off, always wraps */;
+  autoPlay?: Num /* seconds, off below 0.5; wraps even without `loop` */;
   showPoints?: Flag;
   showsButtons?: Flag;
   arrowsColor?: ColorSpec;
-  containerType?: 'wrapper'; // then its flexDirection replaces that of a container slide
+  containerType?: 'wrapper'; // slides that are containers then use its flexDirection
 }
 
 // ---------- text, pictures, inputs ----------
 export interface Text extends ControlBase<'text', 'onPress' | 'onLoad'> {
-  text?: unknown; // shown as its text form
+  text?: unknown; // converted to text
   numberOfLines?: number; // longer texts end in "…"
-  heading?: 1 | 2; // of the page, or of a part of it
+  heading?: 1 | 2; // 1 = of the page, 2 = of a part of it
 }
 export interface Button extends ControlBase<'button', 'onPress' | 'onLongPress' | 'onLoad'> {
   text?: unknown;
-} // flows set style.background and style.color
+}
 export interface Icon extends ControlBase<'icon', 'onPress' | 'onLoad'> {
   src?: {
-    name: string /* "star_border": Material names with "_" */;
-    family?: string; /* "material" when absent, "FontAwesome", "Feather" */
+    name: string /* Material names with "_", such as "star_border" */;
+    family?: string; /* "material" (default), "FontAwesome" or "Feather" */
   };
-  badgeText?: unknown; // badge while not empty
+  badgeText?: unknown; // shown as a badge unless it is empty
 }
 export interface Image extends ControlBase<'image', 'onLoad' | 'onPress'> {
-  sourceType: 'image' | 'lottie' | 'svg'; // required: without it the frame stays empty
-  src?: PictureSource /* lottie, svg: an address */;
+  sourceType: 'image' | 'lottie' | 'svg'; // required: otherwise the control stays empty
+  src?: PictureSource /* a URL for lottie and svg */;
   resizeMode?: ResizeMode;
-  fallbackIcon?: string; // shows where there is no picture, or it cannot be loaded
+  fallbackIcon?: string; // shown if there is no picture or it cannot be loaded
 }
-/** What a field asks for. */
+/** The kind of data that a field asks for. */
 export type Purpose =
   | ('name' | 'tel' | 'tel-national' | 'email' | 'username' | 'current-password' | 'new-password')
   | ('one-time-code' | 'cc-name' | 'cc-number' | 'cc-exp' | 'cc-csc' | 'off');
@@ -252,8 +253,8 @@ export interface TextInput extends ControlBase<
   value?: string | number | Address;
   placeHolder?: string;
   multiline?: Flag;
-  blurOnSubmit?: Flag; // set = KEEPS the focus on submit
-  inputMask?: string; // 9 digit, A letter, S either, anything else literal
+  blurOnSubmit?: Flag; // the opposite of its name: if set, the field keeps the focus on submit
+  inputMask?: string; // 9 = digit, A = letter, S = either, anything else is literal
   keyboardType?:
     | 'default'
     | 'email-address'
@@ -269,15 +270,15 @@ export interface TextInput extends ControlBase<
     | 'twitter'
     | 'web-search';
   keyboardReturnKeyType?: string;
-  autoComplete?: Purpose; // what phones offer to fill in; decides about capitals and corrections too
+  autoComplete?: Purpose; // what phones offer to fill in; also controls capitals and autocorrection
   'secure-text-entry'?: Flag;
   textFieldConfig?: { charMax?: number };
-  hasPlaces?: Flag; // one for each of `charMax` signs
+  hasPlaces?: Flag; // shows a box for each of the `charMax` characters
   disabled?: Flag;
-  focus?: Flag; // focus: one-shot, cleared by the renderer
+  focus?: Flag; // focuses the field once; the renderer resets it
   iconConfig?: { enabled?: Flag; icon?: string | { name: string; family: string } }; // needs style.fontSize and style.color
   style?: ControlStyle & { placeHolderColor?: ColorSpec };
-  placesAutocomplete?: Flag; // address search instead of a plain field; the next line only then
+  placesAutocomplete?: Flag; // searches for addresses; the next three properties are only for this
   nearLocation?: { latitude?: Num; longitude?: Num; radius?: Num };
   components?: string /* "country:mx" */;
   types?: string | string[];
@@ -294,16 +295,16 @@ export interface DatePicker extends ControlBase<
   'onDateChange' /* text; no onLoad */
 > {
   modeDate?: 'date' | 'datetime' | 'time';
-  dateFormat?: string /* DD MM YYYY HH mm ss a; absent = ISO 8601 with offset */;
-  value?: string /* absent = filled with now at once */;
-  date?: Date /* written only */;
+  dateFormat?: string /* DD MM YYYY HH mm ss a; default: ISO 8601 with offset */;
+  value?: string /* default: the current time, which is then stored here */;
+  date?: Date /* set by the control */;
 }
 export interface Graphic extends ControlBase<'graphicView', 'onLoad'> {
   typeGraphic: 'lineChart' | 'barChart' | 'pieChart' | 'progressChart' | 'bezierChart';
   data?: unknown; // list or record of numbers, numeric texts, or records read by propValue and propLabel
-  labels?: unknown /* list of texts, wins over propLabel */;
-  propValue?: string /* "value" */;
-  propLabel?: string /* "label" */;
+  labels?: unknown /* list of texts, takes precedence over propLabel */;
+  propValue?: string /* default: "value" */;
+  propLabel?: string /* default: "label" */;
   pieColors?: string[]; // plain colours, one per slice
   style?: ControlStyle & { colorLines?: ColorSpec };
 }
@@ -316,9 +317,9 @@ export interface GoogleMap extends ControlBase<
   | 'onRegionChangeComplete' /* {latitude,longitude} */
   | 'onMarkerPressed' /* {markerId,marker} */
 > {
-  style: { width: Size; height: Size }; // nothing else of style is read
+  style: { width: Size; height: Size }; // other styles are ignored
   region?: Partial<LatLng> & { isFromCallback?: Flag };
-  zoom?: Num /* latitude span, 0.001..100, 0.2 when unreadable */;
+  zoom?: Num /* visible degrees of latitude, 0.001 to 100; default: 0.2 */;
   mapType?: 'standard' | 'satellite' | 'hybrid';
   mapTheme?: 'silver' | 'retro' | 'dark' | 'night' | 'aubergine' | 'default';
   markers?: Record<
@@ -347,8 +348,8 @@ export interface GoogleMap extends ControlBase<
       fillColor?: ColorSpec;
     }
   >;
-  // Flows write single coordinates: an entry counts once it is complete
-  routes?: Route | Record<string, Route>; // a record that itself has origin or destination is ONE route: the order pages write `routes.origin.latitude`
+  // Flows set coordinates one by one, so an entry is only drawn once it is complete
+  routes?: Route | Record<string, Route>; // a record that has an origin or destination itself is a single route: order pages set `routes.origin.latitude`
   linearRoutes?: Record<
     string,
     { coordinates: LatLng[] | Record<string, LatLng>; width?: Num; color?: ColorSpec }
@@ -375,12 +376,12 @@ export interface Camera extends ControlBase<
   | 'onPermissionRejected'
 > {
   type?: 'back' | 'front';
-  style: { width: Size; height: Size }; // without both it has no size
+  style: { width: Size; height: Size }; // required: otherwise the camera has no size
   videoResolutionWidth?: Num;
   videoResolutionHeight?: Num;
   takePhoto?: Flag;
   startRecord?: Flag;
-  stopRecord?: Flag; // one-shot; a code event turns photo and video off
+  stopRecord?: Flag; // these three are reset after use; with a code event the camera only scans codes
 }
 
 // ---------- further controls ----------
@@ -475,15 +476,15 @@ export type Control =
   | Video
   | BannerAd
   | Nothing;
-export type ControlRecord = Control | Page | BottomMenuSheet | SideMenu; // all that flattedControls holds
+export type ControlRecord = Control | Page | BottomMenuSheet | SideMenu; // everything that `flattedControls` in the store contains
 
 type KeysOf<C> = C extends unknown ? Extract<keyof C, string> : never;
 type OwnProperty = Exclude<KeysOf<Control>, 'style'>;
-/** What steps read and write of a control. */
+/** A property, or a part of one, that steps can read and change. */
 export type ControlProperty =
   | OwnProperty
   | `${OwnProperty}.${string}`
   | `style.${keyof ControlStyle}`
   | `style.${keyof ControlStyle}.value`;
-/** What a list fill writes of the controls in its template. */
+/** A property that a list fill can set in each item. */
 export type ItemProperty = OwnProperty | `style|${keyof ControlStyle}`;

@@ -4,7 +4,7 @@ import type { ApiRecord, BuildOrders } from './types';
 
 const { credentials } = buildSettings;
 
-/** What the outside services need, by the input that takes it. */
+/** Keys and account ids of outside services, by the name of the input that takes them. */
 const baseInputs: Record<string, string> = {
   'Admin API Key': credentials.algoliaAdminKey,
   'Application ID': credentials.algoliaApplicationId,
@@ -26,7 +26,7 @@ const withBaseInputs = (api: ApiRecord): ApiRecord => {
   return { ...api, baseInputValues: { ...api.baseInputValues, ...values } };
 };
 
-/** The data file holds no keys: they are laid over it when the app starts. */
+/** Adds the keys when the app starts, because the definition file contains none. */
 export const withCredentials = (definition: BuildOrders): BuildOrders => ({
   ...definition,
   apis: Object.fromEntries(

@@ -15,12 +15,12 @@ import { voiceCalls } from './services/voiceCalls';
 import type { AppProcessRecord, BuildOrders } from './types';
 import { writer, type Written } from './writer';
 
-/** What a file of a flow exports. */
+/** What the file of a flow can export. */
 export interface Flow {
   bodies?: Bodies;
-  /** Records that pages and other flows know by their ids. */
+  /** Steps that pages and other flows run by their ids. */
   handlers?: Steps;
-  /** Steps that nothing here runs: they are written, but not packed. */
+  /** Steps that this app never runs. They are written to the definition, but not packed. */
   kept?: Steps;
 }
 
@@ -53,7 +53,7 @@ const bodiesOf = (flows: Sources['flows'], faults: string[]) => {
   for (const [file, flow] of Object.entries(flows))
     for (const [name, steps] of Object.entries(flow.bodies ?? {})) {
       const key = name as ProcessKey;
-      if (bodies[key]) faults.push(`${file}: ${bodies[key].place} holds its steps already`);
+      if (bodies[key]) faults.push(`${file}: "${key}" already has steps in ${bodies[key].place}`);
       else bodies[key] = { place: `${file} ${key}`, steps };
     }
   return bodies;

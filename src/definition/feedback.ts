@@ -6,7 +6,7 @@ import { closeLoader, ifEmpty, openLoader } from './steps';
 export const bodies: Bodies = {
   showLoader: [given('func_8Kbc7ETkpY2oMVrJA5fC7Q', openLoader())],
 
-  // the loader lies above alerts, so it closes first
+  // the loader covers alerts, so it is closed first
   alert: [
     given(
       'func_bfwQWf4BCZrKHMq2fbHDf1',

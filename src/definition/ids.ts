@@ -2,10 +2,10 @@ import { createHash } from 'node:crypto';
 
 const ALPHABET = '123456789abcdefghijkmnopqrstuvwxyzABCDEFGHJKLMNPQRSTUVWXYZ';
 
-/** The short id that a place of the definition always gets. */
+/** Returns the id for a place in the definition, which is the same each time. */
 export function shortIdOf(place: string): string {
   const bytes = createHash('sha256').update(place).digest();
-  // the form of a version-4 UUID, as in ids that are drawn at random
+  // sets the bits that mark a random UUID (version 4), as in the ids that the app generates
   bytes[6] = ((bytes[6] ?? 0) & 15) | 64;
   bytes[8] = ((bytes[8] ?? 0) & 63) | 128;
   let number = BigInt('0x' + bytes.toString('hex', 0, 16));
@@ -15,16 +15,16 @@ export function shortIdOf(place: string): string {
 }
 
 const UNUSED = /^unused\//;
-/** Whether a place lies where nothing in the shop leads. */
+/** Whether the place is in the folder `unused`, which no page of this shop needs. */
 export const isUnused = (place = '') => UNUSED.test(place);
 
 /**
- * The short id of a place within a flow or page; it stays when the flow moves into `unused` or out of
- * it. Ids of one flow differ at their ends only: random ones cannot be compressed, and made up a third
- * of what shoppers load.
+ * Returns the id for a place in a flow or page. It stays the same if the file moves to `unused` or
+ * back. The ids of one file only differ in their last four characters, so that they compress well:
+ * random ids made up a third of the download.
  */
 export const placeIdOf = (flow: string, place: string) =>
   shortIdOf(flow.replace(UNUSED, '')).slice(0, 18) + shortIdOf(place).slice(-4);
 
-/** An id for a record of ours that several lists run. */
+/** Returns the id for a new step that several lists run or read. */
 export const recordId = (name: string) => 'func_' + shortIdOf(`record/${name}`);

@@ -2,7 +2,7 @@ import type { BuiltInKind } from '@/processor/definitionKeys';
 
 import { step, type MemberKey, type Steps, type Value } from './author';
 
-/** The names in a text, which blanks part. */
+/** The words of a text, as a union type. */
 type Names<T extends string> = T extends ''
   ? never
   : T extends `${infer First} ${infer Rest}`
@@ -11,18 +11,18 @@ type Names<T extends string> = T extends ''
 
 interface KindNames {
   inputs: readonly string[];
-  /** The lists of which one run ends in exactly one. */
+  /** Callbacks of which each run calls exactly one. */
   ends: readonly string[];
-  /** Lists that run beside those, or not at all. */
+  /** Callbacks that may run as well, such as `onEnd` or `onIteration`. */
   more: readonly string[];
 }
 
-/** The names that each kind knows, for the check of the finished definition. */
+/** The inputs and callbacks of each kind, for the check. */
 export const KINDS: Record<string, KindNames> = {};
 
 const split = (names: string) => names.split(' ').filter(Boolean);
 
-/** Makes the function that writes steps of one built-in kind. */
+/** Describes a built-in function (a "kind") and returns the function that creates steps for it. */
 function kind<I extends string = '', E extends string = '', M extends string = ''>(
   key: BuiltInKind | 'analyticsLogEvent',
   name: string,
@@ -51,7 +51,10 @@ export const isUndefined = kind(
   'valueToTest',
   'successProcess errorProcess',
 );
-/** Its turns read `item` and `key`; a "sync" turn ends with `give`. */
+/**
+ * `onIteration` reads each element as `result('item')` and `result('key')`. With `sync: 'sync'`
+ * each element waits for the `give` of the previous one.
+ */
 export const forEach = kind(
   'forEach',
   'forEach',
@@ -79,7 +82,10 @@ export const regexTest2 = kind(
   'isTrue isFalse onError',
 );
 export const debounce = kind('debounce', 'debounce', 'timeMilliSeconds', 'onActivated onError');
-/** Until `endAlone`, no other press begins the same, in this tab or in another one. */
+/**
+ * Acquires a lock that `endAlone` releases. Runs `onTaken` if another tab holds it, and nothing if
+ * this tab does.
+ */
 export const startAlone = kind('startAlone', 'Start alone', 'name', 'onAlone onTaken');
 export const endAlone = kind('endAlone', 'End alone', 'name');
 export const setTimeOut = kind('setTimeOut', 'setTimeOut', 'delay', 'onDone');
@@ -90,7 +96,7 @@ export const basedOnCurrentOs = kind(
   'onAndroid onIos onWeb',
 );
 
-// ---------- values; these also return what they make, so the next step can read it with `last`
+// ---------- values; these also return their result, so that the next step can read it with `last`
 
 export const arithmetic = kind(
   'arithmetic',
@@ -328,7 +334,7 @@ export const pushNotificationRequestPermission = kind(
   '',
   'success error',
 );
-/** Allowed: `ae`; allowed, but quietly: `af`. */
+/** `ae` runs if notifications are allowed, `af` if they are only delivered silently. */
 export const checkMessagePermission = kind(
   'p',
   'firebaseMessagingCheckPermission',
@@ -375,16 +381,16 @@ export const isCoordinateInsidePoligon = kind(
   'onInside onOutOf onError',
 );
 
-/** The app has no function for it yet: these steps are passed over. */
+/** The app does not have this function yet, so it skips these steps. */
 export const analyticsLogEvent = kind('analyticsLogEvent', 'Log Event', 'eventName payload');
 
-// ---------- kinds whose names are single letters; `steps.ts` gives them readable forms
+// ---------- kinds with single-letter names; `steps.ts` has readable forms of them
 
 export const objectBuild = kind('a', 'objectBuild', 'k');
 export const stringInterpolation = kind('b', 'stringInterpolation', 'j');
 export const httpRequest = kind('c', 'httpRequest', 'm n r s u', 'q l');
 
-// ---------- kinds whose lists depend on the step
+// ---------- kinds whose callbacks differ from step to step
 
 KINDS.apiModule = { inputs: [], ends: ['success', 'error'], more: [] };
 KINDS.switch = { inputs: ['case', 'value'], ends: [], more: [] };

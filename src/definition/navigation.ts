@@ -7,7 +7,7 @@ import { push, replace } from './steps';
 
 export type Guard = readonly [id: string, signedIn: string, signedOut: string];
 
-/** Opens a page for members; everybody else signs in first. */
+/** Opens the page for members, and the sign-in page for everybody else. */
 export const signInGuard = (page: string, [id, signedIn, signedOut]: Guard) =>
   given(
     id,
@@ -36,7 +36,7 @@ export const openFavourites = isLoggedIn(
   { isLoggedIn: [push(pages.favourites)], isNotLoggedIn: [replace(pages.signIn)] },
 );
 
-/** Takes the sums of the checkout page along. */
+/** Passes the totals of the checkout page on to the confirmation page. */
 export const openConfirmation: Steps = [
   push(pages.confirmation, {
     ...Object.fromEntries(
@@ -49,7 +49,7 @@ export const openConfirmation: Steps = [
   }),
 ];
 
-/** Opens a chat with the company. */
+/** Opens a WhatsApp chat with the store. */
 export const writeToStore = [
   given(
     'func_qFicVGDtt2vTasf463EGwJ',

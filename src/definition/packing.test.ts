@@ -39,7 +39,7 @@ const definition: BuildOrders = {
   } as BuildOrders['pages'],
 };
 
-test('the app gets all that its pages and processes can run, without what only people read', () => {
+test('the packed definition contains what pages and processes can run, without texts for people', () => {
   const { cloud, text } = packDefinition(definition);
   const packed = JSON.parse(text);
   expect(cloud).toBe(definition.cloud);
@@ -56,12 +56,12 @@ test('the app gets all that its pages and processes can run, without what only p
       function: 'concat',
       entryVars: { a: { source: 'computeFunction', process: ['second'] } },
     },
-    // no service lists this module: the record's copy is all there is
+    // its service does not list this module, so the record keeps its own copy
     fourth: { function: 'concat', moduleDefinition: { apiId: 'api', endPoint: 'unlisted' } },
   });
 });
 
-test('the text keeps every character and needs one byte for each', () => {
+test('the packed text keeps all characters, but only uses Latin-1', () => {
   const words = 'Niño… “2 × 1” 🛒';
   const functions = record('first', { entryVars: { a: { source: 'string', value: words } } });
   const { text } = packDefinition({ ...definition, functions });

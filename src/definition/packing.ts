@@ -1,16 +1,16 @@
 import { mapValues } from './author';
 import type { ApiRecord, BuildOrders, FunctionRecord } from './types';
 
-/** The definition as the app packs it: a text, as browsers read that fastest. */
+/** The definition as it ships with the app: as JSON text, because browsers parse that fastest. */
 export interface PackedDefinition {
-  /** The address that stands for the cloud in the text. */
+  /** The cloud's address in `text`, which the app replaces with that of its own build. */
   cloud: string;
   text: string;
 }
 
 /**
- * The records that something names, each next to the first that does. Ids are random letters: only
- * near repetitions of one let the app's script shrink on its way to the phone.
+ * Returns the records that are used, each soon after the first one that refers to it: ids are
+ * random letters, which only compress well if they are repeated close to each other.
  */
 function namedRecords({ functions = {}, ...others }: BuildOrders) {
   const named = new Map<string, FunctionRecord>();
@@ -31,7 +31,7 @@ function namedRecords({ functions = {}, ...others }: BuildOrders) {
 const withoutTexts = ({ id, name, customName, ...record }: FunctionRecord) => {
   const { appProcessDetails, moduleDefinition } = record;
   if (appProcessDetails) record.appProcessDetails = { id: appProcessDetails.id };
-  // a module that its service lists is read there, not from the record's copy
+  // leaves out the definition of the request if the app can read it from the service's own record
   if (moduleDefinition?.moduleId) {
     const { apiId, moduleId } = moduleDefinition;
     record.moduleDefinition = { apiId, moduleId };
@@ -39,7 +39,7 @@ const withoutTexts = ({ id, name, customName, ...record }: FunctionRecord) => {
   return [id, record];
 };
 
-/** Only the modules that a record calls; the services list many more. */
+/** Keeps only the modules that records call. The services list many more. */
 function calledModules({ definition, ...api }: ApiRecord, called: Set<string | undefined>) {
   const modulesCategories = mapValues(definition.modulesCategories, ({ modules, ...category }) => ({
     ...category,
@@ -48,14 +48,17 @@ function calledModules({ definition, ...api }: ApiRecord, called: Set<string | u
   return { ...api, definition: { ...definition, modulesCategories } };
 }
 
-/** One character beyond Latin-1 makes browsers hold the whole text at twice its size. */
+/**
+ * Escapes all characters beyond Latin-1: a single one would make browsers use two bytes for
+ * every character of the text.
+ */
 const inLatin1 = (json: string) =>
   json.replace(
     /[\u0100-\uffff]/g,
     (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
 
-/** Leaves out what only people, the checks and the cloud read: a quarter of what would be loaded. */
+/** Leaves out what only people, the check and the cloud read: a quarter of the download. */
 export function packDefinition(definition: BuildOrders): PackedDefinition {
   const opened = Object.entries(definition.pages ?? {}).filter(([, { unused }]) => !unused);
   const processes = Object.entries(definition.appProcesses ?? {}).map(

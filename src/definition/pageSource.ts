@@ -10,7 +10,7 @@ import type {
 
 type EventOf<C> = C extends { events?: ControlEvent<infer T>[] } ? T : never;
 
-/** A control as a page writes it: events hold steps, and ids that nobody asks for are left out. */
+/** A control as pages write it: events contain steps, and only those that flows use need an id. */
 export type Source<C> = C extends { tag: string }
   ? Omit<C, 'id' | 'events' | 'controls'> & {
       id?: string;

@@ -1,9 +1,9 @@
 import type { Process, Steps } from './author';
 
 /**
- * The app's processes. Other apps start them through push messages, so an id never changes; those
- * for the shopper only start from the app's own pages. Their steps stand with the flows, which may
- * so call each other in circles.
+ * The processes of the app, which flows run with `call`. Other apps can start them by push message,
+ * unless they are `shopperOnly`, so an id must never change. Their steps are in the `bodies` of the
+ * flows: in this way flows can call each other without importing each other.
  */
 export const processes = {
   // Sessions, sign-up and the member's data
@@ -145,7 +145,7 @@ export const processes = {
     cloud: true,
   },
 
-  // What all pages share
+  // Shared by all pages
   showLoader: {
     id: 'appp_n5GeDW9QBvq1UNFXnSSagA',
     name: 'Habilitar Loader',
@@ -690,5 +690,5 @@ export const processes = {
 
 export type ProcessKey = keyof typeof processes;
 
-/** The steps of the processes that a flow's file holds. */
+/** The steps of processes, by their keys above. Each flow exports those that belong to it. */
 export type Bodies = Partial<Record<ProcessKey, Steps>>;

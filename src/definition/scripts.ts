@@ -6,14 +6,14 @@ import { ModuleKind, ScriptTarget, transpileModule } from 'typescript';
 import type { Step, Steps, Value } from './author';
 import { runScript } from './steps';
 
-/** Phones read the text as it stands, and it may not be long. */
+/** ES2020, as phones run this text as it is. Without comments, because its length is limited. */
 const compilerOptions = {
   target: ScriptTarget.ES2020,
   module: ModuleKind.ESNext,
   removeComments: true,
 };
 
-/** All functions of the `….script.ts` files, without their types. */
+/** Returns the code of all functions in `….script.ts` files by name, without types. */
 function readFunctions() {
   const functions = new Map<string, string>();
   const files = readdirSync(__dirname, { encoding: 'utf8', recursive: true });
@@ -32,7 +32,7 @@ function readFunctions() {
 }
 let functions: ReturnType<typeof readFunctions> | undefined;
 
-/** A function behind all those that it uses. */
+/** Returns the code of a function, after that of all functions that it uses. */
 function textOf(name: string, written = new Set<string>()): string {
   functions ??= readFunctions();
   const text = functions.get(name);
@@ -42,14 +42,14 @@ function textOf(name: string, written = new Set<string>()): string {
   return used.map((other) => textOf(other, written)).join('') + text;
 }
 
-/** The name of the list that runs next, and what it reads. */
+/** The name of the callback to run, and the value that it gets. */
 type Ending<List extends string> = readonly [list: List, value?: unknown];
 type Values<Args> = { [Name in keyof Args]: Value };
 
 /**
- * Runs a function of a `….script.ts` file over `args`. It returns a value, or where there are lists
- * the name of one and what that reads. Its text comes from the file: what a function tells of itself
- * has passed through the tool that runs this.
+ * Runs a function from a `….script.ts` file with `args`. It returns a value or, if there are
+ * `lists`, the name of the callback to run and the value for it. The code is read from the file,
+ * because `code.toString()` would return a compiled version.
  */
 export function runCode<Args extends object>(
   code: (args: Args) => unknown,

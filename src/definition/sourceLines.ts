@@ -4,10 +4,10 @@ import { relative } from 'node:path';
 type Calls = readonly NodeJS.CallSite[];
 
 let isNoting = false;
-/** From now on steps know where they are written. */
+/** Makes all further steps record where they are written. */
 export const noteSourceLines = () => void (isNoting = true);
 
-/** The calls that led here, the last one first. */
+/** The current call stack, innermost call first. */
 export function callsSoFar(): Calls | undefined {
   if (!isNoting) return undefined;
   const { prepareStackTrace } = Error;
@@ -26,7 +26,10 @@ function lineOf(call: NodeJS.CallSite) {
 const placeOf = ({ call, file }: { call: NodeJS.CallSite; file: string }) =>
   `src/definition/${file}:${lineOf(call)}`;
 
-/** File and line of the step: in the file that runs it, and in the one that helps. */
+/**
+ * Returns the line of the file `owner` that uses the step. If another file creates the step for it,
+ * adds the line in that file.
+ */
 export function sourceLineOf(calls: Calls = [], owner: string) {
   const files = calls
     .map((call) => ({ call, file: relative(__dirname, call.getFileName() ?? '') }))

@@ -16,7 +16,7 @@ const FOLDERS = [
   'pages',
   'unused',
 ];
-/** They hold processes that all flows call. */
+/** Files with processes that all flows call. */
 const FILES = ['feedback', 'texts'];
 
 const filesIn = (folder: string) =>
@@ -28,7 +28,10 @@ const filesIn = (folder: string) =>
 const LINE = /src\/definition\/[\w/]+\.ts:\d+/g;
 const IN_FLOW = /definition\/\w+\//;
 
-/** What is wrong and where: files that import each other all fail with the same line. */
+/**
+ * Describes an error by the line that causes it. Files that only fail because they import the
+ * broken one get the same text, so that it is reported once.
+ */
 function readingFault(file: string, error: unknown) {
   const { message, stack = '' } = error instanceof Error ? error : new Error(String(error));
   const lines = stack.match(LINE) ?? [];
@@ -36,7 +39,7 @@ function readingFault(file: string, error: unknown) {
   return `${line}: ${message.split('ERROR: ').at(-1)}`;
 }
 
-/** All flows and pages, and what keeps some of them from being read. */
+/** Loads all flows and pages. `unread` contains the errors of files that cannot be loaded. */
 export async function loadSources() {
   const sources: Sources = { flows: {}, pages: {} };
   const unread = new Set<string>();

@@ -13,6 +13,7 @@ import {
   object,
   out,
   pairs,
+  run,
   self,
   step,
   userId,
@@ -49,26 +50,27 @@ import {
 import { processes } from './processes';
 import type { EntryVar } from './types';
 
-/** Returns a record of these members. */
+/** A step that returns a record with these values. */
 export const buildRecord = (members: Values) => objectBuild({ k: pairs(members) });
 /**
- * What a press needs of the page later on: by the time an answer comes, another page can be on top.
- * Gives the step that the press begins with, and what all later ones read.
+ * Saves values of the page for later steps of the same event. These must not read the page itself,
+ * because another page may be on top when a response arrives. Returns the step that saves the
+ * values, which has to run first, and a function that reads them.
  */
 export function takeAlong<Name extends string>(name: string, values: Record<Name, Value>) {
   const id = recordId(name);
   const kept = (at: Name | `${Name}.${string}`) => out(id, at);
   return [given(id, buildRecord(values)), kept] as const;
 }
-/** Returns the text that a `template` gives. */
+/** A step that returns the text of a `template`. */
 export const buildText = (text: EntryVar) => stringInterpolation({ j: text });
-/** Fetches an address; `then` reads the whole response. */
+/** Sends a GET request. In `then`, `result()` is the response and `result('data')` its body. */
 export const httpGet = (url: Value, lists: { then: Steps; error: Steps }) =>
   httpRequest({ m: url, n: 'o' }, { q: lists.then, l: lists.error });
 
 /**
- * Runs a script over `args`. It returns a value, or it ends by running exactly one of the lists:
- * `corvane.fn.callCallback('name', value)`.
+ * Runs a script, which reads its inputs from `args`. It returns a value or, if it has `lists`, ends
+ * by running exactly one of them: `corvane.fn.callCallback('name', value)`.
  */
 export const runScript = (code: string, args: Values = {}, lists: Record<string, Steps> = {}) =>
   step({
@@ -79,38 +81,46 @@ export const runScript = (code: string, args: Values = {}, lists: Record<string,
     ...(Object.keys(lists).length > 0 && { fields: { X: Object.keys(lists) } }),
   });
 
-/** Runs the steps beside the first case that is identical to the value, else those of `onDefault`. */
-export const choose = (
-  value: Value,
-  cases: Record<string, { is: Value; then: Steps }>,
-  onDefault?: Steps,
-) =>
-  step({
+interface Case {
+  is: Value;
+  then: Steps;
+}
+/**
+ * Runs the steps of the first case that is identical to the value, or else `onDefault`. A case is
+ * compared by its `is`, or by its name if it has none.
+ */
+export const choose = (value: Value, cases: Record<string, Steps | Case>, onDefault?: Steps) => {
+  const known = mapValues(cases, (one, name) => ('is' in one ? one : { is: name, then: one }));
+  return step({
     kind: 'switch',
     name: 'Switch',
     inputs: {
       case: {
         source: 'objectOfEntryVars',
-        subPath: mapValues(cases, ({ is }) => entryVar(is)),
+        subPath: mapValues(known, ({ is }) => entryVar(is)),
       },
       value,
     },
-    lists: { ...mapValues(cases, ({ then }) => then), onDefault },
+    lists: { ...mapValues(known, ({ then }) => then), onDefault },
   });
+};
 
-// ---------- what reads like the flow
+// ---------- readable forms of common steps
 
-/** Goes on with `then`, or ends the flow in another way. */
+/** A part of a long flow. It continues with `then`, or ends the flow in another way. */
 export type Stage = (then: Steps) => Steps;
-/** A long flow in the order in which it runs: each stage is given all that follows it. */
+/** Runs the stages of a long flow in this order: each one gets all that follows as its `then`. */
 export const inOrder = (stages: readonly Stage[], end: Steps) =>
   stages.reduceRight((then, stage) => stage(then), end);
+
+/** Runs the same steps from a second place. They are written only once, so each needs a given id. */
+export const again = (steps: Steps) => steps.map((step) => run(step));
 
 export const when = (a: Value, operator: Operator, b: Value, yes?: Steps, no?: Steps) =>
   conditional({ a, b, operator }, { successProcess: yes, errorProcess: no });
 type Operator = '==' | '!=' | '>' | '>=' | '<' | '<=';
 
-/** Empty are: nothing, null, false, 0, "", and records and lists without members. */
+/** Undefined, null, false, 0, "", {} and [] count as empty; the texts "0" and "false" do not. */
 export const ifEmpty = (value: Value, empty?: Steps, filled?: Steps) =>
   isUndefined({ valueToTest: value }, { successProcess: empty, errorProcess: filled });
 
@@ -118,21 +128,24 @@ export const openLoader = () => togglePageLoader();
 export const closeLoader = () => togglePageLoader({ onlyDisable: true });
 
 export const UNTIL_EVENT = 'until an event';
-/** For a loader that others close: an event of the page, or the answer to a newer question. */
+/**
+ * For a loader that something else closes later: an event of the page, or the response to a newer
+ * request. The check does not look for a step that closes it.
+ */
 export const openLoaderUntilEvent = (): Step => ({
   ...openLoader(),
   fields: { customName: UNTIL_EVENT },
 });
 
-/** An alert; it closes the loader. */
+/** Shows an alert and closes the loader. */
 export const tell = (title: Value, message?: Value) =>
   call(processes.alert, { Title: title, Mensaje: message });
-/** A notice at the bottom; it closes the loader, too. */
+/** Shows a toast at the bottom and closes the loader. */
 export const tellBriefly = (message: Value) => call(processes.alert, { Mensaje: message });
 export const TRY_AGAIN = 'Inténtelo nuevamente';
 export const tryAgain = tell(TRY_AGAIN);
 
-/** A notice at the bottom that leaves the loader alone. */
+/** Shows a toast at the bottom. Unlike `tellBriefly`, it does not close the loader. */
 export const toast = (message: Value, duration: 'short' | 'long' = 'short') =>
   toastNotification({ message, duration, gravity: 'bottom' });
 
@@ -148,14 +161,14 @@ interface Movement {
 }
 export const push = (pageId: string, data?: Values, movement: Movement = {}) =>
   pushWindow({ ...toPage(pageId, data), ...movement });
-/** Opens a page and forgets all those beneath it. */
+/** Opens a page and removes all pages beneath it, so that there is no way back. */
 export const replace = (pageId: string, data?: Values, movement: Movement = {}) =>
   replaceWindow({ ...toPage(pageId, data), ...movement });
 export const replaceTop = (pageId: string, data?: Values) => replaceTopPage(toPage(pageId, data));
 export const back = () => backSreen();
 /**
- * For what comes late: page values are written to the page that is on top by then, and a product's
- * total must not become that of the cart.
+ * Runs the steps only if this page is still on top. Needed before `set` if a response may be late:
+ * `set` changes the page on top, so a product's total could become that of the cart.
  */
 export const whenOnTop = (page: string, steps: Steps) =>
   runScript(
@@ -163,9 +176,9 @@ export const whenOnTop = (page: string, steps: Steps) =>
     { shown: currentPage, page },
     { onTop: steps },
   );
-/** The sheet stays open when its page is left, also for the next one who opens the page. */
+/** Closes the bottom sheet. Otherwise it would still be open the next time the page opens. */
 export const closeSheet = labelled('Close bottom menu sheet', toggleBottomMenu({ close: true }));
-/** Opens the side menu, or closes the open one. */
+/** Opens the side menu, or closes it if it is open. */
 export const toggleSideMenu = openSideMenu({ animationSpeed: 'Fast' });
 
 /** Writes one property of a control, such as "text" or "style.background". */
@@ -179,7 +192,10 @@ const setHidden = (isHidden: boolean) => (target: string | EntryVar) =>
     Control: typeof target === 'object' ? target : control(target),
     isHidden,
   });
-/** For the given steps that others know as calls of this process; all others `show` and `hide`. */
+/**
+ * Only for steps whose fixed id already stands for a call of this process. All others use `show`
+ * and `hide`.
+ */
 export const callShow = setHidden(false);
 export const callHide = setHidden(true);
 
@@ -187,8 +203,8 @@ export const callHide = setHidden(true);
 export const set = (key: string, value?: Value) => setPageValue({ key, value });
 
 /**
- * Keeps values with the member, all of them or none: who pays, what and where belongs together.
- * A value that gives nothing takes the one before away.
+ * Stores values with the member, either all or none, so that for example branch and address always
+ * match. A value that is undefined or null deletes the stored one.
  */
 export const keepForMember = (
   values: Partial<Record<MemberKey, Value>>,
@@ -198,8 +214,8 @@ export const keepForMember = (
   setUserCustomData({ values: object(values) }, { then, error: otherwise, notLoggedIn: otherwise });
 
 /**
- * Keeps what the member lacks by now. For values that are kept because pages know of none: her other
- * phone may have done so since.
+ * Stores only those values that the member does not have yet. Use it where the app knows of no
+ * value: the member may have stored one on another phone.
  */
 export const keepMissing = (
   values: Partial<Record<MemberKey, Value>>,
@@ -212,11 +228,11 @@ export const keepMissing = (
   );
 
 const ROW_REMOVED = 'renglon quitado';
-/** The next row comes up beneath the finger. */
+/** Records the time of a removal, for `removeRow`. */
 export const rowRemoved = setAppValue({ key: ROW_REMOVED, value: now });
 /**
- * For the press that takes a row out of a list: the second half of a double press is not meant for
- * the next row.
+ * For a press that removes a row from a list. Ignores the second tap of a double tap: it would
+ * remove the next row, which has moved under the finger.
  */
 export const removeRow = (...steps: Steps) =>
   runScript(
@@ -226,7 +242,10 @@ export const removeRow = (...steps: Steps) =>
   );
 
 const STORED = 'member as stored';
-/** For what must not go by what pages show: `then` reads the member as she is stored by now. */
+/**
+ * Reads the member from the database, because the data that pages show may be outdated. `then` gets
+ * a function that reads a value of the member by its path.
+ */
 export const readMember = (then: (stored: (at: string) => Value) => Steps, otherwise: Steps) =>
   as(
     STORED,
@@ -236,10 +255,10 @@ export const readMember = (then: (stored: (at: string) => Value) => Steps, other
     ),
   );
 
-/** What one control of the item template becomes in each item. */
+/** How each item changes one control of the item template. */
 export interface ItemControl {
   props?: Partial<Record<ItemProperty, Value>>;
-  /** They take the place of the template's own events. */
+  /** They replace the events of the template. */
   events?: readonly AuthoredEvent[];
 }
 
@@ -247,17 +266,17 @@ export interface ListFill {
   page: string;
   list: string;
   columns?: number;
-  /** The member of the item's data that orders the list; else its keys do. */
+  /** The field of the items' data to sort by. Without it, items are sorted by their keys. */
   orderBy?: Value;
   filter?: { placeholder: string; property: string };
   reverse?: boolean;
   horizontal?: boolean;
   inverted?: boolean;
-  /** By the id of the template's control. */
+  /** By the id of the control in the item template. */
   controls: Record<string, ItemControl>;
 }
 
-/** Shows one item for each member of the data. */
+/** Shows one item for each element of the data. */
 export const fillList = (data: Value, fill: ListFill, onDone?: Steps) =>
   pushCollectionDOM(
     {

@@ -30,25 +30,32 @@ test.each<[string, Step, string[]]>([
     call(processes.currentDay, { date: noon }, { onCurrentDay: tell, onCurrentDayTimestamp: tell }),
     ['alert 10-03-2026', `alert ${new Date(2026, 2, 10).getTime()}`],
   ],
-  ['a moment that cannot be told', sendAlert({ title: timeText('x', 'HH:mm') }), ['alert ']],
+  ['an invalid time', sendAlert({ title: timeText('x', 'HH:mm') }), ['alert ']],
   [
     'a message with a title',
     call(processes.alert, { Title: 'Error', Mensaje: 'Sin stock' }),
     ['alert Error: Sin stock'],
   ],
-  ['a message alone', call(processes.alert, { Mensaje: 'Sin stock' }), ['toast Sin stock']],
-  ['orders of a visitor', openOrders, ['replace signIn']],
-])('%s', async (_, step, expected) => {
+  [
+    'a message without a title',
+    call(processes.alert, { Mensaje: 'Sin stock' }),
+    ['toast Sin stock'],
+  ],
+  ['the order list, without signing in', openOrders, ['replace signIn']],
+])('the shopper gets the right result for %s', async (_, step, expected) => {
   expect((await runFlow([step])).noticed).toEqual(expected);
 });
 
 test.each<[Record<string, Value>, string]>([
   [{ recogerTienda: true, direccion: 'Calle Casa 10' }, 'Recoger en tienda'],
   [{ recogerTienda: false, direccion: 'Calle Casa 10' }, 'Calle Casa 10'],
-])('the confirmation page of %j goes to %s', async (member, direccion) => {
-  const { noticed } = await runFlow(openConfirmation, {
-    member,
-    page: { Total: '349' },
-  });
-  expect(noticed).toEqual([`push confirmation ${JSON.stringify({ Total: '349', direccion })}`]);
-});
+])(
+  'for the member data %j, the confirmation page shows the address "%s"',
+  async (member, direccion) => {
+    const { noticed } = await runFlow(openConfirmation, {
+      member,
+      page: { Total: '349' },
+    });
+    expect(noticed).toEqual([`push confirmation ${JSON.stringify({ Total: '349', direccion })}`]);
+  },
+);

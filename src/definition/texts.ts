@@ -17,24 +17,24 @@ import { runScript, when } from './steps';
 
 const TIMESTAMP = 'x';
 
-/** Runs steps whose `result()` is the amount as shoppers read it: "$1,234.50". */
+/** Runs `then` with the formatted amount, such as "$1,234.50", as its `result()`. */
 export const withMoney = (amount: Value, then: Steps) =>
   call(processes.toMoney, { Cantidad: amount }, { onMoneda: then });
-/** The same as a value. */
+/** The formatted amount as a value. */
 export const money = (amount: Value) => compute(withMoney(amount, [give(result())]));
 
-/** A name as shoppers read it: the index writes them in capitals. */
+/** Converts a name to title case, because the search index has names in capitals. */
 export const titleCase = (text: Value) =>
   compute(
     call(
       processes.toTitleCase,
-      // what is no text, or missing, would show as a failure
+      // as text, because for a missing name the process would answer with an error message
       { Valor: template('${text}', { text }) },
       { onCamel: [give(result())] },
     ),
   );
 
-/** A moment in milliseconds as the shopper's calendar and clock tell it. */
+/** Formats a time in milliseconds, in the shopper's time zone. */
 export const timeText = (moment: Value, format: string) =>
   compute(
     globalFormatter(
@@ -64,7 +64,8 @@ export const bodies: Bodies = {
               '0',
               [given('func_hgTAuJeeJufPZ3rV5jsZEz', give(input('Cantidad')))],
               [
-                // what is no number has no amount to show; the formatter would tell its failure
+                // keeps negative amounts, but clears all that is no number: for that, the
+                // formatter would return an error text
                 given(
                   'func_v9RRnH1ZopzfeVYU3wTZnM',
                   runScript("return args.amount < 0 ? args.amount : '';", {

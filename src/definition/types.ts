@@ -2,7 +2,7 @@ import type { Page, SideMenu } from './controlRecords';
 
 export type FunctionIds = string[];
 
-/** Says where a value comes from at the time its record runs; `source` decides which members count. */
+/** Describes where a value comes from when its record runs. The properties depend on `source`. */
 export interface EntryVar {
   source: string;
   [member: string]: unknown;
@@ -16,19 +16,19 @@ export interface VarDeclaration {
 /** One configured call of a built-in function. */
 export interface FunctionRecord {
   id: string;
-  /** The kind: a key of the catalogue, or an answer kind of the run. */
+  /** The built-in function to call, its "kind". `give` and `answer` have kinds of their own. */
   function: string;
   name: string;
   customName?: string;
-  /** File and line, in a development build. */
+  /** File and line where the step is written. Only in development builds. */
   source?: string;
   entryVars?: Record<string, EntryVar>;
-  /** The lists that the kind may run next, by outcome. */
+  /** The callbacks: for each outcome the ids of the steps to run next. */
   callback?: Record<string, FunctionIds>;
   appProcessDetails?: { id: string; entryVars?: Record<string, VarDeclaration> };
   moduleDefinition?: ModuleReference;
   executionStatus?: 'disabled' | 'debugging';
-  /** The lists that a script may run. */
+  /** The names of the callbacks that a script can run. */
   X?: string[];
 }
 
@@ -39,7 +39,7 @@ export interface AppProcessRecord {
   inputData?: Record<string, VarDeclaration>;
   callbacks?: Record<string, VarDeclaration>;
   runingOnCloud?: boolean;
-  /** No push message may start it. */
+  /** Push messages cannot start it. */
   shopperOnly?: boolean;
   customerCloudProcessId?: string;
 }
@@ -115,16 +115,16 @@ export interface ShadeBases {
   black: string;
 }
 
-/** What happens when the member's data turns out to be newer than what pages were built from. */
+/** What to do if the member's data is newer than the data from which the open pages were built. */
 export interface MemberNews {
   /**
-   * Where news takes effect, while the page stands alone: here the shopper neither types nor orders.
-   * Of a page with a form `draft` is the field that she begins with.
+   * The pages on which newer data can take effect, if no other page is open: the shopper neither
+   * types nor orders there. On a page with a form, `draft` is its first field, which must be empty.
    */
   places: { page: string; draft?: string }[];
-  /** It builds the pages anew. */
+  /** The process that then reloads the pages. */
   process: string;
-  /** Kept with the member, and shown by no page. */
+  /** Fields of the stored data that no page shows, so that changes to them need no reload. */
   unseen: string[];
 }
 

@@ -13,14 +13,14 @@ const write = (steps: Steps) => {
 const recordOf = ({ functions }: Written, kind: string) =>
   Object.values(functions).find((record) => record.function === kind);
 
-test('a new step of another kind leaves all other ids alone', () => {
+test('adding a step of another kind does not change the ids of other steps', () => {
   const steps = [setAppValue({ key: 'a' }), setAppValue({ key: 'b' })];
   const before = write(steps).ids;
   const after = write([steps[0]!, togglePageLoader(), steps[1]!]).ids;
   expect([after[0], after[2]]).toEqual(before);
 });
 
-test('references name the records they mean', () => {
+test('references are replaced by the ids of the right records', () => {
   const { ids, functions, record, faults } = write([
     as('name', concat({ value1: 'a' })),
     setAppValue({ key: 'joined', value: last() }),
@@ -40,7 +40,7 @@ test('references name the records they mean', () => {
   });
 });
 
-test('a step with an id is one record in all lists that hold it', () => {
+test('a step with a given id is written once, even if several lists contain it', () => {
   const shared = given('func_1', concat());
   const { ids, functions, faults } = write([shared, getDataDB({}, { onEnd: [shared] })]);
   expect(faults).toEqual([]);
@@ -48,16 +48,16 @@ test('a step with an id is one record in all lists that hold it', () => {
 });
 
 test.each<[string, Steps, RegExp]>([
-  ['a label nobody has', [setAppValue({ key: 'a', value: out('photo') })], /label "photo"/],
-  ['no step before', [setAppValue({ key: 'a', value: last() })], /step before/],
-  ['no list around', [setAppValue({ key: 'a', value: result() })], /whose list/],
+  ['an unknown label', [setAppValue({ key: 'a', value: out('photo') })], /label "photo"/],
+  ['`last()` in the first step', [setAppValue({ key: 'a', value: last() })], /step before/],
+  ['`result()` outside callbacks', [setAppValue({ key: 'a', value: result() })], /in callbacks/],
   [
-    'one id twice',
+    'an id that is given twice',
     [given('func_1', concat()), getDataDB({}, { onEnd: [given('func_1', concat())] })],
     /func_1 is taken by flow\/func_1/,
   ],
   [
-    'an item that reads the list that filled it',
+    '`result()` in the event of a list item',
     [
       getDataDB(
         {},
@@ -83,13 +83,13 @@ test.each<[string, Steps, RegExp]>([
         },
       ),
     ],
-    /whose list/,
+    /in callbacks/,
   ],
-])('refuses %s', (_, steps, message) => {
+])('%s is reported as a mistake', (_, steps, message) => {
   expect(write(steps).faults).toEqual([expect.stringMatching(message)]);
 });
 
-test('maps are sorted, and refuse keys that engines would put first', () => {
+test('records are sorted by key, and whole numbers are refused as keys', () => {
   expect(JSON.stringify(sorted({ b: 1, a: [{ d: 1, C: 2 }] }))).toBe('{"a":[{"C":2,"d":1}],"b":1}');
   expect(() => sorted({ lists: { 10: 'a' } })).toThrow('whole number 10');
 });

@@ -2,11 +2,11 @@ import { entryVars, StepList, StepReference, type Step, type Steps } from './aut
 import { placeIdOf } from './ids';
 import type { EntryVar, FunctionRecord } from './types';
 
-/** What steps may read: the outputs of the lists around them. */
+/** The steps whose outputs the current step can read. */
 interface Scope {
-  /** The step whose list this is. */
+  /** The step whose callback contains the current one. */
   caller: string;
-  /** The step before this one. */
+  /** The step before the current one in the same list. */
   previous: string;
   labels: Record<string, string>;
 }
@@ -14,18 +14,22 @@ interface Scope {
 const emptyScope = (): Scope => ({ caller: '', previous: '', labels: {} });
 const GIVEN_ID = /^(func_)?[1-9A-HJ-NP-Za-km-z]{21,22}$/;
 
-/** All records of the definition, the source of each, also of pages, and what went wrong. */
+/**
+ * What has been written so far, and the mistakes found. `places` says by id where each record and
+ * page comes from.
+ */
 export interface Written {
   functions: Record<string, FunctionRecord>;
   places: Map<string, string>;
-  /** By id: a step that several lists hold is one record. */
+  /** By id. A step that several lists contain becomes a single record. */
   steps: Map<string, Step>;
   faults: string[];
 }
 
 /**
- * Writes the records of one flow: `list` those of its steps, whose ids it returns, `data` those of
- * steps inside a value, such as a page, whose plain form it returns.
+ * Returns functions that write the steps of one flow as records. `list` takes steps and returns
+ * their ids. `data` takes a value that contains steps, such as a page, and returns it with their
+ * ids instead.
  */
 export function writer(flow: string, { functions, places, steps: written, faults }: Written) {
   const fail = (place: string, message: string) => {
@@ -42,7 +46,7 @@ export function writer(flow: string, { functions, places, steps: written, faults
       if (functions[id]) return void fail(at, `the id ${id} is taken by ${places.get(id)}`);
       places.set(id, flow + at);
       written.set(id, step);
-      // the record stands before its lists do, so that a second one under its id is noticed
+      // added before its callbacks are written, so that a step in them with the same id is reported
       functions[id] = { ...step.fields, id, function: step.kind, name: step.name };
       write(functions[id], step, at, { ...scope, previous: placed[index - 1]?.id ?? '' });
     });
@@ -63,7 +67,7 @@ export function writer(flow: string, { functions, places, steps: written, faults
       );
   };
 
-  /** A new step of one kind leaves the ids of its neighbours of other kinds alone. */
+  /** Numbers steps by kind, so that a new step does not change the ids of steps of other kinds. */
   const place = (steps: Steps, path: string) => {
     const seen: Record<string, number> = {};
     return steps.map((step) => {
@@ -76,7 +80,7 @@ export function writer(flow: string, { functions, places, steps: written, faults
 
   const idOf = ({ label }: StepReference, path: string, scope: Scope): string => {
     if (label === '^')
-      return scope.caller || fail(path, '`result` needs a step whose list this is; use `out`');
+      return scope.caller || fail(path, '`result()` only works in callbacks: use `out` or `item`');
     if (label === '<') return scope.previous || fail(path, '`last` needs a step before this one');
     const id = scope.labels[label] ?? (GIVEN_ID.test(label) ? label : '');
     return id || fail(path, `no step around this one has the label "${label}"`);
@@ -99,7 +103,7 @@ export function writer(flow: string, { functions, places, steps: written, faults
     return plain.tag && !plain.id ? { ...plain, id: placeIdOf(flow, path) } : plain;
   };
 
-  /** An event has outputs of its own: it sees none of the list that filled its item. */
+  /** Uses an empty scope: an event cannot read the outputs of the steps that filled its list. */
   const eventOf = (event: object, path: string) => {
     const { id, type, process } = event as { id?: string; type: string; process: Steps };
     return {
@@ -115,13 +119,13 @@ export function writer(flow: string, { functions, places, steps: written, faults
   };
 }
 
-/** Every map in ascending character-code order. */
+/** Sorts the keys of all records by character code. */
 export function sorted<T>(value: T): T {
   if (Array.isArray(value)) return value.map(sorted) as T;
   if (!value || typeof value !== 'object') return value;
   const members = Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1));
   const numeric = members.find(([name]) => /^\d+$/.test(name));
-  // such names would come first in a record, whatever their order here
+  // JavaScript would put such a key first, wherever it was sorted to
   if (numeric) throw new Error(`No map may have the whole number ${numeric[0]} as a key`);
   return Object.fromEntries(members.map(([name, member]) => [name, sorted(member)])) as T;
 }

@@ -15,40 +15,40 @@ import { confirmSignUp, startSignUp } from './signUp';
 
 type Member = Record<string, unknown>;
 test.each<[string, Member | undefined, string[], stored?: Member]>([
-  ['nobody', undefined, ['replace signIn']],
+  ['nobody is signed in', undefined, ['replace signIn']],
   [
     'a deleted account',
     { suspendido: 1, sucursal: '7120' },
     ['toast Cuenta eliminada', 'replace suspended'],
   ],
-  ['Apple, phone not proven', { login: 'Apple', loginGoogle: 'Apple' }, ['replace phone']],
-  ['Google on an iPhone, phone not proven', { loginGoogle: 'Apple' }, ['replace secondPhone']],
-  ['phone not proven', { suspendido: 0 }, ['replace phone']],
+  ['Apple, phone not verified', { login: 'Apple', loginGoogle: 'Apple' }, ['replace phone']],
+  ['Google on an iPhone, phone not verified', { loginGoogle: 'Apple' }, ['replace secondPhone']],
+  ['phone not verified', { suspendido: 0 }, ['replace phone']],
   ['no branch', { verificoTelefono: 'ok', sucursal: 'not' }, ['replace location']],
-  ['a branch that was never written', { verificoTelefono: 'ok' }, ['replace location']],
+  ['no stored branch', { verificoTelefono: 'ok' }, ['replace location']],
   [
-    'a branch, no way to pay',
+    'a branch, no payment method',
     { verificoTelefono: 'ok', sucursal: '7120' },
     ['brand = efectivo, pago default = efectivo', 'replace home {"reload":true}'],
   ],
   [
-    'a branch, and a card that she has chosen on her other phone',
+    'a branch, a card chosen on another phone',
     { verificoTelefono: 'ok', sucursal: '7120' },
     ['replace home {"reload":true}'],
     { 'pago default': 'src_1' },
   ],
   [
-    'another mark than a deletion',
+    'a mark other than that of a deletion',
     { verificoTelefono: 'ok', sucursal: '7120', suspendido: 'true', 'pago default': 'src_1' },
     ['replace home {"reload":true}'],
   ],
-])('session start: %s', async (_, member, expected, stored = member) => {
+])('the session start opens the right page (%s)', async (_, member, expected, stored = member) => {
   const { noticed, loader } = await runFlow([call(processes.sessionStart)], {
     member,
     endings: { getDataFromOtherUser: ['successProcess', { customData: stored }] },
   });
   const shown = noticed.filter((line) => !line.startsWith('last_login'));
-  // the toast is shown by a process of its own, beside the page
+  // sorted, because the toast comes from a process that runs at the same time
   expect(shown.sort()).toEqual(expected.sort());
   expect(loader).toBe(false);
 });
@@ -58,37 +58,37 @@ const paid = { 'pago liquidado': { luis: { orden: 'ord_1' } }, 'pedido enviado':
 test.each([
   ['their own', { ...cart, socio: 'member' }, { ...cart, socio: 'member' }],
   ['that of a guest', cart, { ...cart, socio: 'member' }],
-  // what Luis has paid and sent is still his
+  // Luis's payment and order are kept for him
   ["another member's", { ...cart, ...paid, socio: 'luis' }, { ...paid, socio: 'member' }],
-])('members find %s cart at the start: %j', async (_, local, expected) => {
+])("the session start deletes only another member's cart (%s: %j)", async (_, local, expected) => {
   const member = { verificoTelefono: 'ok', sucursal: '7120', 'pago default': 'efectivo' };
   const run = await runFlow([call(processes.sessionStart)], { member, local });
   expect(run.local).toEqual(expected);
 });
 
-test('whoever logs out leaves neither cart nor address behind', async () => {
+test('signing out deletes cart and address', async () => {
   const address = setAppValue({ key: 'direccion', value: 'Calle Casa 10' });
   const local = { ...cart, socio: 'member' };
   const run = await runFlow([address, ...logOut], { member: {}, local });
   expect([run.local, run.app.direccion]).toEqual([{}, '']);
 });
 
-test('whoever leaves at the phone check goes on with the cart of a guest', async () => {
+test('the cart still belongs to a guest until the member has verified her phone', async () => {
   const run = await runFlow([call(processes.sessionStart)], { member: {}, local: cart });
   expect(run.local).toEqual(cart);
 });
 
-test('a newcomer does not find the cart of a member whose session ended by itself', async () => {
+test('a new member does not get the cart that an expired session of another member has left', async () => {
   const run = await runFlow(toBranchChoice, { member: {}, local: { ...cart, socio: 'luis' } });
   expect(run.local).toEqual({ socio: 'member' });
 });
 
-test('whoever proves her phone keeps the branch that she has chosen on her other one', async () => {
+test('verifying the phone keeps a branch that the member has chosen on another phone', async () => {
   const { noticed } = await runFlow(toBranchChoice, { member: { sucursal: '7120' } });
   expect(noticed).toEqual(['verificoTelefono = ok', 'replace location']);
 });
 
-test('a sign-up whose last write was refused goes on without another code', async () => {
+test('a sign-up continues without another code if its last write failed', async () => {
   const member = { name: 'Eva' };
   const start = (local: object) =>
     runFlow([call(processes.sessionStart)], { member, local: { ...local, socio: 'member' } });
@@ -121,12 +121,12 @@ test.each([
   [{ name: 'Ana O’Farrill' }, 'push signUpCode'],
   [{ phone: '(55) 1234-5678' }, '"Telefono":"+52 55 12345678"'],
   [{ phone: '+52 (55) 1234 5678' }, '"Telefono":"+52 55 1234 5678"'],
-  // copied from an iPhone's contacts, alone and behind what the field begins with
+  // copied from an iPhone's contacts, alone and after the prefilled country code
   [{ phone: '\u202d+52\u00a055\u00a01234\u00a05678\u202c' }, '"Telefono":"+52 55 1234 5678"'],
   [{ phone: '+52 \u202d+52 55 1234 5678\u202c' }, '"Telefono":"+52 55 1234 5678"'],
   [{ phone: '\u00a0+52 55\u20111234\u20115678 ' }, '"Telefono":"+52 5512345678"'],
   [{ phone: '+52  +525512345678' }, '"Telefono":"+52 5512345678"'],
-  // nobody could call her by what she wrote
+  // numbers that could not be called as they were typed
   [{ phone: '+52 044 55 1234 5678' }, '"Telefono":"+52 55 1234 5678"'],
   [{ phone: '525512345678' }, '"Telefono":"+52 5512345678"'],
   [{ phone: '12025550143' }, '"Telefono":"+12025550143"'],
@@ -139,7 +139,7 @@ test.each([
   [{ phone: undefined }, 'alert Teléfono invalido'], // a field that was emptied
   [{ email: 'ana@correo mx' }, 'alert Correo Electrónico invalido'],
   [{ password: 'siete77' }, 'alert Contraseña poco segura'],
-])('sign-up form with %j', async (changes, expected) => {
+])('the sign-up form checks what was typed (%j)', async (changes, expected) => {
   const { noticed, loader } = await runFlow(startSignUp, {
     controls: signUpForm(changes),
     endings: sent,
@@ -153,13 +153,13 @@ test.each([
   ['+52 55 1234 5678', '+525512345678'],
   ['525512345678', '+525512345678'],
   ['+52 52 55 1234 5678', '+525512345678'],
-  ['+52 1 55 1234 5678', '+525512345678'], // as of mobiles until 2019
+  ['+52 1 55 1234 5678', '+525512345678'], // the 1 of mobile phones, dialled until 2019
   ['044 55 1234 5678', '+525512345678'],
-  ['5215 123 456', '+525215123456'], // an area code that looks like the country
+  ['5215 123 456', '+525215123456'], // an area code that looks like the country code
   ['+1 (202) 555-0143', '+12025550143'],
   ['+503 2212 3456', '+50322123456'],
   ['+45 1234 5678', '+4512345678'],
-])('the codes of %s go to %s, and are checked for it', async (Telefono, expected) => {
+])('for the phone "%s", codes are sent to %s and checked for it', async (Telefono, expected) => {
   const numbers: unknown[] = [];
   const take = (inputs: Record<string, unknown>) => {
     numbers.push(inputs['To Phone'] ?? inputs['To Number']);
@@ -190,16 +190,16 @@ const REGISTERED = 'alert Usuario previamente registrado';
 
 test.each<[string, Endings, string[]]>([
   ['is wrong', { 'Verification Check': ['success', { data: { status: 'pending' } }] }, [REFUSED]],
-  ['is taken already', { 'Verification Check': ['error', { status: 404 }] }, [REFUSED]],
+  ['was used before', { 'Verification Check': ['error', { status: 404 }] }, [REFUSED]],
   ['was tried too often', { 'Verification Check': ['error', { status: 429 }] }, [TOO_OFTEN]],
-  ['gets no answer', { 'Verification Check': ['error'] }, ['alert Inténtelo nuevamente']],
+  ['gets no response', { 'Verification Check': ['error'] }, ['alert Inténtelo nuevamente']],
   [
-    'meets a service that is down',
+    'cannot be checked because the service is down',
     { 'Verification Check': ['error', { status: 503 }] },
     ['alert Inténtelo nuevamente'],
   ],
   [
-    "is right, with another's e-mail",
+    "is right, but with another member's e-mail",
     {
       ...approved,
       signIn: ['userAlreadySignedIn'],
@@ -208,7 +208,7 @@ test.each<[string, Endings, string[]]>([
     [REGISTERED],
   ],
   [
-    'is right, and then the line goes',
+    'is right, before the connection drops',
     {
       ...approved,
       signIn: ['userAlreadySignedIn'],
@@ -221,16 +221,16 @@ test.each<[string, Endings, string[]]>([
     { ...approved, signIn: ['sucessProcess'] },
     ['verificoTelefono = ok', 'sucursal = not', 'replace location'],
   ],
-])('a sign-up whose code %s', async (_, endings, expected) => {
+])('a sign-up continues or tells the reason after a code that %s', async (_, endings, expected) => {
   const { noticed, loader } = await confirmCode(endings);
   expect(noticed).toEqual(expected);
   expect(loader).toBe(false);
 });
 
 test.each([
-  ['has signed up before', {}, [REGISTERED]],
-  ['has lost the last answer alone', { 'teléfono probado': 'member' }, ['replace location']],
-])('whoever knows the password and %s', async (_, local, expected) => {
+  ['not after a complete sign-up', {}, [REGISTERED]],
+  ['after the last response was lost', { 'teléfono probado': 'member' }, ['replace location']],
+])('a sign-up reuses an account only after an interruption (%s)', async (_, local, expected) => {
   const { noticed } = await runFlow(confirmSignUp, {
     member: { verificoTelefono: 'ok', sucursal: '7120' },
     local,
@@ -247,9 +247,13 @@ test.each([
 });
 
 test.each([
-  ['a newcomer to the way in', {}, 'replace signIn'],
-  ['a member of another tab home', { verificoTelefono: 'ok', sucursal: '7120' }, 'replace home'],
-])('a cancelled sign-up leads %s', async (_, member, expected) => {
+  ['a new shopper to the sign-in page', {}, 'replace signIn'],
+  [
+    'a member who signed in in another tab to the home page',
+    { verificoTelefono: 'ok', sucursal: '7120' },
+    'replace home',
+  ],
+])('cancelling a sign-up takes %s', async (_, member, expected) => {
   const { noticed } = await runFlow(cancelSignUp, {
     member,
     endings: { confirmationAlert: ['onAccept'] },
@@ -258,14 +262,14 @@ test.each([
 });
 
 const taken: Endings = { 'Verification Check': ['error', { status: 404 }] };
-test('a code that was taken once proves the phone until its page is left', async () => {
+test('an accepted code is not checked again while its page is open', async () => {
   const page = {};
   await confirmCode({ ...approved, signIn: ['errorProcess'] }, page);
   const { noticed } = await confirmCode({ ...taken, signIn: ['sucessProcess'] }, page);
   expect(noticed).toContain('replace location');
 });
 
-test('a phone is proven once it is saved', async () => {
+test('a phone counts as verified only after it has been saved', async () => {
   const page = { NombreCompleto: 'Gina Ruiz', Telefono: '+52 5512345678' };
   const confirm = async (endings: Endings) => {
     const code = { [controls.phoneCode.code]: { tag: 'ionitem', value: '123456' } };
@@ -299,7 +303,7 @@ test.each([
     '+1 202 555 0143',
     'push phoneCode {"NombreCompleto":"Íñigo","Telefono":"+1 202 555 0143"}',
   ],
-])('phone check of %s with the number "%s"', async (name, number, expected) => {
+])('the phone check validates "%s" with the number "%s"', async (name, number, expected) => {
   const { phone } = controls;
   const { noticed } = await runFlow(phoneCheck(phone), {
     controls: {
@@ -317,7 +321,7 @@ test.each([
   [null, 'Cliente Apple'],
   ['Gina 2', 'Cliente Apple'],
   ['Gina Ruiz', 'Gina Ruiz'],
-])('a member named %j by Apple goes on as %s', async (name, expected) => {
+])('the name %j from Apple becomes "%s"', async (name, expected) => {
   const { name: field, nameBlock } = controls.phone;
   const { controlOf } = await runFlow([hideNameFromApple], {
     name: name ?? undefined,
@@ -336,7 +340,7 @@ test.each([
   [{ name: 'Ana Ruiz' }, [['name', 'Ana Ruiz']]],
   [{}, []],
   [{ name: '  ', phone: '66' }, []],
-])('the form of a member saves what was changed there alone: %j', async (typed, expected) => {
+])('the profile form saves only what was changed there (%j)', async (typed, expected) => {
   const saved: unknown[] = [];
   const services = {
     updateAuthInfo: ({ key, value }: Record<string, unknown>) => {
@@ -348,10 +352,10 @@ test.each([
     [profile.name]: { tag: 'ionitem', value: values.name },
     [profile.phone]: { tag: 'ionitem', value: values.phone },
   });
-  const known = { name: 'Ana López', phone: '(55) 1' }; // as older releases kept it
+  const known = { name: 'Ana López', phone: '(55) 1' }; // as older releases stored it
   const { page } = await runFlow(showProfile, { ...known, member: {}, controls: formWith(known) });
 
-  // she is known by other data since, from her other phone
+  // in the meantime she has changed both on another phone
   const shown = { ...known, ...typed };
   const member = { name: 'Ana Mora', phone: '77', member: {}, page, services };
   const { noticed } = await runFlow(saveProfile, { ...member, controls: formWith(shown) });
@@ -368,7 +372,7 @@ test.each([
   expect(controlOf(profile.phone)).toMatchObject({ value });
 });
 
-test('a name can be taken back after the phone beside it was refused', async () => {
+test('a changed name can be changed back after saving the phone has failed', async () => {
   const stored = { name: 'Ana López', phone: '55' };
   const save = (typed: typeof stored, page: object) =>
     runFlow(saveProfile, {
@@ -394,9 +398,9 @@ test('a name can be taken back after the phone beside it was refused', async () 
 });
 
 test.each<[string, Endings, string[], string]>([
-  ['alone is lost', { setUserCustomData: ['error'] }, [], 'replace signIn'],
-  ['is a refusal', {}, ['suspendido'], 'alert Inténtelo nuevamente'],
-])('a deletion whose answer %s', async (_, endings, refused, expected) => {
+  ['was lost', { setUserCustomData: ['error'] }, [], 'replace signIn'],
+  ['is an error', {}, ['suspendido'], 'alert Inténtelo nuevamente'],
+])('only a stored deletion signs out (response %s)', async (_, endings, refused, expected) => {
   const { noticed } = await runFlow(askToDeleteAccount, {
     member: {},
     refused,
@@ -409,7 +413,7 @@ test.each([
   ['a sign-up', startSignUp],
   ['a phone check', phoneCheck(controls.phone)],
   ['a code page', sendAgain],
-])('%s tells when another code was asked for too often', async (_, steps) => {
+])('%s tells the shopper to wait after too many codes', async (_, steps) => {
   const { name, number } = controls.phone;
   const { noticed, loader } = await runFlow(steps, {
     controls: {
@@ -422,7 +426,7 @@ test.each([
   expect([noticed, loader]).toEqual([[TOO_OFTEN], false]);
 });
 
-test('a failed resend answers under the name with the blank', async () => {
+test('a failed resend runs the callback " onError", whose name starts with a space', async () => {
   const { noticed } = await runFlow([
     call(
       processes.sendCodeAgain,
@@ -440,23 +444,31 @@ test.each([
   ['750000001018', {}, ['toast Código invalido']],
   ['', {}, ['toast Código invalido']],
   [CARD, { lectura: true }, []],
-])('the camera reads %j on a page with %j', async (data, page, expected) => {
+])('the camera accepts one club card at a time (%j, page: %j)', async (data, page, expected) => {
   const { noticed, page: after } = await runFlow(readClubCard, {
     member: {},
     event: { data },
     page: { lectura: false, ...page },
   });
   expect(noticed.sort()).toEqual(expected.sort());
-  // after a wrong code the right one must still count
+  // after a wrong code, the camera must still read the right one
   expect(after.lectura).toBe(expected.length !== 1);
 });
 
 test.each<[string, Record<string, readonly [string, unknown?]>, boolean]>([
-  ['is kept', { takePhoto: ['onTake', '/card.jpg'], uploadFile: ['successProcess', 'card'] }, true],
-  ['cannot be sent', { takePhoto: ['onTake', '/card.jpg'], uploadFile: ['errorProcess'] }, true],
-  ['is not taken', { takePhoto: ['onCancel'] }, false],
+  [
+    'is saved',
+    { takePhoto: ['onTake', '/card.jpg'], uploadFile: ['successProcess', 'card'] },
+    true,
+  ],
+  [
+    'cannot be uploaded',
+    { takePhoto: ['onTake', '/card.jpg'], uploadFile: ['errorProcess'] },
+    true,
+  ],
+  ['is cancelled', { takePhoto: ['onCancel'] }, false],
   ['is not allowed', { takePhoto: ['onRejectedPermissions'] }, false],
-])('a bar code in view of the photo stays unread while it %s', async (_, endings, lectura) => {
+])('bar codes are only read again if there is no photo (it %s)', async (_, endings, lectura) => {
   const page = { lectura: false };
   const { noticed } = await runFlow(photographCard, { member: {}, page, endings });
   expect(page.lectura).toBe(lectura);
@@ -475,7 +487,7 @@ test.each<[unknown, string[]]>([
   ['Firebase: Unable to establish a connection with the popup. (auth/popup-blocked).', [BLOCKED]],
   ['The browser did not open the sign-in window', [BLOCKED]],
   ['DEVELOPER_ERROR', [TRY_AGAIN]],
-])('a sign-in by a provider that ends in %j is told as %j', async (error, expected) => {
+])('a sign-in that fails with %j shows %j', async (error, expected) => {
   const endings = {
     loginWithApple: ['onError', error],
     loginWithGoogle: ['errorProcess', error],
@@ -486,14 +498,14 @@ test.each<[unknown, string[]]>([
   }
 });
 
-test('an order has the phone ask once for notifications', async () => {
+test('the app asks only once for permission to show notifications', async () => {
   const first = await runFlow([askForNotifications]);
   const local = first.local as Record<string, unknown>;
   const second = await runFlow([askForNotifications], { local });
   expect([first.noticed, second.noticed]).toEqual([['ask for notifications'], []]);
 });
 
-test('shoppers hear what went wrong although the report never arrives', async () => {
+test('the shopper sees the error message even if the error report is never stored', async () => {
   const report = call(
     processes.reportError,
     { Error: 'Error 600', Error_input: 'refused' },

@@ -51,7 +51,7 @@ export const bodies: Bodies = {
 export const readAgain = set('lectura', false);
 const wrongCode: Steps = [tellBriefly('Código invalido'), readAgain];
 
-/** What the camera does with a bar code; it takes one at a time. */
+/** Runs when the camera has read a bar code. Ignores further codes until this one is processed. */
 export const readClubCard: Steps = [
   when(input('lectura'), '==', false, [
     openLoader(),
@@ -66,7 +66,7 @@ export const readClubCard: Steps = [
 ];
 
 function storeCode() {
-  // the camera reads on behind the notice: a card that cannot be kept would never end
+  // goes back: scanning on would repeat the error for as long as the card is in view
   const notStored = [tryAgain, back()];
   return keepForMember(
     { tarjeta_club_code: event('data') },
@@ -81,7 +81,7 @@ const noPhoto = [
   back(),
 ];
 
-/** The bar code is in view of the photo too: the page leaves it unread. */
+/** Takes a photo of the card. Stops reading bar codes first, because the card also has one. */
 export const photographCard: Steps = [
   set('lectura', true),
   given(
@@ -90,24 +90,7 @@ export const photographCard: Steps = [
       {},
       {
         onCancel: [readAgain],
-        onTake: [
-          given('8Ar14FXBGWSzDKP9iMcZwu', call(processes.showLoader)),
-          given(
-            'fyz3JMsHqwRFZAkWaMtWge',
-            uploadFile(
-              { uri: out(PHOTO) },
-              {
-                successProcess: [
-                  given(
-                    '9kW21BhuJ4egw94bL5f2jf',
-                    keepForMember({ tarjeta_club: result() }, [closeLoader(), back()], noPhoto),
-                  ),
-                ],
-                errorProcess: noPhoto,
-              },
-            ),
-          ),
-        ],
+        onTake: [given('8Ar14FXBGWSzDKP9iMcZwu', call(processes.showLoader)), uploadPhoto()],
         onRejectedPermissions: [
           given('iWPGh52YhcWeMAku55dTbU', toast('Permite el uso de la cámara para continuar')),
           readAgain,
@@ -116,6 +99,20 @@ export const photographCard: Steps = [
     ),
   ),
 ];
+
+function uploadPhoto() {
+  return given(
+    'fyz3JMsHqwRFZAkWaMtWge',
+    uploadFile({ uri: out(PHOTO) }, { successProcess: [keepPhoto()], errorProcess: noPhoto }),
+  );
+}
+
+function keepPhoto() {
+  return given(
+    '9kW21BhuJ4egw94bL5f2jf',
+    keepForMember({ tarjeta_club: result() }, [closeLoader(), back()], noPhoto),
+  );
+}
 
 // ---------- the card on other pages
 
@@ -135,7 +132,7 @@ export const showCardOnMemberPage = showPicture(controls.member.clubCard, {
   drawn: 'func_7ttmz4fMWm3aAKKtPo5hta',
 });
 
-/** The member's photo of the card, else a drawn one. */
+/** Shows the member's photo of her club card, or a drawing if she has none. */
 function showPicture(picture: string, ids: PictureIds) {
   return given(
     ids.write,
@@ -159,7 +156,7 @@ function showPicture(picture: string, ids: PictureIds) {
 
 const { panel } = controls.clubCardPanel;
 
-/** Whoever has no card yet registers one, and comes back past this page. */
+/** Shows the card, or opens its registration. Goes back if the member returns without a card. */
 export const showCard = given(
   'aq5V9qx4sSQKcUKpGmT55J',
   call(
@@ -190,7 +187,7 @@ function showCardOnPanel() {
   });
 }
 
-/** On the member page: the photo in large, or the way to take one. */
+/** For the member page: shows the photo of the card enlarged, or opens the page to take one. */
 export const openOwnCard = given(
   'bfixjaVaDBRFLrogRJjPJD',
   ifEmpty(
@@ -202,7 +199,7 @@ export const openOwnCard = given(
 
 export const cardPicture = control(controls.confirmation.clubCard, 'src');
 
-/** The same for the picture of the confirmation page. */
+/** Like `openOwnCard` on the confirmation page, where the drawing means that there is no photo. */
 export const openCardPicture = (id: string, register = push(pages.clubCard, { from_cart: true })) =>
   given(
     id,

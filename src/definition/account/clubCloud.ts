@@ -124,7 +124,7 @@ function storeCardholder() {
   );
 }
 
-/** The answer itself also holds the connection, which cannot be sent on. */
+/** Leaves out the rest of the response, because the connection in it cannot be serialised. */
 function failedRequest() {
   return object({
     status: result('status'),

@@ -25,12 +25,12 @@ export const WAIT = 'Espera 10 minutos y pide otro código.';
 const wrongCode = answer('onError', WRONG_CODE);
 const noAnswer = answer('onError', 'Inténtelo nuevamente');
 
-/** Codes are sent to, and checked for, the same form of a number, however it was typed or stored. */
+/** Converts a phone number for the SMS service, so that sending and checking use the same form. */
 const receiver = (phone: Value) => compute(runCode(smsNumber, { phone }), give(last()));
 
 /**
- * The service sends five codes to a number, and takes five tries. Then it refuses even the right code,
- * until the last one has run out.
+ * Runs `then` after too many attempts. The service allows five codes and five tries per number, and
+ * then refuses even the right code until the last one has expired.
  */
 const ifTooOften = (then: Steps, otherwise: Steps) =>
   when(result('status'), '==', 429, then, otherwise);
@@ -60,8 +60,8 @@ export const bodies: Bodies = {
       },
     ),
   ],
-  // the service answers a wrong code with success, too; that the phone is proven is kept with the
-  // number, or a member who is lost in between would never be asked for it again
+  // checks the status, because the service reports success for a wrong code, too; does not store
+  // `verificoTelefono` yet: if saving the number then failed, nobody would ask for it again
   checkCode: [
     as(
       'check',
@@ -80,7 +80,7 @@ export const bodies: Bodies = {
           error: [
             ifTooOften(
               [tooOften],
-              // a refusal names its status; a lost line and a service that is down say nothing of the code
+              // only a 4xx is about the code: offline there is no status, and a 5xx is an outage
               [when(out('check', 'status'), '<', 500, [wrongCode], [noAnswer])],
             ),
           ],

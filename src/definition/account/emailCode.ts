@@ -17,7 +17,7 @@ import type { Bodies } from '../processes';
 import { templateEmail } from '../services/templateEmail';
 import { buildRecord, inOrder, when } from '../steps';
 
-/** How long a code counts, in milliseconds. */
+/** How long a code is valid, in milliseconds. */
 const VALIDITY = '600000';
 const REQUESTS = 'verificacionEmail';
 
@@ -28,7 +28,7 @@ const REQUEST = 'qTzzbnKaeP9yPJzfne4VhX';
 const fail: Steps = [buildRecord({ status: '400', reponse: result() }), answer('onError', last())];
 
 const refused: Steps = [
-  // never the code itself: whoever guesses wrong must not learn it
+  // leaves out the right code, so that a wrong guess does not reveal it
   given(
     'func_8VMXwNRoAzzuRkqDECcGCr',
     buildRecord({
@@ -137,7 +137,7 @@ function isInTime(then: Steps): Steps {
   return [when(now, '<=', out(REQUEST, 'vigencia'), then, refused)];
 }
 
-/** A code works once. */
+/** Deletes the code, because it may only be used once. */
 function accept() {
   return deleteDataDB(
     { updates: dbPath([REQUESTS, input('databaseIdentifier')]) },

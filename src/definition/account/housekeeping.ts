@@ -30,7 +30,7 @@ import type { Bodies } from '../processes';
 import { algolia } from '../services/algolia';
 import { buildRecord, closeLoader, set } from '../steps';
 
-/** Reports, and what the company's office works with. */
+/** Processes for error reports and for the company's office. */
 
 const system = (value: string): Steps => [set('OS', value)];
 
@@ -65,7 +65,7 @@ export const bodies: Bodies = {
         ),
       }),
     }),
-    // not after the write: the shopper waits to hear what went wrong
+    // does not wait for the write: callers show the error message after this answer
     closeLoader(),
     answer('onSuccess'),
   ],

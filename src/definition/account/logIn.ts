@@ -58,7 +58,7 @@ export const bodies: Bodies = {
   ],
 };
 
-// ---------- the ways in; each expects the loader to be open
+// ---------- ways to sign in; the caller has to open the loader
 
 export const googleSignIn: Steps = [
   when(platformOS, '==', 'ios', [google([markThenStart('loginGoogle')])], [google([startSession])]),
@@ -99,14 +99,17 @@ function google(onSuccess: Steps) {
   );
 }
 
-/** The session start sends members with this mark to a phone check of their own. */
+/**
+ * Stores how the member signed in, because the page that verifies her phone depends on it. The
+ * value is "Apple" for Google, too: only the key differs.
+ */
 function markThenStart(key: MemberKey) {
   return keepForMember({ [key]: 'Apple' }, [startSession]);
 }
 
 /**
- * Providers word their failures in English, each in its own way. A closed window is none; iPhones
- * tell it by a number.
+ * Shows a Spanish message for a provider's English error. Shows none if the shopper closed the
+ * window, which iPhones report as code 1001.
  */
 function tellError(): Steps {
   const told = (subtitle: string) => [tell('Error', subtitle)];
@@ -152,9 +155,9 @@ export const resetPassword = (email: string): Steps => {
   ];
 };
 
-// ---------- the ways out
+// ---------- signing out and deleting the account
 
-/** The next person at the phone finds neither cart, searches nor address of the last one. */
+/** Deletes cart, searches and address, so that the next person on this phone does not see them. */
 const leave: Steps = [
   ...emptyPhone,
   setAppValue({ key: 'direccion', value: '' }),
@@ -167,14 +170,14 @@ export const logOut: Steps = [logout({}, { successProcess: leave, errorProcess: 
 export const cancelPhoneCheck = cancel('¿Estás seguro de cancelar el proceso?', 'Canecelar');
 export const cancelSignUp = cancel('¿Estás seguro de cancelar tu registro?', 'Cancelar');
 
-/** Leaves a sign-up half-way, once the shopper agrees. */
+/** Asks for confirmation, then cancels the sign-up by signing out. */
 function cancel(title: string, cancelText: string): Steps {
   return [
     confirmationAlert(
       { title, acceptText: 'Si', cancelText },
       {
         onAccept: [
-          // a member may have signed in in another tab: it is not her sign-up
+          // if a verified member has signed in in another tab since, she stays signed in
           when(
             custom('verificoTelefono'),
             '==',
@@ -200,14 +203,14 @@ export const askToDeleteAccount: Steps = [
   ),
 ];
 
-/** Marks the account; the next session start closes it. */
+/** Only marks the account as deleted. The session start signs out members with this mark. */
 function deleteAccount() {
   const leaveForGood = [logout({}, { successProcess: leave, errorProcess: [tryAgain] })];
   return setUserCustomData(
     { key: 'suspendido', value: true },
     {
       then: leaveForGood,
-      // the answer alone may have been lost
+      // the mark may have been stored although the response was lost
       error: [
         readMember(
           (stored) => [when(stored('customData.suspendido'), '==', true, leaveForGood, [tryAgain])],
@@ -219,7 +222,7 @@ function deleteAccount() {
   );
 }
 
-/** For the first page only: on the welcome page it would open that page again for ever. */
+/** Only for the first page. On the welcome page, it would open that page again and again. */
 export const startCheck: Steps = [
   isLoggedIn(
     {},
@@ -232,7 +235,7 @@ export const startCheck: Steps = [
 
 const { appleBlock, guestBlock, facebookBlock } = controls.signIn;
 
-/** iPhones offer Apple's way in, and must let guests look around. */
+/** Shows the buttons for Apple and for guests only on iPhones, where Apple requires them. */
 export const showWaysIn = given(
   'func_mTGGeMmqMPPAWKkWm2tfaZ',
   when(

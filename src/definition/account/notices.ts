@@ -20,7 +20,7 @@ import { readForPage } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, fillList, hide, ifEmpty, openLoader, show, when } from '../steps';
 
-/** Notices count for one day, by the calendar of the shopper's phone. */
+/** Reads the notices for today, by the date on the shopper's phone. */
 const readToday = (lists: Parameters<typeof getDataDB>[1]) =>
   getDataDB(
     {
@@ -77,7 +77,7 @@ export const bodies: Bodies = {
             targetType: 'arrayWithId',
           }),
         ),
-        // what is no number is no count to go on from
+        // leaves the count as it is if the stored value is not a number
         ifEmpty(views, [countView], [when(views, '>=', 0, [run(COUNT)], [closeLoader()])]),
       ],
       onNoData: [closeLoader()],

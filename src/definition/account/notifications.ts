@@ -9,7 +9,7 @@ import {
 
 const ASKED = 'permiso de avisos pedido';
 
-/** Right after an order shoppers see what the messages are for. Whoever refuses is left alone. */
+/** Asks once for permission to show notifications: after an order, when shoppers see their use. */
 export const askForNotifications = getDataLocal(
   { pathOnLS: dbPath([ASKED]) },
   {
@@ -19,7 +19,7 @@ export const askForNotifications = getDataLocal(
 
 const register = [pushNotificationRequestPermission()];
 
-/** Messages find the phone of whoever uses it now. A phone that allows them is not asked again. */
+/** Registers the phone for the member's push messages, but only if it already allows them. */
 export const registerPhone = isLoggedIn(
   {},
   { isLoggedIn: [checkMessagePermission({}, { ae: register, af: register })] },

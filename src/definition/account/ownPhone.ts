@@ -7,22 +7,22 @@ const OWNER = 'socio';
 
 export const emptyPhone: Steps = [...holdRemembered, deleteAllDataLocal(), ...restoreRemembered];
 
-/** Cart and searches belong to whoever is signed in. */
+/** Notes that the cart and the searches on this phone belong to the signed-in member. */
 export const ownPhone = setDataLocal({ updates: put(OWNER, userId) });
 
-/** Whether cart and searches of a member whose session ended by itself lie here. */
+/** For guests: runs `then` if the phone has data of a member whose session has expired. */
 export const ifMemberWaits = (then: Steps, otherwise: Steps = []) =>
   getDataLocal(
     { pathOnLS: dbPath([OWNER]) },
     { successProcess: then, onNoData: otherwise, errorProcess: otherwise },
   );
 
-/** Whoever goes on as a guest finds nothing of her. */
+/** When a shopper continues as a guest, deletes the data of a member whose session has expired. */
 export const claimForGuest = ifMemberWaits(emptyPhone);
 
 /**
- * A session that ended by itself leaves them on the phone: there they wait for their member, and
- * make way for another one. What a guest has put into the cart goes with whoever signs in.
+ * After signing in, a member keeps the cart and the searches on this phone if they are her own,
+ * from an expired session, or a guest's. Those of another member are deleted.
  */
 export const claimPhone = getDataLocal(
   { pathOnLS: dbPath([OWNER]) },

@@ -36,13 +36,13 @@ import { numberWithCountry } from './phoneNumber.script';
 import { checkTypedCode, NAME, NUMBER, PHONE, tellNotSent, toBranchChoice } from './phoneProof';
 import { ownName, saveAuthInfo } from './profile';
 
-/** Members who signed in through a provider prove their phone here, on one of two pages. */
+/** For the two pages on which members verify their phone after signing in through a provider. */
 
 type PhoneForm = Record<'name' | 'number' | 'prefix', string>;
-/** By which others know the steps of the first page. */
+/** Fixed ids of steps, see `given`. Only the first page has them. */
 type KnownIds<Name extends string> = Partial<Record<Name, string>>;
 
-/** Looks at name and phone, then sends the code that proves the phone. */
+/** Checks name and phone, then sends the verification code. */
 export const phoneCheck = (
   { name, number, prefix }: PhoneForm,
   ids: KnownIds<'join' | 'keep'> = {},
@@ -96,7 +96,7 @@ function sendCode(name: Value) {
 
 const nameless = [modify(controls.phone.name, 'value', 'Cliente Apple')];
 
-/** Apple may keep the name to itself; one that is known stays. */
+/** After a sign-in with Apple, hides the name field. If Apple shared no name, sets a default. */
 export const hideNameFromApple = given(
   'func_cMGQREXQRczbZo71J2KFTy',
   when(custom('login'), '==', 'Apple', [
@@ -143,7 +143,7 @@ export const showPrefixes = (
 export const confirmPhone = checkTypedCode(
   controls.phoneCode.code,
   [
-    // a name that cannot be saved does not keep the member out
+    // continues even if the name cannot be saved
     updateAuthInfo({ key: 'name', value: input('NombreCompleto') }),
     saveAuthInfo('phone', input('Telefono'), toBranchChoice),
   ],

@@ -1,14 +1,13 @@
 interface Args {
-  /** A field that was emptied has none; who calls the cloud may give a number. */
+  /** Undefined if the shopper has emptied the field. Requests to the cloud may contain a number. */
   phone: string | number | undefined;
 }
 
 export const MEXICO = '+52 ';
 
 /**
- * Without the signs that people write into numbers. What phones fill in, or a shopper copies from
- * her contacts, brings unseen ones along, and its own country behind the one that the form begins
- * with.
+ * Removes brackets, dots, dashes and the invisible characters of copied numbers. If the number has
+ * its own country code, also removes the prefilled one in front of it.
  */
 export function plainNumber({ phone }: Args) {
   const plain = String(phone || '')
@@ -21,18 +20,18 @@ export function plainNumber({ phone }: Args) {
 export const phoneOrNone = (args: Args) => plainNumber(args) || '0';
 
 /**
- * The country, perhaps twice, and what was dialled behind it until 2019: contacts still have Mexican
- * numbers with it.
+ * What may precede the ten digits of a Mexican number: the country code, even twice, and the
+ * prefixes that were dialled until 2019, which many contacts still have.
  */
 const BEFORE_TEN_DIGITS = /^(?:\+?(?:52 *)+(?:1 *)?)?(?:0 *1 *|0 *4 *[45] *)?(?=(?:\d *){10}$)/;
 
-/** As a member keeps it who has proven it: store and drivers call her there. */
+/** Adds the country code, because the store and the drivers call the number as it is stored. */
 export const numberWithCountry = (args: Args) =>
   plainNumber(args)
     .replace(BEFORE_TEN_DIGITS, MEXICO)
     .replace(/^(?=\d)/, '+');
 
-/** As the SMS service takes it: a plus and digits. */
+/** Returns the form that the SMS service needs: a plus sign and digits. */
 export function smsNumber({ phone }: Args) {
   const digits = String(phone)
     .replace(/[^+\d]/g, '')

@@ -30,17 +30,17 @@ import {
 import { SENT, TOO_OFTEN, WAIT, WRONG_CODE } from './codes';
 import { claimPhone } from './ownPhone';
 
-/** What a new member and one who came through a provider share: both prove their phone by a code. */
+/** Verifies phones with a code, for new members and for those who signed in through a provider. */
 
-/** Letters of any script, with accents written as one sign or as two. */
+/** Letters of any script, including combining accents. */
 const LETTER = String.raw`A-Za-z\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u1fff\u2c00-\ud7ff`;
 export const NAME = String.raw`^(?=.*[${LETTER}])[${LETTER}\s.'’-]{3,80}$`;
 export const PHONE = String.raw`^[+]*[(]{0,1}[0-9]{1,4}[)]{0,1}[-\s\./0-9]*$`;
-/** More than the country, which all forms begin with. */
+/** At least eight digits: all forms begin with a country code, which is not enough. */
 export const NUMBER = String.raw`(\d\D*){8}`;
 const DIGITS = '[0-9]*';
 
-/** What a shopper does about a refusal of the service that sends and checks the codes. */
+/** After too many attempts, tells the shopper to wait. For other refusals, runs `otherwise`. */
 const tellRefusal = (refusal: Value, otherwise: Step) =>
   when(refusal, '==', TOO_OFTEN, [tell(TOO_OFTEN, WAIT)], [otherwise]);
 
@@ -64,7 +64,7 @@ export const sendAgain: Steps = [
   ),
 ];
 
-/** What a code page says of a text that cannot be a code. */
+/** Shown if the typed text is not a number. */
 const noCode = tell(WRONG_CODE);
 const APPROVED = 'código aprobado';
 
@@ -80,33 +80,29 @@ const tellNotProven = () =>
     ),
   );
 
-/** The service takes a code once: whoever tries again after a failure has proven the phone already. */
+/**
+ * Checks the typed code, then runs `onVerificado`. The service accepts a code only once, so if a
+ * later step fails, the retry does not check it again.
+ */
 export const checkTypedCode = (
   field: string,
   onVerificado: Steps,
   { isFalse = noCode, onError = noCode } = {},
 ): Steps => {
   const code = control(field, 'value');
+  const askService = as(
+    'check',
+    call(
+      processes.checkCode,
+      { Codigo: code, Telefono: input('Telefono') },
+      { onVerificado: [set(APPROVED, code), ...onVerificado], onError: [tellNotProven()] },
+    ),
+  );
   return [
     regexTest(
       { basicRegex: DIGITS, stringToEvalue: code },
       {
-        isTrue: [
-          openLoader(),
-          when(input(APPROVED), '==', code, onVerificado, [
-            as(
-              'check',
-              call(
-                processes.checkCode,
-                { Codigo: code, Telefono: input('Telefono') },
-                {
-                  onVerificado: [set(APPROVED, code), ...onVerificado],
-                  onError: [tellNotProven()],
-                },
-              ),
-            ),
-          ]),
-        ],
+        isTrue: [openLoader(), when(input(APPROVED), '==', code, onVerificado, [askService])],
         isFalse: [isFalse],
         onError: [onError],
       },
@@ -116,21 +112,21 @@ export const checkTypedCode = (
 
 const PROVEN = 'teléfono probado';
 
-/** The phone is proven; a branch is still to be chosen, if not done on another phone by now. */
+/** Marks the phone as verified, then opens the page to choose a branch. */
 export const toBranchChoice: Steps = [
-  // a refused write must not cost another code
+  // noted on the device first, so that a failed write does not require another code
   setDataLocal({ updates: put(PROVEN, userId) }),
   keepForMember({ verificoTelefono: 'ok' }, [
     keepMissing({ sucursal: 'not' }, [
       deleteDataLocal({ updates: dbPath([PROVEN]) }),
-      claimPhone, // a session that ended by itself may have left a cart
+      claimPhone, // deletes what another member's expired session has left
       replace(pages.location),
       closeLoader(),
     ]),
   ]),
 ];
 
-/** Whether this member's sign-up has come as far as its last write, whose answer never came. */
+/** Runs `then` if the member has verified her phone, but storing that has failed. */
 export const ifProven = (then: Steps, otherwise: Steps) =>
   getDataLocal(
     { pathOnLS: dbPath([PROVEN]) },

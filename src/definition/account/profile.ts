@@ -28,11 +28,11 @@ const typedPhone = control(phone, 'value');
 export const saveAuthInfo = (key: 'name' | 'phone', value: Value, then: Steps) =>
   updateAuthInfo({ key, value }, { then, error: [tryAgain], notLoggedIn: [tryAgain] });
 
-/** What the backend calls members by who have no name. */
+/** The name that the backend gives to members without one. */
 const NO_NAME = 'User name';
 export const ownName = compute(when(memberName, '==', NO_NAME, [give('')], [give(memberName)]));
 
-/** Values of the page: what the member changes, she changes from what she saw. */
+/** Page values: name and phone as last shown or saved. Only changed ones are saved. */
 const SHOWN = { name: 'nombre mostrado', phone: 'teléfono mostrado' };
 
 export const showProfile: Steps = [
@@ -45,7 +45,7 @@ export const showProfile: Steps = [
     '==',
     '0',
     [modify(phone, 'value', '')],
-    // others may have stored a number, which no field gives back as a text, or nothing
+    // converts the phone to a text: other apps may have stored a number, or nothing
     [modify(phone, 'value', template('${phone}', { phone: memberPhone }))],
   ),
 ];
@@ -62,7 +62,7 @@ export const saveProfile: Steps = [
   saveName([saveChanged('phone', out('phone'), leave)]),
 ];
 
-/** Orders and payments need a name. */
+/** Saves the name, but refuses an empty one, because orders and payments need it. */
 function saveName(then: Steps) {
   return regexTest2(
     { regex: NOT_BLANK, stringToEvalue: typedName },
@@ -74,10 +74,10 @@ function saveName(then: Steps) {
   );
 }
 
-/** Only what was changed here: the member may have changed the rest on another phone. */
+/** Saves a value only if it was changed here: the member may have changed it on another phone. */
 function saveChanged(key: keyof typeof SHOWN, typed: Value, then: Steps, value = typed) {
   return when(typed, '==', input(SHOWN[key]), then, [
-    // the other write may fail, and then she changes this one from what is stored by now
+    // updates the shown value, so that it can be changed back if saving the other field fails
     saveAuthInfo(key, value, [set(SHOWN[key], typed), ...then]),
   ]);
 }

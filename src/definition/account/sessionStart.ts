@@ -16,12 +16,12 @@ import {
 import { claimPhone } from './ownPhone';
 import { ifProven, toBranchChoice } from './phoneProof';
 
-/** Leads members to where they belong; it ends with the loader closed. */
+/** Opens the member's next page, such as home or the phone check, and closes the loader. */
 export const startSession = call(processes.sessionStart);
 
-/** Without a way to pay the first order would be refused. */
+/** Sets cash as the payment method if the member has none: otherwise her first order would fail. */
 export const payInCashAtFirst = ifEmpty(custom('pago default'), [
-  // her other phone may have chosen a card since; without an answer the next start asks again
+  // she may have chosen a card on another phone; if this read fails, the next start tries again
   readMember(
     (stored) => [
       ifEmpty(stored('customData.pago default'), [
@@ -39,7 +39,7 @@ export const bodies: Bodies = {
       {
         isNotLoggedIn: open(pages.signIn),
         isLoggedIn: [
-          // in a list of its own: home opens without waiting for the write
+          // inside a callback of its own, so that home opens without waiting for this write
           isLoggedIn({}, { isLoggedIn: [stampLogIn()] }),
           ifEmpty(custom('suspendido'), route({ reload: true }), [
             when(custom('suspendido'), '==', true, [closeAccount()], route({ reload: true })),
@@ -71,7 +71,7 @@ function closeAccount() {
   );
 }
 
-/** Where members go who signed in with Apple, on an iPhone with Google, or by e-mail. */
+/** Opens home, or a page to verify the phone first, which depends on how the member signed in. */
 function route(data?: Values): Steps {
   return [
     when(custom('login'), '==', 'Apple', verified(pages.phone, data), [
@@ -94,10 +94,10 @@ function verified(page: string, data?: Values): Steps {
   ];
 }
 
-/** Members who have not chosen a branch yet do that first. */
+/** Opens home, or the page to choose a branch if the member has none yet. */
 function home(data?: Values): Steps {
   return [
-    claimPhone, // whoever leaves at the phone check goes on as the guest that she was
+    claimPhone, // not earlier: a shopper who cancels the phone check keeps her cart as a guest
     ifEmpty(custom('sucursal'), open(pages.location), [
       when(
         custom('sucursal'),

@@ -45,7 +45,7 @@ const form = controls.signUp;
 
 // ---------- the form
 
-/** Looks at the form, then sends the code that proves the phone. */
+/** Checks the form, then sends the verification code. */
 export const startSignUp: Steps = [
   as('phone', runCode(numberWithCountry, { phone: formValue('phone') })),
   ...inOrder(
@@ -106,7 +106,7 @@ function sendCode() {
 const account = { email: input('Correo'), password: input('Contraseña') };
 const isRegistered = [tell('Usuario previamente registrado')];
 
-/** The account exists only once the phone is proven. */
+/** Creates the account, but only after the phone has been verified. */
 export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [
   signIn(
     { ...account, name: input('NombreCompleto'), phone: input('Telefono') },
@@ -118,7 +118,10 @@ export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [
   ),
 ]);
 
-/** An earlier try may have made the account, and lost an answer: its password tells. */
+/**
+ * An earlier attempt may have created the account although its response was lost. If the password
+ * matches, sign-up continues.
+ */
 function openOwnAccount() {
   const goOn = saveAuthInfo('name', input('NombreCompleto'), [
     saveAuthInfo('phone', input('Telefono'), toBranchChoice),
@@ -130,7 +133,7 @@ function openOwnAccount() {
         '==',
         'ok',
         [
-          // the member's own last answer may be the lost one; all others have signed up before
+          // the member had signed up before, unless only the last response of the sign-up was lost
           ifProven(
             [goOn],
             [logout({}, { successProcess: isRegistered, errorProcess: isRegistered })],
@@ -149,7 +152,7 @@ function openOwnAccount() {
   });
 }
 
-/** Android phones read the code from the message. */
+/** Fills in the code from the SMS, which apps can only read on Android. */
 export const readCodeFromMessage: Steps = [
   readSMSAndroid(
     {},

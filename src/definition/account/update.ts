@@ -13,38 +13,33 @@ import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, modify, replace, toast, when } from '../steps';
 
-/** Shoppers who go on without the update are not asked again until the next start. */
+/** Set when the shopper postpones an update: the app then asks again only at its next start. */
 const POSTPONED = 'actualizacion pospuesta';
 export const postponeUpdate: Steps = [
   setAppValue({ key: POSTPONED, value: true }),
   replace(pages.home, { reload: true }),
 ];
 
-/** Asks the phone's store for a newer app; for the first load of a page. */
+/** Asks the app store for a newer version of the app. For a page's `onFirstLoad`. */
 export const storeUpdateCheck: Steps = [
   disabled(call(processes.checkUpdate)),
   ifEmpty(app(POSTPONED), [
     launchAppUpdate(
       {},
-      {
-        onUpdateAvailable: [
-          as(
-            'configuration',
-            readConfiguration([
-              basedOnCurrentOs(
-                {},
-                {
-                  onAndroid: [openUpdatePage('configuration', 'Android')],
-                  onIos: [openUpdatePage('configuration', 'IOS')],
-                },
-              ),
-            ]),
-          ),
-        ],
-      },
+      { onUpdateAvailable: [as('configuration', readConfiguration([offerUpdate()]))] },
     ),
   ]),
 ];
+
+function offerUpdate() {
+  return basedOnCurrentOs(
+    {},
+    {
+      onAndroid: [openUpdatePage('configuration', 'Android')],
+      onIos: [openUpdatePage('configuration', 'IOS')],
+    },
+  );
+}
 
 function readConfiguration(whenLinked: Steps) {
   return getDataDB(
@@ -112,7 +107,7 @@ function unlessInstalled(
   ];
 }
 
-/** The phone's store, where the newer app waits. */
+/** Opens the app's page in the phone's app store. */
 export const openStore = given(
   'func_mKQvCwU99e4fjQYjiQMYhy',
   basedOnCurrentOs(

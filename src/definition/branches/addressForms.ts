@@ -49,7 +49,7 @@ const address = { direccion, ...position, distancia: out(DISTANCE, 'kilometers')
 
 const NEW_ADDRESS = 'id nuevo';
 
-// ---------- the form with a map to move
+// ---------- the form with a movable map
 
 const sheet = {
   label: addressForm.sheetLabel,
@@ -121,7 +121,7 @@ function saveEdited() {
   );
 }
 
-/** Back at the saved address, whose page still holds the place before. */
+/** Shows the corrected values on the saved address's page, which still has the old ones. */
 function showCorrected(): Steps {
   return [
     ...['direccion', 'latitude', 'longitude', 'etiqueta', 'notas', 'referencias'].map((name) =>
@@ -156,7 +156,7 @@ function saveNew() {
         input('cart_process'),
         '==',
         true,
-        // past the list, to the page that wanted an address
+        // goes back past the address list, to the page that needed an address
         [given('func_hLUXXoGwPEriCtC3wxHooH', back()), back()],
         [given('func_vaCtMCGRYLAFg2KKj5YdC3', replace(pages.member))],
       ),
@@ -184,7 +184,7 @@ export const showSavedAddress = given(
   'Si viene de direcciones guardadas',
 );
 
-/** What the pages of an address hand on to one another. */
+/** The values that the address pages pass to each other. */
 export const addressContext = Object.fromEntries(
   [
     'cart_process',
@@ -196,7 +196,10 @@ export const addressContext = Object.fromEntries(
   ].map((name) => [name, input(name)]),
 );
 
-/** What is typed stays with the page, which fills its fields anew when the shopper comes back. */
+/**
+ * Opens the form with the map. The typed texts become page values, from which this page refills its
+ * fields when the member returns.
+ */
 export const correctOnMap: Steps = [
   ...Object.entries(textsOf(form)).map(([name, text]) => set(name, text)),
   given(
@@ -260,7 +263,7 @@ function keepId(then: Steps): Steps {
   ];
 }
 
-// ---------- what both forms share
+// ---------- shared by both forms
 
 function whenEditing(yes: Steps, no: Steps) {
   return when(input('direcciones_guardadas'), '==', true, yes, no);
@@ -283,13 +286,13 @@ function showFields({ label, notes, references }: Fields): Steps {
   ];
 }
 
-/** What is typed, under the names that the pages of an address hand on. */
+/** Returns the typed texts by the names of the page values that hold them. */
 function textsOf(fields: Fields) {
   const { nombre: etiqueta, notes: notas, referencias } = typed(fields);
   return { etiqueta, notas, referencias };
 }
 
-/** A save whose answer was lost may have been done: the next try writes the same address. */
+/** Creates the id of a new address only once: a retry must not save the address a second time. */
 function chooseId(then: Steps): Steps {
   return [ifEmpty(input(NEW_ADDRESS), [set(NEW_ADDRESS, newUuid)]), ...then];
 }

@@ -6,7 +6,7 @@ import { closeLoader, modify, push, replaceTop, tellBriefly, when } from '../ste
 
 import { findAddressAgain, followMap, readPosition } from './position';
 
-/** The ways from the search for a new address to its form. */
+/** Three ways to open the form for a new address: by device position, search result or map. */
 
 interface Place {
   direccion?: Value;
@@ -21,32 +21,29 @@ export const pickDevicePlace = given(
   HERE,
   readPosition({
     geoError: [tellBriefly('No pudimos leer tu ubicación')],
-    geoSuccess: [
-      given(
-        ADDRESS_HERE,
-        geocoding(
-          { latitude: result('latitude'), longitude: result('longitude') },
-          {
-            error: [closeLoader()],
-            success: [
-              closeLoader(),
-              openForm(
-                {
-                  direccion: out(ADDRESS_HERE, 'formattedAddress'),
-                  latitude: out(HERE, 'latitude'),
-                  longitude: out(HERE, 'longitude'),
-                },
-                { replaceId: 'func_wpJKLLECsZcRPqxqJcAv88' },
-              ),
-            ],
-          },
-        ),
-      ),
-    ],
+    geoSuccess: [openFormHere()],
   }),
 );
 
-/** On the way to an order the form takes the place of the search, so that "back" leads past it. */
+function openFormHere() {
+  const here = {
+    direccion: out(ADDRESS_HERE, 'formattedAddress'),
+    latitude: out(HERE, 'latitude'),
+    longitude: out(HERE, 'longitude'),
+  };
+  return given(
+    ADDRESS_HERE,
+    geocoding(
+      { latitude: result('latitude'), longitude: result('longitude') },
+      {
+        error: [closeLoader()],
+        success: [closeLoader(), openForm(here, { replaceId: 'func_wpJKLLECsZcRPqxqJcAv88' })],
+      },
+    ),
+  );
+}
+
+/** Opens the form. During an order (`cart_process`), going back from it skips the search page. */
 function openForm(place: Place, { replaceId, then = [] }: { replaceId?: string; then?: Steps }) {
   return when(
     input('cart_process'),
@@ -67,7 +64,7 @@ function openForm(place: Place, { replaceId, then = [] }: { replaceId?: string; 
       push(pages.addressForm, {
         ...place,
         direcciones_guardadas: false,
-        // what older forms call the same
+        // the same values under the names that older address forms read
         Direccion: place.direccion,
         latitud: place.latitude,
         Direcciones_guardadas: false,

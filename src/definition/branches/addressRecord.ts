@@ -1,11 +1,11 @@
-/** An address that a member has saved. Pages hand `nombre` on as `etiqueta`, and `notes` as `notas`. */
+/** An address saved by a member. Page values call `nombre` "etiqueta", and `notes` "notas". */
 export interface SavedAddress {
-  /** What the member calls it, such as "Casa". */
+  /** The member's own name for it, such as "Casa". */
   nombre: string;
   direccion: string;
   latitude: number;
   longitude: number;
-  /** To the member's branch when it was saved, in kilometers. */
+  /** Distance to the member's branch at the time of saving, in kilometers. */
   distancia?: number;
   notes: string;
   referencias: string;

@@ -119,14 +119,14 @@ function fillAddresses() {
       },
     },
     [
-      // a list that shows before it is filled would be blank
+      // shown only now, because without items the list would be blank
       given('3Hi9uXzZ6yr4W3eGUh4cev', callShow(list)),
       closeLoader(),
     ],
   );
 }
 
-/** The current address stands out from the others. */
+/** Gives the colour of a list item, so that the current address is highlighted. */
 export function highlight(id: string, answerId: string) {
   return given(
     id,
@@ -138,7 +138,7 @@ export function highlight(id: string, answerId: string) {
   );
 }
 
-// ---------- what else a press does
+// ---------- editing and deleting
 
 function editAddress() {
   const savedAddress = {
@@ -146,7 +146,7 @@ function editAddress() {
     direcciones_guardadas: true,
     etiqueta: place('nombre'),
     id_direccion: itemId,
-    // what older forms call the same
+    // the same values under the names that older address forms read
     Direccion: place('direccion'),
     Direcciones_guardadas: true,
     latitud: place('latitude'),

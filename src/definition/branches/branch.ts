@@ -8,10 +8,10 @@ import { algolia } from '../services/algolia';
 import { updateAreas } from './deliveryArea';
 import { findOpenBranch } from './nearest.script';
 
-/** The app value that holds the code of a branch which a page has found closed. */
+/** Name of the app value for the code of a branch that has turned out to be closed. */
 export const CLOSED_BRANCH = 'sucursal cerrada';
 
-/** Searches find what the branch has in stock and gives a price. */
+/** Limits searches to products with stock and a price in the chosen branch. */
 export const searchBase = setAppValue({
   key: 'baseQuery',
   value: template('EXISTENCIA_${sucursal}>0 AND PRECIO_${sucursal}>0', {
@@ -19,7 +19,7 @@ export const searchBase = setAppValue({
   }),
 });
 
-/** What products and shipping read of the chosen branch; runs wherever the branch changes. */
+/** After a change of branch, updates the app values that products and shipping read. */
 export const branchValues: Steps = [...chooseColumns, searchBase, updateAreas];
 
 const POINT = 'func_vDwEdYgbc36T6d34jz3aM1';
@@ -38,26 +38,24 @@ export const bodies: Bodies = {
           'radius (meters)': '1000000',
         },
         {
-          // an empty answer would take the member's branch away
-          success: [
-            runCode(
-              findOpenBranch,
-              { hits: result('result.hits'), closed: app(CLOSED_BRANCH) },
-              {
-                nearest: [
-                  given(
-                    'func_3WJhJuyms2VesnqYfwckZE',
-                    answer('Sucursal', out(SEARCH, 'result.hits.0')),
-                  ),
-                ],
-                next: [answer('Sucursal', result())],
-                none: [notFound],
-              },
-            ),
-          ],
+          success: [answerOpenBranch()],
           error: [notFound],
         },
       ),
     ),
   ],
 };
+
+/** Answers with the nearest open branch. Without one it fails, or the member would lose hers. */
+function answerOpenBranch() {
+  const nearest = answer('Sucursal', out(SEARCH, 'result.hits.0'));
+  return runCode(
+    findOpenBranch,
+    { hits: result('result.hits'), closed: app(CLOSED_BRANCH) },
+    {
+      nearest: [given('func_3WJhJuyms2VesnqYfwckZE', nearest)],
+      next: [answer('Sucursal', result())],
+      none: [notFound],
+    },
+  );
+}

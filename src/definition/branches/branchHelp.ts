@@ -13,7 +13,7 @@ interface HelpIds {
   message?: string;
 }
 
-/** Opens a chat with the chosen branch, whose first message names the order. */
+/** Opens a WhatsApp chat with the chosen branch. The first message contains the order number. */
 export const askBranch = (ids: HelpIds, greeting: string, ...more: Step[]) =>
   given(
     ids.read,
@@ -40,7 +40,7 @@ export const askBranch = (ids: HelpIds, greeting: string, ...more: Step[]) =>
               runScript("return String(args.phone).replace(/\\D/g, '');", { phone: result() }),
             ),
           ),
-          // a "#" that is not encoded would cut the folio off
+          // encodes the message, because a "#" in the greeting would cut off the order number
           as(
             'message',
             given(

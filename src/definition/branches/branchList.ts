@@ -13,7 +13,6 @@ import {
   object,
   on,
   result,
-  run,
   type Steps,
   type Value,
 } from '../author';
@@ -32,6 +31,7 @@ import { isSame } from '../pieces/choice';
 import { readForPage } from '../pieces/pageData';
 import { processes } from '../processes';
 import {
+  again,
   closeLoader,
   fillList,
   hide,
@@ -50,7 +50,7 @@ const { address, failed, frame, information, isOpen, list, name, row } = control
 
 const branch = (member: keyof Branch) => item(member);
 
-// ---------- another branch
+// ---------- changing the branch
 
 export const askForChange = given(
   'func_jUUkbu2izJLuBQcAwTQtYr',
@@ -77,14 +77,14 @@ function changeBranch(): Steps {
         {
           then: [payInCashAtFirst, ...shop, ownPhone],
           error: [tryAgain],
-          notLoggedIn: shop.map((step) => run(step)),
+          notLoggedIn: again(shop),
         },
       ),
     ),
   ];
 }
 
-/** The cart holds prices of the branch before, so it goes. */
+/** Switches to the new branch. Clears local data, as the cart has the prices of the old one. */
 function shopThere(): Steps {
   return [
     given(
@@ -112,7 +112,7 @@ function shopThere(): Steps {
   ];
 }
 
-/** Back to the choice of a branch, also at the next start of the app. */
+/** Sends the shopper back to choosing a branch, members also at the next start of the app. */
 export const startOver = given(
   'func_7VA6pn61YxvWRnUzwLnVnD',
   setUserCustomData(
@@ -137,65 +137,57 @@ export const showBranches = readForPage(
     'func_4DBwvCsDEPKBqZGJjYrtpW',
     getDataDB(
       { pathOnDb: dbPath(['Tiendas']), timeToRefresh: '8400' },
-      {
-        successProcess: [
-          given(
-            'func_5Jk2vhXFy6CqTeYrueuACr',
-            fillList(result(), {
-              page: pages.branches,
-              list,
-              controls: {
-                [frame]: {
-                  props: { isHidden: false },
-                  // the administration's placeholder is no branch, nor is what has no code
-                  events: [
-                    on(
-                      'onLoad',
-                      ifEmpty(
-                        branch('division'),
-                        [hide()],
-                        [when(branch('division'), '==', '0', [hide()])],
-                      ),
-                    ),
-                  ],
-                },
-                [name]: { props: { text: branch('sucursal') } },
-                [address]: { props: { text: branch('direccion') } },
-                [isOpen]: {
-                  props: {
-                    text: byHours('Abierto', 'Cerrado'),
-                    'style|color': byHours(
-                      colour('palette:primary:500'),
-                      colour('palette:black:600'),
-                    ),
-                  },
-                },
-                [information]: { events: [on('onPress', showInformation())] },
-                [row]: {
-                  props: {
-                    isChosen: isSame(custom('sucursal nombre'), branch('sucursal')),
-                    'style|background': compute(
-                      when(
-                        custom('sucursal nombre'),
-                        '==',
-                        branch('sucursal'),
-                        [give(colour('palette:secondary:500'))],
-                        [give(colour('palette:primary:500'))],
-                      ),
-                    ),
-                  },
-                  events: [on('onPress', askForChange)],
-                },
-              },
-            }),
-          ),
-          show(list),
-        ],
-      },
+      { successProcess: [fillBranches(), show(list)] },
     ),
     'consultar tiendas',
   ),
 );
+
+function fillBranches() {
+  return given(
+    'func_5Jk2vhXFy6CqTeYrueuACr',
+    fillList(result(), {
+      page: pages.branches,
+      list,
+      controls: {
+        [frame]: { props: { isHidden: false }, events: [on('onLoad', hideUnlessBranch())] },
+        [name]: { props: { text: branch('sucursal') } },
+        [address]: { props: { text: branch('direccion') } },
+        [isOpen]: {
+          props: {
+            text: byHours('Abierto', 'Cerrado'),
+            'style|color': byHours(colour('palette:primary:500'), colour('palette:black:600')),
+          },
+        },
+        [information]: { events: [on('onPress', showInformation())] },
+        [row]: {
+          props: {
+            isChosen: isSame(custom('sucursal nombre'), branch('sucursal')),
+            'style|background': rowColour(),
+          },
+          events: [on('onPress', askForChange)],
+        },
+      },
+    }),
+  );
+}
+
+/** Hides the administration's placeholder and records without a code, which are no branches. */
+function hideUnlessBranch() {
+  return ifEmpty(branch('division'), [hide()], [when(branch('division'), '==', '0', [hide()])]);
+}
+
+function rowColour() {
+  return compute(
+    when(
+      custom('sucursal nombre'),
+      '==',
+      branch('sucursal'),
+      [give(colour('palette:secondary:500'))],
+      [give(colour('palette:primary:500'))],
+    ),
+  );
+}
 
 function showInformation() {
   const openBusiness = [push(pages.business, { 'Negocio id': itemId })];
@@ -204,7 +196,7 @@ function showInformation() {
   ]);
 }
 
-/** What the list says of a branch; nothing while the store has not entered its hours. */
+/** Picks `open` or `closed` by the opening hours, or "" if the store has not entered them. */
 function byHours(open: Value, closed: Value) {
   return compute(ifEmpty(branch('Horarios'), [give('')], [ifOpen([give(open)], [give(closed)])]));
 }

@@ -8,8 +8,8 @@ type Chosen = (member: keyof Branch) => Value;
 const name = custom('sucursal nombre');
 
 /**
- * Earlier releases kept of a branch that was chosen in the list its code alone. The name that stayed
- * with the member would send whoever collects an order to another store.
+ * Corrects the member's branch name. Earlier releases only saved the code of a new branch, so the
+ * old name could send members to the wrong store to collect an order.
  */
 export const correctBranchName = (branch: Chosen) =>
   when(custom('sucursal'), '==', branch('division'), [
@@ -18,7 +18,7 @@ export const correctBranchName = (branch: Chosen) =>
     ]),
   ]);
 
-/** Her other phone may have chosen another branch since. */
+/** Reads the stored branch first, because the member may have changed it on another phone. */
 function unlessLeft(branch: Chosen) {
   return readMember(
     (stored) => [

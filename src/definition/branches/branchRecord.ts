@@ -1,15 +1,15 @@
-/** A branch as the store's administration keeps it under "Tiendas". */
+/** A branch as stored in the database under "Tiendas". */
 export interface Branch {
-  /** Its code, as a member's `sucursal` has it. "0" is a placeholder and no branch. */
+  /** The branch code, which members store as `sucursal`. "0" marks a placeholder entry. */
   division: string;
-  /** Its name: of a member that is `sucursal nombre`. */
+  /** The branch name, which members store as `sucursal nombre`. */
   sucursal: string;
   direccion: string;
   telefono: string;
   latitude: string;
   longitude: string;
-  /** In kilometers; without it the branch delivers everywhere. */
+  /** Maximum delivery distance in kilometers; without it the branch delivers everywhere. */
   distanciaMax: string;
-  /** By weekday, such as "lunes"; missing until the store has entered them. */
+  /** Opening hours by weekday, such as "lunes"; missing until the store has entered them. */
   Horarios: object;
 }

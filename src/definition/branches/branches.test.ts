@@ -30,7 +30,7 @@ const nearest = (...hits: object[]) => ({
   'Search index (GET)': ['success', { hits, result: { hits } }] as const,
 });
 
-describe('another branch', () => {
+describe('changing the branch', () => {
   const paid = { 'pago liquidado': { ana: { orden: 'ord_1' } } };
   const change = (surroundings: Surroundings) =>
     runFlow([askForChange], {
@@ -52,21 +52,21 @@ describe('another branch', () => {
       true,
     ],
     ['a guest', { endings: { confirmationAlert: ['onAccept'] } }, [opened], true],
-    ['the branch is refused', { member: ana, refused: ['sucursal'] }, [tryAgain], false],
-    ['the name is refused', { member: ana, refused: ['sucursal nombre'] }, [tryAgain], false],
-  ])('%s', async (_, surroundings, noticed, changed) => {
+    ['saving the branch fails', { member: ana, refused: ['sucursal'] }, [tryAgain], false],
+    ['saving its name fails', { member: ana, refused: ['sucursal nombre'] }, [tryAgain], false],
+  ])('the cart is emptied only on success (%s)', async (_, surroundings, noticed, changed) => {
     const after = await change(surroundings);
     expect(after).toMatchObject({ noticed, loader: false });
     expect(after.local).toMatchObject(changed ? paid : { CARRITO: { a: 1 }, ...paid });
     expect('CARRITO' in (after.local as object)).toBe(!changed);
-    // what she puts into the cart from now on is hers
+    // the cart now belongs to the member, if one is signed in
     const owner = changed && surroundings?.member ? 'member' : undefined;
     expect((after.local as Record<string, unknown>).socio).toBe(owner);
     expect(after.app.sucursal).toBe(changed ? '7125' : undefined);
   });
 });
 
-describe('the current address', () => {
+describe('choosing an address', () => {
   const choose = (surroundings: Surroundings) =>
     runFlow([chooseAddress], {
       member: ana,
@@ -83,7 +83,7 @@ describe('the current address', () => {
       ...surroundings,
     });
 
-  test('brings its nearest branch with it', async () => {
+  test('saves the address together with its nearest branch', async () => {
     const { noticed, loader, app } = await choose({ page: { cart_process: true } });
     expect(noticed).toEqual([
       [
@@ -108,7 +108,7 @@ describe('the current address', () => {
     });
   });
 
-  test('brings the next one where the nearest was found closed', async () => {
+  test('skips the nearest branch if it has turned out to be closed', async () => {
     const closed = setAppValue({ key: CLOSED_BRANCH, value: '7125' });
     const { noticed } = await runFlow([closed, chooseAddress], {
       member: ana,
@@ -119,10 +119,10 @@ describe('the current address', () => {
   });
 
   test.each<[string, Surroundings]>([
-    ['no branch in reach', { endings: nearest() }],
-    ['no search', { endings: {} }],
-    ['a refused value', { refused: ['direccion'] }],
-  ])('%s ends in words and changes nothing', async (_, surroundings) => {
+    ['no branch nearby', { endings: nearest() }],
+    ['a failed search', { endings: {} }],
+    ['a failed write', { refused: ['direccion'] }],
+  ])('%s shows an alert and changes nothing', async (_, surroundings) => {
     const { noticed, loader, app } = await choose(surroundings);
     expect(noticed).toEqual(['alert Inténtelo nuevamente']);
     expect([loader, app]).toEqual([false, {}]);
@@ -135,7 +135,7 @@ const kept = expect.stringMatching(
 test.each<[string, object | undefined, string[]]>([
   ['a new member', { sucursal: 'not', verificoTelefono: 'ok', 'pago default': 'efectivo' }, [kept]],
   ['a guest', undefined, []],
-])('the place that %s confirms is kept with its branch', async (_, member, expected) => {
+])('a location confirmed by %s sets its nearest branch', async (_, member, expected) => {
   const { noticed, app } = await runFlow([confirmLocation], {
     member: member && { ...member },
     page: { direccion: 'Calle Oficina 10', latitude: 21.0922, longitude: -100.9952 },
@@ -168,7 +168,7 @@ describe('saving an address', () => {
     [5.2, '5', false],
     [500, undefined, true],
     [500, 'lejos', true],
-  ])('%s km from a branch that delivers up to %j: %s', async (kilometers, limit, saved) => {
+  ])('at %s km with a limit of %j km, saving works: %s', async (kilometers, limit, saved) => {
     const { noticed, loader } = await save(kilometers, limit);
     expect(noticed.at(-1)).toBe(saved ? 'replace member' : tooFar[0]);
     expect(noticed.join().includes('direccion = Calle Parque 10')).toBe(saved);
@@ -178,14 +178,14 @@ describe('saving an address', () => {
   test.each<[string, NonNullable<Surroundings>['endings'], string]>([
     ['no route', { getDistance: ['error', 'x'] }, 'toast No pudimos calcular la distancia'],
     ['no branch', { getDataDB: ['onNoData'] }, 'alert Sucursal no encontrada'],
-    ['a refused write', { setDataDB: ['errorProcess', 'Sin permiso'] }, 'alert Error: Sin permiso'],
-  ])('%s ends in words', async (_, endings, words) => {
+    ['a failed write', { setDataDB: ['errorProcess', 'Sin permiso'] }, 'alert Error: Sin permiso'],
+  ])('%s shows an error message', async (_, endings, words) => {
     const { noticed, loader } = await save(4, '10', { endings });
     expect(noticed).toEqual([expect.stringContaining(words)]);
     expect(loader).toBe(false);
   });
 
-  test('one whose first try got no answer is written to the same place', async () => {
+  test('a retry after a failed save writes the same address again', async () => {
     const page = { direccion: 'x', latitude: 1, longitude: 1 };
     const written: unknown[][] = [];
     for (const answer of ['errorProcess', 'sucessProcess']) {
@@ -198,14 +198,14 @@ describe('saving an address', () => {
     expect(written[1]).toEqual(written[0]);
   });
 
-  test('from the cart it leads past the list', async () => {
+  test('goes back past the address list if the shopper came from the cart', async () => {
     const page = { direccion: 'x', latitude: 1, longitude: 1, cart_process: true };
     const { noticed } = await save(4, '10', { page });
     expect(noticed.slice(-2)).toEqual(['back', 'back']);
   });
 });
 
-describe('the address under a map that was moved', () => {
+describe('after the map has moved', () => {
   const { map } = controls.addressForm;
   const moved = { latitude: 21.008, longitude: -100.9956 };
   const before = { direccion: 'Calle Faro 10', latitude: 21.0015, longitude: -101.1988 };
@@ -214,7 +214,7 @@ describe('the address under a map that was moved', () => {
   interface Course {
     page?: object;
     onTop?: string;
-    /** While the address is looked up. */
+    /** Changes made while the address is being looked up. */
     meanwhile?: { region?: object; page?: object };
   }
   const rest = async ({ page: known = before, onTop = pages.addressForm, meanwhile }: Course) => {
@@ -237,18 +237,28 @@ describe('the address under a map that was moved', () => {
   };
 
   test.each<[string, Course, string | undefined, number]>([
-    ['counts', {}, 'Calle Casa 10', 1],
-    ['is the first one', { page: {} }, 'Calle Casa 10', 1],
-    ['comes after a newer move', { meanwhile: { region: before } }, 'Calle Faro 10', 1],
-    ['leaves a corrected one alone', { meanwhile: { page: corrected } }, corrected.direccion, 1],
-    ['is not asked for once the page is left', { onTop: pages.member }, 'Calle Faro 10', 0],
-    ['is not asked for where it is known', { page: corrected }, corrected.direccion, 0],
+    ['the address of the new place replaces the old one', {}, 'Calle Casa 10', 1],
+    ['a page without an address gets one', { page: {} }, 'Calle Casa 10', 1],
+    [
+      'an address that arrives after the next move is ignored',
+      { meanwhile: { region: before } },
+      'Calle Faro 10',
+      1,
+    ],
+    [
+      'an address that was corrected meanwhile stays',
+      { meanwhile: { page: corrected } },
+      corrected.direccion,
+      1,
+    ],
+    ['no address is looked up if the page was left', { onTop: pages.member }, 'Calle Faro 10', 0],
+    ['no address is looked up if it is known', { page: corrected }, corrected.direccion, 0],
   ])('%s', async (_, course, direccion, questions) => {
     expect(await rest(course)).toEqual([expect.objectContaining({ direccion }), questions]);
   });
 });
 
-describe('areas of a branch', () => {
+describe('delivery areas', () => {
   const square = (south: number, west: number) => ({
     coordinates: [
       { latitude: south, longitude: west },
@@ -260,7 +270,7 @@ describe('areas of a branch', () => {
   const polygons = {
     a: { tienda: '7333', minimoDeCompra: 300, coordinates: square(20.98, -101.22) },
     b: { tienda: '7333', minimoDeCompra: '500', coordinates: square(21, -101.2) },
-    // an outline without its shape holds nobody
+    // invalid, so it never matches: its points should be in a record with the key `coordinates`
     c: { tienda: '7333', minimoDeCompra: 1, coordinates: square(20, -102).coordinates },
   };
   const found = (poligono: string, minimoDeCompra: unknown) => ({
@@ -287,55 +297,64 @@ describe('areas of a branch', () => {
     );
 
   test.each<[string, unknown, unknown, unknown, object, unknown]>([
-    ['in one', 20.99, -101.21, polygons, found('a', 300), 300],
-    ['in two: the later one', 21.01, -101.19, polygons, found('b', '500'), '500'],
-    ['in none', 20.02, -101.98, polygons, {}, 'outside'],
-    ['nowhere', undefined, -101.19, polygons, {}, 'outside'],
-    ['no areas', 21.01, -101.19, undefined, {}, 'outside'],
-  ])('%s', async (_, latitude, longitude, areas, local, answer) => {
-    const after = await check(latitude, longitude, areas);
-    expect(after.local).toEqual(local);
-    expect(after.app.answer).toBe(answer);
-  });
+    ['inside one area', 20.99, -101.21, polygons, found('a', 300), 300],
+    ['inside two: the later one', 21.01, -101.19, polygons, found('b', '500'), '500'],
+    ['outside of all', 20.02, -101.98, polygons, {}, 'outside'],
+    ['without a latitude', undefined, -101.19, polygons, {}, 'outside'],
+    ['without areas', 21.01, -101.19, undefined, {}, 'outside'],
+  ])(
+    'the area of a position is found and saved (%s)',
+    async (_, latitude, longitude, areas, local, answer) => {
+      const after = await check(latitude, longitude, areas);
+      expect(after.local).toEqual(local);
+      expect(after.app.answer).toBe(answer);
+    },
+  );
 });
 
 test.each<[string, Ending, Ending, string[]]>([
-  ['is open', ['successProcess', norte], ['errorProcess'], []],
-  ['has closed', ['onNoData'], ['onNoData'], left],
-  ['is open again since it was remembered', ['onNoData'], ['successProcess', norte], []],
-  ['may have closed: the store is silent', ['onNoData'], ['errorProcess', 'No connection'], []],
-  ['cannot be read', ['errorProcess', 'Permission denied'], ['onNoData'], []],
-])('a chosen branch that %s', async (_, remembered, now, expected) => {
-  const { noticed } = await runFlow([leaveClosedBranch(pages.home)], {
-    pageId: pages.home,
-    controls: { [pages.home]: { tag: 'page' } },
-    services: { getDataDB: ({ timeToRefresh }) => (timeToRefresh ? remembered : now) },
-  });
-  expect(noticed).toEqual(expected);
-});
+  ['open', ['successProcess', norte], ['errorProcess'], []],
+  ['closed', ['onNoData'], ['onNoData'], left],
+  ['closed in the cache, but open again', ['onNoData'], ['successProcess', norte], []],
+  ['closed in the cache, but no connection', ['onNoData'], ['errorProcess', 'No connection'], []],
+  ['not readable', ['errorProcess', 'Permission denied'], ['onNoData'], []],
+])(
+  'shoppers must leave their branch only if it has closed (%s)',
+  async (_, remembered, now, expected) => {
+    const { noticed } = await runFlow([leaveClosedBranch(pages.home)], {
+      pageId: pages.home,
+      controls: { [pages.home]: { tag: 'page' } },
+      services: { getDataDB: ({ timeToRefresh }) => (timeToRefresh ? remembered : now) },
+    });
+    expect(noticed).toEqual(expected);
+  },
+);
 
 const norteNamed = ['sucursal nombre = Velmora Norte'];
 
 test.each<[string, object | undefined, object, string[], object?]>([
-  ['was never kept', { sucursal: '7125' }, norte, norteNamed],
-  ['is that of another one', { ...ana, sucursal: '7125' }, norte, norteNamed],
-  ['is right', ana, centro, []],
-  ['is a guest’s', undefined, norte, []],
-  ['the store has not entered', ana, { division: '7120' }, []],
-  ['her other phone has left by now', { sucursal: '7125' }, norte, [], ana],
-])('the name of a branch that %s', async (_, member, branch, expected, stored = member) => {
-  const { noticed } = await runFlow([leaveClosedBranch(pages.home)], {
-    member: member && { ...member },
-    endings: {
-      getDataDB: ['successProcess', branch],
-      getDataFromOtherUser: ['successProcess', { customData: stored }],
-    },
-  });
-  expect(noticed).toEqual(expected);
-});
+  ['no name', { sucursal: '7125' }, norte, norteNamed],
+  ['the name of another branch', { ...ana, sucursal: '7125' }, norte, norteNamed],
+  ['the right name', ana, centro, []],
+  ['a guest', undefined, norte, []],
+  ['the branch itself has no name', ana, { division: '7120' }, []],
+  ['another branch chosen on another phone', { sucursal: '7125' }, norte, [], ana],
+])(
+  'the stored branch name is corrected only if it is wrong (%s)',
+  async (_, member, branch, expected, stored = member) => {
+    const { noticed } = await runFlow([leaveClosedBranch(pages.home)], {
+      member: member && { ...member },
+      endings: {
+        getDataDB: ['successProcess', branch],
+        getDataFromOtherUser: ['successProcess', { customData: stored }],
+      },
+    });
+    expect(noticed).toEqual(expected);
+  },
+);
 
 test.each(['successProcess', 'errorProcess'])(
-  'whoever wants to order goes on unless the branch is known to have closed: %s',
+  'shoppers can order unless the branch is known to have closed (%s)',
   async (ending) => {
     const { noticed } = await runFlow([ifBranchOpen(pages.cart, [toast('on')])], {
       endings: { getDataDB: [ending] },
@@ -344,7 +363,7 @@ test.each(['successProcess', 'errorProcess'])(
   },
 );
 
-test('help goes to the branch with the whole folio', async () => {
+test('the help message to the branch contains the whole order number', async () => {
   const { noticed } = await runFlow([askForHelp], {
     member: ana,
     page: { Folio: '1773331440120385' },
@@ -358,7 +377,7 @@ test('help goes to the branch with the whole folio', async () => {
 test.each([
   ['a guest', undefined, false],
   ['a member', {}, true],
-])('the way to sign in is there for %s, whoever came before', async (_, member, isHidden) => {
+])('only guests see the sign-in button on the location page (%s)', async (_, member, isHidden) => {
   const { signIn } = controls.location;
   const steps = (location.events ?? []).flatMap(({ process }) => process);
   const before = { [signIn]: { tag: 'button', isHidden: !isHidden } };

@@ -9,8 +9,8 @@ import { correctBranchName } from './branchName';
 const branch = dbPath(['Tiendas', app('sucursal')]);
 
 /**
- * The store may have closed the chosen branch: nothing has a price there any more, and the shopper
- * chooses another one. `open` follows also when nobody knows.
+ * Runs `open` if the chosen branch still exists, or if that cannot be checked. Otherwise the
+ * shopper has to choose another one, because products have no price in a closed branch.
  */
 export const ifBranchOpen = (page: string, open: Steps = []) =>
   getDataDB(
@@ -28,7 +28,10 @@ export const ifBranchOpen = (page: string, open: Steps = []) =>
     },
   );
 
-/** For a page that shows often. What it remembers may be of a day on which the branch was closed. */
+/**
+ * Like `ifBranchOpen`, for pages that open often: reads the branch again only if a cached answer
+ * says that it is closed. Also corrects the member's branch name.
+ */
 export const leaveClosedBranch = (page: string) =>
   as(
     'chosen branch',

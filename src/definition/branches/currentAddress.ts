@@ -55,7 +55,7 @@ function shopFromMember() {
       latitude: input('latitude'),
       longitude: input('longitude'),
       direccion_default: input('direccionID'),
-      // orders copy these two
+      // both are copied into the member's orders
       direccionNotas: input('notas'),
       direccionReferencias: input('referencias'),
     },

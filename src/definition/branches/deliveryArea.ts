@@ -27,7 +27,7 @@ import {
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
 
-/** The area that the last check found, by member. */
+/** Local data: the area found by the last check, by member id. */
 const FOUND = 'ubicacion-en-poligono';
 const AREAS = 'aWGzzp6mLbL4g7hXHaEFLh';
 
@@ -91,7 +91,7 @@ export const bodies: Bodies = {
   ],
 };
 
-/** Of areas that lie over each other the last one counts. */
+/** Saves the area that contains the address. If areas overlap, the last one wins. */
 function keepArea() {
   return setDataLocal(
     {
@@ -116,12 +116,11 @@ function outside(id: string) {
 const areasOfBranch = { tienda: custom('sucursal') };
 const forgetAreas = setAppValue({ key: 'polygons' });
 
-/** So far. */
 const ONLY_BRANCH_WITH_AREAS = '7333';
 const ifAreas = (some: Steps, none: Steps) =>
   when(custom('sucursal'), '==', ONLY_BRANCH_WITH_AREAS, some, none);
 
-/** The areas of the branch before must not price the shipping of this one. */
+/** Updates the delivery areas, because those of the old branch would give wrong shipping costs. */
 export const updateAreas = given('8bhvzwa2kcQEyG8tw3N9ny', ifAreas([keepAreas()], [forgetAreas]));
 
 function keepAreas() {
@@ -136,7 +135,7 @@ function keepAreas() {
   );
 }
 
-/** A price does not wait for home: areas that are still on their way must not count as none. */
+/** Runs `price` with the branch's areas, which it loads if the home page has not done so yet. */
 export const needAreas = (price: Step, failed: Steps) =>
   ifAreas(
     [

@@ -8,7 +8,7 @@ import { closeLoader, modify, replace, show } from '../steps';
 
 import { findAddressAgain, followMap, NO_ADDRESS, placeOfPage, readPosition } from './position';
 
-/** Whoever has no branch yet tells a place; the nearest branch delivers there. */
+/** For shoppers without a branch: they choose a location, and the nearest branch delivers there. */
 
 export const locateShopper = given(
   'func_js5idcHWEZhUVEKNQMHekA',
@@ -29,7 +29,7 @@ export const locateShopper = given(
 
 const { address, confirmBox, map } = controls.deliveryLocation;
 
-/** Its press looks the address up again. */
+/** Shows the confirm box although there is no address: pressing it looks the address up again. */
 export const showNoAddress: Steps = [modify(address, 'text', NO_ADDRESS), show(confirmBox)];
 
 const move: Parameters<typeof followMap>[0] = {

@@ -1,7 +1,7 @@
 import type { Branch } from './branchRecord';
 
 interface Args {
-  /** The nearest first. The index may know a branch for longer than the shop has it. */
+  /** Sorted by distance. The search index may still contain branches that have closed. */
   hits: readonly Partial<Branch>[] | undefined;
   closed: string | undefined;
 }

@@ -14,7 +14,7 @@ import { recordId } from '../ids';
 import { debounce, geocoding, getLocation } from '../kinds';
 import { buildRecord, ifEmpty, modify, runScript, set, show, toast } from '../steps';
 
-/** Where the device is; the first time the phone asks whether the app may know. */
+/** Reads the device's position. The first time, the phone asks the shopper for permission. */
 export const readPosition = (lists: { geoSuccess: Steps; geoError: Steps }) =>
   getLocation(
     {
@@ -32,12 +32,12 @@ interface Centre {
   longitude: Value;
 }
 
-/** In a script: about five metres count as the same place, since maps report whole pixels. */
+/** Script code. Treats places within about 5 m as the same, because maps round to whole pixels. */
 const IS_AT = `
 const isAt = (place, other) => ['latitude', 'longitude']
   .every((name) => Math.abs(Number((place || {})[name]) - Number(other[name])) < 0.00005);`;
 
-/** The address of the page and where it lies. */
+/** The address of the page and its coordinates. */
 export const placeOfPage = {
   direccion: input('direccion'),
   latitude: input('latitude'),
@@ -52,8 +52,8 @@ interface MapOfPage {
 const lookUpId = (map: string) => recordId(`address under ${map}`);
 
 /**
- * Just after a move the page still holds the place before: that one must not be saved. The look-up
- * may also have failed, so it begins anew.
+ * Runs `steps` if the page has the address of the place that the map shows. Right after a move, or
+ * after a failed look-up, it does not: then this looks the address up again.
  */
 export const whenAddressIsKnown = (map: string, steps: Steps) =>
   runScript(
@@ -70,16 +70,16 @@ corvane.fn.callCallback(known.direccion && isAt(region, known) ? 'known' : 'unkn
 export const NO_ADDRESS = 'No pudimos buscar la dirección';
 
 interface MapMove extends MapOfPage {
-  /** The text that tells the address. */
+  /** The text control that shows the address. */
   address: string;
-  /** The way on; it also shows where no address was found, and then looks it up again. */
+  /** The button that continues. It also appears if no address was found, to look it up again. */
   wayOn: string;
   more?: Steps;
-  /** By which others know the steps. */
+  /** Fixed ids of the steps, see `given`. */
   ids: { follow: string; lookUp: string; keep?: string; tell?: string; show?: string };
 }
 
-/** Looks up the address once the map rests; a map that opens at a known one rests there, too. */
+/** Looks up the address once the map has stopped, unless the page already has it. */
 export const followMap = (move: MapMove) => {
   const centre = { latitude: event('latitude'), longitude: event('longitude') };
   return given(
@@ -115,8 +115,9 @@ function lookUp(centre: Centre, { address, wayOn, more = [], ids, ...place }: Ma
 }
 
 /**
- * An address comes seconds after the move: it counts while its map is still on top and still there.
- * Where the page has been all along, it keeps its own address, which the shopper may have corrected.
+ * Runs `steps` only if the page is still on top and its map still at `centre`, because addresses
+ * arrive seconds after a move. Also skips a place whose address the page already has: the shopper
+ * may have corrected it.
  */
 function whenStillThere({ page, map }: MapOfPage, { latitude, longitude }: Centre, steps: Steps) {
   return runScript(
@@ -135,7 +136,7 @@ if ((shown || {}).id === args.page && isAt(region, centre) && isNews) corvane.fn
   );
 }
 
-/** Looks up the address of the map's present place. */
+/** Looks up the address of the place that the map shows now. */
 export const findAddressAgain = (move: MapMove) => {
   const id = lookUpId(move.map);
   const asked = recordId(`place under ${move.map}`);

@@ -29,7 +29,7 @@ import {
 import type { SavedAddress } from './addressRecord';
 import type { Branch } from './branchRecord';
 
-/** The stages in which all forms of an address save it. */
+/** The stages that all address forms use to save an address. */
 
 type Position = Record<'latitude' | 'longitude', Value>;
 
@@ -51,8 +51,8 @@ interface Reach {
 const ofBranch = (id: string, member: keyof Branch) => out(id, member);
 
 /**
- * Goes on when the branch delivers to the position; one without a limit delivers everywhere. What
- * follows reads the distance under its label.
+ * Continues if the branch delivers to the position; without `distanciaMax` it delivers everywhere.
+ * Later steps read the distance with `out(DISTANCE)`.
  */
 export const withinReach =
   (reach: Reach): Stage =>
@@ -106,14 +106,14 @@ function isNear({ branch, ids = {} }: Reach): Stage {
 
 // ---------- the address itself
 
-/** The fields of a form; they share their ids with nobody. */
+/** Control ids of a form's fields. */
 export interface Fields {
   label: string;
   notes: string;
   references: string;
 }
 
-/** An empty field gives no value, and that would leave the text that stood there before. */
+/** Returns "" for an empty field: without a value, saving would keep the old text. */
 const textIn = (field: string) => template('${text}', { text: control(field, 'value') });
 
 export const typed = ({ label, notes, references }: Fields) => ({
@@ -162,7 +162,7 @@ interface Current {
   more?: Values;
 }
 
-/** Orders go to this address from now on, and its nearest branch serves it. */
+/** Sets the address for future orders, and switches to its nearest branch. */
 export const makeCurrent =
   ({ id, direccion, position, fields, more }: Current): Stage =>
   (then) => [

@@ -1,7 +1,7 @@
 import type { Steps, Value } from '../author';
 import { globalFormatter } from '../kinds';
 
-/** A part of the date on a card, such as "07/40". */
+/** Returns a part of a card's expiry date, which is typed as "07/40". */
 export const dateOnCard = (
   date: Value,
   targetTypeDetail: string,

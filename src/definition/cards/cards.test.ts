@@ -16,7 +16,7 @@ test.each([
   [['Ana', '4242', '1', '123'], 'Vencimiento incorrecto'],
   [['Ana', '4242', '12/4', '123'], 'Vencimiento incorrecto'],
   [['Ana', '4242', '13/40', '123'], 'Vencimiento incorrecto'],
-])('a card of %j is not sent', async (typed, expected) => {
+])('the form refuses a card of %j', async (typed, expected) => {
   const { name, number, expiry, cvv } = controls.cardRegistration;
   const form = [name, number, expiry, cvv].map((id, at) => [
     id,
@@ -30,7 +30,7 @@ test.each([
   expect(loader).toBe(false);
 });
 
-test('what is typed arrives whole and runs nothing', async () => {
+test('the tokenising page gets the card as typed, and no typed code runs', async () => {
   const { noticed } = await runFlow([
     call(
       processes.cardScript,
@@ -51,9 +51,9 @@ test('what is typed arrives whole and runs nothing', async () => {
   expect(heard).toEqual([[...card, expect.stringMatching(/^key_\w{23}$/)]]);
 });
 
-test('cards that cannot be listed again after one was added are not told as none', async () => {
+test('if the cards cannot be read, the page shows an error instead of an empty list', async () => {
   const { empty, failed, list } = controls.cards;
-  jest.spyOn(console, 'error').mockImplementation(); // no cloud here
+  jest.spyOn(console, 'error').mockImplementation(); // tests have no cloud, which is logged
   const { controlOf } = await runFlow([readCards], {
     member: { conektaID: 'cus_1' },
     controls: { [empty]: { isHidden: false }, [failed]: { isHidden: true }, [list]: {} },
@@ -62,14 +62,14 @@ test('cards that cannot be listed again after one was added are not told as none
 });
 
 test.each([
-  ['a way to pay', payInCash([]), 'Error al actualizar método de pago'],
-  ['a customer', readCards, 'Error al verificar Conekta ID'],
-])('%s that is not kept is told without the names of what we keep', async (_, steps, title) => {
+  ['a payment method', payInCash([]), 'Error al actualizar método de pago'],
+  ['a customer id', readCards, 'Error al verificar Conekta ID'],
+])('a failed write of %s shows no internal names', async (_, steps, title) => {
   const { noticed } = await runFlow([steps], { member: {}, refused: ['brand', 'conektaID'] });
   expect(noticed).toEqual([`alert ${title}: Inténtelo nuevamente`]);
 });
 
-test('where the card service makes a member twice at one moment, the first one stays', async () => {
+test('if two customers are created at the same time, the member keeps the first', async () => {
   let customers = 0;
   const { noticed } = await runFlow([readCards, readCards], {
     member: {},
@@ -82,9 +82,9 @@ test('where the card service makes a member twice at one moment, the first one s
 test.each([
   ['terminal', []],
   ['src_1', []],
-  // her other phone has deleted it: each order would be refused
+  // another phone has deleted this card
   ['src_9', ['pago default = efectivo', 'toast Tu tarjeta ya no está guardada']],
-])('whoever pays by %s does so for as long as it is there', async (method, expected) => {
+])('the payment method %s stays unless its card was deleted', async (method, expected) => {
   const { noticed } = await runFlow([readCards], {
     member: { conektaID: 'cus_1', 'pago default': method },
     endings: { [processes.listCards.id]: ['onSucces', [{ id: 'src_1' }]] },
@@ -93,8 +93,8 @@ test.each([
 });
 
 test.each([
-  ['a press deletes a card', [removeCard], 1],
-  ['what is left of a double press deletes no other', [rowRemoved, removeCard], 0],
+  ['a press deletes the card', [removeCard], 1],
+  ['the second tap of a double tap deletes no other card', [rowRemoved, removeCard], 0],
 ])('%s', async (_, steps, times) => {
   const deleted = jest.fn(() => ['success'] as const);
   await runFlow(steps, {
@@ -122,17 +122,17 @@ describe('the tokenising page', () => {
     'http://shop/conekta#',
     'http://shop/other#tok_1',
     'http://shop/x/conekta#tok_1',
-  ])('%s is no token', async (url) => {
+  ])('%s contains no token', async (url) => {
     const { noticed, page } = await answer(url);
     expect([noticed, page.context_status]).toEqual([[], true]);
   });
 
   test.each([
     'http://shop/conekta#tok_1',
-    // hosts lead from a folder's name to the folder
+    // web servers redirect from a folder's name to the folder
     'http://shop/conekta/#tok_1',
-  ])('%s ends the wait; told again it does nothing', async (url) => {
-    jest.spyOn(console, 'error').mockImplementation(); // no cloud here
+  ])('%s contains a token, which is used only once', async (url) => {
+    jest.spyOn(console, 'error').mockImplementation(); // tests have no cloud, which is logged
     const { page } = await answer(url);
     expect(page.context_status).toBe(false);
     const again = await answer(url, { context_status: false });

@@ -3,12 +3,12 @@ import { setUserCustomData } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { openLoader, tell, TRY_AGAIN } from '../steps';
 
-/** What pays the next order. */
+/** The payment method for the next order. */
 type Method = Partial<Record<'brand' | 'id pago' | 'last4', Value>>;
 
 export const NOT_CHOSEN = 'No se pudo actualizar el método de pago';
 
-/** What the process answers names values that mean nothing to the shopper. */
+/** Shows `failure` to the shopper, because the process's own error names internal fields. */
 export const setMethod = (method: Method, failure: string, then: Steps) =>
   call(processes.setPaymentMethod, method, { Error: [tell(failure, TRY_AGAIN)], Exito: then });
 
@@ -21,7 +21,7 @@ export const payByTerminal = (then: Steps) => withoutCard('terminal', then);
 export const bodies: Bodies = {
   setPaymentMethod: [
     openLoader(),
-    // of cash and terminal `last4` is empty, which takes it away
+    // cash and terminal have no `last4`: this deletes the one of the previous card
     setUserCustomData(
       {
         values: object({

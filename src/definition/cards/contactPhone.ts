@@ -3,10 +3,10 @@ import { buildSettings } from '@/shell/buildSettings';
 import { compute, give, memberPhone, type Steps, type Value } from '../author';
 import { ifEmpty, when } from '../steps';
 
-/** Stands in for the phone that a member has not given: the card service asks for one. */
+/** The store's phone, for members without one: the card service requires a number. */
 export const contactPhone = `+${buildSettings.storePhone}`;
 
-/** Members who emptied their phone have a "0" there. */
+/** A phone that the member has deleted is stored as "0". */
 export const ifNoPhone = (missing: Steps, known: Steps, phone: Value = memberPhone) =>
   when(compute(ifEmpty(phone, [give('0')], [give(phone)])), '==', '0', missing, known);
 

@@ -2,7 +2,7 @@ import { call, custom, result, type Steps, type Value } from '../author';
 import { processes } from '../processes';
 import { runScript } from '../steps';
 
-/** Her other phone may have deleted the card since this one heard of it. */
+/** Checks that a card still exists, because the member may have deleted it on another phone. */
 export const lookForCard = (id: Value, found: Record<'there' | 'gone' | 'unknown', Steps>) =>
   call(
     processes.listCards,

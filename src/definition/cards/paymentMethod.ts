@@ -7,6 +7,7 @@ import {
   given,
   input,
   literal,
+  mapValues,
   out,
   result,
   type Step,
@@ -22,10 +23,10 @@ import { choose, closeLoader, hide, ifEmpty, modify, show, when } from '../steps
 
 const { cards, checkout, confirmation } = controls;
 
-// ---------- how the member pays, on the page and in the sheet of the checkout page
+// ---------- the payment method, on several pages and in the checkout page's sheet
 
 const BRANDS = ['american_express', 'carnet', 'mastercard', 'visa'] as const;
-/** By which others know single steps that write the method, or the one that follows them. */
+/** Fixed ids of the steps that write the method, and of `then`. See `given`. */
 type KnownIds = Partial<Record<'own' | 'sheet' | 'then', string>>;
 
 interface MethodText {
@@ -33,7 +34,7 @@ interface MethodText {
   own: string;
   number: Value;
   then?: Step;
-  /** By the case in which the steps stand. */
+  /** Fixed ids by card brand. `onDefault` is for all other methods. */
   ids?: Partial<Record<(typeof BRANDS)[number] | 'onDefault', KnownIds>>;
 }
 
@@ -41,7 +42,7 @@ const methodOnConfirmation = methodText({
   id: 'func_2CJxTAhvuoEbbCHBCKvFGr',
   own: confirmation.payment,
   number: hiddenNumber('func_uYpf5F2Lfsg19pBFkHdTKM', 'func_9otViydYk8kDPVLuPf8Eid'),
-  // while the page sums up, the loader keeps the shopper from confirming
+  // keeps the loader open until the total is known, so that nobody confirms without it
   then: ifEmpty(input('Total'), undefined, [closeLoader()]),
   ids: {
     american_express: { then: 'func_vRL7xfrDDxiR6mHHh4i8pH' },
@@ -74,7 +75,7 @@ function methodText({ id, own, number, then, ids = {} }: MethodText) {
     given(known.sheet, modify(checkout.sheetPayment, 'text', text)),
     ...(then ? [given(known.then, then)] : []),
   ];
-  const cases = BRANDS.map((brand) => [brand, { is: brand, then: write(number, ids[brand]) }]);
+  const cases = BRANDS.map((brand) => [brand, write(number, ids[brand])]);
   return given(
     id,
     choose(custom('brand'), Object.fromEntries(cases), write(custom('brand'), ids.onDefault)),
@@ -82,7 +83,7 @@ function methodText({ id, own, number, then, ids = {} }: MethodText) {
   );
 }
 
-/** The last digits of the member's card behind stars. */
+/** The member's card number, of which only the last digits are visible. */
 function hiddenNumber(joined: string, answer: string) {
   return compute(
     given(joined, concat({ value1: '**** **** **** ', value2: custom('last4') }), 'num tarjeta'),
@@ -90,7 +91,7 @@ function hiddenNumber(joined: string, answer: string) {
   );
 }
 
-/** Marks the way to pay the driver, if the member chose one of the two. */
+/** Marks cash or card terminal as chosen, if the member pays the driver. */
 export const markPayOnDelivery = ({ cash, terminal }: Record<'cash' | 'terminal', string>): Steps =>
   Object.entries({ efectivo: cash, terminal }).map(([method, tab]) =>
     when(custom('brand'), '==', method, markTab(tab, true), markTab(tab, false)),
@@ -116,18 +117,13 @@ export const bodies: Bodies = {
   paymentIcon: [
     choose(
       input('Metodo'),
-      Object.fromEntries(
-        Object.entries(PICTURES).map(([method, picture]) => [
-          method,
-          { is: method, then: [answer('onIcono', literal(picture))] },
-        ]),
-      ),
+      mapValues(PICTURES, (picture) => [answer('onIcono', literal(picture))]),
       [answer('onIcono', literal(packed.card))],
     ),
   ],
 };
 
-// ---------- the field for the change that the driver should bring
+// ---------- the field for the amount in cash, for which the driver brings change
 
 export const changeField = (id: string, box: string, otherwise: Steps) =>
   given(

@@ -23,6 +23,7 @@ import { controls } from '../controlIds';
 import { arithmetic, globalFormatter, setAppValue, setTimeOut } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
+import { runCode } from '../scripts';
 import { conekta, type SavedCard } from '../services/conekta';
 import {
   back,
@@ -34,7 +35,6 @@ import {
   openLoaderUntilEvent,
   push,
   readMember,
-  runScript,
   set,
   tell,
   toast,
@@ -46,6 +46,7 @@ import {
 import { dateOnCard, withoutBlanks } from './cardFields';
 import { NOT_CHOSEN, setMethod } from './chooseMethod';
 import { phoneOrContact } from './contactPhone';
+import { cardCall, findAddedCard, readToken } from './registration.script';
 import { CARDS_BEFORE } from './savedCards';
 
 const { cardRegistration } = controls;
@@ -56,7 +57,7 @@ export const openRegistration: Steps = [
   push(pages.cardRegistration, { conektaID: custom('conektaID'), context_status: false }),
 ];
 
-/** The script holds the card, and it would run again when the page is next drawn. */
+/** Removes the script, which contains the card data and would run again at the next render. */
 const clearScript = modify(cardRegistration.tokenising, 'injectedJavaScript', '');
 
 const { name, number, expiry, cvv } = cardRegistration;
@@ -66,13 +67,13 @@ export const beginRegistration: Steps = [...clearForm, clearScript];
 
 const NOT_TOKENISED = 'No se pudo tokenizar la tarjeta';
 
-/** While `context_status` is true the tokenising page is working on a card. */
+/** `context_status` is true while the app waits for the tokenising page. */
 const stopWaiting: Steps = [
   given('func_5ZkqmA5sj8UGB8oQ9DnDaw', set('context_status', false)),
   clearScript,
 ];
 
-/** The tokenising page gets the card and answers below. */
+/** Sends the card to the tokenising page, which answers in `takeAddress` or `takeRefusal`. */
 export const registerCard: Steps = [
   openLoaderUntilEvent(),
   ...inOrder(
@@ -143,7 +144,7 @@ function hasScript(then: Steps): Steps {
   ];
 }
 
-/** A tokenising page that could not load never answers. */
+/** Shows an error after 20 seconds without an answer, as when the page could not load. */
 function endLateTry() {
   const end = [...stopWaiting, tell(NOT_TOKENISED)];
   return setTimeOut(
@@ -161,23 +162,18 @@ function isWaiting(yes: Steps, no?: Steps) {
 const NOT_CREATED = 'Error al crear la tarjeta';
 const notCreated = tell('Error', NOT_CREATED);
 
-/** The page tells the token by going to its own address with the token behind it. */
+/** Runs when the tokenising page changes its address: this is how it returns the token. */
 export const takeAddress = inOrder([isToken, isAwaited, isNew], [createCard()]);
 
-/** It posts a message only when it refuses a card. */
+/** Runs when the tokenising page posts a message, which it only does to reject a card. */
 export const takeRefusal = isAwaited([tell(NOT_TOKENISED, 'Revisa los datos de tu tarjeta')]);
 
 function isToken(then: Steps): Steps {
   return [
     as(
       'address',
-      runScript(
-        `
-const [address, ...rest] = String(args.url).split('#');
-const token = rest.join('#');
-const page = args.page[0] === '/' ? address.replace(/^[a-z]+:[/][/][^/]+/, '') : address;
-const isOwn = page.replace(/[/]$/, '') === args.page.replace(/[/]$/, '');
-corvane.fn.callCallback(token && isOwn ? 'token' : 'other', token);`,
+      runCode(
+        readToken,
         { url: event('url'), page: buildSettings.tokenisingPage },
         { token: then, other: [isWaiting([], [closeLoader()])] },
       ),
@@ -185,17 +181,17 @@ corvane.fn.callCallback(token && isOwn ? 'token' : 'other', token);`,
   ];
 }
 
-/** One change of address can be told twice. */
+/** Ignores the second event if one change of address is reported twice. */
 function isAwaited(then: Steps): Steps {
   return [isWaiting([...stopWaiting, ...then])];
 }
 
-/** Who cannot look for the card adds none. */
+/** Adds the card only if the saved cards could be read, because it may be among them already. */
 function isNew(then: Steps): Steps {
   return [findAdded([setAppValue({ key: CARDS_BEFORE, value: result() }), ...then])];
 }
 
-/** An attempt may have added the card all the same: its answer got lost, or told another failure. */
+/** If a failed attempt has added the card after all, pays with it. Otherwise runs `missing`. */
 function findAdded(missing: Steps) {
   return call(
     processes.listCards,
@@ -203,18 +199,9 @@ function findAdded(missing: Steps) {
     {
       onError: [notCreated],
       onSucces: [
-        runScript(
-          `
-const { before, cards } = args;
-const digits = String(args.number).replace(/\\D/g, '').slice(-4);
-const isNew = ({ id }) => !before.some((card) => card.id === id);
-const added = before && cards.find((card) => card.last4 === digits && isNew(card));
-corvane.fn.callCallback(added ? 'added' : 'missing', added || cards);`,
-          {
-            cards: result(),
-            before: app(CARDS_BEFORE),
-            number: typed(number),
-          },
+        runCode(
+          findAddedCard,
+          { cards: result(), before: app(CARDS_BEFORE), number: typed(number) },
           { added: [payWith(result)], missing },
         ),
       ],
@@ -265,26 +252,18 @@ export const bodies: Bodies = {
     ),
   ],
 
-  // what is typed must not end its argument and run as a script
   cardScript: [
     as('number', withoutBlanks(input('numero_tarjeta'))),
     as('month', dateOnCard(input('Fecha_de_vencimiento'), 'MM')),
     as('year', dateOnCard(input('Fecha_de_vencimiento'), 'YYYY')),
-    runScript(
-      `
-const quoted = (text) => '"' + String(text === undefined ? '' : text)
-  .replace(/[\\r\\n\\u2028\\u2029]/g, '').replace(/[\\\\"]/g, '\\\\$&') + '"';
-const { name, number, month, year, code, key } = args;
-return 'card(' + [name, number, month, year, code, key].map(quoted).join(',') + ');';`,
-      {
-        name: input('nombre_del_titular'),
-        number: out('number'),
-        month: out('month'),
-        year: out('year'),
-        code: input('CVV'),
-        key: buildSettings.tokenisingKey,
-      },
-    ),
+    runCode(cardCall, {
+      name: input('nombre_del_titular'),
+      number: out('number'),
+      month: out('month'),
+      year: out('year'),
+      code: input('CVV'),
+      key: buildSettings.tokenisingKey,
+    }),
     answer('onSucces', last()),
   ],
 
@@ -318,7 +297,7 @@ function createCustomer(): Steps {
   ];
 }
 
-/** It holds the member's cards: one that her other phone, or a call before this one, has made stays. */
+/** Stores the id of a new customer, but keeps an older one, which has the saved cards. */
 function keepCustomer(id: Value) {
   return keepMissing({ conektaID: id }, [answer('Exito', custom('conektaID'))], notSaved);
 }

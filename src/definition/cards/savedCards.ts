@@ -53,16 +53,16 @@ const { cards } = controls;
 const card = (member: keyof SavedCard) => item(member);
 
 const CARDS = recordId('saved cards');
-/** The cards before a new one was sent whose answer never came; empty when there is none. */
+/** App value: the cards before the last attempt to add one, until its outcome is known. */
 export const CARDS_BEFORE = 'tarjetas antes del envío';
 const NOT_DELETED = 'Error al eliminar la tarjeta';
 const NO_ANSWER = 'Revisa tu conexión a internet';
 
 const showMethod: Steps = [showMethodOnCards, ...markPayOnDelivery(cards)];
 
-// ---------- a card is deleted
+// ---------- deleting a card
 
-/** The card that pays by default must not stay behind: cash takes its place first. */
+/** Deletes a card. If the member pays with it, first changes her payment method to cash. */
 export const removeCard = removeRow(
   openLoader(),
   readMember(
@@ -88,7 +88,7 @@ function deleteCard(then: Steps) {
       { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': card('id') },
       {
         error: [
-          // it may be gone all the same: its answer got lost, or her other phone has deleted it
+          // the card may be gone anyway: the response was lost, or another phone has deleted it
           lookForCard(card('id'), {
             gone: then,
             there: [ifEmpty(out('deletion', 'details'), unanswered, refused)],
@@ -103,7 +103,7 @@ function deleteCard(then: Steps) {
 
 // ---------- the list
 
-/** What was listed before may lack a card that was just added. */
+/** Hides the old list, too, because it may lack a card that was just added. */
 const showNoList: Steps = [hide(cards.empty), hide(cards.list), show(cards.failed)];
 const NOT_LISTED = 'No se pudieron listar las tarjetas';
 
@@ -132,10 +132,10 @@ function listCards() {
       {
         onError: [...showNoList, tell('Error', NOT_LISTED)],
         onSucces: [
-          // a list that is left while it fills never tells that it is done
+          // not in the `onDone` of the list, which never runs if the shopper leaves while it fills
           closeLoader(),
           hide(cards.failed),
-          setAppValue({ key: CARDS_BEFORE }), // the shopper sees what became of it
+          setAppValue({ key: CARDS_BEFORE }), // the list shows whether the card was added
           leaveLostCard(),
           ifEmpty(
             result(),
@@ -210,7 +210,7 @@ function payWithCard(): Steps {
   ];
 }
 
-/** A card that her other phone has deleted pays no more: each order would be refused. */
+/** Replaces a payment method whose card another phone has deleted: every order would fail. */
 function leaveLostCard() {
   return runScript(
     `
@@ -220,28 +220,23 @@ corvane.fn.callCallback(isKnown ? 'known' : 'lost');`,
     { cards: result(), method: custom('pago default') },
     {
       known: [],
-      lost: [
-        openLoader(),
-        readMember(
-          (stored) => [
-            when(
-              stored('customData.pago default'),
-              '==',
-              custom('pago default'),
-              [
-                payInCash([
-                  ...showMethod,
-                  toast('Tu tarjeta ya no está guardada: pagarás en efectivo', 'long'),
-                ]),
-              ],
-              [payAsStored(stored)],
-            ),
-          ],
-          [closeLoader()],
-        ),
-      ],
+      lost: [openLoader(), readMember(replaceMethod, [closeLoader()])],
     },
   );
+}
+
+/** Switches to cash, unless the member has already chosen another method on another phone. */
+function replaceMethod(stored: (at: string) => Value): Steps {
+  const notice = toast('Tu tarjeta ya no está guardada: pagarás en efectivo', 'long');
+  return [
+    when(
+      stored('customData.pago default'),
+      '==',
+      custom('pago default'),
+      [payInCash([...showMethod, notice])],
+      [payAsStored(stored)],
+    ),
+  ];
 }
 
 function payAsStored(stored: (at: string) => Value) {
@@ -280,7 +275,7 @@ export const bodies: Bodies = {
       { 'Id Cliente': custom('conektaID') },
       {
         success: [
-          // the service names no list of who has no card, and five cards of who has more
+          // the customer's record has at most five cards, and no list at all if there are none
           runScript(
             `
 const { data = [], has_more } = args.list || {};

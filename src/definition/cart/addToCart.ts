@@ -43,7 +43,7 @@ export const addToCart = inOrder(
   ],
 );
 
-/** Without a price there is too little in stock to weigh. */
+/** Checks the stock or the total, which is missing if there is too little in stock to weigh. */
 function isSold(amount: Value): Stage {
   return (then) => [when(amount, '>', '0', then, [toast('Sin stock')])];
 }

@@ -4,8 +4,8 @@ import { removeLine } from './cartPage';
 
 const REMOVED = 'toast Producto eliminado';
 test.each([
-  ['a double press takes one line out of the cart', 10, [REMOVED]],
-  ['a clock that was set back keeps no line in the cart', -3_600_000, [REMOVED, REMOVED]],
+  ['a double tap removes only one line', 10, [REMOVED]],
+  ['lines can still be removed after the clock was set back', -3_600_000, [REMOVED, REMOVED]],
 ])('%s', async (_, passed, expected) => {
   let time = Date.now();
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => (time += passed));

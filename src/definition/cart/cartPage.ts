@@ -55,11 +55,14 @@ export const removeLine = removeRow(
   ),
 );
 
-/** A long list is filled when the loader already covers the next page. */
+/**
+ * Closes the loader if the cart is still on top: a long list may finish later, when the next page
+ * already uses the loader.
+ */
 const uncover = whenOnTop(pages.cart, [closeLoader()]);
 
 const pickupPlace = template('Recoge en ${branch}', { branch: custom('sucursal nombre') });
-/** The next page has the choice between delivery and pickup. */
+/** Opens the addresses or, for pickup, the checkout page, which has the switch to delivery. */
 export const choosePlace = when(
   custom('recogerTienda'),
   '==',
@@ -68,7 +71,7 @@ export const choosePlace = when(
   [push(pages.addresses, { cart_process: true })],
 );
 
-/** Shows the lines and their sum, and again after each change of the cart. */
+/** Shows the lines and their sum, and updates them after each change of the cart. */
 export const showCart: Steps = [
   as(
     'cart',
@@ -135,7 +138,7 @@ function totals() {
         'func_r8Y19ZPGYyrA3qV9Ks58AQ',
         withMoney(input('Total'), [
           modify(cart.barTotal, 'text', result()),
-          // the room on the page for the bar that covers its end
+          // the space for the totals, which `showUnknown` hides
           show(cart.totalsRoom),
           given('func_M6FkRtxG5Hihpw3zMWWbE', callShow(cart.totals)),
         ]),
@@ -146,7 +149,7 @@ function totals() {
   });
 }
 
-/** Where the order goes, or waits: it explains the delivery's price. */
+/** Shows the delivery address, which explains the shipping cost, or the branch for pickup. */
 function showPlace() {
   return when(
     custom('recogerTienda'),

@@ -1,24 +1,24 @@
-/** A line of the cart, which an order takes over as it is. Older releases wrote numbers as texts. */
+/** A line of the cart, and later of the order. Older releases stored its numbers as texts. */
 export interface Line {
-  /** The product's code; its key in the cart has a "WEKO" behind it. */
+  /** The product's code. The key of the line in the cart is this code and "WEKO". */
   Codigo: string;
   Nombre: string;
   Imagen: string;
   CATEGORIAAPP: string;
   /**
-   * "KG" is weighed. What is sold by weight can also be bought by piece, as "PZ". `quantity.script.ts`
-   * counts and prices by it.
+   * "KG" if bought by weight; anything else means pieces, also of a product that is sold by weight.
+   * Decides how to read the quantity, see `quantity.script.ts`.
    */
   Unidad: string;
-  /** "ok" after "Por pieza" or one piece less, "no" after "Por peso"; this app does not read it. */
+  /** "ok" after "Por pieza" or the minus button, "no" after "Por peso". Not read by this app. */
   GuardoPZ?: 'ok' | 'no';
-  /** Grams, or the pieces that were asked for: the stock may have had fewer. */
+  /** Grams, or the pieces that the shopper chose, even if the stock was smaller. */
   CantidadGRPZ: number | string;
-  /** As the cart shows it: "300GR", "1.5KG", or the pieces that are bought. */
+  /** The quantity as shown in the cart: "300GR", "1.5KG", or the number of pieces to buy. */
   Cantidad: number | string;
-  /** Of the whole line, in pesos: its offer is already off. */
+  /** Price of the whole line in pesos, after any offer. */
   Total: number | string;
-  /** The stock when it was added, in grams or pieces. */
+  /** The stock at the time of adding, in grams or pieces. */
   EXISTENCIA: number;
   Comentarios?: string;
 }

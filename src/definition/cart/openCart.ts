@@ -6,7 +6,7 @@ import { modify, push, replace } from '../steps';
 
 import { CART } from './quantity';
 
-/** What cart icons do; some pages tell the cart that the shopper comes from them. */
+/** Runs when a cart icon is pressed. The cart page gets `from`, but does not use it. */
 export const openCart = (from?: 'Categorias' | 'Favoritos'): Steps => [
   isLoggedIn(
     {},

@@ -6,7 +6,7 @@ interface Args extends Prices {
   stock: number;
 }
 
-/** A line has the price and the stock of its day, and the product may be sold another way by now. */
+/** Updates a line to current prices and stock. The product may now be sold in another unit. */
 export function atPricesOfNow({ line, stock, ...prices }: Args) {
   const quantity = Math.min(quantityOf(line), stock);
   const total = quantity * unitPriceOf(line, prices);

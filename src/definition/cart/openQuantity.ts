@@ -45,13 +45,13 @@ const LINE = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
 
 const CHOSEN_AT = 'elegido en';
 const COMMENT = 'comentario escrito';
-/** What is chosen stays through a look at other pages, but not at a branch with other prices. */
+/** Notes the current branch: a chosen quantity stays only as long as the branch is the same. */
 export const noteChoice = set(CHOSEN_AT, app('sucursal'));
 const ifChosen = (yes: Steps, no: Steps) => when(input(CHOSEN_AT), '==', app('sucursal'), yes, no);
-/** The field is that of all products; what is typed lives with the page. */
+/** Saves the comment as a page value, because all products share the same input field. */
 export const keepComment: Steps = [noteChoice, set(COMMENT, event())];
 
-/** The page may still hold what was chosen, or what another tab has taken out of the cart. */
+/** Resets the unit, which may be left from an earlier choice or from a line that was removed. */
 const asSold: Steps = [
   given('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
   set('GuardoPZ'),
@@ -80,7 +80,7 @@ const newLine: Steps = [
 const WANTED = 'wanted before';
 const wanted = (member: string) => out(WANTED, member);
 
-/** Price, stock and quantity of the product that the page shows: the end of its load. */
+/** Shows the product's price and quantity. Runs last, because it closes the loader. */
 export const openQuantity: Steps = [
   as(
     'price',
@@ -115,9 +115,9 @@ export const openQuantity: Steps = [
   ),
 ];
 
-/** Reads the stock, so it ends the lists that find it out. */
+/** Shows the quantity in the cart, or a default. Call it after setting the page value `Stock`. */
 function showQuantity() {
-  // the number is the whole quantity: the button adds nothing to a line that is there
+  // the button replaces the quantity in the cart instead of adding to it
   const isInCart = [show(product.inCart), modify(product.add, 'text', 'Actualizar')];
   const isNotInCart = [hide(product.inCart), modify(product.add, 'text', 'Agregar')];
   return given(
@@ -179,7 +179,7 @@ function showWanted(): Steps {
   ];
 }
 
-/** As a line of the cart has it. */
+/** Returns the shopper's choice in the form of a cart line. */
 function chosen() {
   return object<Line>({
     Cantidad: input('Cantidad'),

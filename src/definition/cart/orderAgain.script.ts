@@ -4,13 +4,13 @@ import { quantityOf } from './quantity.script';
 const hasEnough = (one: Line | undefined, other: Line) =>
   one && (one.Unidad !== other.Unidad || quantityOf(one) >= quantityOf(other));
 
-/** Of a product that the cart has too the larger quantity stays; grams and pieces do not compare. */
+/** Merges lines into the cart. The larger quantity stays, but grams and pieces are not compared. */
 export function addLines({ cart = {}, lines }: { cart?: Cart; lines: Cart | readonly Line[] }) {
   if (!lines || typeof lines !== 'object') return ['failed'] as const;
   const added: Cart = {};
   Object.entries(lines).forEach(([place, line]) => {
     if (!line || typeof line !== 'object') return;
-    // older orders hold their lines as a list or by other keys: the cart knows them by their product
+    // older orders are lists or use other keys, but the cart finds a line by its product
     const key = line.Codigo ? `${line.Codigo}WEKO` : place;
     const before = added[key] ?? cart[key];
     if (hasEnough(before, line)) return;

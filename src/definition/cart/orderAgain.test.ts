@@ -18,7 +18,7 @@ const orderAgain = (
   );
 
 const rice = (Cantidad: number) => ({ Unidad: 'PZ', Cantidad, CantidadGRPZ: Cantidad });
-/** Nine were asked for, and the store had two. */
+/** The shopper chose nine, but the store only had two. */
 const ordered = { ...rice(2), CantidadGRPZ: 9 };
 const noted = (line: object) => ({ ...line, Comentarios: 'Sin sal' });
 const weighed = { Unidad: 'KG', CantidadGRPZ: 1 };
@@ -28,39 +28,39 @@ const THERE = 'Ya está en tu carrito';
 test.each([
   ['into an empty cart', undefined, { a: ordered }, ADDED],
   ['beside other products', { b: rice(1) }, { a: ordered, b: rice(1) }, ADDED],
-  ['over fewer of the same', { a: rice(1) }, { a: ordered }, ADDED],
-  ['and keeps a comment', { a: noted(rice(1)) }, { a: noted(ordered) }, ADDED],
-  ['and takes none away', { a: rice(6) }, { a: rice(6) }, THERE],
-  ['and leaves what is weighed', { a: weighed }, { a: weighed }, THERE],
-])('an order of two comes %s', async (_, cart, expected, told) => {
+  ['in place of a smaller quantity', { a: rice(1) }, { a: ordered }, ADDED],
+  ['with the comment of the cart', { a: noted(rice(1)) }, { a: noted(ordered) }, ADDED],
+  ['but keeps a larger quantity', { a: rice(6) }, { a: rice(6) }, THERE],
+  ['but keeps a weighed line', { a: weighed }, { a: weighed }, THERE],
+])('ordering again merges the order into the cart (%s)', async (_, cart, expected, told) => {
   const { noticed, local } = await orderAgain({ a: ordered }, cart);
   expect([noticed, local]).toEqual([[`toast ${told}`], { CARRITO: expected }]);
 });
 
 test.each([
   ['a list', (line: object) => [null, line]],
-  ['kept by other keys', (line: object) => ({ '104DIDU': line })],
-  ['kept twice', (line: object) => ({ '104DIDU': line, '104WEKO': { ...line, Cantidad: 1 } })],
-])('an older order, whose lines are %s, meets the same products of the cart', async (_, kept) => {
+  ['stored under other keys', (line: object) => ({ '104DIDU': line })],
+  ['stored twice', (line: object) => ({ '104DIDU': line, '104WEKO': { ...line, Cantidad: 1 } })],
+])('ordering again also merges an older order, whose lines are %s', async (_, kept) => {
   const line = { ...ordered, Codigo: '104' };
   const { local } = await orderAgain(kept(line), { '104WEKO': rice(1) });
   expect(local).toEqual({ CARRITO: { '104WEKO': line } });
 });
 
-test('an order without products changes nothing', async () => {
+test('ordering again without products fails and leaves the cart unchanged', async () => {
   const { noticed, local } = await orderAgain(undefined, { a: rice(1) });
   expect([noticed, local]).toEqual([['toast failed'], { CARRITO: { a: rice(1) } }]);
 });
 
 test.each<[string, [string, unknown?], boolean]>([
   [
-    'that she sees in the list is a new wish',
+    'that has arrived is ordered once more',
     ['successProcess', { Productos: { a: ordered } }],
     true,
   ],
-  ['that got lost leaves its payment for the next one', ['onNoData'], false],
-  ['that nobody can ask for keeps its payment', ['errorProcess', 'offline'], false],
-])('an order %s', async (_, read, isSettled) => {
+  ['that never arrived leaves its payment for the next one', ['onNoData'], false],
+  ['that cannot be looked up keeps its payment', ['errorProcess', 'offline'], false],
+])('when ordering again, an order %s', async (_, read, isSettled) => {
   const remembered = {
     'pedido enviado': { member: 'order-1' },
     'pago liquidado': { member: { orden: 'ord_1' } },

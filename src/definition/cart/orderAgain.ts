@@ -12,11 +12,11 @@ import { CART } from './quantity';
 const failed: Steps = [answer('onError')];
 
 export const bodies: Bodies = {
-  // whoever repeats an order has seen in the list which ones arrived
+  // first settles the last order if it has arrived: otherwise this would count as its retry
   orderAgain: [settleSent({ then: addToCart() })],
 };
 
-/** The cart's own check brings stock and prices up to date. */
+/** Adds the lines at their old prices, because the cart page updates prices and stock itself. */
 function addToCart() {
   return given(
     recordId('cart with an earlier order'),

@@ -29,7 +29,7 @@ const packs = { UNIDAD: 'PZ', PRECIO_7120: 150 };
 test.each<[string, Members, Members, Members]>([
   ['at its new price', packs, { Unidad: 'PZ', Cantidad: 2, Total: 64 }, { Total: 300 }],
   [
-    'with what the stock has left of it',
+    'with the quantity that was in stock',
     packs,
     { Unidad: 'PZ', Cantidad: 2, CantidadGRPZ: 5, Total: 300 },
     { Cantidad: 2, Total: 300 },
@@ -47,13 +47,13 @@ test.each<[string, Members, Members, Members]>([
     { Cantidad: 1005 },
   ],
   [
-    'by piece, of what is sold by weight',
+    'by piece, although it is sold by weight',
     byWeight,
     { Unidad: 'PZ', GuardoPZ: 'ok', Cantidad: 3, Total: 30 },
     { Cantidad: 3, Total: 36, Unidad: 'PZ', GuardoPZ: 'ok' },
   ],
   [
-    'anew when grams would become packs',
+    'with one pack if it is no longer sold by weight',
     packs,
     { Unidad: 'KG', CantidadGRPZ: 500, Total: 75 },
     { Cantidad: '1', Total: 150, Unidad: 'PZ' },
@@ -68,10 +68,10 @@ const offer = { PRECIOOFERTA_7120: 99, INICIOOFERTA_7120: 1, FINOFERTA_7120: Dat
 test.each<[string, Members, Members, number]>([
   ['costs more', {}, { PRECIO_7120: 160 }, 480],
   ['has lost its offer', offer, { PRECIO_7120: 150 }, 450],
-  ['gets an answer about another product', {}, { CODIGO: '105', PRECIO_7120: 160 }, 450],
-  ['has a price for its pieces in the index alone', byWeight, { PRECIO_7120: 90 }, 36],
+  ['gets the record of another product', {}, { CODIGO: '105', PRECIO_7120: 160 }, 450],
+  ['has its price per piece only in the search index', byWeight, { PRECIO_7120: 90 }, 36],
 ])(
-  'what %s since a list was read is sold as today, as many as were chosen',
+  'a product that %s opens with its current price and the chosen quantity',
   async (_, ...given) => {
     const [before, now, Total] = given;
     const Data = { CODIGO: '104', EXISTENCIA_7120: 50, ...packs, ...before };
@@ -87,7 +87,7 @@ test.each<[string, Members, Members, number]>([
   },
 );
 
-test('on a silent line no remembered price takes the place of a newer one', async () => {
+test('without a connection, a cached price does not replace a newer one', async () => {
   const Data = { CODIGO: '104', EXISTENCIA_7120: 50, ...packs };
   const remembered = { ...Data, PRECIO_7120: 120 };
   const { page } = await runFlow(showIn('7120'), {
@@ -107,7 +107,7 @@ test.each([
   [10, { Unidad: 'KG', Cantidad: 500, Total: 40 }],
   [0.3, { Unidad: 'KG', Cantidad: '', Total: '' }],
 ])(
-  'whoever comes back to %d kg of a product buys by weight again',
+  'a product with %d kg in stock opens by weight, even after pieces were shown',
   async (EXISTENCIA_7120, chosen) => {
     const Data = { UNIDAD: 'KG', PRECIO_7120: 80, PRECIO_PIEZA_7120: 12, EXISTENCIA_7120 };
     const pieces = { Unidad: 'PZ', GuardoPZ: 'ok', Cantidad: 3, Total: 36 };
@@ -118,8 +118,8 @@ test.each([
 
 test.each([
   ['the same branch', '7120', { Cantidad: 3, Total: 36 }],
-  ['a dearer branch', '7125', { Cantidad: '1', Total: 15 }],
-])('of what was chosen before a look at the cart, %s leaves what it sells so', async (...given) => {
+  ['a more expensive branch', '7125', { Cantidad: '1', Total: 15 }],
+])('a chosen quantity stays until the branch changes (%s)', async (...given) => {
   const [, branch, chosen] = given;
   const prices = { PRECIO_7120: 12, PRECIO_7125: 15 };
   const Data = { UNIDAD: 'PZ', EXISTENCIA_7120: 9, EXISTENCIA_7125: 9, ...prices };
@@ -133,7 +133,7 @@ test.each([
   ['less', lessPieces, 1, 1],
   ['more', morePieces, 8, 9],
   ['more', morePieces, 9, 9],
-])('of nine in stock one piece %s', async (_, press, Cantidad, expected) => {
+])('pieces stay between 1 and the stock of 9 (one %s)', async (_, press, Cantidad, expected) => {
   const { page } = await runFlow(press, {
     member: {},
     page: { Cantidad, Stock: 9, PRECIO_PIEZA: 10 },
@@ -148,21 +148,21 @@ test.each([
   [{ UNIDAD: 'PZ', EXISTENCIA_7120: 0.4 }, NO_STOCK],
   [{ UNIDAD: 'PZ' }, NO_STOCK],
   [{ UNIDAD: 'KG' }, NO_STOCK],
-])('only what the branch has gets into the cart: %j', async (stock, told) => {
+])('only products in stock can be added to the cart (%j)', async (stock, told) => {
   const Data = { ...stock, PRECIO_7120: 30 };
   const { page } = await openIn('7120', { Data, ProductoID: '107' });
   const { noticed } = await runFlow(addToCart, { member: {}, page });
   expect(noticed).toEqual(told);
 });
 
-test('what is added costs whole cents', async () => {
+test('the price of an added product is rounded to cents', async () => {
   const Data = { UNIDAD: 'KG', PRECIO_7120: 49.95, EXISTENCIA_7120: 5 };
   const { page } = await openIn('7120', { Data, ProductoID: '101' });
   const { local } = await runFlow(addToCart, { member: {}, page });
   expect(local).toMatchObject({ CARRITO: { '101WEKO': { CantidadGRPZ: 500, Total: 24.98 } } });
 });
 
-test('grams that were chosen are none of what is sold in packs by now', async () => {
+test('a chosen weight is dropped if the product is now sold in packs', async () => {
   const Data = { EXISTENCIA_7120: 9, ...packs };
   const chosen = { ...CHOSEN, Cantidad: 600, Unidad: 'KG', 'comentario escrito': 'maduro' };
   const { page } = await openIn('7120', { Data, ProductoID: '106', ...chosen });

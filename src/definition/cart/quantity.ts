@@ -23,7 +23,7 @@ import { money } from '../texts';
 const { product } = controls;
 
 export const CART = 'CARRITO';
-/** Of the line of the product that the page shows. */
+/** The key in the cart of the product that the page shows. */
 export const lineKey = template('${product}WEKO', { product: input('ProductoID') });
 
 export const soldByWeight = (yes: Steps, no: Steps) =>
@@ -78,7 +78,7 @@ const addGrams = (cantidad: Value, cantidadSuma: string) =>
 export const moreWeight: Steps = [addGrams(input('Cantidad'), '100')];
 export const lessWeight: Steps = [addGrams(input('Cantidad'), '-100')];
 
-/** With less than 500 g in stock no weight takes the place of pieces and their price. */
+/** Selects 500 g, or nothing if there is less in stock. Clears what was chosen by piece. */
 export const firstWeight: Steps = [
   set('Cantidad', ''),
   set('Total', ''),
@@ -115,7 +115,7 @@ export const branchPiecePrice: Steps = [
   modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA'))),
 ];
 
-/** The `quantity` that a step gives, and its `total`. */
+/** Labels the output of a step, a number of pieces, as `quantity`, and their price as `total`. */
 const pricePieces = (quantity: Step, id?: string): Steps => [
   as('quantity', quantity),
   as(
@@ -172,7 +172,7 @@ export const lessPieces: Steps = [
   ),
 ];
 
-/** Of what is sold by weight: its pieces have a price of their own. */
+/** Changes a product sold by weight to pieces, which have their own price. */
 export const buyByPiece: Steps = [
   ...unitIsPiece,
   ...pieceView,

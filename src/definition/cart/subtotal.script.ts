@@ -2,11 +2,11 @@ import { readNumber } from '../catalogue/offers.script';
 
 import type { Cart } from './line';
 
-/** Lines that read $26.99 and $24.98 must not add up to $51.96. */
+/** Rounds to cents, so that lines shown as $26.99 and $24.98 do not add up to $51.96. */
 export const toCents = (amount: number) => Math.round(Number((amount * 100).toPrecision(15))) / 100;
 
 export const roundAmount = ({ amount }: { amount: number }) => toCents(amount);
 
-/** A line whose total is no number adds nothing: the cart's check gives it one before it is sold. */
+/** Skips totals that are not numbers: the cart check corrects them before the order. */
 export const addUp = ({ lines }: { lines: Cart }) =>
   toCents(Object.values(lines).reduce((sum, { Total }) => sum + (readNumber(Total) || 0), 0));

@@ -6,7 +6,7 @@ import { addUp, roundAmount } from './subtotal.script';
 
 export const roundToCents = (amount: Value) => runCode(roundAmount, { amount });
 
-/** Adds the lines up in the page value `Subtotal`; `then` finds the sum there. */
+/** Saves the sum of the lines as the page value `Subtotal`, and then runs `then`. */
 export const addUpLines = (lines: Value, then: Steps): Steps => [
   runCode(addUp, { lines }),
   set('Subtotal', last()),

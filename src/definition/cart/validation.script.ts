@@ -5,31 +5,31 @@ import type { Cart, Line } from './line';
 import { quantityOf, stockOf, unitPriceOf, weightOf } from './quantity.script';
 import { toCents } from './subtotal.script';
 
-/** How the branch sells by now. */
+/** What the current price depends on: the branch's columns, and the time, because of offers. */
 interface Sale {
   columns: Columns;
   now: number;
 }
 
 interface Found {
-  /** Of the line. */
+  /** The key of the line in the cart. */
   key: string;
-  /** Missing when the store no longer has it. */
+  /** Undefined if the store no longer has it. */
   product?: ProductRecord;
 }
 
 interface Lines {
   cart: Cart;
-  /** One for each line, but nothing for those whose product could not be read. */
+  /** One for each line, but undefined if its product could not be read. */
   found: readonly (Found | undefined)[];
   columns: Columns;
 }
 
-/** What a piece costs of a product that is sold by weight may stand in the index alone. */
+/** Whether the price per piece that the line needs can only be in the search index. */
 const isPricedInIndex = (line: Line, product: ProductRecord, columns: Columns) =>
   product.UNIDAD === 'KG' && line.Unidad !== 'KG' && !(columns.PRECIO_PIEZA in product);
 
-/** What to ask the index for. */
+/** Lists the prices per piece that have to be read from the search index. */
 export function listPieces({ cart, found, columns, indexName }: Lines & { indexName: string }) {
   const requests = found.flatMap((one) => {
     const line = one && cart[one.key];
@@ -41,11 +41,11 @@ export function listPieces({ cart, found, columns, indexName }: Lines & { indexN
 
 interface Pieces {
   requests: readonly { objectID: string; attributesToRetrieve: readonly string[] }[];
-  /** In their order; null for what the index lacks. */
+  /** In the order of `requests`. Null for products that the index does not have. */
   results?: readonly (ProductRecord | null)[];
 }
 
-/** Nothing when the index has not told what a piece of the line costs at this branch. */
+/** Adds the price per piece from the index. Returns undefined if the index has not given it. */
 function addPiecePrice(line: Line, product: ProductRecord, columns: Columns, pieces?: Pieces) {
   if (!isPricedInIndex(line, product, columns)) return product;
   const price = columns.PRECIO_PIEZA;
@@ -56,37 +56,62 @@ function addPiecePrice(line: Line, product: ProductRecord, columns: Columns, pie
   return { ...product, [price]: inIndex?.[price] };
 }
 
-/** A line as it is sold by now; nothing when nothing is left of it. */
-function checkLine(line: Line, product: ProductRecord, { columns, now }: Sale) {
-  const isWeighed = line.Unidad === 'KG';
-  const ordered = quantityOf(line);
-  const left = Math.min(ordered, stockOf({ product, columns }));
+/** The current price of a gram or a piece, or 0 if the product is not for sale. */
+function priceNow(line: Line, product: ProductRecord, { columns, now }: Sale) {
   const [, { price, toPay }] = findOffer({ product, columns, now });
+  // without a regular price the product is not for sale, even with an offer
+  if (!(readNumber(price) > 0)) return 0;
   const unit = product.UNIDAD;
-  const unitPrice = unitPriceOf(line, {
-    unit,
-    kiloPrice: readNumber(toPay),
-    piecePrice: readNumber(unit === 'KG' ? product[columns.PRECIO_PIEZA] : toPay),
-  });
-  // what has no regular price is not for sale, whatever its offer says
-  if (!(left > 0 && readNumber(price) > 0 && unitPrice > 0)) return undefined;
-
-  const Total = toCents(left * unitPrice);
-  // less than a cent comes of rounding
-  const isRepriced = !(Math.abs(Total - Number(line.Total) * (left / ordered)) < 0.0099);
-  if (left === ordered) return { line: { ...line, Total }, isRepriced, isCut: false };
-  const cut = isWeighed ? { Cantidad: weightOf(left), CantidadGRPZ: left } : { Cantidad: left };
-  return { line: { ...line, Total, ...cut }, isRepriced, isCut: true };
+  const piecePrice = readNumber(unit === 'KG' ? product[columns.PRECIO_PIEZA] : toPay);
+  return unitPriceOf(line, { unit, kiloPrice: readNumber(toPay), piecePrice });
 }
 
-/** There is some left, but its pieces have lost their price. */
+/** Whether the product is still in stock, but no longer has a price per piece. */
 const isWeighedOnly = (line: Line, product: ProductRecord, columns: Columns) =>
   line.Unidad !== 'KG' &&
   product.UNIDAD === 'KG' &&
   !(readNumber(product[columns.PRECIO_PIEZA]) > 0) &&
   stockOf({ product, columns }) > 0;
 
-/** Up to four names, or three and how many more there are. */
+/** The result for one line. */
+interface Checked {
+  state: 'same' | 'changed' | 'unpriced' | 'unknown';
+  /** The updated line. Undefined if it is removed from the cart. */
+  line?: Line;
+  // the product's name, once for each notice that mentions it
+  soldOut?: string;
+  weighedOnly?: string;
+  fewer?: string;
+  repriced?: string;
+  unpriced?: string;
+}
+
+/** Updates a line to the branch's current price, and reduces it to the stock. */
+function checkLine(line: Line, product: ProductRecord, sale: Sale): Checked {
+  const name = line.Nombre;
+  const ordered = quantityOf(line);
+  const left = Math.min(ordered, stockOf({ product, columns: sale.columns }));
+  const price = priceNow(line, product, sale);
+  if (!(left > 0 && price > 0)) {
+    const reason = isWeighedOnly(line, product, sale.columns) ? 'weighedOnly' : 'soldOut';
+    return { state: 'changed', [reason]: name };
+  }
+
+  const Total = toCents(left * price);
+  // a difference of less than a cent is only due to rounding
+  const isRepriced = !(Math.abs(Total - Number(line.Total) * (left / ordered)) < 0.0099);
+  const repriced = isRepriced ? name : undefined;
+  if (left === ordered) {
+    const state = Total === Number(line.Total) ? 'same' : 'changed';
+    return { state, line: { ...line, Total }, repriced };
+  }
+  const cut =
+    line.Unidad === 'KG' ? { Cantidad: weightOf(left), CantidadGRPZ: left } : { Cantidad: left };
+  const fewer = name && `${name} (${cut.Cantidad})`;
+  return { state: 'changed', line: { ...line, Total, ...cut }, repriced, fewer };
+}
+
+/** Returns up to four names, or the first three and the number of others. */
 const shorten = (names: readonly string[]) =>
   names.length > 4
     ? [`${names.slice(0, 3).join(', ')} y ${names.length - 3} productos más`]
@@ -95,50 +120,32 @@ const shorten = (names: readonly string[]) =>
 const tell = (title: string, names: readonly string[]) =>
   names.length > 0 ? [`${title}: ${names.join(', ')}`] : [];
 
-/** The cart is that of now: the shopper may have changed it while the products were read. */
+/** `cart` may be newer than `found`: shoppers can change it while the products are read. */
 interface Args extends Lines, Sale {
   pieces?: Pieces;
 }
 
-/** The cart at the branch's prices, cut to its stock; lines of which nothing is left go. */
+/** Updates the cart to the branch's current prices and stock. Removes lines without any stock. */
 export function bringUpToDate({ cart, found, pieces, columns, now }: Args) {
-  const checked: Cart = {};
-  const soldOut: string[] = [];
-  const weighed: string[] = [];
-  const fewer: string[] = [];
-  const repriced: string[] = [];
-  const unpriced: string[] = [];
-  let isComplete = true;
-  let isChanged = false;
-
-  Object.entries(cart).forEach(([key, line]) => {
+  const lines = Object.entries(cart).map(([key, line]): Checked & { key: string } => {
     const read = found.find((one) => one?.key === key);
     const product = addPiecePrice(line, read?.product ?? {}, columns, pieces);
-    if (!product || (!read && line.Codigo)) {
-      isComplete = false;
-      if (!product) unpriced.push(line.Nombre);
-      checked[key] = line;
-      return;
-    }
-    const sold = checkLine(line, product, { columns, now });
-    if (!sold || sold.isCut || sold.line.Total !== Number(line.Total)) isChanged = true;
-    if (sold) checked[key] = sold.line;
-    // an older release wrote lines without a name
-    if (!line.Nombre) return;
-    if (!sold) (isWeighedOnly(line, product, columns) ? weighed : soldOut).push(line.Nombre);
-    if (sold?.isCut) fewer.push(`${line.Nombre} (${sold.line.Cantidad})`);
-    if (sold?.isRepriced) repriced.push(line.Nombre);
+    if (!product) return { key, line, state: 'unpriced', unpriced: line.Nombre };
+    if (!read && line.Codigo) return { key, line, state: 'unknown' };
+    return { key, ...checkLine(line, product, { columns, now }) };
   });
 
+  // lines from an older release may have no name
+  const names = (of: Exclude<keyof Checked, 'line' | 'state'>) =>
+    lines.flatMap((line) => line[of] || []);
   const notice = [
-    ...tell('Agotado', soldOut),
-    ...tell('Ya solo por peso', weighed),
-    ...tell('Solo quedan', fewer),
-    ...tell('Cambió el precio', shorten(repriced)),
+    ...tell('Agotado', names('soldOut')),
+    ...tell('Ya solo por peso', names('weighedOnly')),
+    ...tell('Solo quedan', names('fewer')),
+    ...tell('Cambió el precio', shorten(names('repriced'))),
   ].join('\n');
-  const unchanged = isComplete ? 'same' : unpriced.length > 0 ? 'unpriced' : 'unknown';
-  return [
-    isChanged ? 'changed' : unchanged,
-    { checked, notice, unpriced: shorten(unpriced).join(', ') },
-  ] as const;
+  const checked = Object.fromEntries(lines.flatMap(({ key, line }) => (line ? [[key, line]] : [])));
+  const has = (state: Checked['state']) => lines.some((line) => line.state === state);
+  const outcome = (['changed', 'unpriced', 'unknown'] as const).find(has) ?? 'same';
+  return [outcome, { checked, notice, unpriced: shorten(names('unpriced')).join(', ') }] as const;
 }

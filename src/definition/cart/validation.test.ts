@@ -52,7 +52,7 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     'Cambió el precio: Arroz',
   ],
   [
-    'that is short',
+    'that exceeds the stock',
     rice,
     costs(32, 1),
     { ...rice, Cantidad: 1, Total: 32 },
@@ -66,21 +66,21 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     'Solo quedan: Queso (300GR)',
   ],
   [
-    'by piece, of what is sold by weight',
+    'by piece, of a product sold by weight',
     avocados,
     costs(80, 1, { ...byWeight, PRECIO_PIEZA_7120: 12 }),
     { ...avocados, Total: 24 },
     'Cambió el precio: Aguacate',
   ],
   [
-    'by piece, where it is sold by weight only',
+    'by piece, of a product now only sold by weight',
     avocados,
     costs(80, 10, byWeight),
     undefined,
     'Ya solo por peso: Aguacate',
   ],
   [
-    'by piece, at the price that only the index has',
+    'by piece, if only the search index has the price',
     avocados,
     costs(80, 1, byWeight),
     { ...avocados, Total: 24 },
@@ -88,7 +88,7 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     ['success', { results: [{ PRECIO_PIEZA_7120: 12 }] }],
   ],
   [
-    'by piece, which has left the index',
+    'by piece, if the search index no longer has it',
     avocados,
     costs(80, 1, byWeight),
     undefined,
@@ -96,7 +96,7 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     ['success', { results: [null] }],
   ],
   [
-    'by piece, while the index has a fault',
+    'by piece, if the search index fails',
     avocados,
     costs(80, 1, byWeight),
     avocados,
@@ -104,25 +104,25 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     ['error', { status: 500 }],
   ],
   [
-    'with half a cent, which nobody is told of',
+    'with half a cent, without a notice',
     { ...kilo, CantidadGRPZ: 300, Total: 26.985 },
     costs(89.95, 20, byWeight),
     { ...kilo, CantidadGRPZ: 300, Total: 26.99 },
     '',
   ],
-  ['that was weighed and comes in packs by now', kilo, costs(150, 20), undefined, 'Agotado: Queso'],
+  ['that was weighed, but is now sold in packs', kilo, costs(150, 20), undefined, 'Agotado: Queso'],
   ['that is sold out', rice, costs(32, 0.6), undefined, 'Agotado: Arroz'],
   ['without a price', rice, costs(0, 50), undefined, 'Agotado: Arroz'],
   [
-    'without a price, while its offer runs',
+    'without a regular price, despite an offer',
     rice,
     costs(0, 50, { PRECIOOFERTA_7120: 32, INICIOOFERTA_7120: 0, FINOFERTA_7120: Date.now() * 2 }),
     undefined,
     'Agotado: Arroz',
   ],
-  // not for the 1 peso that such a text begins with
+  // must not be sold for 1 peso, the number at the beginning of this text
   [
-    'whose price is no number',
+    'whose price is not a number',
     rice,
     costs(0, 50, { PRECIO_7120: '1,299.00' }),
     undefined,
@@ -131,32 +131,29 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
   ['that the store no longer has', rice, ['onNoData'], undefined, 'Agotado: Arroz'],
   ['that an older release left empty', {}, ['onNoData'], undefined, ''],
   [
-    'that is short, and has no name',
+    'that exceeds the stock and has no name',
     { ...rice, Nombre: undefined },
     costs(40, 1),
     { ...rice, Nombre: undefined, Cantidad: 1, Total: 40 },
     '',
   ],
-  [
-    'without a code to read its product by',
-    { Nombre: 'Arroz' },
-    ['errorProcess'],
-    undefined,
-    'Agotado: Arroz',
-  ],
+  ['without a product code', { Nombre: 'Arroz' }, ['errorProcess'], undefined, 'Agotado: Arroz'],
   ['whose product cannot be read', rice, ['errorProcess', undefined], rice, 'Inténtelo nuevamente'],
-])('a line %s', async (_, line, read, checked, told, inIndex = ['success', { results: [{}] }]) => {
-  const { noticed, local, loader } = await runFlow(check, {
-    member: {},
-    local: { CARRITO: { line } },
-    endings: { getDataDB: read, 'Get objects': inIndex },
-  });
-  expect(noticed).toEqual([`toast ${told}`]);
-  expect(local).toEqual({ CARRITO: checked ? { line: checked } : {} });
-  expect(loader).toBe(false);
-});
+])(
+  'the cart check keeps, updates or removes a line %s',
+  async (_, line, read, checked, told, inIndex = ['success', { results: [{}] }]) => {
+    const { noticed, local, loader } = await runFlow(check, {
+      member: {},
+      local: { CARRITO: { line } },
+      endings: { getDataDB: read, 'Get objects': inIndex },
+    });
+    expect(noticed).toEqual([`toast ${told}`]);
+    expect(local).toEqual({ CARRITO: checked ? { line: checked } : {} });
+    expect(loader).toBe(false);
+  },
+);
 
-test('the index is asked once for the pieces of all lines', async () => {
+test('one request gets the prices per piece of all lines', async () => {
   const asked: unknown[] = [];
   const codes = ['1', '2', '3'];
   const lines = codes.map((Codigo) => [Codigo, { ...avocados, Codigo, Nombre: Codigo }]);
@@ -181,7 +178,7 @@ test('the index is asked once for the pieces of all lines', async () => {
   expect(noticed).toEqual(['toast Ya solo por peso: 2\nCambió el precio: 3']);
 });
 
-test('what the index told of the branch before takes nothing out of the cart', () => {
+test('prices per piece from the previous branch remove nothing from the cart', () => {
   const cart = { line: avocados } as unknown as Cart;
   const [ending, { checked }] = bringUpToDate({
     cart,
@@ -196,7 +193,7 @@ test('what the index told of the branch before takes nothing out of the cart', (
   expect([ending, checked]).toEqual(['unpriced', cart]);
 });
 
-test('a cart of many changes names what is gone and short, and three new prices', async () => {
+test('the notice names all products that are short, but only three with a new price', async () => {
   const lines = [...'ABCDEFG'].map((Codigo) => [Codigo, { ...rice, Codigo, Nombre: Codigo }]);
   const sold: Record<string, Read> = { A: costs(0, 9), B: costs(40, 1) };
   const { noticed } = await runFlow(check, {

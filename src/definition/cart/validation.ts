@@ -25,7 +25,7 @@ import { forEach, getDataDB, getDataLocal, sendAlert, setDataLocal } from '../ki
 import { processes, type Bodies } from '../processes';
 import { runCode } from '../scripts';
 import { getObjects } from '../services/algolia';
-import { closeLoader, ifEmpty, openLoaderUntilEvent, set, TRY_AGAIN } from '../steps';
+import { closeLoader, ifEmpty, inOrder, openLoaderUntilEvent, set, TRY_AGAIN } from '../steps';
 
 import type { Line } from './line';
 import { CART } from './quantity';
@@ -34,7 +34,7 @@ import { bringUpToDate, listPieces } from './validation.script';
 const line = (member: keyof Line) => out('line', `item.${member}`);
 
 const PIECES = 'precios por pieza';
-/** For callers whose page stays open to the shopper meanwhile. */
+/** Set if the shopper goes on using the page during the check: then there is no loader. */
 const QUIETLY = 'en silencio';
 const unlessQuiet = (step: Step) => ifEmpty(input(QUIETLY), [step]);
 const uncover = given(recordId('end of the check of the cart'), unlessQuiet(closeLoader()));
@@ -44,36 +44,43 @@ const end = (name: 'onIgual' | 'onCambio' | 'onError', notice?: Value): Steps =>
 ];
 const failed = end('onError', TRY_AGAIN);
 
-const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
-
 export const bodies: Bodies = {
   validateCart: [
     unlessQuiet(openLoaderUntilEvent()),
-    as(
-      'cart',
-      getDataLocal(readCart, {
-        onNoData: end('onIgual'),
-        errorProcess: failed,
-        successProcess: [
-          as(
-            'line',
-            forEach(
-              { collection: result(), sync: 'async' },
-              {
-                onIteration: [readProduct()],
-                onDone: [readPiecePrices(), checkLines()],
-                onError: failed,
-                onNonIterableCollection: failed,
-              },
-            ),
-          ),
-        ],
-      }),
-    ),
+    ...inOrder([hasLines, readProducts, readPiecePrices, readAgain], [checkLines()]),
   ],
 };
 
-/** Of a line whose product could not be read nothing is known, and its turn gives nothing. */
+/** Reads the cart. If it is empty, the check is done. */
+function readCart(then: Steps) {
+  return getDataLocal(
+    { pathOnLS: dbPath([CART]), isRealTime: false },
+    { onNoData: end('onIgual'), errorProcess: failed, successProcess: then },
+  );
+}
+
+function hasLines(then: Steps): Steps {
+  return [as('cart', readCart(then))];
+}
+
+function readProducts(then: Steps): Steps {
+  return [
+    as(
+      'line',
+      forEach(
+        { collection: result(), sync: 'async' },
+        {
+          onIteration: [readProduct()],
+          onDone: then,
+          onError: failed,
+          onNonIterableCollection: failed,
+        },
+      ),
+    ),
+  ];
+}
+
+/** Gives the line's key with its product, if the store still has it. Gives nothing on errors. */
 function readProduct() {
   return getDataDB(
     { pathOnDb: dbPath(['Productos', line('Codigo')]) },
@@ -85,81 +92,76 @@ function readProduct() {
   );
 }
 
-/** One request for all lines; without an answer those that need it are not known. */
-function readPiecePrices() {
-  return set(
-    PIECES,
-    compute(
-      as(
-        'asked',
-        runCode(
-          listPieces,
-          {
-            cart: out('cart'),
-            found: out('line'),
-            columns: app('selectores'),
-            indexName: buildSettings.productIndex,
-          },
-          {
-            none: [give()],
-            some: [
-              getObjects(
-                { requests: out('asked') },
-                {
-                  success: [give(object({ requests: out('asked'), results: result('results') }))],
-                  error: [give()],
-                },
-              ),
-            ],
-          },
-        ),
-      ),
+/** Reads all prices per piece in one request. Without an answer, these lines are `unpriced`. */
+function readPiecePrices(then: Steps): Steps {
+  return [set(PIECES, compute(askForPieces())), ...then];
+}
+
+function askForPieces() {
+  return as(
+    'asked',
+    runCode(
+      listPieces,
+      {
+        cart: out('cart'),
+        found: out('line'),
+        columns: app('selectores'),
+        indexName: buildSettings.productIndex,
+      },
+      { none: [give()], some: [askIndex()] },
     ),
   );
 }
 
-/** One write for all lines: each makes the pages that show the cart ask for their sums anew. */
+function askIndex() {
+  return getObjects(
+    { requests: out('asked') },
+    {
+      success: [give(object({ requests: out('asked'), results: result('results') }))],
+      error: [give()],
+    },
+  );
+}
+
+/** Reads the cart again, because the shopper may have changed it in the meantime. */
+function readAgain(then: Steps): Steps {
+  return [readCart(then)];
+}
+
 function checkLines() {
-  return getDataLocal(readCart, {
-    onNoData: end('onIgual'),
-    errorProcess: failed,
-    successProcess: [
-      as(
-        'check',
-        runCode(
-          bringUpToDate,
-          {
-            cart: result(),
-            found: out('line'),
-            pieces: input(PIECES),
-            columns: app('selectores'),
-            now,
-          },
-          {
-            changed: [
-              setDataLocal(
-                { updates: put(CART, result('checked')) },
-                {
-                  successProcess: end('onCambio', out('check', 'notice')),
-                  errorProcess: failed,
-                },
-              ),
-            ],
-            same: end('onIgual'),
-            // she may take them out of the cart and order the rest
-            unpriced: end(
-              'onError',
-              template(
-                'No pudimos confirmar el precio: ${names}. Inténtalo de nuevo, o sácalo del carrito.',
-                { names: result('unpriced') },
-              ),
-            ),
-            unknown: failed,
-          },
-        ),
-      ),
-    ],
-  });
+  return as(
+    'check',
+    runCode(
+      bringUpToDate,
+      {
+        cart: result(),
+        found: out('line'),
+        pieces: input(PIECES),
+        columns: app('selectores'),
+        now,
+      },
+      { changed: [writeCart()], same: end('onIgual'), unpriced: tellUnpriced(), unknown: failed },
+    ),
+  );
+}
+
+/** Writes all lines at once, because open pages request their totals again after each write. */
+function writeCart() {
+  return setDataLocal(
+    { updates: put(CART, result('checked')) },
+    { successProcess: end('onCambio', out('check', 'notice')), errorProcess: failed },
+  );
+}
+
+/** Names the products, so that the shopper can remove them and order the rest. */
+function tellUnpriced() {
+  return end(
+    'onError',
+    template(
+      'No pudimos confirmar el precio: ${names}. Inténtalo de nuevo, o sácalo del carrito.',
+      { names: result('unpriced') },
+    ),
+  );
 }
 
 const CHECK = 'cart check';

@@ -14,7 +14,7 @@ export const bodies: Bodies = {
   openBanner: [openCategory('CATEGORIA', input('BannerID'))],
 };
 
-/** Those that show already stay. */
+/** If there is no data, hides the banners unless some are already shown. */
 const withoutBanners = [ifEmpty(input('DATA_BANNER'), [hide(home.banners)])];
 
 export const showBanners: Steps = [
@@ -27,7 +27,7 @@ export const showBanners: Steps = [
         show(home.banners),
         set('DATA_BANNER', result()),
         ...BANNERS.flatMap((banner, index) => [
-          // a store with fewer banners leaves no holes
+          // hides unused places if the store has fewer banners
           ifEmpty(result(`Banner${index + 1}`), [hide(banner)], [show(banner)]),
           modify(banner, 'src', result(`Banner${index + 1}`)),
           modify(banner, 'label', result(`BannerID${index + 1}`)),
@@ -37,7 +37,7 @@ export const showBanners: Steps = [
   ),
 ];
 
-/** The press on a banner; they count from 1. */
+/** Runs when a banner is pressed. `number` starts at 1. */
 export const openBanner = (number: number): Steps => [
   call(processes.openBanner, {
     BannerID: input('DATA_BANNER', `BannerID${number}`),

@@ -5,7 +5,7 @@ import type { EntryVar } from '../types';
 
 import { COLUMNS, type Column, type ProductRecord } from './productRecord';
 
-/** A product and how its members are read. */
+/** A product record, and functions that return its members. */
 export interface Product {
   record: EntryVar;
   at: (member: keyof ProductRecord) => EntryVar;
@@ -21,15 +21,15 @@ const product = (read: (at?: string | EntryVar) => EntryVar, within?: string): P
     read(within ? template(`${within}.\${column}`, { column: column(name) }) : column(name)),
 });
 
-/** An item of a list that the product index filled. */
+/** The product of a list item that comes from the product index, such as a search result. */
 export const itemProduct = product(item);
-/** An item of a home section, which holds the product under `Data`. */
+/** The product of a list item on the home page, which holds it under `Data`. */
 export const sectionProduct = product(item, 'Data');
-/** A value of the page, or an input of the process. */
+/** A product in a value of the page, or in an input of the process. */
 export const inputProduct = (value: string, within?: string) =>
   product((at) => input(value, at), within);
 
-/** Runs wherever the branch changes, before anything reads a product. */
+/** Sets the branch's column names: needed after each change of branch, before reading products. */
 export const chooseColumns: Steps = [
   given(
     'k7wtNeyhwBnAuimkTga891',

@@ -18,7 +18,7 @@ import { fillList, hide, ifEmpty, modify, push, runScript, show } from '../steps
 
 const { categories, home } = controls;
 
-/** Opens the search on one category, with the sheet of earlier searches closed. */
+/** Opens the search page for one category, without the sheet of recent searches. */
 export const openCategory = (type: 'CATEGORIA' | 'CATEGORIAAPP', category: Value) =>
   push(pages.search, {
     CATEGORIA: category,
@@ -35,14 +35,14 @@ const categoryCard = (card: { item: string; picture: string; name: string }) => 
 
 const ALL_CATEGORIES = dbPath(['Categorias Update']);
 
-/** Names of several words would reach over their neighbours' in one line. */
+/** Puts the last word on a second line: on one line, long names would overlap their neighbours. */
 const inTwoLines = (name: Value) =>
   compute(
     runScript("return String(args.name || '').replace(/ (\\S+)$/, '\\n$1');", { name }),
     give(last()),
   );
 
-/** The strip of the home page, which fills once all pages know the categories. */
+/** Fills the category strip of the home page, and keeps the categories for other pages. */
 export const showCategoryStrip: Steps = [
   getDataDB(
     { pathOnDb: ALL_CATEGORIES, timeToRefresh: '3600', isRealTime: false },
@@ -69,7 +69,7 @@ export const showCategoryStrip: Steps = [
   ),
 ];
 
-/** For a page that can open before home has them. */
+/** Runs `then` once the categories are known. Loads them if the home page has not done so. */
 export const whenCategoriesCome = (then: Steps) =>
   ifEmpty(
     app('categorias'),
@@ -82,7 +82,7 @@ export const whenCategoriesCome = (then: Steps) =>
     then,
   );
 
-/** The place of one category in the two columns of their page. */
+/** Height in px of a row on the categories page, which has two categories per row. */
 export const CATEGORY_HEIGHT = 180;
 
 export const showCategories = readForPage(
@@ -91,7 +91,7 @@ export const showCategories = readForPage(
     { pathOnDb: ALL_CATEGORIES, timeToRefresh: '8400', isRealTime: true },
     {
       successProcess: [
-        // the page scrolls, not the list
+        // gives the list its full height, because the page scrolls instead of the list
         runScript(`return Math.ceil(Object.keys(args.all).length / 2) * ${CATEGORY_HEIGHT};`, {
           all: result(),
         }),
@@ -108,7 +108,6 @@ export const showCategories = readForPage(
   ),
 );
 
-/** The parts of a category. */
 export const readSubcategories = (
   category: Value,
   lists: { successProcess: Steps; onNoData?: Steps },

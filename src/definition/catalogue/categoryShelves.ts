@@ -11,7 +11,7 @@ import { openByCode } from './openProduct';
 
 const { breakfastShelf, dairyShelf, drinkShelf, householdShelf, petShelf } = controls;
 
-/** The products that the store puts forward in some of its categories. */
+/** Categories whose promoted products get a row of their own on the categories page. */
 export const SHELVES = [
   { category: 'MASCOTAS', title: 'Para tu mascota', ids: petShelf },
   { category: 'BEBIDAS', title: 'Bebidas', ids: drinkShelf },
@@ -37,7 +37,7 @@ const smallPicture = (category: string) =>
 
 const open = openByCode(itemId);
 
-/** Read anew at each opening: pictures that were made smaller since are not asked for again. */
+/** Not cached, so that thumbnails created since the last visit are not requested again. */
 export const fillShelves = SHELVES.map(({ category, ids }) =>
   given(
     recordId(`shelf ${category}`),

@@ -44,7 +44,7 @@ const OUTLINED = 'favorite_border';
 
 const notSaved = tellBriefly('Inténtelo nuevamente');
 
-/** Favourites are kept by the product's name. */
+/** Database path of a favourite. Its key is the product's name. */
 const favourite = (name: Value) => dbPath(['Favoritos', userId], ['Productos', name]);
 
 export const bodies: Bodies = {
@@ -70,7 +70,7 @@ export const showHeart: Steps = [
   ),
 ];
 
-/** Asked what is stored, the heart would stay as it was until that answer came, too. */
+/** Sets the heart after saving. Reading the stored favourite again would only delay it. */
 const done = (icon: string): Steps => [modify(product.favourite, 'src.name', icon), closeLoader()];
 
 export const toggleFavourite: Steps = [
@@ -133,38 +133,33 @@ export const showFavourites = readForPage(
     },
     {
       onNoData: [hide(favourites.list), show(favourites.empty)],
-      successProcess: [
-        show(favourites.list),
-        hide(favourites.empty),
-        fillList(result(), {
-          page: pages.favourites,
-          list: favourites.list,
-          controls: {
-            [favourites.itemPicture]: { props: { backgroundImage: item('IMAGE') } },
-            [favourites.itemName]: { props: { text: titleCase(item('DESCRIPCION')) } },
-            [favourites.itemCategory]: { props: { text: item('CATEGORIAAPP') } },
-            [favourites.item]: {
-              events: [on('onPress', ...openByCode(item('CODIGO')))],
-            },
-            [favourites.remove]: {
-              events: [
-                on(
-                  'onPress',
-                  removeRow(
-                    rowRemoved,
-                    // without a connection it takes seconds until the failure is certain
-                    modify(self, 'src.name', OUTLINED),
-                    deleteDataDB(
-                      { updates: favourite(itemId), shouldUpdateDbCache: true },
-                      { errorProcess: [notSaved, modify(self, 'src.name', FILLED)] },
-                    ),
-                  ),
-                ),
-              ],
-            },
-          },
-        }),
-      ],
+      successProcess: [show(favourites.list), hide(favourites.empty), fillFavourites()],
     },
   ),
 );
+
+function fillFavourites() {
+  return fillList(result(), {
+    page: pages.favourites,
+    list: favourites.list,
+    controls: {
+      [favourites.itemPicture]: { props: { backgroundImage: item('IMAGE') } },
+      [favourites.itemName]: { props: { text: titleCase(item('DESCRIPCION')) } },
+      [favourites.itemCategory]: { props: { text: item('CATEGORIAAPP') } },
+      [favourites.item]: { events: [on('onPress', ...openByCode(item('CODIGO')))] },
+      [favourites.remove]: { events: [on('onPress', removeFavourite())] },
+    },
+  });
+}
+
+/** Empties the heart before the write is done, as it takes seconds to fail without a connection. */
+function removeFavourite() {
+  return removeRow(
+    rowRemoved,
+    modify(self, 'src.name', OUTLINED),
+    deleteDataDB(
+      { updates: favourite(itemId), shouldUpdateDbCache: true },
+      { errorProcess: [notSaved, modify(self, 'src.name', FILLED)] },
+    ),
+  );
+}

@@ -51,12 +51,12 @@ import { giveRegularPrice, hiddenWithoutOffer, offerLabel, ribbonPicture } from 
 const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = controls;
 
 interface Section {
-  /** Its entry in the database. */
+  /** The section's key in the database. */
   key: 'SEC1' | 'SEC2' | 'SEC3' | 'SEC4';
   ids: typeof homeSection1;
-  /** The id under which other flows know its test of the stock. */
+  /** Fixed id of the step that checks the stock, see `given`. */
   stockTest?: string;
-  /** Prices and pictures follow once the products show. */
+  /** Loads prices and pictures after the products are shown. */
   isLate?: boolean;
 }
 
@@ -77,7 +77,7 @@ const RELOAD = 'b7omQmSjL6cg5M2RgPgGgZ';
 
 const BRANCH = 'func_8EjobZAjGFr9t6Fc34tcRN';
 
-/** Each time the page shows. Prices are read by the names of the branch's columns: those first. */
+/** Runs each time the page is shown. Sets the column names of the branch before reading prices. */
 export const showHome: Steps = [
   run(BRANCH),
   leaveClosedBranch(pages.home),
@@ -107,7 +107,7 @@ const lists = [
   home.categories,
   ...[homeSection1, homeSection2, homeSection3, homeSection4].map(({ list }) => list),
 ];
-/** For a page that came up without its products: they wait again, and are read again. */
+/** For the retry button: shows the hidden lists again and reloads their data. */
 export const loadAgain: Steps = [
   ...lists.map((list) => show(list)),
   run(RELOAD),
@@ -117,11 +117,11 @@ export const loadAgain: Steps = [
 
 export const handlers: Steps = [setBranch(), reload()];
 
-/** Guests who have not chosen a branch see the first one. */
+/** Sets the current branch. Guests who have not chosen one get the default, 7120. */
 function setBranch() {
   return given(
     BRANCH,
-    // a computed value: the next record reads it, and does not wait for lists
+    // uses `compute`: the next steps need the value, but would not wait for callbacks
     setAppValue({
       key: 'sucursal',
       value: compute(
@@ -136,7 +136,7 @@ function setBranch() {
   );
 }
 
-/** Fills the page for the chosen branch, when whoever opened it asked for that. */
+/** Reloads the page for the chosen branch, if it was opened with `reload`. */
 function reload() {
   return given(
     RELOAD,
@@ -171,7 +171,7 @@ function reload() {
 
 function readSection(section: Section, keep: Steps = []): Step {
   const { key, ids } = section;
-  // without products it keeps what it shows; one that never had any would seem to load for ever
+  // keeps shown products, but hides a section that never had any: it would seem to load forever
   const stopWaiting = (...more: Steps) => [
     ifEmpty(control(ids.title, 'text'), [modify(ids.title, 'text', ''), hide(ids.list), ...more]),
   ];
@@ -238,7 +238,6 @@ function hiddenWithoutStock(section: Section) {
   return compute(section.stockTest ? given(section.stockTest, test) : test);
 }
 
-/** The stock may have gone since the list was filled. */
 function openProduct(): Step {
   return call(
     processes.checkStock,
@@ -268,7 +267,7 @@ function decoration() {
 }
 
 export const bodies: Bodies = {
-  // switched off: a section whose products are all sold out keeps its title
+  // both steps are disabled: they would hide a section whose products are all sold out
   hideSections: [
     disabled(
       as(

@@ -4,7 +4,7 @@ import { ifEmpty } from '../steps';
 
 const noPrice = given('func_67crrS2RDGCjbvzkJmf6Gt', give('Sin precio'));
 
-/** Of items with one price for all branches. */
+/** The price of an item that costs the same in all branches. */
 export const singlePrice = compute(
   given(
     'func_57fDWUJAJCESN13VSXJsGi',

@@ -25,12 +25,12 @@ const { home } = controls;
 
 const PLACE = ['Producto Reciente', '0'] as const;
 
-/** The device remembers one product, the last that was opened. */
+/** Saves the last opened product on the device. `told` is the time of its last price check. */
 const remember = (record: Value, told: Value) =>
   setDataLocal({ updates: update([PLACE], { Producto: record, Visto: told }) });
 const TOLD = 'precio confirmado';
 export const rememberProduct: Steps = [remember(input('Data'), input(TOLD))];
-/** Without an answer of the store its page has told nothing new. */
+/** Records the time of a price check. Run it only after a response from the database. */
 export const noteTold = set(TOLD, now);
 
 const product = inputProduct('Producto');
@@ -45,7 +45,7 @@ const plainPrice: Steps = [
 const showCard: Steps = [
   modify(home.lastViewedPicture, 'src', product.at('URLS512')),
   modify(home.lastViewedName, 'text', product.at('DESCRIPCION')),
-  // its prices take a while: the page must not move then
+  // shows the card before its prices have loaded, so that the page does not move later
   given('func_7pTXJUSvN1H6nfstnsrAmi', callShow(home.lastViewed)),
   when(
     product.inBranch('EXISTENCIA'),
@@ -71,21 +71,7 @@ function showPrices(): Steps {
         onPrice: [
           writeOffer(product, home.lastViewedOffer),
           given('func_v7Pxmc6hBn7XG7vbaAZjSU', callShow(home.lastViewedOffer)),
-          given(
-            'tzXmVtDSw1egZz1gpXHt4b',
-            call(
-              processes.priceDecoration,
-              { producto: object({ Data: input('Producto') }) },
-              {
-                onDone: [
-                  given(
-                    'func_t5ZgJdD6JcAdRe9eVY6mtD',
-                    modify(home.lastViewedPrice, 'style.textDecoration', result()),
-                  ),
-                ],
-              },
-            ),
-          ),
+          decoratePrice(),
         ],
       },
     ),
@@ -93,9 +79,27 @@ function showPrices(): Steps {
   ];
 }
 
+function decoratePrice() {
+  return given(
+    'tzXmVtDSw1egZz1gpXHt4b',
+    call(
+      processes.priceDecoration,
+      { producto: object({ Data: input('Producto') }) },
+      {
+        onDone: [
+          given(
+            'func_t5ZgJdD6JcAdRe9eVY6mtD',
+            modify(home.lastViewedPrice, 'style.textDecoration', result()),
+          ),
+        ],
+      },
+    ),
+  );
+}
+
 const MAX_AGE = 900;
 
-/** Its card on the home page, with the prices of the chosen branch. */
+/** Shows the last viewed product on the home page, with the prices of the chosen branch. */
 export const showLastViewed: Steps = [
   given(
     'func_sDXPw1aGjwRKUdJXNi82xq',
@@ -111,8 +115,8 @@ export const showLastViewed: Steps = [
 ];
 
 /**
- * The device remembers the prices of the day on which it was opened. What its page has told within
- * this time is newer than an answer from before.
+ * Updates the prices if they were last checked more than `MAX_AGE` seconds ago. Newer ones stay,
+ * because a cached answer could be older.
  */
 function showPricesOfNow() {
   return runScript(
@@ -129,7 +133,7 @@ function showPricesOfNow() {
   );
 }
 
-/** Its page asks for the price of now by itself: without a line it shows what the device knows. */
+/** Opens the product with its saved data. Its page reads the current price itself, if it can. */
 export const openLastViewed: Steps = [
   when(
     product.inBranch('EXISTENCIA'),

@@ -1,9 +1,9 @@
 import type { Column, Columns, ProductRecord } from './productRecord';
 
-/** Such an offer is a bonus on the club card, not a lower price. */
+/** The offer type for a bonus on the club card instead of a lower price. */
 export const CLUB_BONUS = '103';
 
-/** A number, or a text that is one whole. Of "1,299.00" `parseFloat` would make a peso. */
+/** Reads a number, also from a text, or gives NaN. `parseFloat` would read "1,299.00" as 1. */
 export const readNumber = (value: unknown) =>
   /^\s*-?\d+(\.\d+)?\s*$/.test(String(value)) ? Number(value) : NaN;
 
@@ -24,6 +24,6 @@ export function findOffer({ product, columns, now }: Asked) {
     now <= readNumber(read('FINOFERTA'));
   const isBonus = String(read('TIPOOFERTA')) === CLUB_BONUS;
   const kind = !applies ? 'none' : isBonus ? 'bonus' : 'offer';
-  // the amount of a bonus goes to the club card: the regular price is charged
+  // a bonus is credited to the club card, so the regular price is charged
   return [kind, { price, offer, toPay: kind === 'offer' ? offer : price }] as const;
 }

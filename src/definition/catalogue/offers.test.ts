@@ -13,7 +13,7 @@ afterEach(() => jest.restoreAllMocks());
 
 const tell = (name: string): Steps => [toast(name), toast(result())];
 
-/** What a process says about a product of branch 7125, answer by answer. */
+/** Runs steps for branch 7125 and returns the answers of their process, joined to one text. */
 async function ask(question: Steps) {
   const { noticed } = await runFlow(
     [setAppValue({ key: 'sucursal', value: '7125' }), ...branchColumns.chooseColumns, ...question],
@@ -32,13 +32,17 @@ test.each<[name: string, product: object, answers: string]>([
   ['costs nothing', { PRECIOOFERTA_7125: 0 }, 'onUnico 45 onEmpty 45'],
   ['costs more', { PRECIOOFERTA_7125: '50' }, 'onUnico 50 onPrice 50'],
   ['goes to the club card', { OFERTA_7125: 103 }, 'onUnico 45 onPrice 30'],
-  ['goes there, as a text', { OFERTA_7125: '103' }, 'onUnico 45 onPrice 30'],
+  [
+    'goes to the club card, with its type as a text',
+    { OFERTA_7125: '103' },
+    'onUnico 45 onPrice 30',
+  ],
   [
     'is of another branch',
     { PRECIOOFERTA_7125: undefined, PRECIOOFERTA_7120: 30 },
     'onUnico 45 onEmpty 45',
   ],
-])('an offer that %s', async (_name, product, answers) => {
+])('the shopper pays the right price for an offer that %s', async (_name, product, answers) => {
   const Producto = literal({ ...offer, ...product });
   const question = call(
     processes.offerPrice,
@@ -52,7 +56,7 @@ test.each<[name: string, product: object, decoration: string]>([
   ['an offer', {}, 'line-through'],
   ['no offer', { PRECIOOFERTA_7125: 0 }, 'none'],
   ['a bonus', { OFERTA_7125: '103' }, 'none'],
-])('the regular price beside %s', async (_name, product, decoration) => {
+])('only an offer strikes the regular price through (%s)', async (_name, product, decoration) => {
   const producto = literal({ Data: { ...offer, ...product } });
   const question = call(processes.priceDecoration, { producto }, { onDone: [toast(result())] });
   expect(await ask([question])).toBe(decoration);
@@ -69,7 +73,7 @@ test.each<[stock: unknown, price: unknown, answers: string]>([
   ['x', 45, SOLD_OUT],
   [12, 0, SOLD_OUT],
   [12, undefined, SOLD_OUT],
-])('stock %j at the price %j', async (EXISTENCIA_7125, PRECIO_7125, answers) => {
+])('a sale needs both stock and price (%j, %j)', async (EXISTENCIA_7125, PRECIO_7125, answers) => {
   const question = call(
     processes.checkStock,
     { Producto: literal({ Data: { EXISTENCIA_7125, PRECIO_7125 } }), SEC_LENGTH: '2' },

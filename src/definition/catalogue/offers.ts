@@ -12,7 +12,7 @@ import { CLUB_BONUS, findOffer } from './offers.script';
 const ribbonAddress = (name: string) =>
   `${addressOf(buildSettings.pictures.base)}/cinta-${name}.png`;
 
-/** Both answers that a run gives: what the shopper pays, then what the offer is. */
+/** The two answers of each run: first the price to pay, then the offer or the regular price. */
 const prices = (unicoId: string, id: string, name: 'onPrice' | 'onEmpty', told: string): Steps => [
   given(unicoId, answer('onUnico', result('toPay'))),
   given(id, answer(name, result(told))),
@@ -24,7 +24,7 @@ export const bodies: Bodies = {
     answer('onConcatenado', last()),
   ],
 
-  // for sale is what the branch has in stock and gives a price
+  // a product is for sale if the branch has it in stock and has set a price
   checkStock: [
     ifEmpty(input('SEC_LENGTH'), [given('4zourownSFptoU3TeQdxgK', set('SEC_LENGTH', '0'))]),
     given(
@@ -114,7 +114,7 @@ export const bodies: Bodies = {
     answer('onRibbon', last()),
   ],
 
-  // what the shopper pays is never struck through
+  // strikes the regular price through, unless the shopper pays it
   priceDecoration: [
     call(
       processes.offerPrice,

@@ -7,7 +7,7 @@ test.each([
   [{ message: 'Too many requests', status: 429 }, 'No pudimos buscar el producto'],
   ['<h1>Bad gateway</h1>', 'No pudimos buscar el producto'],
   [undefined, 'No pudimos buscar el producto'],
-])('after %j the shopper reads: %s', async (answer, told) => {
+])('after the error %j the shopper reads "%s"', async (answer, told) => {
   const { noticed } = await runFlow(openByCode('104'), {
     endings: { 'Get object': ['error', answer] },
   });

@@ -26,14 +26,14 @@ import { itemProduct } from './branchColumns';
 
 const { product } = controls;
 
-/** Cart lines take picture and name from the product's page, so these are right before it opens. */
+/** Runs before the page opens, because `addToCart` reads name and picture from these controls. */
 export const showOnProductPage = (record: 'Data' | 'productos'): Steps => [
   modify(product.picture, 'src', input(record, 'URLS256')),
   modify(product.name, 'text', input(record, 'DESCRIPCION')),
   modify(product.category, 'text', input(record, 'CATEGORIA')),
 ];
 
-/** The cart keeps its lines by this: products that the index has not numbered go by their codes. */
+/** The product's id in the cart: that of the product index, or its code if it has none. */
 const productId = compute(
   ifEmpty(input('objectID'), [give(input('productos', 'CODIGO'))], [give(input('objectID'))]),
 );
@@ -65,7 +65,7 @@ export const bodies: Bodies = {
   ],
 };
 
-/** The press on an item of a list that the product index filled. */
+/** Runs when a list item from the product index is pressed, such as a search result. */
 export const openItem = call(processes.openProduct, {
   desdeCodigoBarras: false,
   objectID: itemProduct.at('objectID'),
@@ -73,23 +73,23 @@ export const openItem = call(processes.openProduct, {
 });
 
 export const NOT_FOUND = 'Producto no encontrado';
-/** Nobody knows whether the index has the product. */
+/** For failed searches, which do not tell whether the product exists. */
 export const NO_ANSWER = {
   title: 'No pudimos buscar el producto',
   subtitle: 'Revisa tu conexión a internet',
 };
-/** All other errors are the index's own, as when it is asked too often. */
+/** Only 404 means "not found"; any other error may be a rate limit or a lost connection. */
 export const tellNotFound = (status: Value) =>
   when(status, '==', 404, [tell(NOT_FOUND)], [tell(NO_ANSWER.title, NO_ANSWER.subtitle)]);
 
-/** A record without its product's code is no reason to look at the connection. */
+/** Reports a missing code as "not found": a request without one would show a connection error. */
 const withCode = (code: Value, then: Steps): Steps => [
   ifEmpty(code, [tell(NOT_FOUND)], [openLoader(), ...then]),
 ];
 
 /**
- * Opens a product that a list remembers, with the prices of now, if the branch sells it. `quantity`
- * is that of a cart line, in grams or pieces.
+ * Opens a product by its code, with current prices, if the branch has it in stock. `quantity` is
+ * that of its cart line, in grams or pieces.
  */
 export const openByCode = (code: Value, quantity?: Value) =>
   withCode(code, [
@@ -98,32 +98,33 @@ export const openByCode = (code: Value, quantity?: Value) =>
       algolia.getObject(
         { indexName: buildSettings.productIndex, objectID: code },
         {
-          success: [
-            call(
-              processes.checkStock,
-              { Producto: object({ Data: out('found', 'data') }) },
-              {
-                onExistencia: [
-                  call(processes.openProduct, {
-                    objectID: code,
-                    productos: out('found', 'data'),
-                    CantidadInicio: quantity,
-                  }),
-                  closeLoader(),
-                ],
-                onSinStock: [closeLoader(), toast('Sin stock', 'long')],
-              },
-            ),
-          ],
+          success: [openIfInStock(code, quantity)],
           error: [tellNotFound(out('found', 'status'))],
         },
       ),
     ),
   ]);
 
+function openIfInStock(code: Value, quantity?: Value) {
+  const found = out('found', 'data');
+  const open = call(processes.openProduct, {
+    objectID: code,
+    productos: found,
+    CantidadInicio: quantity,
+  });
+  return call(
+    processes.checkStock,
+    { Producto: object({ Data: found }) },
+    {
+      onExistencia: [open, closeLoader()],
+      onSinStock: [closeLoader(), toast('Sin stock', 'long')],
+    },
+  );
+}
+
 const line = (member: keyof Line) => item(member);
 
-/** Opens the product of an order's line as the member's branch sells it now. */
+/** Opens the product of an order line, with the current data of the member's branch. */
 export const openOrderLine = withCode(line('Codigo'), [
   algolia.getObject(
     { indexName: custom('sucursal'), objectID: line('Codigo') },

@@ -8,10 +8,10 @@ const resized = (key: string) =>
   expect.stringMatching(new RegExp(`^toast http.*/resizer/v1/${key}\\?height=120$`)) as string;
 
 test.each<[name: string, key: string, service: 'success' | 'error', shown: string]>([
-  ['made smaller before', 'antes', 'error', resized('antes')],
-  ['made smaller now', '', 'success', resized('ahora')],
-  ['that the service refuses', '', 'error', `toast ${ORIGINAL}`],
-])('a picture %s', async (_name, key, service, shown) => {
+  ['that was resized before', 'antes', 'error', resized('antes')],
+  ['that is resized now', '', 'success', resized('ahora')],
+  ['that cannot be resized', '', 'error', `toast ${ORIGINAL}`],
+])('a picture %s is shown, small if possible', async (_name, key, service, shown) => {
   const { noticed } = await runFlow(
     [
       call(
@@ -23,7 +23,7 @@ test.each<[name: string, key: string, service: 'success' | 'error', shown: strin
     {
       endings: {
         'Resize Image': [service, { data: { response: { id: 'ahora' } } }],
-        // the address is there before its key is kept
+        // saving the key fails, but the picture is shown before that
         setDataDB: ['errorProcess'],
       },
     },

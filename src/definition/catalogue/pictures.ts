@@ -9,7 +9,7 @@ import { ifEmpty } from '../steps';
 
 const { productIndex, pictures } = buildSettings;
 
-/** The address of the picture that the store keeps for a product's code. */
+/** Returns the address of the store's picture for a product code. */
 export const storedPicture = (code: Value) =>
   concat({
     value1: addressOf(pictures.products),
@@ -51,7 +51,7 @@ function answerResized(key: Value): Steps {
   ];
 }
 
-/** Later displays find the key and ask the service no more. */
+/** Saves the key of the resized picture, so that it is not resized again next time. */
 function keepKey(key: Value): Steps {
   const toIndex = updateProductPicture({
     index: productIndex,

@@ -14,14 +14,14 @@ import { readAnew } from './readAnew';
 
 const { product } = controls;
 
-/** What a product page shows between its picture and the end of the quantity, with its bars. */
+/** Height in px of everything but the picture that must be visible: bars, name, price, quantity. */
 const BELOW = 452;
 
 const FILL = recordId('product on its page');
-/** Each time the page shows, also for a product that the shopper goes back to. */
+/** Runs each time the page is shown, also when the shopper comes back to it. */
 export const showProduct: Steps = [
   given(FILL, ifEmpty(input('Data'), undefined, fillPage())),
-  // the list that led here may be newer than any remembered answer
+  // no `maxAge`: a cached answer could be older than the list that led here
   readAnew(
     { page: pages.product, value: 'Data' },
     [noteTold, run(FILL)],
@@ -29,7 +29,7 @@ export const showProduct: Steps = [
   ),
 ];
 
-/** All products share the page's controls, so nothing of the last one may stay. */
+/** Fills or clears every control, because all products share the controls of this page. */
 function fillPage(): Steps {
   return [
     fitPicture(),
@@ -64,7 +64,7 @@ function fillPage(): Steps {
   ];
 }
 
-/** On low phones the picture leaves room for price and quantity. */
+/** Shrinks the picture on small screens, so that price and quantity stay visible. */
 function fitPicture() {
   return getScreenDimention(
     {},

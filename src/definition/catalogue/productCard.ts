@@ -27,7 +27,7 @@ export const hiddenWithoutOffer = (product: Product) =>
 export const hiddenWithOffer = (product: Product) =>
   compute(ifOffer(product, [give(true)], [give(false)]));
 
-/** The offer price as money after `prefix`; a bonus always says that it is one. */
+/** The offer price after `prefix`, or the bonus after "Bonificación:". */
 const offerAmount = (product: Product, prefix = '') =>
   template('${label}${amount}', {
     label: compute(
@@ -48,7 +48,7 @@ export const offerText = (product: Product) =>
 export const writeOffer = (product: Product, target: string) =>
   modify(target, 'text', offerAmount(product));
 
-/** For the `onLoad` of a label, which writes, shows and hides itself. */
+/** For a label's `onLoad`: shows the offer in the label, or hides the label if there is none. */
 export const offerLabel = (product: Product): Steps => [
   ifOffer(product, [show(), modify(self, 'text', offerAmount(product, 'Oferta: '))], [hide()]),
 ];
@@ -56,7 +56,7 @@ export const offerLabel = (product: Product): Steps => [
 export const ribbonPicture = ({ record }: Product) =>
   compute(call(processes.ribbon, { producto: record }, { onRibbon: [give(result())] }));
 
-/** What the product costs without an offer, whether there is any left or not. */
+/** Gives the regular price, even if the product is sold out. */
 export const giveRegularPrice = (attribute: 'PRECIO' | 'Data.PRECIO') =>
   call(
     processes.branchColumn,
@@ -85,7 +85,7 @@ export const stockPrice = priceInStock(
   'func_4z63GST9tSy35GC3D4K8as',
   'func_4iw7Sx4BFcH93Uk4tU7wDM',
 );
-/** The same for the price beside an offer. */
+/** Like `stockPrice`, for the old price next to an offer. */
 export const formerPrice = priceInStock(
   'func_5neJWNuGD6PBjyrGJyvWRQ',
   'func_u8CEfC7sqiazFdD86A3yrz',

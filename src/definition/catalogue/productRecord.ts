@@ -1,4 +1,4 @@
-/** What differs from branch to branch stands in a column of each: "PRECIO_7120". */
+/** Each branch has columns of its own, such as "PRECIO_7120". These are their prefixes. */
 export const COLUMNS = {
   PRECIO: 'PRECIO_',
   PRECIOOFERTA: 'PRECIOOFERTA_',
@@ -10,22 +10,22 @@ export const COLUMNS = {
 };
 export type Column = keyof typeof COLUMNS;
 type BranchColumn = `${string}_${string}`;
-/** The app value `selectores`: how the chosen branch's columns are called. */
+/** The app value `selectores`: the column names of the chosen branch. */
 export type Columns = Record<Column, BranchColumn>;
 
-/** A product as the store's database and its index know it. */
+/** A product record in the store's database and in its search index. */
 export interface ProductRecord {
-  /** The code once more: the index finds products by it. */
+  /** The product's id in the search index, which is its code. */
   objectID?: string;
   CODIGO?: string;
-  /** The name that shoppers read; favourites are kept by it. */
+  /** The name that shoppers see, which is also the key of a favourite. */
   DESCRIPCION?: string;
   CATEGORIA?: string;
-  /** The category under which the app's home page shows it. */
+  /** Its category in the list that the app shows, such as on the home page. */
   CATEGORIAAPP?: string;
-  /** "KG" is sold by weight: it has the price and the stock of kilograms. */
+  /** "KG" if sold by weight: the price is then per kilogram, and the stock in kilograms. */
   UNIDAD?: string;
-  /** Pictures by their width. */
+  /** Addresses of its pictures, by width in px. */
   URLS128?: string;
   URLS256?: string;
   URLS512?: string;

@@ -6,7 +6,7 @@ import { toast } from '../steps';
 test.each([
   ['Marca', 'Brand information', 'brand-information'],
   ['Información electrónica', 'Electronic information', 'electronic-information'],
-])('%s opens when its own sheet exists', async (section, module, page) => {
+])('the section "%s" opens if the manufacturer has provided it', async (section, module, page) => {
   const open = call(
     processes.productSheet,
     { gtin: '0104', section },

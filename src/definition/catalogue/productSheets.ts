@@ -32,7 +32,7 @@ import {
   when,
 } from '../steps';
 
-/** The code that the makers' data goes by, joined from the product's own. */
+/** Id of the step that builds the product's GTIN, the key of the manufacturers' data. */
 const GTIN = 'func_ou5LAN2PU6MvLhNUDQEbfv';
 const pageAt = (path: string) => pageOf(input('gtin'), path);
 
@@ -46,15 +46,15 @@ function pageOf(gtin: ReturnType<typeof input>, path: string) {
 
 const nothingFound = given(recordId('no sheet'), tellBriefly('Sin información'));
 const noAnswer = given(recordId('no word of a sheet'), tellBriefly('Inténtelo nuevamente'));
-/** A lost line says nothing of the product: whoever asks for its ingredients must not think so. */
+/** Asks to try again if there was no response: the product's data may exist all the same. */
 const notRead = ifEmpty(result(), [noAnswer], [nothingFound]);
 const answerPage = answer('onWidget', last());
 
 const GALLERY = 'im1ip43d5oktEcq6uCBqJs';
 
-/** The page opens for products that have this one. */
+/** The section shown first. The page only opens for products that have it. */
 const FIRST_SECTION = 'Información del producto';
-/** What shoppers can read about a product; the texts stand in the page's chooser. */
+/** The sections of a product's data, by the names that the page's picker shows. */
 const SECTIONS: Record<string, Steps> = {
   [FIRST_SECTION]: sheet(ask.product, pageAt('/extra-info/product-information')),
   'Información nutrimental': sheet(ask.nutrition, pageAt('/extra-info/nutritional')),
@@ -81,7 +81,7 @@ const SECTIONS: Record<string, Steps> = {
   'Información adicional': sheet(ask.extra, pageAt('/extra-info')),
 };
 
-/** Answers the address of a sheet's page when its maker has filled it in. */
+/** Answers with the address of a section's page if the manufacturer has provided that data. */
 function sheet(asked: typeof ask.details, address: Step, answered = answerPage): Steps {
   return [
     asked(
@@ -136,7 +136,7 @@ export const bodies: Bodies = {
   ],
 };
 
-/** The information button of the product's page. */
+/** Runs when the information button on the product page is pressed. */
 export const openInformation: Steps = [
   openLoader(),
   given(GTIN, concat({ value1: '0', value2: input('ProductoID') }), 'gtin'),
@@ -157,7 +157,7 @@ function openSheetPage() {
       '==',
       true,
       [
-        // the page still holds what was read last, maybe about another product
+        // clears the page, which may still show another product
         modify(controls.productData.sheet, 'href', ''),
         modify(controls.productData.section, 'value', ''),
         push(pages.productData, { gtin: out(GTIN) }, { transition: 'SlideTop' }),
@@ -170,10 +170,10 @@ function openSheetPage() {
 
 const chooser = controls.productData.section;
 const SHOWN = 'sección';
-/** The chooser names the sheet beneath it: one that did not come can be chosen again. */
+/** Resets the picker to the shown section, so that one that failed to load can be chosen again. */
 const showChosen = modify(chooser, 'value', input(SHOWN));
 
-/** The choice of a section on the page of the product's data. */
+/** Runs when a section is chosen in the picker of the product data page. */
 export const showSheet: Steps = [showChosen, ifEmpty(event(), undefined, showSection(event()))];
 
 function showSection(section: Value): Steps {
@@ -196,7 +196,7 @@ function showSection(section: Value): Steps {
 
 export const showFirstSheet = showSection(FIRST_SECTION);
 
-/** The gallery button of the product's page. */
+/** Runs when the gallery button on the product page is pressed. */
 export const openGallery: Steps = [
   openLoader(),
   run(GTIN),

@@ -6,12 +6,13 @@ interface Args {
   columns: Columns;
 }
 
-/** What the page shows of a product, as the store sells it by now. */
+/** Merges the current record into the shown product, and tells whether that changes it. */
 export function updateShown({ shown, read, columns }: Args) {
-  // the shopper may have opened another one meanwhile
+  // the shopper may have opened another product in the meantime
   if (read.CODIGO !== shown.CODIGO) return ['another'] as const;
   const now = { ...shown, ...read };
-  // an offer can have been taken back; the price of a piece may stand in the index alone
+  // removes columns that the record lacks, such as those of an ended offer, but keeps the price per
+  // piece, which may only exist in the search index
   Object.values(columns)
     .filter((name) => !(name in read) && name !== columns.PRECIO_PIEZA)
     .forEach((name) => delete now[name]);

@@ -9,13 +9,13 @@ interface Shown {
   page: string;
   /** The page value that holds the product. */
   value: 'Data' | 'Producto';
-  /** In seconds, that of a remembered answer; on a silent line any age will do. */
+  /** Maximum age of a cached answer, in seconds. Without a connection any age is accepted. */
   maxAge?: string;
 }
 
 /**
- * A page may show a product as a list or the device knew it days ago. Where the store sells it
- * otherwise by now, the page value changes, and these steps run with the new product.
+ * Reads the product on a page again, because its data may be days old. If it has changed, updates
+ * the page value and runs `changed`.
  */
 export const readAnew = ({ page, value, maxAge }: Shown, changed: Steps, same: Steps = []) =>
   as(

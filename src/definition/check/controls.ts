@@ -15,7 +15,7 @@ const names = new Map(
     Object.entries(own).map(([name, id]) => [id, `controls.${page}.${name}`]),
   ),
 );
-/** As flows call the control: most ids stand in no file. */
+/** Returns the name that flows use for a control. Most ids are generated and appear in no file. */
 export const nameOf = (id: string) => names.get(id) ?? id;
 
 const childrenOf = (control: ControlRecord): ControlRecord[] => [
@@ -25,12 +25,12 @@ const childrenOf = (control: ControlRecord): ControlRecord[] => [
     : []),
 ];
 
-/** All controls of the pages and menus; tells of ids that stand twice. */
+/** Collects the controls of all pages and of the side menu. Reports ids that occur twice. */
 export function collectControls({ pages = {}, menus }: BuildOrders, fault: (line: string) => void) {
   const controls: Controls = new Map();
   const add = (control: ControlRecord, page: string) => {
     const other = controls.get(control.id);
-    if (other) fault(`the control ${nameOf(control.id)} stands in ${other.page} and ${page}`);
+    if (other) fault(`${other.page} and ${page} both have the control ${nameOf(control.id)}`);
     controls.set(control.id, { control, page });
     childrenOf(control).forEach((child) => add(child, page));
   };
@@ -44,20 +44,21 @@ export const eventsOf = (control: ControlRecord): readonly ControlEvent[] => con
 const contains = (root: ControlRecord, id: string): boolean =>
   root.id === id || childrenOf(root).some((child) => contains(child, id));
 
-/** What keeps a fill from showing its items. */
+/** Returns the reasons why this list fill would not show its items. */
 export function listFaults(fill: ListInstructions, controls: Controls): string[] {
   const list = controls.get(fill.listControlId);
   if (!list) return [];
   const faults: string[] = [];
   const [root, ...others] = childrenOf(list.control);
   const height = root?.style && 'height' in root.style ? root.style.height : undefined;
-  if (list.page !== fill.listPageId) faults.push(`the list stands on ${list.page}`);
+  if (list.page !== fill.listPageId)
+    faults.push(`\`fillList\` must name the page of the list, ${list.page}`);
   if (!list.control.isDynamicLoadingEnabled) faults.push('the list lacks isDynamicLoadingEnabled');
   if (!root || others.length > 0) faults.push('the list needs exactly one item template');
   if (typeof height !== 'object' || height.unit === '%' || !(Number(height.value) > 0))
-    faults.push('the item template needs a height in px, as a record');
+    faults.push('the item template needs a height in px, such as { value: 96 }');
   const strangers = Object.keys(fill.modifications).filter((id) => !root || !contains(root, id));
   if (strangers.length > 0)
-    faults.push(`no controls of the template: ${strangers.map(nameOf).join(', ')}`);
+    faults.push(`not in the item template: ${strangers.map(nameOf).join(', ')}`);
   return faults;
 }

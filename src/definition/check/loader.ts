@@ -7,7 +7,10 @@ import type { Always } from './outcomes';
 const closes = (record: FunctionRecord) =>
   record.function === 'togglePageLoader' && record.entryVars?.onlyDisable?.value === true;
 
-/** Finds the step of a list that opens the loader, if some way leaves it open. */
+/**
+ * Returns a function that finds the step of a list which opens the loader, if the steps after it do
+ * not close it in every case.
+ */
 export function loaderTest(
   functions: Record<string, FunctionRecord>,
   processes: Record<string, AppProcessRecord>,
@@ -25,7 +28,7 @@ export function loaderTest(
     );
   };
 
-  /** In a process an answer will do: then its caller closes the loader. */
+  /** Inside a process an answer is enough, because the caller then closes the loader. */
   return (ids: readonly string[], inProcess: boolean) => {
     const opener = ids.findIndex((id) => opens(id));
     if (opener < 0) return undefined;

@@ -6,7 +6,7 @@ import type { AppProcessRecord, FunctionRecord } from '../types';
 export const namesOf = (map: object = {}) => Object.keys(map);
 export const isGive = (record: FunctionRecord) => record.function === 'onComputeCallback';
 
-/** The list of the caller that an answer runs; nothing for other records. */
+/** The name of the callback that an answer runs, or undefined for all other records. */
 export const answerOf = (record: FunctionRecord) =>
   record.function.startsWith(ANSWER) ? record.function.slice(ANSWER.length) : undefined;
 
@@ -15,7 +15,7 @@ interface Names {
   lists: readonly string[];
 }
 
-/** The inputs and lists that a record may have; nothing for a kind that the app lacks. */
+/** The inputs and callbacks that a record can have, or undefined for an unknown kind. */
 function knownNames(record: FunctionRecord, process?: AppProcessRecord): Names | undefined {
   if (answerOf(record)) return { inputs: ['returnData'], lists: [] };
   if (isGive(record)) return { inputs: ['returnValue'], lists: [] };
@@ -34,7 +34,7 @@ function knownNames(record: FunctionRecord, process?: AppProcessRecord): Names |
   );
 }
 
-/** The lists of which one run of the record ends in exactly one. */
+/** Callbacks of which each run of the record calls exactly one. */
 export function endsOf(record: FunctionRecord): readonly string[] {
   if (record.function === 'l') return record.X ?? [];
   if (record.function !== 'switch') return KINDS[record.function]?.ends ?? [];
@@ -45,23 +45,23 @@ const optional = new Map<string | undefined, readonly string[]>(
   Object.values<Process>(processes).map(({ id, optional: names = [] }) => [id, names]),
 );
 
-/** A process without one of its values goes on, and counts with nothing. */
+/** Reports missing inputs: the process would run without them, and calculate with undefined. */
 export const missingInputs = (record: FunctionRecord, process?: AppProcessRecord) =>
   namesOf(process?.inputData)
     .filter((name) => !(name in (record.entryVars ?? {})))
     .filter((name) => !optional.get(record.appProcessDetails?.id)?.includes(name))
-    .map((name) => `the process gets no "${name}"`);
+    .map((name) => `the input "${name}" is missing`);
 
 export function nameFaults(record: FunctionRecord, process?: AppProcessRecord): string[] {
   const known = knownNames(record, process);
-  if (!known) return [`no kind "${record.function}"`];
+  if (!known) return [`unknown built-in function "${record.function}"`];
   const { inputs, lists } = known;
   return [
     ...namesOf(record.entryVars).flatMap((name) =>
-      inputs.includes(name) ? [] : [`no input "${name}"`],
+      inputs.includes(name) ? [] : [`unknown input "${name}"`],
     ),
     ...namesOf(record.callback).flatMap((name) =>
-      lists.includes(name) ? [] : [`no list "${name}"`],
+      lists.includes(name) ? [] : [`unknown callback "${name}"`],
     ),
   ];
 }

@@ -5,10 +5,13 @@ import { answerOf, endsOf } from './names';
 type Test = (record: FunctionRecord) => boolean;
 type Ids = readonly string[];
 
-/** `inProcess` tests the steps of the processes that the list calls. */
+/** `inProcess` is the test for the steps of the processes that the list calls. */
 export type Always = (ids: Ids | undefined, test: Test, inProcess?: Test, way?: Ids) => boolean;
 
-/** Tells whether a list comes to a certain step whatever happens. */
+/**
+ * Returns `always`, which tells whether a list runs a matching step in every case, and `ever`,
+ * which tells whether it can run one at all.
+ */
 export function outcomes(
   functions: Record<string, FunctionRecord>,
   processes: Record<string, AppProcessRecord>,
@@ -18,7 +21,7 @@ export function outcomes(
       const record = functions[id];
       if (!record || record.executionStatus === 'disabled') return false;
       if (test(record)) return true;
-      // a way that comes back to itself leads to nothing new
+      // already visited: a loop leads to no further steps
       if (way.includes(id)) return false;
       const on = [...way, id];
       if (record.function === 'appProcess') return answers(record, test, inProcess, on);
@@ -36,12 +39,12 @@ export function outcomes(
       const answer = answerOf(inner);
       return !!answer && leads(record.callback?.[answer], test);
     };
-    // a call that never gets to the cloud ends in `onError`
+    // a call that cannot reach the cloud runs `onError`
     const failed = !process?.runingOnCloud || leads(record.callback?.onError, test);
     return failed && leads(process?.functions, (inner) => inProcess(inner) || answered(inner));
   };
 
-  /** Tells whether any way leads there; the steps of called processes do not count. */
+  /** Does not look into the processes that the list calls. */
   const ever = (ids: Ids = [], test: Test): boolean =>
     ids.some((id) => {
       const record = functions[id];

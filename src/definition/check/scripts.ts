@@ -9,11 +9,11 @@ import { endsOf } from './names';
 const namesIn = (text: string, pattern: RegExp) =>
   [...text.matchAll(pattern)].map(([, name = '']) => name);
 
-/** The lists that a script names where it chooses one. */
+/** The names of callbacks that a script passes to `callCallback`. */
 const chosenIn = (code: string) =>
   namesIn(code, /callCallback\(([^,)]*)/g).flatMap((choice) => namesIn(choice, /'([^']+)'/g));
 
-/** The values that it takes, by `args.name` or by `const { name } = args;`. */
+/** The inputs that a script reads, by `args.name` or by `const { name } = args;`. */
 const takenIn = (code: string) => [
   ...namesIn(code, /\bargs\.(\w+)/g),
   ...namesIn(code, /\{(.*)\} = args;/g).flatMap((names) => namesIn(names, /(?:^|,)\s*(\w+)/g)),
@@ -22,7 +22,7 @@ const takenIn = (code: string) => [
 const linter = new Linter();
 const globals = { args: 'readonly', corvane: 'readonly' } as const;
 
-/** Names that would only be missed when a shopper's press comes to them. */
+/** Reports undefined names. Otherwise they would only fail when a shopper gets to that line. */
 const unknownIn = (code: string) =>
   linter
     .verify(`(() => {\n${code}\n})();`, {
@@ -48,11 +48,13 @@ export function scriptFaults(record: FunctionRecord): string[] {
     [...new Set(names)].filter((name) => !known.includes(name));
   return [
     ...unknownIn(code),
-    ...without(chosenIn(code), lists).map((name) => `the script has no list "${name}"`),
+    ...without(chosenIn(code), lists).map(
+      (name) => `the script runs an unknown callback "${name}"`,
+    ),
     ...lists
       .filter((name) => !code.includes(`'${name}'`))
-      .map((name) => `the script never runs its list "${name}"`),
-    ...without(takenIn(code), given).map((name) => `the script gets no value "${name}"`),
-    ...without(given, takenIn(code)).map((name) => `the script takes no value "${name}"`),
+      .map((name) => `the script never runs the callback "${name}"`),
+    ...without(takenIn(code), given).map((name) => `the script lacks the input "${name}"`),
+    ...without(given, takenIn(code)).map((name) => `the script does not use the input "${name}"`),
   ];
 }

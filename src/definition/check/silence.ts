@@ -2,7 +2,7 @@ import type { AppProcessRecord, BuildOrders, FunctionRecord } from '../types';
 
 import { answerOf } from './names';
 
-/** They choose which steps run, and have nothing to tell them. */
+/** Kinds that only decide which steps run next, and have no data for them. */
 const DECISIONS = [
   'basedOnCurrentOs',
   'conditional',
@@ -18,7 +18,7 @@ const DECISIONS = [
   'switch',
 ];
 
-/** They do something, and tell at most why it failed. */
+/** Kinds that do something and have no data for the next steps, except an error if they fail. */
 const DEEDS = [
   'backSreen',
   'deleteAllDataLocal',
@@ -46,7 +46,7 @@ const DEEDS = [
 ];
 const DONE = /^(suc+ess|then|finally|on(Done|End|Success))/;
 
-/** As flows call them. */
+/** What flows call these kinds. */
 const WORDS: Record<string, string | undefined> = {
   appProcess: 'call',
   conditional: 'when',
@@ -59,15 +59,19 @@ const WORDS: Record<string, string | undefined> = {
   togglePageLoader: 'closeLoader',
 };
 
-/** As a text writes it for `runScript`, and a function for `runCode`. */
+/**
+ * Whether a script runs the callback without a value, by `callCallback('name')` (`runScript`) or by
+ * `return ['name']` (`runCode`).
+ */
 const runsWithoutValue = (code: string, list: string) =>
   [...code.matchAll(/callCallback\([^,;]*\)|return \[[^,\]]*\]/g)].some(([ending]) =>
     ending.includes(`'${list}'`),
   );
 
 /**
- * Finds what reads a step that tells nothing: put between the data and its reader, such a step takes
- * the data's place without a word. `list` is that of the step in which the reader stands, if any.
+ * Returns a function that reports references to the output of a step that has none. They arise if,
+ * for example, a `when` is put around steps that read `result()`, which then means the `when`. `id`
+ * is the step that is read, and `list` its callback that contains the reference, if any.
  */
 export function silenceTest({ functions = {}, appProcesses = {} }: BuildOrders) {
   const answersWithValue = (ids: readonly string[], answer: string, seen: Set<string>): boolean =>
@@ -99,6 +103,6 @@ export function silenceTest({ functions = {}, appProcesses = {} }: BuildOrders) 
     const record = functions[id];
     if (!record || !isSilent(record, list)) return undefined;
     const word = WORDS[record.function] ?? record.function;
-    return `"${word}" gives no data here: name the step that has it, as('name', …), and read out('name')`;
+    return `this reads the output of "${word}", which has none: use as('name', …) and out('name')`;
   };
 }

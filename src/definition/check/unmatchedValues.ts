@@ -4,7 +4,7 @@ import type { BuildOrders, FunctionRecord } from '../types';
 import { eventsOf, nameOf, type Controls } from './controls';
 import { referencesIn } from './values';
 
-/** Pages can be handed these, and in this shop nobody does. */
+/** Values that these pages read although no page of this shop passes them. */
 const NEVER_GIVEN: Record<string, readonly string[]> = {
   [pages.checkout]: ['getCarrito'],
   [pages.confirmation]: ['Servicio'],
@@ -12,25 +12,31 @@ const NEVER_GIVEN: Record<string, readonly string[]> = {
   [pages.scanner]: ['desdeCodigoBarras'],
 };
 
-/** The values of a page, of a process or of the whole app; those that are read with the step. */
+/**
+ * What the steps of a page, of a process or of the whole app read and write. `read` maps the name
+ * of each value to a step that reads it.
+ */
 class Values {
   readonly read = new Map<string, string>();
   readonly written: Set<string>;
   readonly steps = new Set<string>();
   /** The controls that steps read or write. */
   readonly controls: { id: string; step: string }[] = [];
-  /** The pages that it leads to. */
+  /** The pages that the steps open. */
   readonly next = new Set<string>();
   constructor(written: readonly string[] = []) {
     this.written = new Set(written);
   }
 }
 
-/** A field keeps what was typed after its page has gone: it may be emptied from anywhere. */
+/**
+ * Whether the step clears a field. Any page may do so, because a field keeps its text after its own
+ * page has closed.
+ */
 const emptiesField = ({ function: kind, entryVars: { property, data } = {} }: FunctionRecord) =>
   kind === 'modifyDOM' && property?.value === 'value' && (!data || data.value === '');
 
-/** Follows all that pages and processes run. */
+/** Collects what the steps of all pages and processes read and write. */
 function readValues({ functions = {}, appProcesses = {} }: BuildOrders, controls: Controls) {
   const ofApp = new Values();
   const setOnPages = new Map<string, string>();
@@ -84,8 +90,8 @@ function readValues({ functions = {}, appProcesses = {} }: BuildOrders, controls
 }
 
 /**
- * Finds the steps that read a value which nobody writes, or set one which nobody reads, and those
- * that take a control of a page which does not show: a wrong name gives nothing, silently.
+ * Reports values that are read but never set, values that are set but never read, and steps that
+ * use a control of a page which is not open. At run time, these mistakes would cause no error.
  */
 export function unmatchedValues(
   definition: BuildOrders,
@@ -94,23 +100,24 @@ export function unmatchedValues(
 ) {
   const { ofApp, ofPages, ofProcesses, setOnPages } = readValues(definition, controls);
 
-  /** The page that comes next may be written before it shows. */
+  /** Reports controls of other pages, unless the step also runs there or the page opens next. */
   const tellStrangers = ({ controls: used, next }: Values, page: string) =>
     used.forEach(({ id, step }) => {
       const home = controls.get(id)?.page;
       if (home && home !== page && !next.has(home) && !ofPages.get(home)?.steps.has(step))
-        fault(step, `${nameOf(id)} stands on a page that this neither runs on nor opens`);
+        fault(step, `${nameOf(id)} is on another page, which is not open when this runs`);
     });
 
   const tell = (kind: string) => (values: Values) =>
     values.read.forEach((step, name) => {
-      if (!values.written.has(name)) fault(step, `no ${kind} "${name}" is ever written`);
+      if (!values.written.has(name)) fault(step, `nothing sets the ${kind} "${name}"`);
     });
   const all = [...ofProcesses, ...ofPages.values()];
   for (const [name, step] of setOnPages)
-    if (!all.some(({ read }) => read.has(name))) fault(step, `nothing reads the value "${name}"`);
-  tell('value of the app')(ofApp);
-  ofProcesses.forEach(tell('input'));
-  ofPages.forEach(tell('value of the page'));
+    if (!all.some(({ read }) => read.has(name)))
+      fault(step, `nothing reads the page value "${name}"`);
+  tell('app value')(ofApp);
+  ofProcesses.forEach(tell('process input'));
+  ofPages.forEach(tell('page value'));
   ofPages.forEach(tellStrangers);
 }

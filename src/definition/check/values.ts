@@ -1,17 +1,17 @@
 import type { ControlEvent } from '../controlRecords';
 import type { EntryVar } from '../types';
 
-/** What a value refers to, at any depth. */
+/** Everything that a value refers to, including the values inside it. */
 export interface References {
   outputs: string[];
   computed: string[][];
   controls: string[];
   pages: string[];
   transitions: Transition[];
-  /** The names of values of the page or process, and of the app. */
+  /** Names of the values that are read: of the page or process, and of the app. */
   inputs: string[];
   appValues: string[];
-  /** Placeholders of texts that nothing replaces. */
+  /** Placeholders in texts for which no value is given. */
   placeholders: string[];
   fills: ListInstructions[];
   events: ControlEvent[];
@@ -28,7 +28,7 @@ export interface ListInstructions {
   modifications: Record<string, { events?: ControlEvent[] }>;
 }
 
-/** A part of a value is named beside it. */
+/** `subPath` is the name or, if only a part of the value is read, a record that contains it. */
 const nameIn = ({ subPath }: EntryVar) =>
   typeof subPath === 'string' ? subPath : (subPath as { value: string }).value;
 

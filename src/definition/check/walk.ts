@@ -10,21 +10,21 @@ import { scriptFaults } from './scripts';
 import { silenceTest } from './silence';
 import { referencesIn } from './values';
 
-/** What the run around a record lets it do. */
+/** Where a record runs. This decides what it may do. */
 interface Run {
-  /** The answers of the process, when it is one. */
+  /** The answers of the process that contains it, if any. */
   answers?: readonly string[];
-  /** Inside a computed value or a turn of a loop. */
+  /** Whether it is inside a `compute` or `forEach`, where `give` is allowed. */
   gives?: boolean;
-  /** Nothing runs the record. */
+  /** Nothing runs it, so the steps around it are unknown. */
   unbound?: boolean;
-  /** Others can start it through a message. */
+  /** Other apps can start it by push message. */
   byMessage?: boolean;
-  /** The steps around it, each with the list that it stands in. */
+  /** The ids of the steps around it, each with the name of the callback that contains it. */
   lists?: Record<string, string>;
 }
 
-/** They change who is signed in, or what the shop keeps about the member. */
+/** Kinds that change who is signed in, or the data that is stored with the member. */
 const ACCOUNT_KINDS = [
   'login',
   'loginWithApple',
@@ -36,11 +36,17 @@ const ACCOUNT_KINDS = [
   'updateAuthInfo',
 ];
 
-/** A message that chose the control could hide the whole app; a step that names one cannot. */
+/**
+ * Whether a call of `showControl` names its control, which makes it safe for push messages: if the
+ * message could choose the control, it could hide the whole app.
+ */
 const showsNamedControl = ({ appProcessDetails, entryVars }: FunctionRecord) =>
   appProcessDetails?.id === processes.showControl.id && entryVars?.Control?.source === 'elements';
 
-/** Goes through lists of steps and all that they may run, and tells what is wrong there. */
+/**
+ * Returns `walk`, which checks a list of steps and everything that it can run, and the ids of the
+ * steps and pages that it has reached so far.
+ */
 export function walker(
   definition: BuildOrders,
   controls: Controls,
@@ -64,7 +70,8 @@ export function walker(
       else if (pages[id].unused && !isUnused(place)) fault(place, `the page ${id} is unused`);
     }
     if (!isUnused(place)) found.transitions.forEach(({ pageId }) => opened.add(pageId));
-    for (const name of found.placeholders) fault(place, `the text gets no value "${name}"`);
+    for (const name of found.placeholders)
+      fault(place, `the template has no value for \${${name}}`);
     const lists = found.fills.map(({ listControlId }) => listControlId);
     for (const id of [...found.controls, ...lists])
       if (!controls.has(id)) fault(place, `no page has ${nameOf(id)}`);
@@ -77,7 +84,10 @@ export function walker(
   const checkComputed = (list: readonly string[], place: string, run: Run) => {
     const first = places.get(list[0] ?? '') ?? '';
     if (!always(list, isGive))
-      fault(first.startsWith(place) ? first : place, 'a computed value has a way without `give`');
+      fault(
+        first.startsWith(place) ? first : place,
+        'this `compute` does not always reach a `give`',
+      );
     walk(list, place, { ...run, answers: undefined, gives: true });
   };
 
@@ -85,8 +95,8 @@ export function walker(
     if (run.unbound) return;
     const answer = answerOf(record);
     if (answer && !run.answers?.includes(answer))
-      fault(place, `nobody hears the answer "${answer}" here`);
-    if (isGive(record) && !run.gives) fault(place, '`give` ends no value here');
+      fault(place, `answer('${answer}') only works in a process that has this answer`);
+    if (isGive(record) && !run.gives) fault(place, '`give` only works in `compute` or `forEach`');
   };
 
   const checkRecord = (record: FunctionRecord, place: string, run: Run) => {
@@ -97,11 +107,10 @@ export function walker(
     checkEnding(record, place, run);
     const isForShopper = process?.shopperOnly && !showsNamedControl(record);
     if (run.byMessage && (isForShopper || ACCOUNT_KINDS.includes(record.function)))
-      fault(place, 'a message of others can start this: its process needs `shopperOnly`');
+      fault(place, 'other apps can start this by push message: its process needs `shopperOnly`');
     const turn = record.callback?.onIteration;
-    // a turn that could end, and does not, holds the loop for half a minute
     if (record.function === 'forEach' && ever(turn, isGive) && !always(turn, isGive))
-      fault(place, 'a turn has a way without `give`');
+      fault(place, '`onIteration` does not always reach a `give`: the loop may wait 30 seconds');
     checkReferences(record, place, run);
   };
 
@@ -109,10 +118,11 @@ export function walker(
   const opened = new Set<string>();
   const walkedRuns = new Set<string>();
 
-  /** `place` names the list; records have places of their own. */
+  /** `place` is where the list is written. Most records have a more precise place of their own. */
   function walk(ids: readonly string[], place: string, run: Run) {
     const opener = findOpenLoader(ids, !!run.answers);
-    if (opener) fault(places.get(opener) ?? place, 'the loader stays open on some way');
+    if (opener)
+      fault(places.get(opener) ?? place, 'the loader can stay open: close it in every callback');
     for (const id of ids) {
       const record = functions[id];
       const key = `${id} ${run.answers?.join()} ${run.gives} ${run.byMessage}`;

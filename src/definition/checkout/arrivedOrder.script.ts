@@ -2,7 +2,7 @@ import type { Cart, Line } from '../cart/line';
 import { quantityOf, weightOf } from '../cart/quantity.script';
 import { toCents } from '../cart/subtotal.script';
 
-/** Grams and pieces do not compare: such a line stays as it is. */
+/** Returns the part of a cart line that was not ordered: all of it if its unit has changed. */
 function restOf(line: Line, ordered: Line | undefined): Line | undefined {
   if (!ordered || ordered.Unidad !== line.Unidad) return line;
   const wanted = quantityOf(line);
@@ -13,7 +13,7 @@ function restOf(line: Line, ordered: Line | undefined): Line | undefined {
   return { ...line, Cantidad, CantidadGRPZ: left, Total };
 }
 
-/** The cart without the order: another tab may have put more into it meanwhile. */
+/** Removes the ordered quantities from the cart. Another tab may have added more meanwhile. */
 export function notOrdered({ cart, ordered = {} }: { cart: Cart; ordered?: Cart }) {
   const rest: Cart = {};
   Object.entries(cart).forEach(([key, line]) => {

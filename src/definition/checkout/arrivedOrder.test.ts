@@ -22,9 +22,9 @@ const ham = (grams: number, Cantidad: string, Total: number) => ({
 const slices = { ...ham(2, '2', 40), Unidad: 'PZ' };
 
 test.each<[string, object, object | undefined, object | undefined]>([
-  ['nothing', { milk: milk(2, 49.98) }, { milk: milk(2, 49.98) }, undefined],
-  ['another product', { milk: milk(1, 24.99) }, { milk: milk(1, 24.99), slices }, { slices }],
-  ['more of it', { milk: milk(1, 24.99) }, { milk: milk(3, 74.97) }, { milk: milk(2, 49.98) }],
+  ['the same products', { milk: milk(2, 49.98) }, { milk: milk(2, 49.98) }, undefined],
+  ['another product, too', { milk: milk(1, 24.99) }, { milk: milk(1, 24.99), slices }, { slices }],
+  ['more pieces', { milk: milk(1, 24.99) }, { milk: milk(3, 74.97) }, { milk: milk(2, 49.98) }],
   [
     'more grams',
     { ham: ham(500, '500GR', 65) },
@@ -37,10 +37,10 @@ test.each<[string, object, object | undefined, object | undefined]>([
     { ham: ham(2000, '2KG', 260) },
     { ham: ham(1500, '1.5KG', 195) },
   ],
-  ['pieces in place of grams', { ham: ham(500, '500GR', 65) }, { ham: slices }, { ham: slices }],
-  ['less than was ordered', { milk: milk(3, 74.97) }, { milk: milk(1, 24.99) }, undefined],
-  ['nothing, for it was taken out', { milk: milk(1, 24.99) }, undefined, undefined],
-])('who wants %s by now keeps the rest in the cart', async (_, ordered, CARRITO, rest) => {
+  ['pieces instead of grams', { ham: ham(500, '500GR', 65) }, { ham: slices }, { ham: slices }],
+  ['fewer pieces', { milk: milk(3, 74.97) }, { milk: milk(1, 24.99) }, undefined],
+  ['no products', { milk: milk(1, 24.99) }, undefined, undefined],
+])('an order leaves only the rest in a cart with %s', async (_, ordered, CARRITO, rest) => {
   const { local } = await runFlow([settleOrder(literal(ordered), [])], {
     member: {},
     local: { CARRITO },
@@ -48,7 +48,7 @@ test.each<[string, object, object | undefined, object | undefined]>([
   expect((local as Record<string, unknown>).CARRITO).toEqual(rest);
 });
 
-test('an order that is heard of later leaves the cart once, whenever the app ends, and its notes', async () => {
+test('an order is removed from the cart only once, even if the app closes, and its notes are cleared', async () => {
   const { notes } = controls.confirmation;
   const settle = (local: Record<string, unknown>) =>
     runFlow([settleSent({})], {
@@ -73,7 +73,7 @@ test('an order that is heard of later leaves the cart once, whenever the app end
   expect(controlOf(notes)).toMatchObject({ value: '' });
 });
 
-test('an order that another tab settles meanwhile leaves the cart alone, and the way free', async () => {
+test('an order that another tab has settled does not change the cart or block the next order', async () => {
   const local = {
     CARRITO: { milk: milk(3, 74.97) },
     'pedido enviado': { member: 'order-1' } as object,

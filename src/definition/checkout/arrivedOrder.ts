@@ -36,7 +36,10 @@ const restOfCart = (ordered: Value) =>
     ),
   );
 
-/** The store has the order: neither cart, payment nor words may go into another one. */
+/**
+ * Cleans up once the store has the order: removes its products from the cart, forgets the payment
+ * and clears the notes, so that none of them count for the next order.
+ */
 export const settleOrder = (products: Value, then: Steps, otherwise: Steps = []) =>
   setDataLocal(
     { updates: puts([CART, restOfCart(products)], ...forgotten) },
@@ -53,34 +56,34 @@ export const ARRIVED = 'Tu pedido anterior sí llegó a la tienda: lo ves en Mis
 
 const arrived = (member: OrderMember) => out('order', member);
 
-/** The app may have ended before it told the store. */
+/** Notifies the store of a new order, because the app may have closed before it did. */
 const tellStore = when(arrived('Status'), '==', 'Solicitud', [
   call(processes.notifyStore, { 'Negocio id': arrived('Negocio id'), 'id pedido': out('sent') }),
 ]);
 
 interface Settling {
-  /** Waits for an order that is still on its way, as long as the page shows. */
+  /** Also waits for an order that has not arrived yet, as long as the page is open. */
   isLive?: boolean;
   onArrived?: Steps;
-  /** A record with an id: every way leads to it. */
+  /** Runs at the end, even if no order has arrived. Needs a given id: several callbacks run it. */
   then?: Step;
 }
 
 /**
- * When the app ended before it heard that an order has arrived, the products still lie in the cart,
- * and who wants them once more would get no other order.
+ * Cleans up if the app closed before it learned that an order had arrived. Otherwise the products
+ * would stay in the cart, and ordering them again would count as a retry of the old order.
  */
 export const settleSent = ({ isLive, onArrived = [], then }: Settling) => {
   const next = then ? [run(then)] : [];
   const end = [endOrder, ...next];
-  // the next order need not wait for the store to be told
+  // releases the lock first, so that the next order does not wait for the notification
   const settled = [endOrder, tellStore, ...onArrived, ...next];
   const settle = settleOrder(arrived('Productos'), settled, end);
   const lookForOrder = getDataDB(
     { pathOnDb: dbPath(['Pedidos', out('sent')]), isRealTime: isLive },
     {
       successProcess: [
-        // whoever is placing an order settles the one before, too
+        // not needed while another tab is placing an order: it settles the previous one itself
         unlessUnderWay([whenSent(out('sent'), [settle], end)], next),
       ],
       onNoData: next,

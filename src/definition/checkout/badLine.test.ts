@@ -1,3 +1,8 @@
+/**
+ * Simulates shoppers who retry orders on a bad connection, where requests and responses get lost or
+ * arrive late. In the end nobody may have ordered or paid twice.
+ */
+
 import { runFlow } from '../../../test/runFlow';
 import { literal } from '../author';
 import { chooseColumns } from '../catalogue/branchColumns';
@@ -10,14 +15,14 @@ type Inputs = Record<string, unknown>;
 type Answer = readonly [list: string, output?: unknown];
 type Services = Record<string, (inputs: Inputs) => Answer>;
 
-/** Numbers from 0 to 1, the same ones for the same seed. */
+/** Random numbers from 0 to 1, which are the same for the same seed. */
 function buildRandom(seed: number) {
   let state = seed;
   return () => (state = (state * 48_271) % 2_147_483_647) / 2_147_483_647;
 }
 type Random = ReturnType<typeof buildRandom>;
 
-/** Loses what is asked or answered; some of what the app has given up may arrive later. */
+/** A connection that loses requests and responses. If `isLate`, some requests arrive later. */
 function buildLine(random: Random, isLate = true) {
   let late: (() => unknown)[] = [];
   const deliver = (isDue: () => boolean) => {
@@ -39,7 +44,7 @@ type Line = ReturnType<typeof buildLine>;
 const unanswered: Answer = ['error', {}];
 const refuse = (type: string): Answer => ['error', { type, details: [{ message: type }] }];
 
-/** What the card service does with a charge that reaches it. */
+/** How the card service handles a charge that reaches it. */
 type Fate = 'paid' | 'refused' | 'declined' | 'unconfirmed' | 'under way' | 'faulty';
 
 const customer = {
@@ -50,7 +55,7 @@ interface CardOrder {
   state: 'open' | 'paid' | 'declined' | 'unconfirmed' | 'under way';
 }
 
-/** Lets an order be paid once, whatever it answers. */
+/** A card service that charges each order at most once, whatever it responds. */
 function buildCardService({ send }: Line, fateOf: (card: string) => Fate) {
   const orders: CardOrder[] = [];
   const begin = (order: CardOrder, fate: Fate): Answer => {
@@ -58,7 +63,7 @@ function buildCardService({ send }: Line, fateOf: (card: string) => Fate) {
       return refuse('precondition_required_error');
     }
     if (fate === 'refused') return refuse('processing_error');
-    // a fault can come before the money moves, and behind it
+    // the service can also fail after it has charged the card
     order.state = fate === 'faulty' ? 'paid' : fate;
     if (fate === 'faulty') return refuse('api_error');
     if (fate === 'under way') return unanswered;
@@ -83,7 +88,7 @@ function buildCardService({ send }: Line, fateOf: (card: string) => Fate) {
       }),
   };
   const countPaid = () => orders.filter(({ state }) => state === 'paid').length;
-  /** The bank comes to an end with what it works on. */
+  /** Lets the bank complete all pending charges. */
   const finish = () =>
     orders.forEach((order) => {
       if (order.state === 'under way') order.state = 'paid';
@@ -91,7 +96,7 @@ function buildCardService({ send }: Line, fateOf: (card: string) => Fate) {
   return { services, countPaid, finish };
 }
 
-/** The database at the other end of the line. */
+/** The store's database, behind a bad connection. */
 function buildStore({ send }: Line) {
   const orders: Record<string, Inputs> = {};
   const services: Services = {
@@ -107,7 +112,7 @@ function buildStore({ send }: Line) {
       return send(['errorProcess'], () => {
         const named = Object.entries(order).filter(([, value]) => value !== undefined);
         const after = { ...orders[id], ...Object.fromEntries(named) };
-        // the database refuses a try that comes behind a later one
+        // the database rejects an attempt that arrives after a newer one
         if (Number(after['Time pedido']) < Number(orders[id]?.['Time pedido'])) {
           return ['errorProcess'];
         }
@@ -121,9 +126,9 @@ function buildStore({ send }: Line) {
 
 interface Try {
   brand: string;
-  /** What she writes before she confirms. */
+  /** The notes that the shopper types before she confirms. */
   words?: { Comentarios?: string; Notas?: string; direccionNotas?: string };
-  /** The last try, when the app has not been started anew since. */
+  /** The previous attempt. Its `app` is empty if the app has been restarted since. */
   before?: Awaited<ReturnType<typeof runFlow>>;
   local?: object;
   services: Services;
@@ -132,7 +137,7 @@ interface Try {
 const SENT = 'contenido del pedido enviado';
 const milk = { Codigo: 'milk', Unidad: 'PZ', Cantidad: 1, Total: 20 };
 
-/** One press on "Confirmar". */
+/** Simulates one press on "Confirmar". */
 function confirm({ brand, words = {}, before, local, services }: Try) {
   const { Comentarios, Notas, direccionNotas } = words;
   return runFlow(
@@ -160,9 +165,9 @@ const isOver = ({ local }: Awaited<ReturnType<typeof runFlow>>) =>
   !(local as { CARRITO?: object }).CARRITO;
 
 /**
- * Confirms until the app hears that the order has arrived; before each try she says otherwise how she
- * wants it, and may start the app anew, which then shows nothing of what she had written for the order:
- * she writes it again. Gives what is left on the device, and her last word.
+ * Confirms until the app learns that the order has arrived. Before each attempt the shopper changes
+ * her notes, and may restart the app: the notes are then empty, and she types them again. Returns
+ * the remaining local data and her last notes.
  */
 async function order(
   brand: string,
@@ -188,7 +193,7 @@ async function order(
 test.each([
   ['efectivo', 0],
   ['visa', 2],
-])('two orders on a bad line are two orders, each as last confirmed: %s', async (brand, paid) => {
+])('two retried orders arrive once each, with the latest notes: %s', async (brand, paid) => {
   for (let seed = 1; seed <= 20; seed++) {
     const random = buildRandom(seed);
     const line = buildLine(random);
@@ -211,10 +216,10 @@ test.each([
   }
 });
 
-/** A given-up request lives for a minute at most, and so does what the bank works on. */
+/** In ms. By then late requests have arrived, and the bank has completed pending charges. */
 const MINUTE = 61_000;
 
-/** Tries one way to pay after the other, but none against the app's warning. */
+/** Tries random payment methods. After a warning, keeps to the method of the earlier payment. */
 async function pay(methods: string[], random: Random, services: Services, wait: () => void) {
   let before: Try['before'];
   let isWarned = false;
@@ -233,7 +238,7 @@ interface Kept {
   'pago liquidado'?: { member?: { metodo?: string } };
 }
 
-test('whatever the card service answers, an order has one charge, and no charge is without one', async () => {
+test('whatever the card service responds, there is one order, charged once by card or paid in cash', async () => {
   const fates: Fate[] = ['paid', 'refused', 'declined', 'unconfirmed', 'under way', 'faulty'];
   const clock = jest.spyOn(Date, 'now');
   for (let seed = 1; seed <= 100; seed++) {

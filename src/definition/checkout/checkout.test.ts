@@ -29,7 +29,7 @@ test.each([
   [13, 'Entrega dentro de 3 horas'],
   [150, 'Entrega dentro de 3 horas'],
   [151, 'Acordar horario de entrega'],
-])('a cart of %i lines', async (lines, promise) => {
+])('a cart of %i lines gets the delivery time "%s"', async (lines, promise) => {
   const cart = Object.fromEntries(Array.from({ length: lines }, (_, line) => [`line${line}`, {}]));
   const ask = call(
     processes.deliveryTime,
@@ -50,7 +50,7 @@ describe('the opening hours of a branch', () => {
     [day, 19, 1, 'Cerrado'],
     [{ ...day, Abierto: '1' }, 3, 0, 'Abierto'],
     [undefined, 12, 0, 'Cerrado'],
-  ])('%j at %i:%i', async (monday, hour, minute, answer) => {
+  ])('%j at %i:%i mean "%s"', async (monday, hour, minute, answer) => {
     jest.useFakeTimers({
       now: local(hour, minute, 0, 0),
       doNotFake: ['setTimeout', 'queueMicrotask', 'nextTick'],
@@ -81,7 +81,7 @@ describe('a coupon', () => {
     ['MIN1000', 'Tu compra no alcanza el mínimo de este cupón'],
     ['AGOTADO', 'Este cupón ya no está disponible'],
     ['NORTE', 'Este cupón no es válido en tu sucursal'],
-  ])('%s is refused and takes an earlier one away', async (code, refusal) => {
+  ])('%s is refused and removes the one applied before', async (code, refusal) => {
     const before = { cupon: all.ENVIO15, aplicoCupon: true };
     const { noticed, page } = await apply(all[code], before);
     expect(noticed).toEqual([`toast ${refusal}`]);
@@ -89,7 +89,7 @@ describe('a coupon', () => {
   });
 
   test('is kept for the order', async () => {
-    // the same answer stands for the member's own count: once of once
+    // `getDataDB` returns the same record for the member's redemptions: there are none yet
     const coupon = { ...all.ENVIO15, vecesCanjeadas: 0 };
     const { noticed, page } = await apply(coupon);
     expect(noticed).toEqual(['toast Cupón aplicado']);
@@ -99,7 +99,7 @@ describe('a coupon', () => {
   test.each([
     [undefined, 1],
     [{ vecesCanjeadas: 2 }, 3],
-  ])('that was used before as in %j counts %i', async (before, count) => {
+  ])('with the earlier redemptions %j has %i after the next one', async (before, count) => {
     const written: unknown[] = [];
     await runFlow([call(processes.redeemCoupon, { dataCupon: literal({ nombre: 'ENVIO15' }) })], {
       member: {},
@@ -120,10 +120,10 @@ describe('a coupon', () => {
 test.each([
   [['12.50', 30], 42.5, '55', 97.5],
   [[10.04], 10.04, '55', 65.04],
-  // their plain sum falls short of 200, and of the price from there on
+  // without rounding the sum would be just below 200, where the delivery costs more
   [[71.33, 63.12, 28.14, 0.61, 11.29, 25.51], 200, '45', 245],
 ])(
-  'the confirmation page makes the sums that it is not given: %j',
+  'the confirmation page calculates missing totals from the cart: %j',
   async (lines, Subtotal, Envio, Total) => {
     const { page, loader } = await runFlow(checkoutFlow.showConfirmation, {
       member: { sucursal: '7120', direccion: 'Calle Casa 10', latitude: 21, longitude: -101 },
@@ -141,7 +141,7 @@ test.each([
   },
 );
 
-test('sums that are made anew are for the address that the order will go to', async () => {
+test('recalculating the totals also updates the address that the order will go to', async () => {
   const now = { direccion: 'Calle Casa 10', latitude: 21, longitude: -101 };
   const { page } = await runFlow([run(checkoutFlow.SUM_UP)], {
     member: { sucursal: '7120', ...now },
@@ -153,9 +153,9 @@ test('sums that are made anew are for the address that the order will go to', as
 });
 
 test.each([
-  ['total until its delivery is priced', ['unanswered'], { Total: '' }],
-  ['charge of before where nobody can price it', ['errorProcess'], { Envio: '', Total: 300 }],
-] as const)('a cart that has changed has no %s', async (_, getDataDB, sums) => {
+  ['total until the delivery cost is known', ['unanswered'], { Total: '' }],
+  ['old delivery cost if there is no new one', ['errorProcess'], { Envio: '', Total: 300 }],
+] as const)('after a change of the cart, the page has no %s', async (_, getDataDB, sums) => {
   const { page } = await runFlow(showSummary, {
     member: { sucursal: '7120', latitude: 21, longitude: -101 },
     pageId: pages.checkout,

@@ -68,7 +68,7 @@ const totals = given(
   }),
 );
 
-/** Sums the cart up, and again after each of its changes while the page shows. */
+/** Shows the totals of the cart, and updates them when it changes while the page is open. */
 export const showSummary: Steps = [
   as(
     'cart',
@@ -98,7 +98,7 @@ export const showSummary: Steps = [
   ),
 ];
 
-/** The member's data are read anew before the totals are asked for. */
+/** Saves the choice before it calculates the totals, which depend on it. */
 export const changePickup: Steps = [
   openLoaderUntilEvent(),
   setUserCustomData(

@@ -23,7 +23,7 @@ import { askForTotals, UNKNOWN_CHARGE } from './totals';
 
 const { confirmation } = controls;
 
-/** Read once: placing the order empties the cart while the page still shows. */
+/** Does not listen for changes: placing the order empties the cart while the page is still open. */
 const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
 
 const showAmounts: Steps = [
@@ -54,40 +54,34 @@ const showAmounts: Steps = [
   ),
 ];
 
-/** Makes the sums of the page anew. */
+/** The step that recalculates the totals of the page. */
 export const SUM_UP = recordId('sums of the confirmation page');
 
 const DELIVERY_TIME = 'func_xyC37uchGoJcaqDX25JEfg';
 
-/** Pages other than the checkout page open this one without its sums. */
+/** Calculates the totals if they are missing, for example after a change of address. */
 export const showConfirmation: Steps = [
   ...showMember,
   run('func_6wmYGGjUXzrb4dqzAFQYUF'), // the field for change in cash
   run('func_jfAHVK95EyFGLEgo4zRsge'), // club card
   ifEmpty(input('Total'), [run(SUM_UP)], showAmounts),
-  as(
-    'cart',
-    getDataLocal(readCart, {
-      successProcess: [
-        given(
-          DELIVERY_TIME,
-          call(
-            processes.deliveryTime,
-            { Carrito: out('cart') },
-            {
-              onTiempo: [
-                given(
-                  'func_4nLjjHJufvJxxb3ZTUwCP6',
-                  modify(confirmation.deliveryTime, 'text', result()),
-                ),
-              ],
-            },
-          ),
-        ),
-      ],
-    }),
-  ),
+  as('cart', getDataLocal(readCart, { successProcess: [showDeliveryTime()] })),
 ];
+
+function showDeliveryTime() {
+  return given(
+    DELIVERY_TIME,
+    call(
+      processes.deliveryTime,
+      { Carrito: out('cart') },
+      {
+        onTiempo: [
+          given('func_4nLjjHJufvJxxb3ZTUwCP6', modify(confirmation.deliveryTime, 'text', result())),
+        ],
+      },
+    ),
+  );
+}
 
 export const handlers: Steps = [given(SUM_UP, sumUp())];
 

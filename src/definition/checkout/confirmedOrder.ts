@@ -4,7 +4,7 @@ import { closeLoader, openLoader, takeAlong, when, type Stage } from '../steps';
 
 import { shownMember, type ShownKey } from './shownMember';
 
-/** What the page shows to whoever confirms it. */
+/** The values that the page showed when the shopper confirmed the order. */
 export const [keepValues, confirmed] = takeAlong('values of a confirmed order', {
   Subtotal: input('Subtotal'),
   IVA: input('IVA'),
@@ -19,22 +19,25 @@ export const [keepValues, confirmed] = takeAlong('values of a confirmed order', 
 });
 export const ofMember = (key: ShownKey) => confirmed(`member.${key}`);
 
-/** Another tab can have signed her out, or somebody else in. */
+/** Checks that the same member is still signed in: another tab may have changed that. */
 export const ifSameMember = (then: Steps, otherwise: Steps) =>
   when(userId, '==', confirmed('account'), then, otherwise);
 
-/** A second press does nothing, and another tab tells that the order is on its way. */
+/**
+ * A lock that is held while an order is placed. Meanwhile a second press does nothing, and other
+ * tabs say that the order is being sent.
+ */
 const UNDER_WAY = 'pedido en curso';
 export const endOrder = endAlone({ name: UNDER_WAY });
-/** For an order that ends on this page. */
+/** Ends an attempt to order, and lets the shopper use the page again. */
 export const leave: Steps = [endOrder, closeLoader()];
 export const stop = (subtitle: Value): Steps => [...leave, sendAlert({ subtitle })];
 
-/** Until `endOrder`. */
+/** Acquires the lock, which `endOrder` releases. Runs `onTaken` if another tab holds it. */
 export const unlessUnderWay = (onAlone: Steps, onTaken: Steps) =>
   startAlone({ name: UNDER_WAY }, { onAlone, onTaken });
 
-/** The loader covers the page until the order has come to its end. */
+/** Acquires the lock and opens the loader, which covers the page until the attempt ends. */
 export const beginOrder: Stage = (then) => [
   unlessUnderWay(
     [openLoader(), ...then],

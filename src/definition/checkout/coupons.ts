@@ -65,6 +65,7 @@ function validate() {
         onValid: [
           given('func_rHfs485BsQDjtSpoS4WbKt', set('cupon', out('u3ec9GaWckfRytnVUBbzq3'))),
           set('aplicoCupon', true),
+          // nothing reads the result, because coupons give no discount
           when(discount, '>=', 0, [
             given(
               'dxSxKSGKRubdpwAui2nQMH',
@@ -124,7 +125,7 @@ function isKnown(then: Steps): Steps {
     as(
       'coupon',
       getDataDB(
-        // who redeemed it stands under a capital letter, before all that the check needs
+        // from "a" on, to leave out `CuponesCanjeados`: members cannot read who else has used it
         { pathOnDb: dbPath(['Cupones', input('cupon')]), orderBy: '$key', startAt: 'a' },
         {
           successProcess: then,
@@ -140,7 +141,7 @@ function passes(a: Value, operator: '>=' | '==', b: Value, refusal: string): Sta
   return (then) => [when(a, operator, b, then, refuse(refusal))];
 }
 
-/** Coupons that name no branch are good in all of them. */
+/** Coupons without a branch are valid in all branches. */
 function branchOfCoupon() {
   return compute(
     ifEmpty(coupon('sucursal'), [give(input('sucursal'))], [give(coupon('sucursal'))]),
@@ -166,7 +167,7 @@ function checkRedemptions() {
   );
 }
 
-/** Counts one more; the order does not wait for it. */
+/** Counts one more use by the member. Ignores failures, as the order has already been placed. */
 function countRedemption(): Steps {
   return [
     arithmetic({ a: result('vecesCanjeadas'), b: 1, operator: '+' }),

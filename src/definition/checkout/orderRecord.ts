@@ -35,12 +35,15 @@ const clubCode = compute(
 );
 const folio = compute(call(processes.folio, {}, { onFolio: [give(result())] }));
 
-/** What she writes for one order, by the members that take it: its fields empty once it is placed. */
+/** The text fields that the shopper fills in for a single order. `settleOrder` clears them. */
 export const wordFields = { Feria: confirmation.change, Notas: confirmation.notes };
 
 type OfMember = (key: ShownKey) => Value;
 
-/** What can change without making it another order. */
+/**
+ * The details that the shopper can change between two attempts without creating a new order. In
+ * `Productos`, these are only the comments.
+ */
 export const orderDetails = (cart: Value, member: OfMember) => ({
   'Cliente name': memberName,
   'Cliente telefono': memberPhone,
@@ -60,7 +63,7 @@ interface Sources {
   sum: (name: 'Subtotal' | 'IVA' | 'Servicio' | 'Envio' | 'Total') => Value;
 }
 
-/** A new order as the store's and the drivers' apps know it. Missing values are left out. */
+/** A new order, as the apps of the store and the drivers expect it. Missing values are left out. */
 export const orderRecord = ({ branch, details, member, payment, sum }: Sources) => ({
   'Cliente id': userId,
   ...details,
@@ -96,7 +99,7 @@ export const orderRecord = ({ branch, details, member, payment, sum }: Sources) 
   status_timestamp: template('${stage}${now}', { stage: STAGE, now }),
 });
 
-/** What flows read of an order: the store and the driver add some of it. */
+/** The members of a stored order, including those that the store and the driver add. */
 export type OrderMember =
   | keyof ReturnType<typeof orderRecord>
   | ('Repartidor id' | 'Chat usuario restaurante' | 'Chat usuario repartidor')

@@ -7,7 +7,7 @@ type Surroundings = NonNullable<Parameters<typeof runFlow>[1]>;
 const member = { conektaID: 'cus_1', 'pago default': 'src_1' };
 const customer = { phone: '1', payment_sources: { data: [{ id: 'src_1' }] } };
 
-/** Pays, and gives what the shopper would hear and what the card service was asked. */
+/** Runs `pay`. Returns the messages, what the card service received, and the local data. */
 async function pay(method: string, total: string | number, more: Surroundings = {}) {
   const asked: unknown[] = [];
   const { noticed, local } = await runFlow(
@@ -45,15 +45,15 @@ test.each<[string, string | number, string, unknown[]]>([
   ['visa', 145.145, 'visa', [14515, '5512345678', 14515]],
   ['Visa', 345, 'Método de pago invalido', []],
   ['', 345, 'Método de pago invalido', []],
-])('"%s" pays %s', async (method, total, answer, asked) => {
+])('paying by "%s" a total of %s ends with "%s"', async (method, total, answer, asked) => {
   expect(await pay(method, total)).toMatchObject({ noticed: [`toast ${answer}`], asked });
 });
 
 test.each<[string, Surroundings, unknown[]]>([
   ['phone', { phone: '0', endings: { updateAuthInfo: ['then'] } }, []],
-  // a charge that nobody remembers would be made again
+  // if the device did not remember the payment, a retry would charge the card again
   ['payment', { endings: { setDataLocal: ['errorProcess'] } }, [34500, '5512345678']],
-])('a %s that cannot be kept ends before the card is charged', async (_, more, begun) => {
+])('if the %s cannot be saved, the card is not charged', async (_, more, begun) => {
   const { noticed, asked } = await pay('visa', 345, more);
   expect([noticed, asked]).toEqual([
     ['toast No pudimos consultar tus datos de pago. Inténtalo de nuevo.'],
@@ -64,7 +64,7 @@ test.each<[string, Surroundings, unknown[]]>([
 test.each([
   ['0', expect.stringMatching(/^[+]\d+$/)],
   ['55 2222 3333', '55 2222 3333'],
-])('a member whose phone is "%s" by now pays with %s', async (phone, kept) => {
+])('if the app knows no phone, it saves the stored "%s" or the store’s', async (phone, kept) => {
   const written: unknown[] = [];
   await pay('visa', 345, {
     phone: '0',
@@ -82,7 +82,7 @@ test.each([
 const others = { data: [{ id: 'src_2' }] };
 const gone = 'Tu tarjeta ya no está guardada. Elige otra forma de pago.';
 test.each<[string, object | undefined, unknown, string]>([
-  // then nobody waits for the others
+  // found without loading the full list
   [
     'among the first five',
     { ...customer.payment_sources, has_more: true },
@@ -93,9 +93,9 @@ test.each<[string, object | undefined, unknown, string]>([
   ['deleted', others, undefined, gone],
   ['behind the first five', { ...others, has_more: true }, ['onSucces', [{ id: 'src_1' }]], 'visa'],
   ['one of many, deleted', { ...others, has_more: true }, ['onSucces', others.data], gone],
-  // the charge tells it
+  // the full list fails to load, so the charge goes ahead
   ['perhaps behind the first five', { ...others, has_more: true }, ['onError'], 'visa'],
-])('a card that is %s', async (_, payment_sources, list, answer) => {
+])('only a deleted card is refused: one that is %s', async (_, payment_sources, list, answer) => {
   const { noticed } = await pay('visa', 345, {
     endings: {
       ...(!!list && { [processes.listCards.id]: list as ['onError'] }),
@@ -114,17 +114,17 @@ const unsure = 'No pudimos confirmar tu pago. Inténtalo de nuevo: no se te cobr
 
 interface Behaviour {
   takesMoney?: boolean;
-  /** What the app hears of a charge. */
+  /** The error in response to a charge. `LOST` means that there is no response. */
   failure?: unknown;
   status?: string;
-  /** What it hears when it asks for an order. */
+  /** The error in response to a request for an order. */
   fault?: unknown;
-  /** What it tells of an unpaid order. */
+  /** Further values of an order that is not paid. */
   unpaid?: object;
 }
 const TO_CONFIRM = { next_action: { type: 'redirect_to_url' } };
 
-/** A card service that remembers what was paid. */
+/** A card service that remembers which orders were paid. */
 function cardService(behaviour: Behaviour = {}) {
   const { takesMoney = true, failure, status = 'paid', fault, unpaid } = behaviour;
   const paid: string[] = [];
@@ -153,10 +153,10 @@ function cardService(behaviour: Behaviour = {}) {
 const LOST = null;
 
 test.each([
-  ['refused', refusal, /^toast No se pudo al crear el checkout, tu tarjeta tiene fondos/],
-  ['with a fault', refusalOf('api_error'), /^toast No pudimos consultar tus datos de pago/],
-  ['without an answer', LOST, /^toast No pudimos consultar tus datos de pago/],
-])('a payment that the service could not begin, %s', async (_, failure, heard) => {
+  ['it refused', refusal, /^toast No se pudo al crear el checkout, tu tarjeta tiene fondos/],
+  ['it failed', refusalOf('api_error'), /^toast No pudimos consultar tus datos de pago/],
+  ['it did not respond', LOST, /^toast No pudimos consultar tus datos de pago/],
+])('the shopper is told why the card service created no order: %s', async (_, failure, heard) => {
   const { services } = cardService();
   const { noticed } = await pay('visa', 345, {
     services: { ...services, 'Crear un checkout': () => ['error', failure] },
@@ -164,7 +164,7 @@ test.each([
   expect(noticed).toEqual([expect.stringMatching(heard)]);
 });
 
-test('what a card has paid is not paid again, in cash neither', async () => {
+test('an order that was paid by card is not paid again, not even in cash', async () => {
   const { services, charged } = cardService();
   let { local } = await pay('visa', 345, { services });
   const again = async (method: string, total: number) => {
@@ -177,7 +177,7 @@ test('what a card has paid is not paid again, in cash neither', async () => {
   expect(await again('efectivo', 345)).toEqual([paid, 'toast visa']);
   expect(charged).toEqual(['ord_1']);
 
-  // another total costs anew, but never unawares
+  // another total has to be paid, but only after a warning
   for (const total of [450, 400]) {
     expect(await again('efectivo', total)).toEqual([
       expect.stringMatching(/^toast Ya pagaste \$345\.00 con tarjeta .* se paga aparte/),
@@ -189,7 +189,7 @@ test('what a card has paid is not paid again, in cash neither', async () => {
   expect(charged).toEqual(['ord_1', 'ord_2']);
 });
 
-test('a charge that may still be on its way is not paid in cash as well', async () => {
+test('cash is refused as long as a charge may still be pending, for a minute at most', async () => {
   const { services } = cardService({ failure: LOST, takesMoney: false });
   const { local } = await pay('visa', 345, { services });
   const inCash = async (kept: object) =>
@@ -200,9 +200,9 @@ test('a charge that may still be on its way is not paid in cash as well', async 
 });
 
 test.each([
-  ['does not answer', LOST],
-  ['has a fault of its own', refusalOf('api_error')],
-])('cash needs no card service, and one that %s takes nothing twice', async (_, fault) => {
+  ['does not respond', LOST],
+  ['has an internal error', refusalOf('api_error')],
+])('if the card service %s, only cash is accepted, after a warning', async (_, fault) => {
   const { services, charged } = cardService({ fault });
   const payment = { orden: 'ord_1', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
   let local: unknown = { 'pago liquidado': { member: payment } };
@@ -217,7 +217,7 @@ test.each([
   expect(charged).toEqual([]);
 });
 
-test('a warning counts no more once the payment is known', async () => {
+test('a warning about an uncertain payment is repeated if the payment was confirmed in between', async () => {
   const payment = { orden: 'ord_1', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
   let local: unknown = { 'pago liquidado': { member: payment } };
   const heard = [];
@@ -228,7 +228,7 @@ test('a warning counts no more once the payment is known', async () => {
         'Obtener una orden': () => (isDown ? ['error'] : ['success', { data: { payment_status } }]),
       },
     });
-    local = answer.local; // the order was not written
+    local = answer.local; // still has the payment, as no order was written
     heard.push(answer.noticed.at(-1));
   }
   const warning = expect.stringMatching(/^toast Quizá ya pagaste/);
@@ -237,9 +237,9 @@ test('a warning counts no more once the payment is known', async () => {
 
 test.each<[string, Behaviour]>([
   ['the card service does not know', { fault: refusalOf('resource_not_found_error') }],
-  ['only a page of the bank could end', { unpaid: TO_CONFIRM }],
-  ['was refused after all', { unpaid: { payment_status: 'declined' } }],
-])('a payment that %s is no bar', async (_, service) => {
+  ['has to be confirmed on a page of the bank', { unpaid: TO_CONFIRM }],
+  ['was declined', { unpaid: { payment_status: 'declined' } }],
+])('an earlier payment that %s does not prevent a new one', async (_, service) => {
   const { services, charged } = cardService(service);
   const payment = { orden: 'ord_0', metodo: 'visa', total: 345, desde: Date.now() };
   const local = { 'pago liquidado': { member: payment } };
@@ -252,7 +252,7 @@ test.each([
   ['record', { pagos: [{ id: 'ord_0' }] }],
   ['list', [{ id: 'ord_0' }]],
 ])(
-  'a payment that another release keeps in a %s of its own is no bar, and no secret',
+  'if another release stored the payment as a %s, the shopper is warned once and can then pay',
   async (_, payment) => {
     const kept = { 'pago liquidado': { member: payment } };
     const { services, charged } = cardService();
@@ -272,49 +272,45 @@ const toConfirm =
   'Tu banco pide que confirmes este pago y aquí no se puede. Elige otra forma de pago.';
 
 test.each<[string, Behaviour, string]>([
-  ['a lost answer of a charge that went through', { failure: LOST }, 'visa'],
-  ['a lost answer, card not charged', { failure: LOST, takesMoney: false }, unsure],
-  ['no connection any more', { failure: LOST, fault: LOST }, unsure],
-  ['a fault of the service', { failure: refusalOf('api_error'), takesMoney: false }, unsure],
+  ['the response to the charge is lost', { failure: LOST }, 'visa'],
+  ['the charge never arrives', { failure: LOST, takesMoney: false }, unsure],
+  ['the connection is lost', { failure: LOST, fault: LOST }, unsure],
+  ['the service fails', { failure: refusalOf('api_error'), takesMoney: false }, unsure],
   [
-    'a charge before this one that is on its way',
+    'an earlier charge is still pending',
     { failure: refusalOf('precondition_required_error'), takesMoney: false },
     unsure,
   ],
   [
-    'an error that tells nothing of the card',
+    'the error is not about the card',
     { failure: refusalOf('authentication_error'), takesMoney: false },
     unsure,
   ],
-  ['a refused card', { failure: refusal, takesMoney: false }, notCharged],
-  ['a charge that was made and refused', { status: 'declined', takesMoney: false }, notCharged],
+  ['the card is refused', { failure: refusal, takesMoney: false }, notCharged],
+  ['the charge is declined', { status: 'declined', takesMoney: false }, notCharged],
   [
-    'the same one, and nobody heard of it',
+    'the charge is declined, but the response is lost',
     { failure: LOST, takesMoney: false, unpaid: { payment_status: 'declined' } },
     notCharged,
   ],
-  ['a charge that is neither paid nor refused', { status: 'in_review', takesMoney: false }, unsure],
+  ['the charge is neither paid nor declined', { status: 'in_review', takesMoney: false }, unsure],
+  ['the bank asks for a confirmation', { status: 'pending_payment', takesMoney: false }, toConfirm],
   [
-    'a charge that the bank wants confirmed',
-    { status: 'pending_payment', takesMoney: false },
-    toConfirm,
-  ],
-  [
-    'the same one, and nobody heard of it',
+    'the bank asks for a confirmation, but the response is lost',
     { failure: LOST, takesMoney: false, unpaid: TO_CONFIRM },
     toConfirm,
   ],
-])('%s', async (_, service, heard) => {
+])('only a failed charge is replaced by a new one: %s', async (_, service, heard) => {
   const { services, charged } = cardService(service);
   const { noticed, local } = await pay('visa', 345, { services });
   expect(noticed).toEqual([`toast ${heard}`]);
 
-  // only a charge that is known to have failed makes way for a second order at the service
+  // the retry only charges a new order if the first charge is known to have failed
   await pay('visa', 345, { services, local: local as Surroundings['local'] });
   expect(new Set(charged).size).toBe([notCharged, toConfirm].includes(heard) ? 2 : 1);
 });
 
-test('a charge that the service has had open for minutes waits for her, and a good card may pay', async () => {
+test('a charge pending for over a minute needs a confirmation, and no longer blocks a new payment', async () => {
   const { services, charged } = cardService({
     failure: refusalOf('precondition_required_error'),
     takesMoney: false,
@@ -327,7 +323,7 @@ test('a charge that the service has had open for minutes waits for her, and a go
   expect(charged).toEqual(['ord_0', 'ord_1']);
 });
 
-test('an open charge grows no younger by another press', async () => {
+test('a retry does not reset the start time of a pending charge', async () => {
   const { services } = cardService({
     failure: refusalOf('precondition_required_error'),
     takesMoney: false,
@@ -347,7 +343,7 @@ test('an open charge grows no younger by another press', async () => {
   expect(heard).toEqual([unsure, unsure, toConfirm].map((text) => `toast ${text}`));
 });
 
-test('a charge that her phone has sent twice is as young as it is', async () => {
+test('a pending charge counts as new if the phone has just sent it a second time', async () => {
   const seconds = Math.floor(Date.now() / 1000);
   const { services } = cardService({
     failure: refusalOf('precondition_required_error'),
@@ -363,7 +359,7 @@ test('a charge that her phone has sent twice is as young as it is', async () => 
   }
 });
 
-test('a charge whose answer got lost is told by its id', async () => {
+test('if the response to a charge is lost, its id is read from the order', async () => {
   const { services } = cardService({ failure: LOST });
   const order = { data: { payment_status: 'paid', charges: { data: [{ id: 'chg_1' }] } } };
   const { noticed } = await runFlow(

@@ -6,14 +6,12 @@ import {
   given,
   input,
   literal,
-  mapValues,
   now,
   put,
   result,
   run,
   template,
   userId,
-  type Step,
   type Steps,
   type Value,
 } from '../author';
@@ -39,11 +37,19 @@ const PAY = recordId('payment');
 const PERHAPS_PAID =
   'Quizá ya pagaste con tarjeta un pedido que no se completó: pregunta en tu tienda. Si confirmas otra vez, este se paga aparte';
 
+/**
+ * `pay` answers `onPagoID` with the method that has paid for the order, not with an id.
+ *
+ * The device remembers a card payment until its order has arrived. If there is one, `pay` first
+ * asks the card service about it. If it is paid and the total is the same, it counts for this
+ * order. While it may still be pending, only a retry is accepted. In all other cases in which the
+ * shopper might pay twice, she is warned and has to confirm again.
+ */
 export const bodies: Bodies = {
   pay: [ifKept([readPayment()], [run(PAY)])],
 };
 
-/** Another release may have written it in a form of its own: then nobody can ask for it. */
+/** Checks the format of the remembered payment: another release may have stored it differently. */
 function readPayment() {
   return runScript(
     `
@@ -62,24 +68,25 @@ function settle() {
   const payAnew: Steps = [forgetPayment, run(PAY)];
   return askWhetherPaid(earlier('orden'), {
     paid: [takePayment()],
-    notPaid: [compareWithEarlier({ same: [run(PAY)], other: [run(PAY)], underWay: UNSURE })],
+    // `same` cannot charge the card twice, and for `other` the bank has had time to finish
+    undecided: [compareWithEarlier({ same: [run(PAY)], other: [run(PAY)], underWay: UNSURE })],
     unconfirmed: payAnew,
     ended: payAnew,
-    // whoever pays in cash needs no card service
+    // another method, such as cash, is still possible after a warning
     unanswered: [
       compareWithEarlier({ same: UNSURE, other: [warn(PERHAPS_PAID)], underWay: UNSURE }),
     ],
   });
 }
 
-/** However the member wants to pay now: what the card has paid needs no cash. */
+/** Uses the earlier payment if the total is the same, even if the shopper now pays in cash. */
 function takePayment() {
   return when(
     earlier('total'),
     '==',
     input('Total'),
     [
-      // she was warned while nobody knew of the payment
+      // clears a warning from when the payment was uncertain, so that it can be shown again
       when(earlier('avisado'), '==', input('Total'), [setWarned(literal(undefined))]),
       toast('Tu pedido ya está pagado con tarjeta'),
       answer('onPagoID', earlier('metodo')),
@@ -97,7 +104,7 @@ function payOtherTotal() {
   );
 }
 
-/** Nobody pays a second time without knowing it: another press at the same total does. */
+/** Fails with the warning at first. If the shopper then confirms the same total again, she pays. */
 function warn(message: Value) {
   return when(
     earlier('avisado'),
@@ -141,22 +148,15 @@ const payByCard = given(
   ),
 );
 
-const methods: Record<string, Step> = {
-  american_express: run(payByCard),
-  carnet: run(payByCard),
-  efectivo: answer('onPagoID', 'efectivo'),
-  mastercard: run(payByCard),
-  terminal: answer('onPagoID', 'terminal'),
-  visa: payByCard,
+const methods: Record<string, Steps> = {
+  american_express: [run(payByCard)],
+  carnet: [run(payByCard)],
+  efectivo: [answer('onPagoID', 'efectivo')],
+  mastercard: [run(payByCard)],
+  terminal: [answer('onPagoID', 'terminal')],
+  visa: [payByCard],
 };
 
 export const handlers: Steps = [
-  given(
-    PAY,
-    choose(
-      input('MetodoPago'),
-      mapValues(methods, (step, method) => ({ is: method, then: [step] })),
-      fail('Método de pago invalido'),
-    ),
-  ),
+  given(PAY, choose(input('MetodoPago'), methods, fail('Método de pago invalido'))),
 ];

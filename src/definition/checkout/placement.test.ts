@@ -30,13 +30,13 @@ test.each([
     [`${CHANGED}: Agotado: Café`, 'replace emptyCart'],
     {},
   ],
-])('a product that is %s by now is told, not ordered', async (_, product, told, cart) => {
+])('a product that is now %s is reported and not ordered', async (_, product, told, cart) => {
   const { noticed, local } = await confirm(product);
   expect(noticed).toEqual(told);
   expect(local).toEqual({ CARRITO: cart });
 });
 
-test.each([20, 60])('a cart of $40 is not ordered by a page that shows $%d', async (shown) => {
+test.each([20, 60])('a cart of $40 is not ordered if the page shows $%d', async (shown) => {
   const { noticed } = await confirm({ PRECIO_7120: 20, EXISTENCIA_7120: 9 }, shown);
   expect(noticed[0]).toBe(CHANGED);
 });
@@ -44,7 +44,7 @@ test.each([20, 60])('a cart of $40 is not ordered by a page that shows $%d', asy
 test.each([
   ['Productos', 'errorProcess', 'alert Inténtelo nuevamente'],
   ['Tiendas', 'onNoData', 'alert Sucursal no encontrada'],
-])('without an answer from "%s" nothing is ordered, nor lost', async (missing, ending, told) => {
+])('nothing is ordered or lost if reading "%s" ends in %s', async (missing, ending, told) => {
   const written: unknown[] = [];
   const { noticed, local } = await runFlow([...inBranch, ...confirmOrder], {
     member: {},
@@ -52,7 +52,7 @@ test.each([
     local: { CARRITO: { coffee } },
     services: {
       getDataDB: ({ pathOnDb }) =>
-        // a branch that has closed has no prices either
+        // a branch that no longer exists has no prices either
         String(pathOnDb).startsWith(missing) ? [ending] : ['successProcess', {}],
       setDataDB: ({ updates }) => [String(written.push(updates))],
     },
@@ -60,8 +60,8 @@ test.each([
   expect([noticed, written, local]).toEqual([[told], [], { CARRITO: { coffee } }]);
 });
 
-/** What a device remembers of an order must not pay, swallow or lock the next one. */
-test('each order of a session is paid and written as its page shows it', async () => {
+/** The first order, which the device remembers, must not pay for, replace or block the second. */
+test('two orders in a row are each paid and written as their page shows them', async () => {
   const done: unknown[] = [];
   const otherPhone = { brand: 'efectivo', 'pago default': 'efectivo', direccion: 'elsewhere' };
   let kept: object = {};
@@ -109,16 +109,16 @@ test('each order of a session is paid and written as its page shows it', async (
 test.each([
   ['an empty cart', {}, 'alert Debes de tener productos'],
   [
-    'sums on their way',
+    'the total is still being calculated',
     { CARRITO: { coffee } },
     'alert Aún calculamos tu total. Revísalo y confirma tu pedido.',
   ],
-])('without a total nothing is ordered: %s', async (_, local, told) => {
+])('nothing is ordered as long as there is no total: %s', async (_, local, told) => {
   const { noticed } = await runFlow(confirmOrder, { member: {}, page: {}, local });
   expect(noticed[0]).toBe(told);
 });
 
-test('an order that a card has paid stays the same one when she turns to cash', async () => {
+test('an order that was paid by card keeps its id and payment if the shopper switches to cash', async () => {
   const written: unknown[] = [];
   let local: object = {
     CARRITO: { coffee },
@@ -149,9 +149,9 @@ test('an order that a card has paid stays the same one when she turns to cash', 
 });
 
 test.each([
-  ['reaches the store', 'sucessProcess', 'Recibimos tu pedido', false],
-  ['gets lost is no order that was received', 'errorProcess', 'Inténtelo nuevamente', true],
-])('what she changes after an unheard order %s', async (_, ending, told, staysInCart) => {
+  ['the write succeeds', 'sucessProcess', 'Recibimos tu pedido', false],
+  ['the write fails, and the cart stays', 'errorProcess', 'Inténtelo nuevamente', true],
+])('a retry also sends changes made since: %s', async (_, ending, told, staysInCart) => {
   const { change, notes } = controls.confirmation;
   const CARRITO = { coffee: { ...coffee, Comentarios: 'Molido' } };
   const written: unknown[] = [];
@@ -201,9 +201,9 @@ test.each([
 });
 
 test.each([
-  ['it is there', 0, 'Recibimos tu pedido'],
-  ['an earlier try is, without her last changes', 60_000, 'alert Error : offline'],
-])('an order gets no answer, and %s', async (_, age, told) => {
+  ['it has arrived', 0, 'Recibimos tu pedido'],
+  ['only an earlier attempt has arrived', 60_000, 'alert Error : offline'],
+])('after the write of an order fails, the app looks for it: %s', async (_, age, told) => {
   let found: [string, object?] = ['onNoData'];
   const { noticed } = await runFlow([...inBranch, ...confirmOrder], {
     member: {},

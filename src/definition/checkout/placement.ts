@@ -1,18 +1,6 @@
-import {
-  as,
-  call,
-  custom,
-  dbPath,
-  given,
-  out,
-  result,
-  run,
-  update,
-  type Steps,
-  type Value,
-} from '../author';
+import { as, call, custom, dbPath, given, out, result, run, type Steps } from '../author';
 import { CART } from '../cart/quantity';
-import { confirmationAlert, getDataDB, getDataLocal, sendAlert, setDataDB } from '../kinds';
+import { confirmationAlert, getDataDB, getDataLocal, sendAlert } from '../kinds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
 import { ifEmpty, inOrder, openLoader, TRY_AGAIN } from '../steps';
@@ -22,7 +10,7 @@ import { SUM_UP } from './confirmation';
 import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
 import { compareSum } from './placement.script';
 import { findSent } from './rememberedOrder';
-import { keepOrder, leaveToOrders, orderArrived, payAndSend, takenDetails } from './sendOrder';
+import { earlierArrived, earlierBegun, payAndSend } from './sendOrder';
 import { chooseAddress } from './shownMember';
 
 const EARLIER_ARRIVED = `${ARRIVED}. Si confirmas otra vez, este se hace aparte`;
@@ -32,7 +20,10 @@ export const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
 
 const readCart = { pathOnLS: dbPath([CART]) };
 
-/** What an order needs, in this order; each stage tells the shopper what is missing. */
+/**
+ * Runs when the shopper confirms an order. Each stage checks one thing that the order needs, and
+ * tells her if it is missing. Then she pays and the order is sent, unless it has already arrived.
+ */
 export const confirmOrder: Steps = [
   keepValues,
   ...inOrder(
@@ -41,7 +32,7 @@ export const confirmOrder: Steps = [
   ),
 ];
 
-/** A slow line may still bring what the sums need. */
+/** On a slow connection the shopper can confirm before the total has been calculated. */
 function hasTotal(then: Steps): Steps {
   return [
     ifEmpty(
@@ -61,6 +52,7 @@ function hasTotal(then: Steps): Steps {
   ];
 }
 
+/** Without a delivery cost, asks for the address or, if there is one, calculates the cost again. */
 function hasCharge(then: Steps): Steps {
   return [
     given(
@@ -81,7 +73,7 @@ function askForAddress() {
   );
 }
 
-/** The charge is also missing when the network failed: it is asked for anew, and shown first. */
+/** Repeats a failed request for the delivery cost. The shopper then has to check the new total. */
 function askForCharge() {
   return call(
     processes.shippingCost,
@@ -100,49 +92,10 @@ function askForCharge() {
   );
 }
 
-/** Nobody orders at a price, or from a stock, of before. */
-function isSoldSo(then: Steps): Steps {
-  return [
-    call(
-      processes.validateCart,
-      {},
-      {
-        onIgual: [openLoader(), ...then],
-        onCambio: [...leave, sendAlert({ title: CHANGED, subtitle: result() }), run(SUM_UP)],
-        onError: stop(result()),
-      },
-    ),
-  ];
-}
-
-function hasProducts(then: Steps): Steps {
-  return [
-    as(
-      'cart',
-      getDataLocal(readCart, {
-        // another tab may have ordered it
-        onNoData: [...stop('Carrito vacio'), run(SUM_UP)],
-        errorProcess: stop(result()),
-        successProcess: then,
-      }),
-    ),
-  ];
-}
-
-/** The cart can have changed since the page got its sums. */
-function hasSameSum(then: Steps): Steps {
-  return [
-    runCode(
-      compareSum,
-      { cart: out('cart'), subtotal: confirmed('Subtotal') },
-      { same: then, changed: [...stop(CHANGED), run(SUM_UP)] },
-    ),
-  ];
-}
-
 /**
- * Without its branch an order cannot be written: nobody pays for it. A closed one sells nothing, and
- * the check of the products would empty the cart.
+ * Reads the branch before the shopper pays, because the order cannot be written without it. Also
+ * before the products are checked: in a branch that no longer exists they have no price, so the
+ * check would empty the cart.
  */
 function hasBranch(then: Steps): Steps {
   return [
@@ -160,6 +113,46 @@ function hasBranch(then: Steps): Steps {
   ];
 }
 
+/** Checks that prices and stock have not changed. */
+function isSoldSo(then: Steps): Steps {
+  return [
+    call(
+      processes.validateCart,
+      {},
+      {
+        onIgual: [openLoader(), ...then], // the check has closed the loader
+        onCambio: [...leave, sendAlert({ title: CHANGED, subtitle: result() }), run(SUM_UP)],
+        onError: stop(result()),
+      },
+    ),
+  ];
+}
+
+function hasProducts(then: Steps): Steps {
+  return [
+    as(
+      'cart',
+      getDataLocal(readCart, {
+        // another tab may have ordered the products
+        onNoData: [...stop('Carrito vacio'), run(SUM_UP)],
+        errorProcess: stop(result()),
+        successProcess: then,
+      }),
+    ),
+  ];
+}
+
+/** Checks the sum, because the cart may have changed since the page calculated its totals. */
+function hasSameSum(then: Steps): Steps {
+  return [
+    runCode(
+      compareSum,
+      { cart: out('cart'), subtotal: confirmed('Subtotal') },
+      { same: then, changed: [...stop(CHANGED), run(SUM_UP)] },
+    ),
+  ];
+}
+
 function payUnlessSent() {
   return findSent({
     cart: out('cart'),
@@ -171,33 +164,4 @@ function payUnlessSent() {
     otherArrived: stop(EARLIER_ARRIVED),
     failed: stop(TRY_AGAIN),
   });
-}
-
-/**
- * The store has not begun: what she has changed since the first try goes with the order, too. By its
- * time the database refuses what was given up before and arrives behind it.
- */
-function earlierArrived(order: Value, time: Value): Steps {
-  return [
-    ...keepOrder(order),
-    setDataDB(
-      { updates: update([['Pedidos', order]], { ...takenDetails, 'Time pedido': time }) },
-      {
-        sucessProcess: orderArrived(order),
-        errorProcess: stop(TRY_AGAIN),
-      },
-    ),
-  ];
-}
-
-/** What she has changed since does not reach it any more. */
-function earlierBegun(order: Value): Steps {
-  return [
-    ...keepOrder(order),
-    sendAlert({
-      title: 'La tienda ya prepara tu pedido',
-      subtitle: 'Si cambiaste algo después de enviarlo, escríbele por el chat del pedido.',
-    }),
-    leaveToOrders(),
-  ];
 }

@@ -5,7 +5,7 @@ import { getDataLocal, setDataLocal } from '../kinds';
 import { SENT } from './rememberedOrder';
 import { KEPT } from './rememberedPayment';
 
-/** By its place in the device's data the record that reads it. */
+/** The local data to keep, each with the id of the step that reads it. */
 const remembered = [KEPT, SENT].map((place) => ({
   place,
   id: recordId(`all of ${place}`),
@@ -16,8 +16,8 @@ export const handlers: Steps = remembered.map(({ place, id }) =>
 );
 
 /**
- * The device forgets its cart and its searches when the member or the branch changes. What is paid
- * and still without its order stays: these steps run before and after.
+ * A change of member or branch deletes all local data. To keep payments and orders that are still
+ * open, run `holdRemembered` before the deletion and `restoreRemembered` after it.
  */
 export const holdRemembered: Steps = remembered.map(({ id }) => run(id));
 export const restoreRemembered: Steps = [

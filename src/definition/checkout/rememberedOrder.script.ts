@@ -13,23 +13,24 @@ const textOfLines = (lines: Cart | undefined) =>
 
 type Order = Partial<Record<OrderMember, unknown>>;
 interface Args {
-  /** The one that the database has. */
+  /** The order in the database. */
   order: Order & { Productos?: Cart };
   cart: Cart;
-  /** What the new one would have of an order. */
+  /** The values that the new order would have. */
   fields: Order;
   now: number;
 }
 
-/** Nobody changes what has a driver either, though the store may not have accepted it yet. */
+/** An order with a driver can no longer be changed, even if the store has not accepted it yet. */
 const isBegun = (order: Order) =>
   order.Status === 'Solicitud'
     ? Boolean(order['Repartidor id'])
     : ['En proceso', 'En ruta'].includes(String(order.Status));
 
 /**
- * A second try for the same things at the same price to the same place follows within minutes. Later
- * the shopper wants them once more.
+ * Compares an earlier order with the one that the shopper confirms now. The same content within ten
+ * minutes is a retry; later on, she wants the same products again. After a day, the earlier order
+ * no longer matters (`past`).
  */
 export function compareOrders({ order, cart, fields, now }: Args) {
   const time = Number(order['Time pedido']);
@@ -38,16 +39,16 @@ export function compareOrders({ order, cart, fields, now }: Args) {
     age < 10 * MINUTE &&
     textOfLines(order.Productos) === textOfLines(cart) &&
     Object.entries(fields).every(
-      // who has chosen pickup and dropped it has a false where others have nothing
+      // delivery is stored as `recogerTienda: false` or without that value
       ([name, value]) => String(order[name as OrderMember] || '') === String(value || ''),
     );
   if (isSame && isBegun(order)) return ['begun'] as const;
-  // the database takes no correction that is older, and the phone's clock can have been set back
+  // the database rejects changes with an older time, and the phone's clock may have been set back
   if (isSame && order.Status === 'Solicitud') return ['same', Math.max(now, time + 1)] as const;
   return [age < DAY ? 'other' : 'past'] as const;
 }
 
-/** The same for the same order alone, though nobody reads the order from it: a pair of 32-bit sums. */
+/** Returns a hash that tells orders apart without revealing them: two 32-bit numbers. */
 export function markOf({ content }: { content: { cart?: Cart } }) {
   const { cart, ...others } = content;
   let [one, other] = [1, 2];
@@ -66,8 +67,8 @@ interface Sent {
 }
 
 /**
- * A write leaves out what is missing, and an earlier try may have brought it: what she has taken back
- * since becomes an empty text.
+ * Prepares the details of an order for a write. Leaves out empty ones, unless the previous attempt
+ * sent a value for them, which an empty text has to replace.
  */
 export function withTakenBack({ id, details = {}, before }: Sent & { before?: Sent }) {
   const sent = Object.keys((before?.id === id && before.details) || {});

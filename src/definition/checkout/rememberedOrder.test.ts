@@ -38,22 +38,22 @@ const unsettled = {
 };
 
 test.each<[string, [string, unknown?], string, boolean]>([
-  ['arrived unheard', arrived(), 'order-1', true],
-  ['arrived, delivered as by now again', arrived({ recogerTienda: false }), 'order-1', true],
+  ['has arrived', arrived(), 'order-1', true],
+  ['has arrived, for delivery', arrived({ recogerTienda: false }), 'order-1', true],
   ['never arrived', ['onNoData'], 'missing', true],
-  // its payment went into it: the next order is not free
-  ['arrived, and the cart is another', arrived({ Total: 10 }), 'other', false],
-  ['arrived, for another address', arrived({ Direccion: 'Calle Faro 10' }), 'other', false],
-  ['arrived, paid by card', arrived({ Pago: 'visa' }), 'other', false],
+  // the payment belongs to that order and must not pay for the next one
+  ['has arrived, with another total', arrived({ Total: 10 }), 'other', false],
+  ['has arrived, for another address', arrived({ Direccion: 'Calle Faro 10' }), 'other', false],
+  ['has arrived, paid by card', arrived({ Pago: 'visa' }), 'other', false],
   ['is being prepared', arrived({ Status: 'En proceso' }), 'begun', true],
-  ['has a driver already', arrived({ 'Repartidor id': 'rep-luis' }), 'begun', true],
-  ['was called off', arrived({ Status: 'Cancelado' }), 'other', false],
-  // she wants the same once more
+  ['already has a driver', arrived({ 'Repartidor id': 'rep-luis' }), 'begun', true],
+  ['was cancelled', arrived({ Status: 'Cancelado' }), 'other', false],
+  // the shopper wants the same products again
   ['arrived a quarter of an hour ago', hoursAgo(0.25), 'other', false],
-  ['arrived this morning', hoursAgo(5), 'other', false],
+  ['arrived five hours ago', hoursAgo(5), 'other', false],
   ['arrived two days ago', hoursAgo(48), 'missing', false],
-  ['cannot be asked for', ['errorProcess', 'offline'], 'failed', true],
-])('an earlier order that %s', async (_, read, heard, isUnsettled) => {
+  ['cannot be looked up', ['errorProcess', 'offline'], 'failed', true],
+])('the next attempt reacts to an earlier order that %s', async (_, read, heard, isUnsettled) => {
   const { noticed, local } = await runFlow(steps, {
     member: {},
     local: unsettled,
@@ -63,7 +63,7 @@ test.each<[string, [string, unknown?], string, boolean]>([
   expect(local).toEqual(isUnsettled ? unsettled : { 'pedido enviado': {}, 'pago liquidado': {} });
 });
 
-test('what another release remembers of an order in a form of its own counts as none', async () => {
+test('an order that another release stored in another format is ignored', async () => {
   const { noticed } = await runFlow(steps, {
     member: {},
     local: { 'pedido enviado': { member: { id: 'order-1', desde: 1 } } },
@@ -72,9 +72,9 @@ test('what another release remembers of an order in a form of its own counts as 
   expect(noticed).toEqual(['toast missing']);
 });
 
-test('an order that is tried again keeps its id, for what was given up may still arrive', async () => {
+test('a retry keeps the id of the order, because the first attempt may still arrive', async () => {
   let local: Record<string, unknown> = {};
-  /** By an app that has just started. */
+  /** Runs the steps in an app that has just been restarted. */
   const run = async (...flow: Steps) => {
     const after = await runFlow(flow, { member: {}, local });
     local = after.local as typeof local;
@@ -89,9 +89,9 @@ test('an order that is tried again keeps its id, for what was given up may still
   const first = await send(345);
   expect(first).toMatch(/^toast [\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/);
   expect(await send(345)).toBe(first);
-  expect(await send(345, '1')).toBe(first); // as "Agregar" writes it, and "Actualizar" a number
+  expect(await send(345, '1')).toBe(first); // "Agregar" stores text, "Actualizar" a number
   expect(await send(345, 1, false)).toBe(first);
-  expect(JSON.stringify(local)).not.toContain('Casa'); // other programs can read the device's data
+  expect(JSON.stringify(local)).not.toContain('Casa'); // other programs can read the local data
   expect(await send(400)).not.toBe(first);
   const another = await send(345);
   await run(setDataLocal({ updates: puts(...forgotten) }));

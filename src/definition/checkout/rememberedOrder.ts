@@ -1,3 +1,10 @@
+/**
+ * Prevents duplicate orders. A write that seemed to fail can still reach the database later, so the
+ * device remembers each order that it sends. The next attempt first looks for that order in the
+ * database. If it is missing, a retry sends it under the same id, so that a late write does not
+ * create a second order.
+ */
+
 import {
   app,
   as,
@@ -26,20 +33,19 @@ import { compareOrders, markOf, withTakenBack } from './rememberedOrder.script';
 import { KEPT } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
-/**
- * The id of the order on its way to the database, by member: the app can end before it hears of its
- * end. It stays a plain text, so that an older release, put back, still reads it.
- */
+/** The id of the sent order, by member. Plain text, so that older releases can read it, too. */
 export const SENT = 'pedido enviado';
 
 const place = dbPath([SENT, userId]);
-/** Its id and what it holds, for what follows when it has arrived; on the device only a mark of it. */
+/**
+ * The id and the content of the sent order, as a value of the app. The local data has the same key,
+ * but only a hash of the content: other programs can read it, and the content includes the address.
+ */
 const CONTENT = 'contenido del pedido enviado';
-/** Other programs can read the device's data: an address does not lie there. */
 const mark = (content: Value) => compute(runCode(markOf, { content }), give(last()));
 export const sentNow = (at: 'id' | 'content.cart') => app(CONTENT, at);
 
-/** For a write of the order: `details` without those that are empty, or taken back since the last try. */
+/** Prepares `details` for a write of the order, see `withTakenBack`. */
 export const detailsToWrite = (order: Value, details: Value) =>
   runCode(withTakenBack, { id: order, details, before: app(CONTENT) });
 
@@ -51,14 +57,20 @@ export const keepSent = (order: Value, content: Value, details?: Value): Steps =
   ];
 };
 
-/** Of an order that arrived, in one write: what stayed alone would pay or swallow the next one. */
+/**
+ * Updates that forget a sent order and its payment. Write all of them at once, because whatever
+ * remained would count for the next order.
+ */
 export const forgotten = [[KEPT, userId], [SENT, userId], [CONTENT]].map((path) => [
   ...path,
   literal(undefined),
 ]);
 const forgetOrder = setDataLocal({ updates: puts(...forgotten) });
 
-/** `found` reads its id as `sent`. What another release wrote in a form of its own counts as none. */
+/**
+ * Runs `found` if the device remembers a sent order, whose id is `out('sent')`. Ignores data that
+ * another release stored in another format.
+ */
 export const ifSent = (found: Steps, none?: Step) => {
   const again = none && [run(none)];
   return as(
@@ -82,7 +94,7 @@ corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
   );
 };
 
-/** Whether it is still unheard of: another window may have settled it. */
+/** Checks that the device still remembers this order: another tab may have settled it meanwhile. */
 export const whenSent = (order: Value, then: Steps, otherwise: Steps) =>
   getDataLocal(
     { pathOnLS: place },
@@ -102,8 +114,8 @@ const stored = (pathOnLS: Value) =>
   );
 
 /**
- * A write that was given up can still arrive, once the phone has left the tunnel. So an order that is
- * tried again keeps its id, and stays one, also when the app was started anew or in another window.
+ * Returns the id for a write of the order. A retry gets the id of the previous attempt, even after
+ * a restart or in another tab.
  */
 export const idFor = (content: Value) =>
   runScript(
@@ -118,7 +130,7 @@ return mark && before.mark === mark && before.id === sent ? sent : id;`,
     },
   );
 
-/** Where an order comes from and goes to. */
+/** The branch that an order comes from, and where it goes. */
 export const placeOf = (member: (key: ShownKey) => Value) => ({
   'Negocio id': member('sucursal'),
   Direccion: member('direccion'),
@@ -131,13 +143,13 @@ interface Attempt {
   cart: Value;
   total: Value;
   member: (key: ShownKey) => Value;
-  /** An earlier attempt brought this very order to the database after all: `time` is behind its own. */
+  /** The database has this order from an earlier attempt. `time` is later than its time. */
   arrived: (order: Value, time: Value) => Steps;
-  /** The same, and the store is at work on it. */
+  /** The same, but the store has already started on the order. */
   begun: (order: Value) => Steps;
-  /** A record with an id: several ways lead to it. */
+  /** There is no earlier order to consider. Needs a given id, because several callbacks run it. */
   missing: Step;
-  /** Another one did: the shopper, who never heard of it, is about to place a second order. */
+  /** The database has a different order, and the shopper does not know that it has arrived. */
   otherArrived: Steps;
   failed: Steps;
 }
@@ -172,7 +184,7 @@ export const findSent = (attempt: Attempt) => {
         compareWithSent(attempt, {
           same: attempt.arrived(out('sent'), result()),
           begun: attempt.begun(out('sent')),
-          // what was paid went into that order
+          // the remembered payment belongs to that order
           other: [forgetOrder, ...attempt.otherArrived],
           past: [forgetOrder, missing],
         }),

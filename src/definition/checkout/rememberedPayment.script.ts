@@ -10,42 +10,46 @@ const ENDED = [
 
 interface Order {
   payment_status?: string;
-  /** Set while the bank waits for its customer. */
+  /** Set while the bank waits for the shopper to confirm the payment. */
   next_action?: object | null;
 }
 
-/** What the card service tells of an order. A state that we do not know may still end in a payment. */
+/**
+ * Reads the state of an order at the card service. Unknown states count as `undecided`, because
+ * they may still end in a payment.
+ */
 export function stateOfPayment({ order }: { order: Order }) {
   const status = String(order.payment_status);
   if (status === 'paid') return ['paid'] as const;
   if (ENDED.includes(status)) return ['ended'] as const;
-  return [order.next_action ? 'unconfirmed' : 'notPaid'] as const;
+  return [order.next_action ? 'unconfirmed' : 'undecided'] as const;
 }
 
-/** Types of errors that tell of the card or the order. All others are the service's own faults. */
+/** Types of errors that mean that the card or the order was refused. All others leave that open. */
 const REFUSALS = ['parameter_validation_error', 'processing_error', 'resource_not_found_error'];
 const isRefusal = (type: string | undefined) => REFUSALS.includes(String(type));
 
-/** Whether the service has refused to begin a payment, or has a fault. */
+/** Tells whether the service refused to create an order or had a failure of its own. */
 export const readRefusal = ({ type }: { type: string | undefined }) =>
   [isRefusal(type) ? 'refused' : 'faulty'] as const;
 
-/** The bank can take a while after the app has stopped waiting, but a minute at most. */
+/** The bank may complete a charge after the app has timed out, but within a minute at most. */
 const isAtBank = (since: number, now: number) => Math.abs(now - since) < 60_000;
 
 interface Failure {
   type: string | undefined;
-  /** The time of the try before, if there was one. */
+  /** The start time of the previous attempt, if there was one. */
   since: number | undefined;
-  /** Those of the order, with their times in seconds. */
+  /** The charges of the order. `created_at` is in seconds. */
   charges: { created_at: number }[] | null | undefined;
   now: number;
 }
 
 /**
- * What an error of the card service says of a charge that is not paid. It makes no second one beside
- * one that is open, and what the bank has left open waits for its customer. The open one can be of
- * this very try: phones send a request once more when its connection breaks.
+ * Interprets the error of a charge that is not paid. `precondition_required_error` means that the
+ * order already has a pending charge: from an earlier attempt, or because the phone has repeated
+ * this request after a broken connection. After a minute, a pending charge is waiting for the
+ * shopper to confirm it.
  */
 export function readFailure({ type, since, charges, now }: Failure) {
   if (isRefusal(type)) return ['refused'] as const;
@@ -62,7 +66,11 @@ interface Payments {
   now: number;
 }
 
-/** The same payment is made once, however often it is asked for; any other would come on top. */
+/**
+ * Compares a payment with the remembered one. The same method and total is a retry, which cannot
+ * charge the card twice. Any other payment would come on top, so it has to wait while the first may
+ * be pending (`underWay`).
+ */
 export function comparePayments({ earlier, method, total, now }: Payments) {
   const isSame = earlier.metodo === method && Number(earlier.total) === Number(total);
   if (isSame) return ['same'] as const;

@@ -1,3 +1,9 @@
+/**
+ * Prevents double payments. The device remembers a card payment from before the charge until its
+ * order has arrived or the charge has failed. The next attempt asks the card service about it
+ * before it charges anything.
+ */
+
 import {
   answer,
   as,
@@ -20,17 +26,23 @@ import { when } from '../steps';
 import { stateOfPayment } from './rememberedPayment.script';
 
 export const fail = (message: Value): Steps => [answer('onError', message)];
-export const noCustomer = fail('No pudimos consultar tus datos de pago. Inténtalo de nuevo.');
+/** For errors that occur before the card is charged. */
+export const notBegun = fail('No pudimos consultar tus datos de pago. Inténtalo de nuevo.');
 
-/** A payment by card outlives the attempt to order, so that nobody pays twice. */
+/**
+ * Local data: the card payment that has no order yet, by member. `orden` is its order at the card
+ * service, `desde` its start time, and `avisado` the total for which the shopper was warned that
+ * she might pay twice.
+ */
 export const KEPT = 'pago liquidado';
 const place = dbPath([KEPT, userId]);
+/** Reads the remembered payment in the callback `kept` of `ifKept`. */
 export const earlier = (member: string) => out('earlier', member);
 
-/** It has served its order. */
+/** For a payment that has failed. `settleOrder` forgets one whose order has arrived. */
 export const forgetPayment = deleteDataLocal({ updates: place });
 
-/** Before the card is charged: the answer to a charge can get lost after the money has moved. */
+/** Has to run before the charge, because the response can get lost after the card was charged. */
 export const keepPayment = (order: Value, then: Steps) =>
   setDataLocal(
     {
@@ -40,10 +52,13 @@ export const keepPayment = (order: Value, then: Steps) =>
         object({ orden: order, metodo: input('MetodoPago'), total: input('total'), desde: now }),
       ),
     },
-    { successProcess: then, errorProcess: noCustomer },
+    { successProcess: then, errorProcess: notBegun },
   );
 
-/** The charge that is open grows no younger by another try. */
+/**
+ * For a retry that created no new charge: restores the time of the pending one, which `keepPayment`
+ * has replaced with the time of the retry.
+ */
 export const keepTime = (time: Value) =>
   setDataLocal({ updates: put(KEPT, userId, 'desde', time) });
 
@@ -59,13 +74,13 @@ export const UNSURE = fail(
 
 interface Answers {
   paid: Steps;
-  /** The bank may still be at work. */
-  notPaid: Steps;
-  /** It waits for the shopper on a page of her bank's, to which the app has no way. */
+  /** Not paid yet, but a charge may still be pending at the bank. */
+  undecided: Steps;
+  /** The bank wants the shopper to confirm the payment on a page that the app cannot open. */
   unconfirmed: Steps;
-  /** Nothing can be paid on it any more, or the service knows no such order. */
+  /** The payment has failed or was refunded, or the service does not know the order. */
   ended: Steps;
-  /** The service cannot be reached, or has a fault of its own, which it tells like a refusal. */
+  /** The service cannot be reached or has an internal error. */
   unanswered?: Steps;
 }
 export const askWhetherPaid = (order: Value, { unanswered = UNSURE, ...answers }: Answers) =>
@@ -79,7 +94,7 @@ export const askWhetherPaid = (order: Value, { unanswered = UNSURE, ...answers }
       },
     ),
   );
-/** For `paid`. */
+/** The id of the charge, for the steps of `paid`. */
 export const chargeId = out('asked', 'data.charges.data.0.id');
-/** For `notPaid`. */
+/** The order's charges, for the steps of `undecided`. */
 export const chargesMade = out('asked', 'data.charges.data');

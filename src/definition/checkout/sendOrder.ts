@@ -22,7 +22,7 @@ import { analyticsLogEvent, getDataDB, sendAlert, setDataDB } from '../kinds';
 import { tellStaff } from '../orders/storeStaff';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
-import { closeLoader, closeSheet, replace, toast, when } from '../steps';
+import { closeLoader, closeSheet, replace, toast, TRY_AGAIN, when } from '../steps';
 
 import { settleOrder } from './arrivedOrder';
 import { confirmed, endOrder, ifSameMember, leave, ofMember, stop } from './confirmedOrder';
@@ -33,7 +33,10 @@ const ORDER = 'func_9LrwaNR5cSf8LkSz925udT';
 const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
 const WRITE = 'func_gEUotbbLmLfQGyXcxa5fhq';
 
-/** What an attempt to order holds: what a card has paid stays so, however she would pay by now. */
+/**
+ * Identifies the order: an attempt with the same content is a retry. `payment` is the method that
+ * paid for the order, even if the shopper has chosen another one since.
+ */
 const CONTENT = object({
   cart: out('cart'),
   total: confirmed('Total'),
@@ -42,17 +45,21 @@ const CONTENT = object({
 });
 
 const details = orderDetails(out('cart'), ofMember);
-/** For the write that follows: what is kept now tells the next try what this one may have brought. */
-export const takenDetails = mapValues(details, (_, name) => out('details', name));
-export const keepOrder = (order: Value): Steps => [
+/**
+ * Remembers the order. Has to run before each write, because a retry needs to know what the
+ * database may already have, and before `afterOrder`, which reads the order's id and cart.
+ */
+const keepOrder = (order: Value): Steps => [
   as('details', detailsToWrite(order, object(details))),
   ...keepSent(order, CONTENT, out('details')),
 ];
+/** The details to write, as `keepOrder` has prepared them. */
+const keptDetails = mapValues(details, (_, name) => out('details', name));
 
 const AFTER_ORDER = recordId('order placed');
 const NOT_WRITTEN = recordId('order not written');
 
-/** Pays and writes; the branch and the cart have been read by then. */
+/** Pays for the order and writes it. Reads the outputs `branch` and `cart` of earlier steps. */
 export const payAndSend = given(
   PAYMENT,
   call(
@@ -69,7 +76,7 @@ export const payAndSend = given(
   ),
 );
 
-/** What was paid waits for the member's next order. */
+/** Writes nothing if the member has been signed out. Her payment is kept for her next order. */
 function writeOrder(): Steps {
   return [
     ifSameMember(
@@ -88,7 +95,7 @@ function sendOrder() {
           [['Pedidos', out(ORDER)]],
           orderRecord({
             branch: (member) => out('branch', member),
-            details: takenDetails,
+            details: keptDetails,
             member: ofMember,
             payment: out(PAYMENT),
             sum: confirmed,
@@ -105,9 +112,10 @@ function sendOrder() {
 }
 
 /**
- * A line that is lost and found sends the order twice, and the store may have begun with it by then:
- * the database refuses what it has. An earlier try that arrives meanwhile lacks what she has changed
- * since: the next press brings it.
+ * Checks whether the order has arrived although its write failed. After a reconnect, a write can be
+ * sent twice: the database rejects the second one if the store has already started on the order. An
+ * order with an older time is from an earlier attempt and lacks the latest changes, so the shopper
+ * has to confirm again.
  */
 function lookForOrder() {
   return getDataDB(
@@ -135,7 +143,7 @@ function notWritten() {
   );
 }
 
-/** Keeps the failure for the store's staff and tells the shopper. */
+/** Logs the failure in the database and tells the shopper. */
 function report(
   code: string,
   failure: Value,
@@ -152,21 +160,52 @@ function report(
 
 // ---------- the store has the order
 
-/** Where its member has been signed out by now, it waits for her next visit. */
-export function leaveToOrders() {
+/**
+ * Cleans up and opens the orders page. If the member was signed out meanwhile, `settleSent` cleans
+ * up at her next visit.
+ */
+function leaveToOrders() {
   return ifSameMember([run(AFTER_ORDER)], leave);
 }
 
-export function orderArrived(order: Value): Steps {
+function orderArrived(order: Value): Steps {
   return [
     call(processes.notifyStore, { 'Negocio id': ofMember('sucursal'), 'id pedido': order }),
     leaveToOrders(),
   ];
 }
 
+/**
+ * For a retry whose order is already in the database: adds what the shopper has changed since. The
+ * newer `time` makes the database reject older attempts that arrive late.
+ */
+export function earlierArrived(order: Value, time: Value): Steps {
+  return [
+    ...keepOrder(order),
+    setDataDB(
+      { updates: update([['Pedidos', order]], { ...keptDetails, 'Time pedido': time }) },
+      {
+        sucessProcess: orderArrived(order),
+        errorProcess: stop(TRY_AGAIN),
+      },
+    ),
+  ];
+}
+
+/** For a retry whose order the store is already preparing: changes no longer reach it. */
+export function earlierBegun(order: Value): Steps {
+  return [
+    ...keepOrder(order),
+    sendAlert({
+      title: 'La tienda ya prepara tu pedido',
+      subtitle: 'Si cambiaste algo después de enviarlo, escríbele por el chat del pedido.',
+    }),
+    leaveToOrders(),
+  ];
+}
+
 export const handlers: Steps = [afterOrder()];
 
-/** The button stays locked until the orders page has taken the place of this one. */
 function afterOrder() {
   return given(
     AFTER_ORDER,
@@ -178,27 +217,32 @@ function afterOrder() {
           call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
         ]),
         closeSheet,
-        given(
-          'func_aiTWitmMY1R9faeRWKNy51',
-          call(
-            processes.withinHours,
-            { timestamp: now },
-            {
-              onInTime: [
-                replace(
-                  pages.orders,
-                  { dentro_del_horario: result(), pedido: sentNow('id') },
-                  { transition: 'FadeIn', transitionSpeed: 'Slow' },
-                ),
-                toast('Recibimos tu pedido', 'long'),
-                endOrder,
-                askForNotifications,
-              ],
-            },
-          ),
-        ),
+        openOrders(),
       ],
       leave,
+    ),
+  );
+}
+
+/** Releases the lock after opening the orders page, so that the button is blocked until then. */
+function openOrders() {
+  return given(
+    'func_aiTWitmMY1R9faeRWKNy51',
+    call(
+      processes.withinHours,
+      { timestamp: now },
+      {
+        onInTime: [
+          replace(
+            pages.orders,
+            { dentro_del_horario: result(), pedido: sentNow('id') },
+            { transition: 'FadeIn', transitionSpeed: 'Slow' },
+          ),
+          toast('Recibimos tu pedido', 'long'),
+          endOrder,
+          askForNotifications,
+        ],
+      },
     ),
   );
 }

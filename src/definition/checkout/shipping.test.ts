@@ -13,7 +13,7 @@ const route = (meters: number): Endings => ({
   getDistance: ['success', { meters, kilometers: meters / 1000, estimatedTime: 60 }],
 });
 
-/** What the process answers for an order from this branch. */
+/** Returns what `shippingCost` answers for an order from this branch. */
 async function ask(
   branch: BranchCode,
   subtotal: unknown,
@@ -52,7 +52,7 @@ test.each<[PlaceName, BranchCode, number, string[]]>([
   ['Oficina', '7125', 1200, ['55', '45', '35']],
   ['Lago', '7333', 1825, ['55', '45', '50']],
   ['Faro', '7333', 250, ['10', '10', '50']],
-])('%s: carts of 150, 300 and 600', async (name, branch, metres, prices) => {
+])('%s from %s, %i m: carts of 150, 300 and 600 cost %j', async (name, branch, metres, prices) => {
   const place = places[name];
   expect(roadMetres(place, positionOf(branches[branch]))).toBe(metres);
   const told = await Promise.all(
@@ -73,11 +73,11 @@ test.each<[string, number, unknown, string]>([
   ['a cart below the first step', 1000, 199.99, '55'],
   ['at the second step, as text', 1000, '500', '45'],
   ['beyond the second step', 1000, 500.5, '35'],
-])('%s: %i m, cart of %s', async (_, metres, subtotal, price) => {
+])('%s: delivery over %i m for a cart of %s costs %s', async (_, metres, subtotal, price) => {
   expect(await ask('7120', subtotal, { endings: route(metres) })).toEqual([price]);
 });
 
-test('an area has its price from its minimum on, at any distance', async () => {
+test('a delivery area has a fixed price from its minimum purchase on, at any distance', async () => {
   const inArea = (subtotal: number, metres: number) =>
     ask('7333', subtotal, { member: { ...place }, endings: route(metres) });
   expect(await inArea(500, 8000)).toEqual(['50']);
@@ -87,7 +87,7 @@ test('an area has its price from its minimum on, at any distance', async () => {
 test.each<[string, Endings['getDataDB'], string]>([
   ['late', ['successProcess', { ...branches['7333'], ...polygons }], '50'],
   ['not at all', ['errorProcess'], 'No pudimos calcular el envío a tu dirección'],
-])('areas that come %s do not make the price of the places around them', async (_, read, price) => {
+])('areas that load %s do not lead to the price outside of them', async (_, read, price) => {
   const surroundings = { member: { ...place, sucursal: '7333' } };
   const endings = { ...route(8000), getDataDB: read! };
   expect(await ask('7333', 500, { ...surroundings, endings }, {})).toEqual([price]);
@@ -95,7 +95,7 @@ test.each<[string, Endings['getDataDB'], string]>([
 
 const at = { latitude: 21, longitude: -101 };
 
-test('a route that is known serves no other branch and no other place', async () => {
+test('the cached route is not used for another branch or another address', async () => {
   const ask = (branch: string, then: Steps = []) =>
     call(
       processes.shippingCost,
@@ -143,6 +143,6 @@ test.each<[string, Surroundings, string]>([
     { member: at, endings: { getDistance: ['error', 'No route between points'] } },
     'No pudimos calcular el envío a tu dirección',
   ],
-])('one answer: %s', async (_, surroundings, answer) => {
+])('the process answers exactly once: %s', async (_, surroundings, answer) => {
   expect(await ask('7120', 300, surroundings)).toEqual([answer]);
 });

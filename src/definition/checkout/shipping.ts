@@ -25,14 +25,14 @@ import { ifEmpty, set, when } from '../steps';
 const ROUTE = 'func_v4JAhTuCPVMuvsYMqJnqpv';
 const RULE_PRICE = 'func_bd5t6PXEBVaCsizL9nnCYc';
 
-/** The last route that was asked for, with its ends: each change of the cart needs it again. */
+/** Caches the last route with its two ends, because each change of the cart needs it again. */
 const LAST_ROUTE = 'ruta de envio';
 const ends = template('${branch} ${latitude} ${longitude}', {
   branch: input('Negocio id'),
   latitude: custom('latitude'),
   longitude: custom('longitude'),
 });
-/** That of this question, whatever is asked meanwhile. */
+/** The route of this call. Another call may replace `LAST_ROUTE` meanwhile. */
 const OWN_ROUTE = 'ruta';
 const route = (member: 'kilometers' | 'meters') => input(OWN_ROUTE, member);
 
@@ -183,7 +183,7 @@ function farAway() {
 
 type DistanceIds = Record<'beyond' | 'times' | 'sum' | 'round' | 'answer', string>;
 
-/** Ten pesos for each kilometre after the fifth, on top of the price for the purchase. */
+/** Adds ten pesos for each kilometre after the fifth to the price of `shippingRule`. */
 function byDistance(ids: DistanceIds): Steps {
   return [
     given(ids.beyond, arithmetic({ a: route('kilometers'), b: 5, operator: '-' })),
@@ -197,7 +197,6 @@ function byDistance(ids: DistanceIds): Steps {
   ];
 }
 
-/** Delivery areas have a price of their own from a certain purchase on. */
 function checkArea(id: string, inside: Steps, outside: Steps) {
   return given(
     id,
@@ -209,6 +208,7 @@ function checkArea(id: string, inside: Steps, outside: Steps) {
   );
 }
 
+/** In a delivery area, the cost is fixed from the area's minimum purchase on, here `result()`. */
 function fromMinimumOn(below: Steps) {
   return when(input('Subtotal'), '>=', result(), cost('50'), below);
 }

@@ -15,13 +15,13 @@ import { hide, ifEmpty, modify, push, set, show, when } from '../steps';
 
 const { confirmation } = controls;
 
-/** Another address has another charge: the sums are made anew. */
+/** Clears the total, so that it is recalculated with the delivery cost of the new address. */
 export const chooseAddress: Steps = [
   set('Total', ''),
   push(pages.addresses, { cart_process: true }),
 ];
 
-/** What the confirmation page says about the member, and the order with it. */
+/** The member's data that the confirmation page shows and the order contains. */
 const SHOWN = [
   'brand',
   'direccion',
@@ -41,7 +41,7 @@ export type ShownKey = (typeof SHOWN)[number];
 const PAGE_VALUE = 'socio';
 export const shownMember = input(PAGE_VALUE);
 
-/** The member's data can change while the page shows, by the other phone: the order does not. */
+/** Shows the data, and keeps a copy for the order: another phone may change them meanwhile. */
 export const showMember: Steps = [
   set(PAGE_VALUE, object(Object.fromEntries(SHOWN.map((key) => [key, custom(key)])))),
   set(

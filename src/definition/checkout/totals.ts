@@ -16,29 +16,29 @@ import { arithmetic, setAppValue } from '../kinds';
 import { processes } from '../processes';
 import { closeLoader, set, tellBriefly, when, whenOnTop } from '../steps';
 
-/** The last question in the whole app for the cost of a delivery. */
+/** Counts the requests for a delivery cost in the whole app, to recognise stale responses. */
 const QUESTION = 'consulta de envio';
 
-/** Stands for a delivery that nobody could price yet. */
+/** Shown in place of a delivery cost that is not known yet. */
 export const UNKNOWN_CHARGE = 'Por calcular';
 
 const noTax = given('func_pt1ZfP6yZDAQKcLM3ejokC', set('IVA', '0'), 'Iva');
 
 interface Totals {
   page: string;
-  /** Of the call that asks what the delivery costs, of the sum with it, and of how both are kept. */
+  /** Ids for the steps that request the delivery cost, add it up, and store both results. */
   ids: Record<'cost' | 'total', string> & Partial<Record<'keepCost' | 'keepTotal', string>>;
-  /** Takes the sums of before from the page. */
+  /** Removes the previous totals from the page. */
   clear: Steps;
-  /** Writes the sums that the page values hold. */
+  /** Shows the new totals, which are stored as values of the page. */
   show: Steps;
-  /** For a page that does not tell why a delivery could not be priced. */
+  /** Replaces `show` and the error message if the delivery cost is unknown. */
   showUnknown?: Steps;
 }
 
 /**
- * Adds the delivery to the `Subtotal`, keeps the sums as page values and closes the loader. Until
- * they are known the total is empty, so that nobody orders at a price of before.
+ * Adds the delivery cost to the `Subtotal`, stores the totals as values of the page and closes the
+ * loader. Until then the total is empty, so that nobody orders at an outdated price.
  */
 export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): Step => {
   const { cost, total, keepCost, keepTotal } = ids;
@@ -66,7 +66,7 @@ export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): S
             ...show,
             closeLoader(),
           ),
-          // without a delivery charge the order stops and asks for an address
+          // `confirmOrder` then asks for an address or requests the delivery cost again
           onError: inTime(
             set('Envio', ''),
             set('Total', input('Subtotal')),
@@ -80,8 +80,8 @@ export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): S
 };
 
 /**
- * Answers can overtake each other, or find another page on top: `inTime` runs its steps only for
- * the answer to the last question, while the page that asked still shows.
+ * Ignores stale responses: `inTime` runs its steps only for the latest request, and only while the
+ * page that sent it is on top.
  */
 function askInTime(page: string, ask: (inTime: (...steps: Steps) => Steps) => Steps): Step {
   return as(

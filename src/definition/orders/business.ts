@@ -12,7 +12,7 @@ const { address, content, hours, hoursCard, hoursDay, hoursTime, map, name, phon
 
 const branch = (member: keyof Branch) => out('branch', member);
 
-/** The days as the calendar writes them, from Monday on. */
+/** Script code. Lists the opening hours from Monday to Sunday; `today` is a day in Spanish. */
 const WEEK = `
 const days = ['lunes', 'martes', 'miércoles', 'jueves', 'viernes', 'sábado', 'domingo'];
 const timesOf = ({ Abierto, Apertura, Cierre } = {}) => {

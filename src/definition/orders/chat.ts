@@ -44,22 +44,23 @@ import {
 } from '../steps';
 import type { EntryVar } from '../types';
 
+import { messagesToSend, takeBack } from './chat.script';
 import { dark, light, markRead, ownOr, showMessages } from './messages';
 import { enterChat, findChat } from './openChats.script';
 import { tellStaff } from './storeStaff';
 
 const { empty, field, header, list, mark, title, waiting } = controls.chat;
 const ORDER = input('id orden');
-/** Without one it is the store's chat. */
+/** Empty in the chat with the store. */
 const DRIVER = input('Repartidor id');
 
 const emptyField = given('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', ''));
 
 interface Chat {
-  /** The collection of its messages in the order. */
+  /** The field of the order that contains the messages. */
   messages: string;
   ground: EntryVar;
-  /** An icon for whom the shop keeps no picture of. */
+  /** Shown if there is no picture. */
   icon: string;
   name: Value;
   readHeader: Step;
@@ -72,7 +73,7 @@ const [keepOrder, atPress] = takeAlong('order of a message', {
   driver: DRIVER,
 });
 
-/** What a press on the message shows in the other app. */
+/** Tells the other app which chat to open when its user presses the push message. */
 const params = { 'Nombre cliente': memberName, 'orden id': atPress('order') };
 
 const withStore: Chat = {
@@ -124,7 +125,7 @@ const withDriver: Chat = {
 
 export const openChat = given(recordId('open chat'), inChat(open));
 
-/** The driver's chat takes the store's place once there is a driver. */
+/** Runs steps for the chat with the driver, or with the store if there is no driver yet. */
 function inChat(steps: (chat: Chat) => Steps) {
   return labelled('Si hay repartidor', ifEmpty(DRIVER, steps(withStore), steps(withDriver)));
 }
@@ -158,7 +159,7 @@ function open({ messages, ground, icon, name, readHeader }: Chat): Steps {
 
 const CHATS = 'chats abiertos';
 
-/** Another order's messages may still stand in the list. */
+/** Opens a chat. Hides the list first, because it may still contain another order's messages. */
 export const showChat: Steps = [
   runCode(
     enterChat,
@@ -184,12 +185,10 @@ export const showChat: Steps = [
 
 const SENT = 'enviado';
 const UNSENT = 'no enviados';
-const IN_ORDER = `
-const inOrder = (sent) => Object.keys(sent).sort().map((time) => sent[time].Mensaje).join(' ');`;
 
 /**
- * The field is free for the next message while this one is on its way. The second half of a double
- * press finds it empty, and sends nothing.
+ * Empties the field at once, so that the shopper can type the next message. If it is empty right
+ * after a message, this is the second tap of a double tap, which is ignored.
  */
 export const sendMessage: Steps = [
   as(
@@ -200,7 +199,15 @@ export const sendMessage: Steps = [
       {
         send: [
           keepOrder,
-          as('sent', messagesToSend()),
+          as(
+            'sent',
+            runCode(messagesToSend, {
+              text: out('text'),
+              unsent: input(UNSENT),
+              now,
+              sender: userId,
+            }),
+          ),
           set(SENT, now),
           set(UNSENT),
           emptyField,
@@ -210,26 +217,6 @@ export const sendMessage: Steps = [
     ),
   ),
 ];
-
-/**
- * By their times. What came back may have arrived without an answer: it goes out again as the same
- * messages, the last of them with what was typed behind it.
- */
-function messagesToSend() {
-  return runScript(
-    `${IN_ORDER}
-const { unsent = {}, now, sender } = args;
-const text = String(args.text || '');
-const before = inOrder(unsent);
-if (!before || !text.startsWith(before)) {
-  return { [now]: { Leido: false, Mensaje: args.text, Sender: sender, Time: now } };
-}
-const last = Object.keys(unsent).sort().pop();
-const Mensaje = unsent[last].Mensaje + text.slice(before.length);
-return { ...unsent, [last]: { ...unsent[last], Mensaje } };`,
-    { unsent: input(UNSENT), text: out('text'), now, sender: userId },
-  );
-}
 
 function send({ messages, notify }: Chat): Steps {
   return [
@@ -243,7 +230,7 @@ function send({ messages, notify }: Chat): Steps {
   ];
 }
 
-/** The field that shows by now may be that of another chat. */
+/** Returns the text to the field, or shows it in an alert if another chat is open by now. */
 function notSent() {
   const tellText = [tell('No pudimos enviar tu mensaje', out('text'))];
   const ifSameDriver = when(DRIVER, '==', atPress('driver'), giveBack(), tellText);
@@ -251,23 +238,18 @@ function notSent() {
 }
 
 /**
- * The shopper need not type anew what was not sent, nor what was typed since. Several failures come
- * back in the order of their writing, whichever is heard of first.
+ * Puts unsent messages back into the field, before what was typed since. They are sorted by the
+ * time of writing, because their errors may arrive in another order.
  */
 function giveBack(): Steps {
   return [
     as(
       'back',
-      runScript(
-        `${IN_ORDER}
-const { unsent = {}, sent, typed } = args;
-const before = inOrder(unsent);
-const after = String(typed || '');
-const rest = after.startsWith(before) ? after.slice(before.length) : after;
-const all = { ...unsent, ...sent };
-return { all, text: [inOrder(all), rest.trim()].filter(Boolean).join(' ') };`,
-        { unsent: input(UNSENT), sent: out('sent'), typed: control(field, 'value') },
-      ),
+      runCode(takeBack, {
+        unsent: input(UNSENT),
+        sent: out('sent'),
+        typed: control(field, 'value'),
+      }),
     ),
     set(UNSENT, out('back', 'all')),
     modify(field, 'value', out('back', 'text')),
@@ -287,7 +269,7 @@ export const bodies: Bodies = {
         page: pages.chat,
       },
       {
-        // a line can be dead without a word: whoever asks something finds that out
+        // the open chat misses the message if its connection is dead: this read detects that
         shown: [getDataDB({ pathOnDb: dbPath(['Pedidos', input('orden id')], ['Status']) }, {})],
         hidden: [
           push(pages.chat, {

@@ -32,10 +32,10 @@ import { money, timeText, titleCase } from '../texts';
 
 const { deliveryOrder, pickupOrder } = controls;
 type OrderPage = Omit<typeof pickupOrder, 'address'>;
-/** A member of the order that the page has read last. */
+/** Returns a field of the order that the page has read. */
 type Read = (member: OrderMember) => Value;
 
-/** All orders share the controls of their page: until this one is there, none of them shows. */
+/** Hides the previous order until this one has loaded, because all share the same controls. */
 const hideLastOrder = (page: OrderPage) =>
   given(
     recordId(`last order of ${page.folio}`),
@@ -51,7 +51,7 @@ const readOrder = ({ waiting }: OrderPage, successProcess: Steps) =>
     { onNoData: [hide(waiting), toast('No encontramos este pedido')], successProcess },
   );
 
-/** What both pages tell of an order. */
+/** Shows what delivery and pickup orders have in common. */
 const showFacts = (order: Read, page: OrderPage): Steps => [
   set('Folio', order('Folio')),
   set('Negocio id', order('Negocio id')),
@@ -104,10 +104,9 @@ function marker(key: string, picture: string, title: string, place: [Value, Valu
   };
 }
 
-/** Counted last of what the page keeps of its order: by then it knows who is to hear of a message. */
+/** Page value: the number of unread messages. Set last: once it exists, the chat can open. */
 const UNREAD = 'Mensajes sin leer';
 
-/** Leads from an order page to its chat. */
 export const openOrderChat: Steps = [
   ifEmpty(
     input(UNREAD),
@@ -165,35 +164,29 @@ export const followDelivery: Steps = [
   ),
 ];
 
-/** No step of it may wait: two quick answers would count into one number. */
+/** Counts unread messages. Must not wait for anything, or two updates would add to one count. */
 function showUnread(): Steps {
   return [
     set(UNREAD, '0'),
-    ...(['Chat usuario restaurante', 'Chat usuario repartidor'] as const).map((chat) =>
-      as(
-        chat,
-        forEach(
-          { collection: delivered(chat), sync: 'sync' },
-          {
-            onIteration: [
-              when(
-                out(chat, 'item.Leido'),
-                '==',
-                false,
-                [
-                  arithmetic({ a: input(UNREAD), b: '1', operator: '+' }),
-                  set(UNREAD, last()),
-                  give(),
-                ],
-                [give()],
-              ),
-            ],
-          },
-        ),
-      ),
-    ),
+    countUnread('Chat usuario restaurante'),
+    countUnread('Chat usuario repartidor'),
     modify(deliveryOrder.chat, 'badgeText', input(UNREAD)),
   ];
+}
+
+function countUnread(chat: 'Chat usuario restaurante' | 'Chat usuario repartidor') {
+  const count = [
+    arithmetic({ a: input(UNREAD), b: '1', operator: '+' }),
+    set(UNREAD, last()),
+    give(),
+  ];
+  return as(
+    chat,
+    forEach(
+      { collection: delivered(chat), sync: 'sync' },
+      { onIteration: [when(out(chat, 'item.Leido'), '==', false, count, [give()])] },
+    ),
+  );
 }
 
 function showWay() {
@@ -216,7 +209,7 @@ function showWay() {
   });
 }
 
-/** Between the shopper and the branch; of two places of which one is no place, the other. */
+/** Returns the middle between shopper and branch, or one of them if the other has no position. */
 function middle(member: 'latitude' | 'longitude', sum: string, half: string, answered?: string) {
   const [shopper, branch] = [delivered(member), delivered(`${member} negocio`)];
   const isPlace = (place: Value, yes: Steps, no: Steps) => when(place, '<=', 180, yes, no);

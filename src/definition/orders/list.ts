@@ -27,10 +27,10 @@ const { date, empty, failed, isNew, item: row, list, number, total } = controls.
 
 const order = (member: OrderMember) => item(member);
 
-/** The page opens with the order that the shopper has just placed. */
+/** False only for the order just placed, whose id the page gets as `pedido`. */
 const isOlder = compute(when(itemId, '==', input('pedido'), [give(false)], [give(true)]));
 
-/** The newest order first. The list shows once it is filled: before that its rows are blank. */
+/** Lists the newest order first. A hidden list appears again only once its rows are filled. */
 export const showOrders = readForPage(
   { waiting: list, failed },
   getDataDB(
@@ -76,7 +76,7 @@ function openOrder() {
   );
 }
 
-/** For whoever has just ordered while the store sleeps. */
+/** Tells shoppers who order outside the opening hours when the store opens. */
 export const tellOpening = given(
   'func_8zXuEkY5GCTBo4AimxxdJx',
   when(input('dentro_del_horario'), '==', false, [

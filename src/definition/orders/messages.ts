@@ -68,8 +68,8 @@ export const showMessages = (ground: EntryVar): Steps => [
 
 const MARKED = 'marcados';
 /**
- * Our own messages stay unread until the other side has seen them. Each write makes the live read
- * answer again: what is on its way by then is not written anew.
+ * Marks the other side's messages as read. Each write triggers the realtime read again, so this
+ * skips messages that are already being marked.
  */
 export const markRead = (chat: string) =>
   runScript(

@@ -1,4 +1,4 @@
-/** Which chat is on top, and what stands unsent in the others: all chats share one field. */
+/** The open chat, and the unsent texts of the others: all chats share one input field. */
 interface Chats {
   shown: string;
   unsent: Record<string, string>;
@@ -10,10 +10,10 @@ interface Chat {
   chats: Chats | undefined;
 }
 
-/** Without a driver it is the store's. */
+/** Without a driver, this is the chat with the store. */
 const chatKey = ({ order, driver }: Chat) => `${order} ${String(driver || '')}`;
 
-/** For a chat that comes to the top; `typed` is what the one before has left in the field. */
+/** Switches to a chat. `typed` is the text that the previous one has left in the field. */
 export function enterChat({ typed = '', ...chat }: Chat & { typed: string | undefined }) {
   const shown = chatKey(chat);
   const before = chat.chats ?? { shown: '', unsent: {} };
@@ -27,6 +27,6 @@ interface Message extends Chat {
   page: string;
 }
 
-/** The chat on top shows a message by itself: a second page of it would be one too many. */
+/** Tells whether a chat is already open: it then shows new messages without being opened again. */
 export const findChat = ({ top, page, ...chat }: Message) =>
   [top?.id === page && chat.chats?.shown === chatKey(chat) ? 'shown' : 'hidden'] as const;

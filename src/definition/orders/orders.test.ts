@@ -16,7 +16,7 @@ test('each message of an open chat is marked as read once', async () => {
     { Sender: 'member', Leido: false },
   ];
   const read = { ...theirs, Leido: true };
-  // the live read answers after each write, and before the others have arrived
+  // the realtime read answers after each write, even if others are still pending
   const answers = [
     { 1: theirs, 2: theirs, 3: own },
     { 1: read, 2: theirs, 3: own },
@@ -40,7 +40,7 @@ test('each message of an open chat is marked as read once', async () => {
   expect(marked).toEqual([[mark('1'), mark('2')], [mark('4')]]);
 });
 
-test('a chat opens once its order has told whom it reaches', async () => {
+test('the chat of an order opens only after the order has loaded', async () => {
   const order = { 'Mensajes sin leer': '0', 'Negocio id': '7120', 'Negocio nombre': 'Centro' };
   const press = async (page: object) =>
     (await runFlow(openOrderChat, { member: {}, page: { id: 'o1', ...page } })).noticed;
@@ -52,7 +52,7 @@ test.each([
   ['its chat', pages.chat, '', []],
   ['the other chat of its order', pages.chat, 'rep', ['push chat']],
   ['another page', pages.deliveryOrder, '', ['push chat']],
-])('a message that comes over %s', async (_, pageId, driver, opened) => {
+])('a message opens its chat unless that is open (over %s)', async (_, pageId, driver, opened) => {
   const message = { 'Negocio id': '7120', 'Repartidor id': driver, 'orden id': 'o1' };
   const { noticed } = await runFlow([...showChat, call(processes.openChat, message)], {
     member: {},
@@ -64,7 +64,7 @@ test.each([
   expect(noticed.map((one) => one.split(' {')[0])).toEqual(opened);
 });
 
-test('a message of the chat on top asks for something, so that a dead line is noticed', async () => {
+test('a message for the open chat triggers a read, which detects a dead connection', async () => {
   const asked: unknown[] = [];
   await runFlow([...showChat, call(processes.openChat, { 'orden id': 'o1' })], {
     member: {},
@@ -73,7 +73,7 @@ test('a message of the chat on top asks for something, so that a dead line is no
     page: { 'id orden': 'o1' },
     services: { getDataDB: ({ pathOnDb }) => [String(asked.push(pathOnDb))] },
   });
-  // what the chat itself reads live would be answered from memory
+  // not the path of the realtime read, which Firebase would answer from memory
   expect(asked).toContainEqual(['Pedidos', 'o1', 'Status']);
 });
 
@@ -86,7 +86,7 @@ test.each([
     'alert No pudimos enviar tu mensaje: Sin cebolla',
   ],
   ['another order’s', { 'id orden': 'o2' }, '', 'alert No pudimos enviar tu mensaje: Sin cebolla'],
-])('a refused message finds the field of %s chat', async (_, shown, text, told) => {
+])('only its own chat gets a failed message back (open: %s)', async (_, shown, text, told) => {
   const page = { 'id orden': 'o1', 'Negocio id': '7120' };
   const { field } = controls.chat;
   const { noticed, controlOf } = await runFlow(sendMessage, {
@@ -103,7 +103,7 @@ test.each([
   expect([noticed, controlOf(field)]).toEqual([[told], expect.objectContaining({ value: text })]);
 });
 
-test('a rating is asked for once its order is among the completed ones, and others meanwhile', async () => {
+test('the app asks to rate only completed orders, and skips the others until then', async () => {
   const completed = new Set(['o3']);
   const ask = () =>
     runFlow([call(processes.askForRating)], {
@@ -114,7 +114,7 @@ test('a rating is asked for once its order is among the completed ones, and othe
           if (collection !== 'Pedidos Completados') {
             return ['successProcess', { o0: {}, o1: {}, o2: {}, o3: {} }];
           }
-          // the store has left out whose it is
+          // refused, because the store has not entered whose order this is
           if (order === 'o0') return ['errorProcess'];
           return completed.has(order) ? ['successProcess', { Total: 1 }] : ['onNoData'];
         },

@@ -41,7 +41,7 @@ const { comment, driver, driverBox, stars } = controls.rating;
 
 const DUE = 'due ratings';
 const NEXT = recordId('next due rating');
-/** Kept by one run of the process alone. */
+/** The orders that this run of the process has tried. Each run begins with none. */
 const PASSED = 'sin pedido';
 
 const openFirstPending: Steps = [
@@ -54,7 +54,7 @@ const openFirstPending: Steps = [
   ),
 ];
 
-/** An order that she cannot read among the completed ones takes no rating: the next may. */
+/** Asks to rate the first order that is among the completed ones: only these take a rating. */
 function askForNext() {
   const order = out(NEXT, 'order');
   return given(
@@ -83,7 +83,7 @@ if (order) corvane.fn.callCallback('ask', { order, passed: [...passed, order] })
 
 const ASKED = 'calificacion solicitada';
 
-/** Whoever leaves without rating is asked again at the next start, not at every return. */
+/** Asks only once per start of the app, not each time the shopper returns to the home page. */
 export const askForRatingOnce: Steps = [
   ifEmpty(app(ASKED), [setAppValue({ key: ASKED, value: true }), call(processes.askForRating)]),
 ];
@@ -93,7 +93,7 @@ export const askForRatingOnce: Steps = [
 const fillStars = (id: string, count: string) =>
   given(id, call(processes.fillStars, { Contenedor: control(stars), Valor: count }));
 
-/** What a press on each star does, from the first to the fifth. */
+/** The steps for a press on each star, from the first to the fifth. */
 export const chooseStars: Steps[] = [
   [
     given('func_qstrpBpZ3Lnk7bywqLS3v6', set('calificacion', '1')),
@@ -166,7 +166,7 @@ export const sendRating: Steps = [
   ),
 ];
 
-/** The rating stays due until it is stored. */
+/** Stores the rating, and only then removes the order from those to be rated. */
 function saveRating() {
   return setDataDB(
     {

@@ -5,7 +5,7 @@ import { forEach, getAppUsers, sendPush } from '../kinds';
 import { when } from '../steps';
 
 interface Notice {
-  /** The code of the branch whose staff hears of it. */
+  /** The code of the branch whose staff gets the message. */
   branch: Value;
   title: string;
   body: Value;
@@ -14,7 +14,7 @@ interface Notice {
   params: Values;
 }
 
-/** Sends a message to those who serve a branch in the store's app, and to its root administrators. */
+/** Sends a push message to the branch's staff and all root administrators in the store's app. */
 export const tellStaff = ({ branch, title, body, process, params }: Notice) => {
   const tell = sendPush({
     title,

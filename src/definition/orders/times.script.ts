@@ -4,8 +4,8 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
 /**
- * Records for a list that orders by their time: what is no number is left empty there, which counts
- * as the oldest. As a text it would stand above the newest for ever.
+ * Prepares records for a list that is sorted by time. An invalid time becomes "", which sorts as
+ * the oldest: other texts would always stay above the newest.
  */
 export const readTimes = ({ records, time }: { records?: object; time: string }) =>
   Object.fromEntries(

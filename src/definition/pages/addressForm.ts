@@ -24,7 +24,7 @@ import { closeSheet, ifEmpty, modify, openLoader, set, when } from '../steps';
 const { address, map, selectLocation, sheetAddress, sheetLabel, sheetNotes, sheetReferences } =
   controls.addressForm;
 
-/** The fields keep what was typed for the address before; an edited one brings its own. */
+/** Clears the texts of the last address. When editing, the saved address replaces them instead. */
 const emptyFields: Steps = [
   when(
     input('direcciones_guardadas'),
@@ -34,7 +34,7 @@ const emptyFields: Steps = [
   ),
 ];
 
-/** Without a position the map starts where the shopper lives, not in the middle of the country. */
+/** Without a position, starts the map at the member's address, not in the middle of the country. */
 const startAtHome: Steps = [
   ifEmpty(input('latitude'), [
     modify(address, 'text', 'Mueve el mapa hasta tu puerta'),
@@ -51,7 +51,7 @@ export const page: PageSource = {
   topNavigationBar: topBar('Ubica tu dirección'),
   events: [
     on('onLoad', showAddressForm, ...startAtHome),
-    // an open sheet outlives its page
+    // closes the sheet if an earlier visit has left it open
     on('onFirstLoad', closeSheet, ...emptyFields),
   ],
   controls: [

@@ -24,7 +24,7 @@ import { push, replaceTop } from '../steps';
 const { address, body, edit, empty, item, title, actions, label, mark, remove } =
   controls.addresses;
 
-/** Flows draw frame and mark in black 50 unless the address is the current one: here they vanish. */
+/** Frame and check mark are invisible until a flow colours those of the current address. */
 const savedAddress: ControlSource = view(
   { id: item, height: 92, padding: [12, 16, 0, 16] },
   view(

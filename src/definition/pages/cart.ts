@@ -26,9 +26,9 @@ import { callHide, push } from '../steps';
 const { cart } = controls;
 
 const CORNER = 14;
-/** As high as the charge and the total with it, in large letters too. */
+/** Height in px of shipping cost and total, even with large fonts. */
 const TOTALS = 90;
-/** The field for names and the beginning of what it finds. */
+/** Minimum height of the list in px: its search field and the start of the first result. */
 const LEAST_LIST = 96;
 
 const address = view(
@@ -46,7 +46,7 @@ const address = view(
 const THUMBNAIL = { absolute: { left: 12, top: 14 }, width: 80, height: 80, radius: 14 } as const;
 const everywhere = { left: 0, top: 0, right: 0, bottom: 0 };
 
-/** Its ground begins under the line above, so only the last one shows round corners. */
+/** Each background covers the round corners of the line above, so only the last line has them. */
 const line = view(
   { id: cart.item, width: '100%', height: 108, heightAuto: true },
   view({
@@ -95,7 +95,7 @@ export const page: PageSource = {
     on(
       'onLoad',
       given('func_49m9HCmPycoVrhM1XruzBQ', callHide(controls.cart.totals)),
-      // without prices the check would take every line out
+      // only if the branch is open: without prices, the check would remove every line
       ifBranchOpen(pages.cart, [refreshCart]),
       ...showCart,
     ),
@@ -106,7 +106,7 @@ export const page: PageSource = {
   ),
   controls: [
     address,
-    // over the sums where a keyboard leaves no room for both
+    // the list, which covers the sums if the keyboard leaves no room for both
     view(
       {
         absolute: { left: 16, top: 68, right: 16, bottom: 214 },
@@ -116,7 +116,7 @@ export const page: PageSource = {
       view(
         { absolute: everywhere },
         view({ absolute: { ...everywhere, left: -16, right: -16 }, background: 'black.50' }),
-        // behind the list's own field for names
+        // white background for the list's own search field
         view({
           absolute: { left: 0, top: 0, right: 0 },
           height: 50 + CORNER,
@@ -129,7 +129,7 @@ export const page: PageSource = {
     ),
     totalsSheet(
       amount('Subtotal', cart.subtotal),
-      // nothing moves when they come
+      // reserves room for these sums, so that nothing moves when they appear
       view(
         { id: cart.totalsRoom },
         atLeast(

@@ -37,7 +37,7 @@ const grid = list(
       storePicture({ id: categories.picture, width: 96, height: 96, radius: 48 }),
       text('', {
         id: categories.name,
-        size: 12, // "SALCHICHONERIA" in large letters, too
+        size: 12, // fits "SALCHICHONERIA" even with large fonts
         bold: true,
         textAlign: 'center',
         numberOfLines: 2,

@@ -23,7 +23,7 @@ import { back } from '../steps';
 
 const { chat } = controls;
 
-/** The store's picture covers the icon. */
+/** The store's picture covers the icon, if there is one. */
 const who = view(
   {
     width: 40,
@@ -38,14 +38,14 @@ const who = view(
   view({ id: chat.header, absolute: { left: 0, top: 0 }, width: 40, height: 40, radius: 20 }),
 );
 
-/** As high as its text; the list reckons with the height that it is given. */
+/** Grows with its text. The list only uses `height` to estimate how many messages fit. */
 const message = view(
   { id: chat.message, height: 72, heightAuto: true, padding: [0, 16, 12, 16] },
   view(
     { id: chat.row, width: '78%' },
     view(
       { id: chat.bubble, radius: 20, padding: [12, 16] },
-      // in browsers a long link would push the bubble off the page
+      // limits the width: in browsers a long link would push the bubble off the page
       text('', { id: chat.text, color: 'white', maxWidth: 248 }),
       text('', {
         id: chat.time,

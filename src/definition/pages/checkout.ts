@@ -41,7 +41,7 @@ const showPayment: Steps = [
 const pickupChoice = (id: string) =>
   row(
     { height: 72, padding: [0, 16], justify: 'between' },
-    // the switch alone is a small thing to hit
+    // the label can be pressed too, because the switch alone is hard to hit
     row(
       { width: '78%', height: 72, events: [on('onPress', ...changePickup)] },
       tile('storefront'),
@@ -61,7 +61,7 @@ export const page: PageSource = {
     on('onFirstLoad', closeSheet),
     on(
       'onLoad',
-      run('func_dbK2EfK5YK8unsDEQdQr3E'), // delivery or pickup
+      run('func_dbK2EfK5YK8unsDEQdQr3E'), // shows either delivery or pickup
       modify(checkout.branch, 'text', custom('sucursal nombre')),
       ...showPayment,
       ...showSummary,

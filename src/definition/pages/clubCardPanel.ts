@@ -30,7 +30,7 @@ export const page: PageSource = {
     view(
       { id: panel, isHidden: true, padding: [16, 24] },
       view(
-        { padding: ['63%', 0, 0, 0] }, // a card's shape at every width
+        { padding: ['63%', 0, 0, 0] }, // keeps the shape of a card at every width
         picture(packed.clubCard, {
           id: card,
           width: '100%',

@@ -28,7 +28,7 @@ import { modify, openLoader, replace, when } from '../steps';
 
 const { confirmation } = controls;
 
-/** A long address shows whole: this is the last look at where the order goes. */
+/** Shows long texts in full: this is the last chance to check where the order goes. */
 const fact = (lead: ControlSource, id: string, look: Parameters<typeof view>[0] = {}) =>
   view(
     { padding: [14, 16, 14, 52], ...look },

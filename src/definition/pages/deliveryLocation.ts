@@ -14,7 +14,7 @@ const { address, confirmBox, map } = controls.deliveryLocation;
 
 const showAddress: Steps = [modify(address, 'text', input('direccion')), show(confirmBox)];
 
-/** The phone knows its position only; the map would tell the address after its first rest. */
+/** Looks up the address of the phone's position at once, without waiting for the map to stop. */
 const findAddress: Steps = [
   hide(confirmBox),
   as(
@@ -43,7 +43,7 @@ const search = row(
   text('Buscar otra dirección', { color: 'black.500' }),
 );
 
-/** All of the box takes the press, so its button is only drawn. */
+/** The whole box can be pressed, so the button in it is only a drawing. */
 const confirm = view(
   {
     id: confirmBox,

@@ -17,7 +17,7 @@ interface Stage {
   sign: string;
   label: string;
   time: string;
-  /** What lies over the mark once the order has come so far; without one it has from the start. */
+  /** Id of the coloured mark that appears once the order has reached this stage. */
   reached?: string;
   isFirst?: boolean;
 }
@@ -28,7 +28,7 @@ const mark = (sign: string, colour: Colour, background: Colour) =>
     icon(sign, { size: 16, color: colour }),
   );
 
-/** The way from the stage before. */
+/** The line from the previous stage. */
 const way = (background: Colour) =>
   view({
     absolute: { left: MARK / 2 - 1, top: MARK - STEP },

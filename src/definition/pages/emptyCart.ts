@@ -4,7 +4,7 @@ import { button, leavingBar, pageStyle } from '../pieces/elements';
 import { emptyPage } from '../pieces/emptyStates';
 import { replace } from '../steps';
 
-/** No page lies beneath this one, so both ways lead home. */
+/** This page has replaced all others, so its back button leads home, too. */
 const goShopping = [replace(pages.home, { reload: true })];
 
 export const page: PageSource = {

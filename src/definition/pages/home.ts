@@ -33,7 +33,7 @@ import { push, toast, toggleSideMenu } from '../steps';
 
 const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = controls;
 
-// ---------- the bar that stays
+// ---------- the fixed top bar
 
 const branch = row(
   { width: '70%', shrink: 1 },
@@ -94,7 +94,7 @@ const bar: PageSource['topNavigationBar'] = {
   ],
 };
 
-// ---------- what scrolls
+// ---------- the scrolling content
 
 const address = view(
   {
@@ -125,7 +125,7 @@ const categories = list(
   view(
     { id: home.category, width: 110, height: 116, align: 'center' },
     storePicture({ id: home.categoryPicture, width: 72, height: 72, radius: 36 }),
-    // reaches over its edges: "SALCHICHONERIA" in large letters
+    // wider than the item, so that "SALCHICHONERIA" fits even with large fonts
     view(
       { width: 126, margin: [8, 0, 0, 0] },
       text('', {
@@ -139,7 +139,7 @@ const categories = list(
   ),
 );
 
-/** The ribbon lies on the picture, which stands above the box. */
+/** The ribbon lies on the picture above this box, hence the negative `top`. */
 const offer = (ids: typeof homeSection1) =>
   view(
     { id: ids.offerBox, align: 'start', margin: [4, 0, 2, 0] },
@@ -156,7 +156,7 @@ const offer = (ids: typeof homeSection1) =>
   );
 
 const section = (ids: typeof homeSection1, top = 24): ControlSource[] => [
-  // keeps its line until the title comes: the products below do not move
+  // has its height before the title loads, so that the products below do not move
   pageTitle('', {
     id: ids.title,
     size: 20,

@@ -19,13 +19,13 @@ import { hide, openLoader, push, replace, show } from '../steps';
 
 const { signIn } = controls.location;
 
-/** Whoever has no branch yet finds one here. */
+/** Lets shoppers without a branch find or choose one. */
 export const page: PageSource = {
   id: pages.location,
   tag: 'page',
   style: pageStyle(),
   events: [
-    // the guest who saw it may be a member by now
+    // updates the button, because the shopper may have signed in since the last visit
     on('onLoad', isLoggedIn({}, { isLoggedIn: [hide(signIn)], isNotLoggedIn: [show(signIn)] })),
   ],
   controls: [

@@ -7,7 +7,7 @@ import { leave } from '../pieces/leave';
 import { placeField, wayToPlace } from '../pieces/place';
 import { push, replace } from '../steps';
 
-/** For whoever does not share the phone's position. */
+/** For shoppers who do not share their phone's position. */
 export const page: PageSource = {
   id: pages.manualAddress,
   tag: 'page',

@@ -104,7 +104,7 @@ export const page: PageSource = {
       'onLoad',
       given('func_prtXSJupovFBCtcZyBu7hA', modify(name, 'text', memberName)),
       given('func_rMyWV8UY14kHqmP1Fid4wj', modify(email, 'text', memberEmail)),
-      // the member before may have had a picture
+      // hides a picture that belongs to the previous member
       ifEmpty(memberPicture, [hide(photo)], [show(photo)]),
       given(
         'func_kvzUR91Z7NBcP3CY5nck1J',

@@ -74,7 +74,7 @@ interface Quantity {
   unit: string;
 }
 
-/** The price has a line of its own: it may reach $99,999.99 in large letters. */
+/** The price has its own line, so that $99,999.99 fits even with large fonts. */
 const quantity = ({ id, priceId, unit }: Quantity, choice: ControlSource) =>
   view(
     { id, isHidden: true, margin: [20, 0, 0, 0] },

@@ -60,7 +60,7 @@ const searchField = field(
           'onPress',
           emptyField,
           given('func_p9qktfiTSFHbjpLXHtmcM4', callHide(search.clear)),
-          modify(search.field, 'focus', true), // for the next word
+          modify(search.field, 'focus', true), // so that the shopper can type at once
         ),
       ],
     },
@@ -77,7 +77,7 @@ const bar: PageSource['topNavigationBar'] = {
     padding: [0, 8, 0, 4],
     align: 'center',
     background: 'white',
-    layer: 3, // above a keyboard the searches of before reach up to here
+    layer: 3, // above the recent searches, which reach up here while a keyboard is open
   }),
   controls: [
     touchIcon('arrow_back', { events: [on('onPress', back())] }),
@@ -149,7 +149,7 @@ const product = view(
     { id: search.itemRegular, margin: [8, 0, 0, 0] },
     text('', { id: search.itemPrice, bold: true }),
   ),
-  // the tag lies on the picture: names stand in line with those beside them
+  // the offer tag lies on the picture, so that prices and names stay level with other products
   view(
     { id: search.itemOffer, margin: [8, 0, 0, 0] },
     view(
@@ -206,7 +206,7 @@ const history = view(
   ),
 );
 
-/** Lies over the end of the results. */
+/** A message over the end of the results. */
 const notice = (id: string, content: string, onPress: Steps = []) =>
   row(
     {
@@ -258,7 +258,7 @@ export const page: PageSource = {
       failureView(search.failed, searchOnceMore, 'No pudimos buscar los productos'),
     ),
     notice(search.loadMore, 'Cargando más productos…'),
-    // a short list has no end to reach a second time
+    // a button, because a short list cannot be scrolled to its end again
     notice(search.tryAgain, 'No pudimos cargar más. Reintentar', showMoreResults),
   ],
 };

@@ -8,7 +8,7 @@ import { modify, openLoader } from '../steps';
 
 const form = controls.secondPhone;
 
-/** For members who came in with Google on an iPhone. */
+/** For members who signed in with Google on an iPhone. */
 export const page = phoneForm(pages.secondPhone, {
   controls: form,
   events: [

@@ -37,7 +37,7 @@ const slidePicture = (
   press: Pick<Parameters<typeof picture>[1] & object, 'label' | 'events'> = {},
 ) => picture(packed[name], { width: '100%', height: '100%', radius: [0, 0, 32, 32], ...press });
 
-/** Leads to a later slide, by its icon or by its text. */
+/** Opens a later slide. Icon and text run separate steps, each with its own fixed id. */
 const entry = (name: string, label: string, index: string, byIcon: string, byText: string) =>
   row(
     { height: 44, radius: 22, padding: [0, 0, 0, 4], margin: [0, 4], background: 'white' },
@@ -102,7 +102,7 @@ const logIn: Steps = [
   ),
 ];
 
-/** Another way in, shown as one quiet button. */
+/** A less prominent button for another way to sign in. */
 const provider = (
   id: string | undefined,
   mark: ControlSource | undefined,
@@ -127,7 +127,7 @@ const provider = (
 const brand = (name: string) =>
   icon(name, { family: 'FontAwesome', size: 20, margin: [0, 10, 0, 0] });
 
-/** Guests have a branch, and a cart, to go back to. Those of a member whose session ended are hers. */
+/** Leads guests back to the shop, unless the cart belongs to a member whose session has expired. */
 const toShop = (otherwise: Steps) =>
   ifMemberWaits(otherwise, [
     ifEmpty(app('sucursal'), otherwise, [replace(pages.home, { reload: true })]),
@@ -149,7 +149,7 @@ export const page: PageSource = {
   style: pageStyle(),
   events: [
     on('onLoad', showWaysIn),
-    // the next person at the phone must not find the last one's password
+    // clears the fields, so that the next person does not find the last password
     on(
       'onFirstLoad',
       modify(email, 'value', ''),
@@ -159,7 +159,8 @@ export const page: PageSource = {
     ),
   ],
   controls: [
-    // above a keyboard the picture goes first, then the other ways in: the button stays in sight
+    // with a keyboard open, first the picture shrinks, then the other ways to sign in, so that the
+    // button stays visible
     view(
       { absolute: { top: 0, right: 0, bottom: 64, left: 0 } },
       view({ height: 252, padding: [64, 0, 0, 0], shrink: 1000 }, slides),

@@ -30,7 +30,7 @@ export const page: PageSource = {
       id: code,
       hintId: hint,
       confirm,
-      // the phone hands over one message only
+      // listens again, because each request reads only one message
       sendAgain: [openLoader(), ...readCodeFromMessage, ...sendAgain],
     }),
   ),

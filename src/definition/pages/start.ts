@@ -5,7 +5,7 @@ import type { PageSource } from '../pageSource';
 import { pageStyle, picture, view } from '../pieces/elements';
 import { packed } from '../pieces/packedPictures';
 
-/** Stands for a moment, until it is known who opened the app. */
+/** Shown briefly, until the app knows whether a member is signed in. */
 export const page: PageSource = {
   id: pages.start,
   tag: 'page',

@@ -14,7 +14,7 @@ export const chips = (ids: ChipIds, look: Look = {}) =>
       id: ids.list,
       isHorizontal: true,
       width: '100%',
-      height: 54, // with room for the scroll bar of computers
+      height: 54, // leaves room for a desktop's scroll bar
       padding: [4, 0, 0, 16],
       ...look,
     },

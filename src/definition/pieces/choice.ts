@@ -4,11 +4,11 @@ import { modify, when } from '../steps';
 
 import { text, view } from './elements';
 
-/** For the `isChosen` of a list's item: screen readers tell what others see by its colour. */
+/** Computes `isChosen` for a list item: screen readers cannot tell it by the item's colour. */
 export const isSame = (a: Value, b: Value) =>
   compute(when(a, '==', b, [give(true)], [give(false)]));
 
-/** One of two ways. Its colour shows as a frame, so that the text reads on each. */
+/** One of two options. Its colour only shows as a frame, so that the text stays readable. */
 export const choiceTab = (id: string, label: string, onPress: Steps): ControlSource =>
   view(
     {
@@ -25,7 +25,7 @@ export const choiceTab = (id: string, label: string, onPress: Steps): ControlSou
     ),
   );
 
-/** Others know the step that colours the tab by `id`. */
+/** Marks a tab as chosen or not. `id` is the fixed id of the first step, see `given`. */
 export const markTab = (tab: string, isChosen: boolean, id?: string): Steps => [
   given(
     id,

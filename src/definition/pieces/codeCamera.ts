@@ -12,7 +12,7 @@ interface CodeCamera {
 
 const FRAME = { width: 280, height: 168 };
 
-/** A camera that fills the page and reads bar codes, with a frame to aim by above `bottom`. */
+/** A full-page bar code scanner. `bottom` is the height in px that its frame leaves free below. */
 export const codeCamera = (
   ids: Record<'camera' | 'frame', string>,
   { hint, onCode, bottom = 0 }: CodeCamera,
@@ -25,7 +25,7 @@ export const codeCamera = (
     events: [
       on('onLoad', show(ids.frame)),
       on('onBarCodeRead', ...onCode),
-      // the camera says why in its place
+      // makes room for the message that the camera then shows
       on('onPermissionRejected', hide(ids.frame)),
     ],
   },

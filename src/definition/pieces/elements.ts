@@ -5,7 +5,7 @@ import { back, closeSheet, modify, toggleSideMenu } from '../steps';
 
 import { colourOf, withStyle, type Colour, type Look } from './look';
 
-/** Members of a control that pages give beside its look. */
+/** Options for an element: its look, and the members `K` of its control record. */
 export type Members<C, K extends keyof Source<C>> = Look & Pick<Source<C>, K>;
 export type Common = 'id' | 'label' | 'events' | 'isHidden' | 'isDynamicLoadingEnabled';
 export type Child = ControlSource | false | undefined;
@@ -31,15 +31,15 @@ export const text = (
   ...withStyle({ size: 16, color: 'black.900', ...options }),
 });
 
-/** What a page is about: it is announced by its first heading. */
+/** The title of a page. Screen readers announce it when the page opens. */
 export const pageTitle = (content: string, options: Parameters<typeof text>[1] = {}) =>
   text(content, { size: 28, bold: true, heading: 1, ...options });
 
-/** What a part of a page is about. */
+/** The title of a section. */
 export const heading = (content: string, options: Parameters<typeof text>[1] = {}) =>
   text(content, { size: 20, bold: true, heading: 2, ...options });
 
-/** `size` is the glyph's, `width` and `height` make the part that takes the touch. */
+/** `size` is that of the symbol; `width` and `height` set the area that reacts to touch. */
 export const icon = (
   name: string,
   {
@@ -78,11 +78,11 @@ export const picture = (
 });
 
 const BAG = 'local_mall';
-/** A picture of the store's own: where it does not load, the place keeps a sign of what it is. */
+/** A picture from the store. If it is missing or fails to load, a bag icon is shown. */
 export const storePicture = (options: Parameters<typeof picture>[1]) =>
   picture(undefined, { background: 'primary.50', fallbackIcon: BAG, ...options });
 
-/** Lies beneath the picture of a product, for as long as there is none to see. */
+/** A placeholder behind a product's picture, visible until the picture has loaded. */
 export const productGround = (box: Look) =>
   icon(BAG, {
     size: 40,
@@ -120,7 +120,7 @@ export const softButton = (label: string, options: ButtonOptions) =>
 export const textButton = (label: string, options: ButtonOptions) =>
   button(label, { height: 44, background: 'transparent', color: 'primary.500', ...options });
 
-/** For a button that fields press, too; it must not be pressed again when it is drawn anew. */
+/** Lets Enter in a field press a button. Resets `triggeredEvent`, or a remount would press it. */
 export const pressedByEnter = (id: string, onPress: Steps) => ({
   id,
   onPress: [modify(id, 'triggeredEvent', ''), ...onPress],
@@ -142,7 +142,7 @@ const bar = (left: ControlSource, name: string, right: Child[]) => ({
   controls: [row({}, left, pageTitle(name, { size: 20, margin: [0, 0, 0, 4] })), row({}, ...right)],
 });
 
-/** The bar of a page that is left in a way of its own. */
+/** A top bar whose back button runs `leave`. */
 export const leavingBar = (
   leave: Steps,
   name: string,
@@ -150,14 +150,14 @@ export const leavingBar = (
 ): PageSource['topNavigationBar'] =>
   bar(touchIcon('arrow_back', { events: [on('onPress', ...leave)] }), name, right);
 
-/** The bar of a page, with the way back. */
+/** A top bar with a back button. */
 export const topBar = (name: string, ...right: Child[]) => leavingBar([back()], name, ...right);
 
-/** The bar of a page that the side menu leads to. */
+/** A top bar with a button for the side menu. */
 export const menuBar = (name: string, ...right: Child[]): PageSource['topNavigationBar'] =>
   bar(touchIcon('menu', { events: [on('onPress', toggleSideMenu)] }), name, right);
 
-/** Content that scrolls; it fills its parent unless it gets a size or a place. */
+/** Scrolling content. Fills its parent, unless `options` set a size or `absolute`. */
 export const scroll = (options: Look, ...children: Child[]): ControlSource => {
   const inner = { width: '100%', height: '100%' } as const;
   return {
@@ -187,7 +187,7 @@ export const strip = ({ padding, ...options }: Look, ...children: Child[]): Cont
   ],
 });
 
-/** A list with one template for its items; it shows them once a flow has filled it. */
+/** A list with a template for its items. A placeholder is shown until a flow fills it. */
 export const list = (
   options: Members<FlatList, Common | 'isHorizontal'>,
   template: ControlSource,
@@ -204,7 +204,7 @@ export const card = (options: Parameters<typeof view>[0], ...children: Child[]) 
     ...children,
   );
 
-/** The leading mark of a row. */
+/** An icon on a square, at the start of a row. */
 export const tile = (name: string) =>
   view(
     {
@@ -218,7 +218,7 @@ export const tile = (name: string) =>
     icon(name, { color: 'primary.500' }),
   );
 
-/** Stands above the edge; what scrolls ends 84 above it. */
+/** A bar at the bottom edge, 84 px high. Scrolling content above it must end at `bottom: 84`. */
 export const bottomBar = (...children: Child[]) =>
   row(
     {
@@ -233,11 +233,11 @@ export const bottomBar = (...children: Child[]) =>
     ...children,
   );
 
-/** The main ways on, at the lower edge of a page. */
+/** The main buttons of a page, at its bottom edge. */
 export const foot = (...children: Child[]) =>
   view({ foot: true, absolute: { right: 24, bottom: 16, left: 24 } }, ...children);
 
-/** A picture above the words of a page; low windows and large letters leave it less room. */
+/** A picture above the text of a page. It shrinks in small windows and with large fonts. */
 export const pictureAbove = (art: ControlSource, ...words: Child[]) =>
   view(
     { absolute: { top: 0, right: 0, bottom: 0, left: 0 } },
@@ -245,7 +245,7 @@ export const pictureAbove = (art: ControlSource, ...words: Child[]) =>
     view({ foot: true, padding: [28, 24, 24, 24] }, ...words),
   );
 
-/** A box as high as its text needs, and at least as high as the strut beside it. */
+/** A box that grows with its text. The empty view beside it sets the minimum height. */
 export const atLeast = (height: number, ...children: Child[]) =>
   row(
     { align: 'stretch' },
@@ -253,7 +253,7 @@ export const atLeast = (height: number, ...children: Child[]) =>
     view({ width: '100%', justify: 'between' }, ...children),
   );
 
-/** The bottom sheet of a page, closed until a flow opens it; content of its own has no title. */
+/** The bottom sheet of a page, closed until a flow opens it. Without a `name` it has no title. */
 export const sheet = (name: string, ...children: Child[]): PageSource['bottomMenuSheet'] => ({
   tag: 'bottomMenuSheet',
   active: true,
@@ -280,7 +280,6 @@ export const sheet = (name: string, ...children: Child[]): PageSource['bottomMen
   ]),
 });
 
-/** What all pages have in common. */
 export const pageStyle = (
   background: Colour = 'white',
   statusBar: Colour = 'white',

@@ -7,17 +7,17 @@ type ViewOptions = Parameters<typeof view>[0];
 
 interface EmptyState extends ViewOptions {
   art: keyof typeof packed;
-  /** Pictures with a ground of their own need theirs, or they show no round corners. */
+  /** Set it for pictures with a background: they must fill the frame to get round corners. */
   artHeight?: number;
   title: string;
-  /** On a page without a bar it is the page's own. */
+  /** True on pages without a top bar, where this is the title of the page. */
   isPageTitle?: boolean;
   hint: string;
   /** Room above the picture. */
   top?: number;
 }
 
-/** What a page shows in place of its content. In a low window the picture makes room. */
+/** Shown instead of missing content. In small windows the picture shrinks. */
 export const emptyState = (
   { art, artHeight = 220, title, isPageTitle, hint, top = 96, ...options }: EmptyState,
   action?: ControlSource,
@@ -39,7 +39,7 @@ export const emptyState = (
     action,
   );
 
-/** An empty state that fills the page, with the one way on at its lower edge. */
+/** An empty state that fills the page, with its button at the bottom edge. */
 export const emptyPage = (
   { id, isHidden, ...options }: EmptyState,
   action: ControlSource,
@@ -50,7 +50,7 @@ export const emptyPage = (
     foot(action),
   );
 
-/** The same in small, where the way on is in sight anyway. */
+/** A small version without a button, for pages that show the next step anyway. */
 export const smallEmptyState = (mark: string, title: string, hint: string, options: ViewOptions) =>
   view(
     { align: 'center', ...options },

@@ -22,13 +22,13 @@ type FieldMembers =
 
 interface FieldOptions extends Members<TextInput, FieldMembers> {
   hint?: string;
-  /** Lies over the field: its own icon would take the size and colour of the text. */
+  /** Drawn over the field, because the field's own icon has the size and colour of the text. */
   icon?: string;
   onIcon?: Steps;
   secret?: boolean;
-  /** The field that Enter goes to. */
+  /** Id of the field that Enter moves to. */
   next?: string;
-  /** The button that Enter presses. */
+  /** Id of the button that Enter presses. */
   submit?: string;
 }
 
@@ -43,7 +43,7 @@ const enterKey = ({ next, submit, events = [] }: FieldOptions) => {
   };
 };
 
-/** A hairline, for grey on white cannot be seen in sunlight; it turns green while somebody types. */
+/** Has a border, because grey on white is hard to see in sunlight. It turns green on focus. */
 export const fieldLook = {
   width: '100%',
   height: 52,
@@ -55,7 +55,7 @@ export const fieldLook = {
   size: 16,
 } as const satisfies Look;
 
-/** A field in a box of its own, which takes `width` and `margin`. */
+/** A text field in a container, which gets `width`, `margin` and `absolute`. */
 export const field = (
   {
     hint,
@@ -101,7 +101,7 @@ export const field = (
   );
 };
 
-/** Its name stands above it and is read out: the hint is but an example, and goes with the first letter. */
+/** A field with its name above it. Screen readers use the name, too: the hint is an example. */
 export const namedField = (
   name: string,
   { top = 0, ...options }: FieldOptions & { top?: number },

@@ -22,15 +22,15 @@ interface Form {
   mark: string;
   title: string;
   hint: string;
-  /** The one main action, at the bottom edge; its id is for the field that submits. */
+  /** The main button, at the bottom edge. The last field needs its id to press it on Enter. */
   action: { label: string; id: string; onPress: Steps };
-  /** A quiet way out, below the action. */
+  /** A less prominent button below the main one, to leave the form. */
   wayOut?: { label: string; onPress: Steps };
-  /** Room above, on pages without a bar. */
+  /** Space above the content, for pages without a top bar. */
   top?: number;
 }
 
-/** A page that asks for one thing: what and why above, the fields, the action at the bottom. */
+/** A page with a short form: an explanation, the fields, and one main button at the bottom. */
 export const formPage = (
   { mark, title, hint, action, wayOut, top = 16 }: Form,
   ...fields: ControlSource[]
@@ -94,7 +94,7 @@ export const emailField = (options: FieldOptions) =>
     ...options,
   });
 
-/** `eye` is the id that others know the press on the eye by. */
+/** `eye` is the fixed id of the step that shows or hides the password, see `given`. */
 export const passwordField = ({
   eye,
   id,
@@ -125,7 +125,7 @@ interface CodeField {
   sendAgain: Steps;
 }
 
-/** Large digits, and below them the way to another code. */
+/** A field with large digits for a code, and a button to request another one. */
 export const codeField = ({ id, hintId, confirm, sendAgain }: CodeField) => [
   field({
     id,

@@ -6,14 +6,14 @@ import { icon, text, view } from './elements';
 interface InfoRow {
   lead: ControlSource;
   caption?: string;
-  /** The control that holds the text. */
+  /** Id of the text control. */
   id: string;
-  /** Between this row and the one above. */
+  /** Draws a line between this row and the one above. */
   line?: boolean;
   onPress?: Steps;
 }
 
-/** A mark and what it stands for; one that can be pressed has an arrow. */
+/** A row with an icon and a text, and an arrow if it can be pressed. */
 export const infoRow = ({ lead, caption, id, line, onPress }: InfoRow) =>
   view(
     {

@@ -1,7 +1,7 @@
 import type { Steps } from '../author';
 import { back, whenOnTop } from '../steps';
 
-/** Goes back; a page that opened in place of all others leads on to `otherwise`. */
+/** Goes back, or runs `otherwise` if there is no page to go back to. */
 export const leave = (page: string, otherwise: Steps): Steps => [
   back(),
   whenOnTop(page, otherwise),

@@ -13,13 +13,13 @@ export type Sides =
   | readonly [vertical: Length, horizontal: Length]
   | readonly [top: Length, right: Length, bottom: Length, left: Length];
 
-/** How a control looks, in the few words that pages need. */
+/** The style of a control, in a short form for pages. */
 export interface Look {
   width?: Length;
   height?: Length;
-  /** The height follows the content; lists still reckon with the one that is given. */
+  /** The height follows the content. Lists still use `height` to estimate how many items fit. */
   heightAuto?: boolean;
-  /** Of texts only, which may end in "…". */
+  /** For texts only; views, buttons and pictures ignore it. */
   maxWidth?: Length;
   padding?: Sides;
   margin?: Sides;
@@ -32,10 +32,10 @@ export interface Look {
   direction?: 'row' | 'column';
   justify?: 'start' | 'center' | 'end' | 'between';
   align?: 'start' | 'center' | 'end' | 'stretch';
-  /** Distances from the parent's edges; takes the control out of the flow. */
+  /** Distances from the parent's edges, outside the normal layout (`position: absolute`). */
   absolute?: { top?: Length; right?: Length; bottom?: Length; left?: Length };
   layer?: number;
-  /** In a page lower than its content, each part gives up height by this weight. */
+  /** Weight by which a container shrinks if its parent is too small (`flex-shrink`). */
   shrink?: number;
   size?: number;
   bold?: boolean;
@@ -99,7 +99,7 @@ const shadowOf = (shadow: keyof typeof SHADOWS): ControlStyle => {
   };
 };
 
-/** The style that a control record holds. */
+/** Converts a look to the style of a control record. */
 export function styleOf(look: Look): ControlStyle {
   const { width, height, background, color, borderColor, justify, align, absolute } = look;
   return {
@@ -159,7 +159,7 @@ const LOOK = new Set<string>([
   'shadow',
 ] satisfies (keyof Look)[]);
 
-/** Parts what a control looks like from its other members. */
+/** Moves all members of `Look` into `style`, and keeps the others. */
 export function withStyle<T extends Look>(options: T) {
   const entries = Object.entries(options);
   const look = Object.fromEntries(entries.filter(([name]) => LOOK.has(name))) as Look;

@@ -25,7 +25,7 @@ type OrderControls = Omit<typeof controls.pickupOrder, 'address'>;
 
 const small = { size: 14, color: 'black.600' } as const;
 
-/** What is ordered again lies in the cart. */
+/** Links to the cart, because "order again" puts the products there. */
 export const orderBar = ({ cart, chat }: OrderControls) =>
   topBar(
     'Tu pedido',
@@ -68,7 +68,7 @@ const map = (id: string): ControlSource => ({
   style: { width: { unit: '%', value: 100 }, height: { unit: 'px', value: 216 } },
 });
 
-/** Map, facts and products of an order, above the ways to help and to order again. */
+/** Map, details and products of an order, with buttons to get help and to order again. */
 export const orderBody = (
   ids: OrderControls,
   follow: Steps,
@@ -101,7 +101,7 @@ export const orderBody = (
         ),
         ...more,
         view({ height: 1, background: 'black.100', margin: [12, 0, 8, 0] }),
-        // the page scrolls, not the list
+        // grows with its items, because the whole page scrolls
         list({ id: ids.products, width: '100%', heightAuto: true }, line(ids)),
         view({ height: 1, background: 'black.100', margin: [8, 0, 16, 0] }),
         amount('Envío', ids.shipping),

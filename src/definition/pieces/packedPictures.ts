@@ -2,7 +2,7 @@ import type { PictureSource } from '../controlRecords';
 
 const file = (fileName: string): PictureSource => ({ fileName });
 
-/** The pictures that travel with the app. */
+/** Pictures that are bundled with the app. */
 export const packed = {
   logo: file('eukYj543gPiMard6oRrhES.png'),
   whiteLogo: file('jTMDCm2gajBdF9EogU8trD.png'),

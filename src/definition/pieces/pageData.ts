@@ -5,13 +5,13 @@ import { closeLoader, hide, ifEmpty, set, show, when } from '../steps';
 import { button, icon, text, textButton, view } from './elements';
 import { emptyState, smallEmptyState } from './emptyStates';
 
-/** The controls that stand for a page's data: while it is on its way, and when it did not come. */
+/** The controls to show while a page's data is loading, and after loading has failed. */
 interface Place {
   waiting: string;
   failed: string;
 }
 
-/** A value of the page: what it has shown stays, also when it cannot be read a second time. */
+/** Name of a page value: whether data was shown. If so, a failed reload does not replace it. */
 const wasShown = ({ failed }: Place) => `datos ${failed}`;
 
 const showData = (place: Place): Steps => [hide(place.failed), set(wasShown(place), true)];
@@ -21,15 +21,16 @@ const showFailure = (place: Place): Steps => [
   closeLoader(),
 ];
 
-/** For a page that hides what it has shown: all its routes share the controls. */
+/** For pages that show different records in the same controls: returns to the loading state. */
 export const startOver = (place: Place): Steps => [
   show(place.waiting),
   set(wasShown(place), false),
 ];
 
 /**
- * Reads a page's data from the database; where `onNoData` says nothing, none is a failure. Each step
- * has an id: the button to try again runs them.
+ * Reads a page's data from the database, and shows the failure view after an error. Missing data is
+ * an error, too, unless there is an `onNoData` callback. All steps have ids, because the retry
+ * button runs them.
  */
 export function readForPage(place: Place, read: Step): Steps {
   const { waiting, failed } = place;
@@ -59,14 +60,14 @@ const FAILED = 'No pudimos cargar esto';
 const HINT = 'Revisa tu conexión a internet.';
 const TRY_AGAIN = 'Reintentar';
 
-/** Takes the place of data that did not come. */
+/** Replaces data that failed to load, with a button to try again. */
 export const failureView = (id: string, tryAgain: Steps, title = FAILED) =>
   emptyState(
     { id, isHidden: true, top: 32, art: 'noConnection', title, hint: HINT },
     button(TRY_AGAIN, { width: '100%', onPress: tryAgain }),
   );
 
-/** The same for a part of a page. */
+/** Like `failureView`, for a part of a page. */
 export const smallFailureView = (id: string, tryAgain: Steps) =>
   view(
     { id, isHidden: true, align: 'center' },

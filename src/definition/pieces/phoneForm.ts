@@ -14,7 +14,7 @@ interface PhoneForm {
   onSend: Steps;
 }
 
-/** Asks members for their phone who have not proven one yet. */
+/** Asks members for their phone number if they have not verified one yet. */
 export const phoneForm = (
   id: string,
   { controls: { name, nameBlock, number, prefix, send }, events, onSend }: PhoneForm,
@@ -55,7 +55,7 @@ export const phoneForm = (
         id: number,
         hint: 'Teléfono',
         keyboardType: 'phone-pad',
-        autoComplete: 'tel-national', // the country stands beside it
+        autoComplete: 'tel-national', // the country code has its own field
         submit: send,
         width: '61%',
       }),

@@ -6,7 +6,7 @@ import { atLeast, icon, text, tile, view } from './elements';
 import { fieldLook } from './field';
 import { colourOf, styleOf } from './look';
 
-/** A field that suggests places below itself, so nothing limits its height. */
+/** An address search. It has no fixed height, because suggestions appear below the input. */
 export const placeField = (hint: string, id: string, onChoice: Steps): ControlSource =>
   view(
     { width: '100%' },
@@ -25,7 +25,7 @@ export const placeField = (hint: string, id: string, onChoice: Steps): ControlSo
     icon('search', { size: 20, color: 'black.500', absolute: { left: 16, top: 16 } }),
   );
 
-/** A way to a place that needs no typing. */
+/** A row with another way to choose a place, without typing. */
 export const wayToPlace = (name: string, label: string, hint: string, steps: Steps) =>
   view(
     { padding: [14, 32, 14, 60], events: [on('onPress', ...steps)] },
@@ -36,7 +36,7 @@ export const wayToPlace = (name: string, label: string, hint: string, steps: Ste
 
 type MapMembers = Pick<Source<GoogleMap>, 'isDisabled' | 'showCurrentLocationPointer'>;
 
-/** A map whose centre is the place. */
+/** A map with a marker fixed to its centre, which is the chosen place. */
 export const placeMap = (
   id: string,
   { events, ...members }: MapMembers & { events?: AuthoredEvent<'onRegionChangeComplete'>[] } = {},

@@ -4,7 +4,7 @@ import { list, picture, productGround, text, view } from './elements';
 
 type Ids = Record<'item' | 'list' | 'name' | 'picture' | 'price', string>;
 
-/** Products side by side: picture, price and name. `offer` stands between the last two. */
+/** A row of products, each with picture, price, an optional `offer` and name. */
 export const productRow = (
   ids: Ids,
   { side, height, offer }: { side: number; height: number; offer?: ControlSource },

@@ -5,7 +5,7 @@ import { bottomBar, button, row, text, view } from './elements';
 
 const amountText = (id: string, look: Parameters<typeof text>[1]) => text('', { id, ...look });
 
-/** A sum and what it is for. */
+/** An amount with its label. */
 export const amount = (label: string, id: string) =>
   row(
     { justify: 'between', margin: [0, 0, 8, 0] },
@@ -21,11 +21,11 @@ export const total = (label: string, id: string) =>
     amountText(id, { size: 24, bold: true }),
   );
 
-/** The way on beside a large price, which may reach $99,999.99 in large letters. */
+/** The main button beside a large price. It leaves room for $99,999.99, even with large fonts. */
 export const buttonByPrice = (label: string, onPress: Steps, id?: string) =>
   button(label, { id, width: '44%', onPress });
 
-/** The bottom bar of a page that adds up one price. */
+/** A bottom bar with a total price and the main button. */
 export const priceBar = (priceId: string, ...way: Parameters<typeof buttonByPrice>) =>
   bottomBar(
     view(
@@ -36,7 +36,7 @@ export const priceBar = (priceId: string, ...way: Parameters<typeof buttonByPric
     buttonByPrice(...way),
   );
 
-/** Stands at the bottom of the page with the sums and the way on. */
+/** A panel at the bottom of a page, for the sums and the main button. */
 export const totalsSheet = (...children: ControlSource[]) =>
   view(
     {

@@ -37,12 +37,12 @@ import { filterText } from './filters';
 const SEEN = 'visto';
 export const noteSeen = set(SEEN, now);
 const LAST = 'leído';
-/** What was not found still lies before the camera. */
+/** Restarts the scanner, but skips the last code as long as it stays in front of the camera. */
 const scanOn = whenOnTop(pages.scanner, [replaceTop(pages.scanner, { [LAST]: input('Lectura') })]);
 
 /**
- * What the camera of the scanner page does with a code; it takes one at a time. Whoever comes back
- * from a product that still lies before the camera does not want it again.
+ * Runs when the camera has read a bar code. Ignores further codes until this one is processed, and
+ * the last one as long as it stays in view: a shopper who comes back has already seen its product.
  */
 export const readBarCode: Steps = [
   when(input('lectura'), '==', false, [
@@ -108,7 +108,7 @@ export const bodies: Bodies = {
   ],
 };
 
-/** A question, since the camera reads on behind a notice: until it is answered no code counts. */
+/** Asks instead of showing an alert, so that no code is read until the shopper has answered. */
 function askToRetry(): Steps {
   return [
     closeLoader(),
@@ -119,7 +119,7 @@ function askToRetry(): Steps {
   ];
 }
 
-/** The scanner's way back is the same wherever it was opened. */
+/** Goes back, wherever the scanner was opened: all three cases do the same. */
 export const leaveScanner = given(
   'func_d5XnM47mvW8ae2N8vHBsCV',
   when(

@@ -9,7 +9,7 @@ import { startSearch, typedText } from './startSearch';
 
 const { search } = controls;
 
-const showCategoryChips = given(
+const fillCategoryChips = given(
   recordId('categories of the search'),
   fillChips(
     app('categorias'),
@@ -24,15 +24,15 @@ const showCategoryChips = given(
     'Nombre',
   ),
 );
-/** Home may still wait for them, or not have got them. */
-export const showCategories = given(
+/** Shows the categories once they are known: the home page may still be loading them. */
+export const showCategoryChips = given(
   recordId('categories of the search, once they are known'),
-  whenCategoriesCome([showCategoryChips]),
+  whenCategoriesCome([fillCategoryChips]),
 );
-export const showMissingCategories = given(
+export const showMissingChips = given(
   recordId('categories that the search lacks'),
-  // its items say nothing: before it is first filled they are their own template
-  when(control(search.categoryList, 'isDynamicLoadingEnabled'), '==', true, [showCategories]),
+  // checks this flag, because an unfilled list still contains its item template
+  when(control(search.categoryList, 'isDynamicLoadingEnabled'), '==', true, [showCategoryChips]),
 );
 
 function showSubcategories() {
@@ -47,7 +47,7 @@ function showSubcategories() {
   });
 }
 
-/** The row of the search page, which shows categories or the parts of the chosen one. */
+/** Fills the row of chips with all categories, or with the subcategories of the chosen one. */
 function fillChips(data: Value, name: Value, onPress: Steps, orderBy?: string) {
   return fillList(data, {
     page: pages.search,
@@ -78,11 +78,11 @@ export const showNoCategory: Steps = [
   hide(search.allCategories),
 ];
 
-/** The way back from one category to the whole shop. */
+/** Removes the category filter, and searches the whole shop. */
 export const searchAllCategories: Steps = [
   given('func_gJgdB3hJRYn7VrQ16Nr7Sq', set('categoria_activa', false)),
   set('TIPO_CATEGORIA', ''),
   ...showNoCategory,
-  showCategories,
+  showCategoryChips,
   ...startSearch(typedText),
 ];

@@ -2,7 +2,7 @@ import { app, compute, give, given, input, last, out, type Steps, type Value } f
 import { concat, globalFormatter } from '../kinds';
 import { ifEmpty, runScript, when } from '../steps';
 
-/** A value as the search service's filters take it; its own quotes must not end it. */
+/** Quotes a text for the search service's filters, and escapes the quotes inside it. */
 export const filterText = (text: Value) =>
   compute(
     runScript(`return "'" + String(args.text).replace(/[\\\\']/g, '\\\\$&') + "'";`, { text }),
@@ -33,7 +33,7 @@ export const trimmed = (id: string, text: Value, whenEmpty: Value) =>
     ),
   );
 
-/** What a search is limited to: the branch's products, and the chosen category. */
+/** Limits a search to the branch's products and, if there is one, to the chosen category. */
 export const searchFilter = compute(
   given(
     'func_h4HnFZ1CKpw4KurD5QCtE1',
@@ -42,7 +42,7 @@ export const searchFilter = compute(
       '==',
       true,
       [
-        // a banner may lead to the whole shop
+        // a banner may open the search without a category
         ifEmpty(
           input('CATEGORIA'),
           [give(app('baseQuery'))],

@@ -34,6 +34,7 @@ import {
   closeSheet,
   fillList,
   ifEmpty,
+  inOrder,
   modify,
   openLoader,
   tell,
@@ -52,7 +53,7 @@ export const ifSearchedBefore = (yes: Steps, no: Steps) =>
     { successProcess: yes, onNoData: no, errorProcess: no },
   );
 
-/** Keeps the earlier searches in view, the newest first. */
+/** Shows the recent searches, newest first, and updates them after each change. */
 export const showHistory: Steps = [
   given(
     'func_4FUzQG5hBV6E2BTpc9bLE3',
@@ -61,7 +62,7 @@ export const showHistory: Steps = [
       {
         onNoData: [
           given('func_3eDz9GoYG8CBKwyzvJDe3R', callHide(search.history), 'texto busquedas'),
-          closeSheet, // it holds nothing else
+          closeSheet, // the sheet contains nothing else
         ],
         successProcess: [
           given('func_qhtcX88KZM4Cr2H9Limtye', callShow(search.history), 'texto busquedas'),
@@ -91,8 +92,8 @@ function searchAgain(): Steps {
         {
           nbHits: [
             modify(search.field, 'value', item('DESCRIPCION')),
-            run('func_aaZKopwGbpMVoZA9XfHLsN'), // clear button
-            // the search saves its text anew
+            run('func_aaZKopwGbpMVoZA9XfHLsN'), // shows the clear button
+            // the search saves its text again, as the newest entry
             deleteDataLocal({ updates: dbPath([HISTORY, itemId]) }),
           ],
           nbPage: [setAppValue({ key: 'nbPages', value: result() })],
@@ -132,35 +133,30 @@ export const clearHistory: Steps = [
 const done: Steps = [answer('onSuccess')];
 
 export const bodies: Bodies = {
-  saveRecentSearch: [
-    when(input('busqueda_scroll'), '==', true, done, [
-      ifEmpty(input('query'), done, [
-        globalFormatter({
-          originData: input('query'),
-          originType: 'string',
-          targetType: 'noSpaces',
-        }),
-        when(
-          last('length'),
-          '>',
-          '0',
-          [
-            modify(search.current, 'text', input('query')),
-            when(input('nbHits'), '==', '0', done, [
-              // entries are listed by their keys, so the time comes first
-              setDataLocal({
-                updates: put(
-                  HISTORY,
-                  template('${now}-${uuid}', { now, uuid: newUuid }),
-                  object({ DESCRIPCION: input('query') }),
-                ),
-              }),
-              ...done,
-            ]),
-          ],
-          done,
-        ),
-      ]),
-    ]),
-  ],
+  saveRecentSearch: inOrder([isFirstPage, hasText, hasHits], [saveSearch(), ...done]),
 };
+
+function isFirstPage(then: Steps): Steps {
+  return [when(input('busqueda_scroll'), '==', true, done, then)];
+}
+
+function hasText(then: Steps): Steps {
+  const query = input('query');
+  const show = modify(search.current, 'text', query);
+  return [
+    ifEmpty(query, done, [
+      globalFormatter({ originData: query, originType: 'string', targetType: 'noSpaces' }),
+      when(last('length'), '>', '0', [show, ...then], done),
+    ]),
+  ];
+}
+
+function hasHits(then: Steps): Steps {
+  return [when(input('nbHits'), '==', '0', done, then)];
+}
+
+/** The key begins with the time, because the list is sorted by key. */
+function saveSearch() {
+  const key = template('${now}-${uuid}', { now, uuid: newUuid });
+  return setDataLocal({ updates: put(HISTORY, key, object({ DESCRIPCION: input('query') })) });
+}

@@ -36,7 +36,7 @@ const decoration = call(
   { onDone: [give(result())] },
 );
 
-/** Where the parts of a product lie in the results. */
+/** What each control of a search result shows. */
 const card: ListFill['controls'] = {
   [search.itemPicture]: { props: { backgroundImage: itemProduct.at('URLS128') } },
   [search.itemCategory]: { props: { text: itemProduct.at('CATEGORIA') } },
@@ -94,7 +94,7 @@ export const showCount = modify(
   }),
 );
 
-/** A product that was opened while a page more came in has cut its filling short. */
+/** Fills the list again if it is incomplete, because opening a product interrupts the filling. */
 export const showMissingResults = when(
   control(search.results, 'controls.length'),
   '<',

@@ -10,8 +10,8 @@ const hits = [{ CODIGO: '101' }];
 
 test.each([
   ['the newest search', 'newest', hits],
-  ['an older one, which comes too late,', 'older', undefined],
-])('an answer to %s', async (_, busqueda, shown) => {
+  ['an older one', 'older', undefined],
+])('only the newest search shows its results (an answer to %s)', async (_, busqueda, shown) => {
   const { app, loader } = await runFlow(
     [
       setAppValue({ key: 'busqueda', value: 'newest' }),
@@ -28,12 +28,12 @@ test.each([
 });
 
 test.each([
-  ['before home has them', openSearchPage, {}],
-  ['when she comes back, if they could not be read before', showSearchPage, { busqueda: 'leche' }],
-])('the categories stand in the search also %s', async (_, steps, page) => {
+  ['if the home page has not loaded them', openSearchPage, {}],
+  ['on return, if they failed to load before', showSearchPage, { busqueda: 'leche' }],
+])('the search page shows the categories even %s', async (_, steps, page) => {
   const categories = { 'cat-1': { Nombre: 'LACTEOS' } };
   const shown: unknown[] = [];
-  // a list that was never filled still holds the template of its items
+  // an unfilled list still contains its item template
   const unfilled = { isDynamicLoadingEnabled: true, controls: [{ id: 'template' }] };
   await runFlow(steps, {
     page,
@@ -50,9 +50,9 @@ test.each([
 });
 
 test.each([
-  ['opens anew', showSearchPage],
+  ['opens again', showSearchPage],
   ['searches again', [call(processes.search, { clear: 'ok' })]],
-])('a failure no longer shows when the page %s', async (_, steps) => {
+])('the error message disappears when the page %s', async (_, steps) => {
   const { failed } = controls.search;
   const { controlOf } = await runFlow(steps, {
     controls: { [failed]: { isHidden: false } },

@@ -43,7 +43,7 @@ export const showFailure: Steps = [
   closeSheet,
 ];
 
-/** The list belongs to the newest search: answers to older ones come too late. */
+/** Runs steps only for the response to the newest search, because older ones may arrive later. */
 const ofNewest = (steps: Steps): Steps => [
   when(input('busqueda'), '==', app('busqueda'), steps, [closeLoader()]),
 ];

@@ -27,7 +27,7 @@ import {
   when,
 } from '../steps';
 
-import { showCategories, showMissingCategories, showNoCategory } from './categoryChips';
+import { showCategoryChips, showMissingChips, showNoCategory } from './categoryChips';
 import { ifSearchedBefore } from './recentSearches';
 import { showMissingResults } from './results';
 import {
@@ -42,15 +42,12 @@ import {
 
 const { search } = controls;
 
-/** For a search that failed: what else the page lacks may have failed with it. */
-export const searchOnceMore: Steps = [
-  ...startSearch(input('busqueda_actual')),
-  showMissingCategories,
-];
+/** Retries a failed search, and also loads the categories if they are missing. */
+export const searchOnceMore: Steps = [...startSearch(input('busqueda_actual')), showMissingChips];
 
 // ---------- the page opens
 
-/** Whoever comes back from a product finds the results where they were. */
+/** Runs each time the page is shown. Keeps the results if the shopper returns from a product. */
 export const showSearchPage: Steps = [
   ifEmpty(
     input('busqueda'),
@@ -76,7 +73,7 @@ export const showSearchPage: Steps = [
       when(input('busqueda'), '!=', app('busqueda'), startSearch(input('busqueda_actual')), [
         showMissingResults,
       ]),
-      showMissingCategories,
+      showMissingChips,
     ],
   ),
 ];
@@ -109,9 +106,9 @@ const focusField = given(
 );
 const moveSheet = (close: boolean) => toggleBottomMenu({ close }, { successProcess: [focusField] });
 
-/** Without earlier searches the sheet stays closed: one step back leaves the page. */
+/** Opens the sheet only if there are recent searches: going back would first close an empty one. */
 export const openSearchPage: Steps = [
-  showCategories,
+  showCategoryChips,
   closeSheet,
   ifSearchedBefore([openSheet()], [focusField]),
 ];
@@ -171,14 +168,14 @@ function shownSearch() {
   );
 }
 
-// ---------- records that controls run
+// ---------- the button that clears the field
 
 const hideClearButton = given('func_7gB7h2oLbwCkR5iPN3G3aP', hide(search.clear), 'hide cancel');
 const showClearButton = given('func_fALa5JsaE7rbfNSLnJt8KJ', show(search.clear), 'show cancel');
 export const toggleClearButton = (id: string, text: Value, showIt: Steps) =>
   given(id, ifEmpty(text, [hideClearButton], showIt));
 
-/** While the shopper types. */
+/** Runs while the shopper types. */
 export const followTyping = toggleClearButton('func_takqQ6aS7yoEjzu7AdotNK', event(), [
   when(event('length'), '>', '0', [showClearButton], [hideClearButton]),
 ]);

@@ -21,16 +21,16 @@ export const typedText = control(search.field, 'value');
 
 export const emptyField = given('func_igL6dEuGipL9zNaw6p92ZV', modify(search.field, 'value', ''));
 export const NO_SEARCH = 'Busqueda...';
-/** Further pages of results search for the text that stands there. */
+/** Resets the shown search text, with which further pages of results are requested. */
 export const showNoSearch = given(
   'func_kKJHuY69qbVsewgQG1rYrY',
   modify(search.current, 'text', NO_SEARCH),
   NO_SEARCH,
 );
-/** It tells that further results are on their way. */
+/** Hides the message that more results are loading. */
 export const hideLoadMore = given('func_kjYWRda26Q6FDaEPu1CUUK', hide(search.loadMore));
 
-/** What all searches of the page pass on; the mark tells whose list the results are. */
+/** Inputs of all searches. `busqueda` identifies a search: only the newest shows its results. */
 export const searchOfPage = {
   CATEGORIA: input('CATEGORIA'),
   Categoria_activa: input('categoria_activa'),
@@ -63,13 +63,13 @@ export const startSearch = (text: Value): Steps => [...beginSearch(text), runSea
 const hideKeyboard = given('87KuMcFcxcf6vA9kZpL9fL', dismissKeyboard());
 
 export const submitSearch: Steps = [
-  // or the button would fire again when the page is next drawn
+  // clears the press that `pressSubmit` simulates: a remount of the button would repeat it
   modify(self, 'triggeredEvent', ''),
   hideKeyboard,
   ...startSearch(typedText),
 ];
 
-/** What Enter does. */
+/** Runs when the shopper presses Enter. */
 export const pressSubmit = given(
   'func_84oMH9vUxfePJt19L337Ws',
   triggerEvent(

@@ -1,6 +1,6 @@
 import { service } from './service';
 
-/** Fetches any address; no flow calls it. */
+/** Fetches any URL. No flow uses this service. */
 export const addressCheck = service({
   name: 'Check URL',
   description: 'Fetches an address',

@@ -93,7 +93,7 @@ export const algolia = service({
   },
 });
 
-/** Answers `results` in the order of the `requests`: null for an object that its index lacks. */
+/** Returns `results` in the order of the `requests`, with null for objects that do not exist. */
 export const getObjects = ownModule(algolia.api.id, 'Algolia', {
   name: 'Get objects',
   method: 'POST',
@@ -103,7 +103,7 @@ export const getObjects = ownModule(algolia.api.id, 'Algolia', {
   outputs: { results: 'data.results' },
 });
 
-/** Changes single members of a product in the index. */
+/** Updates only the picture of a product in the index. */
 export const updateProductPicture = ownModule(algolia.api.id, 'Algolia', {
   name: 'Partial Update',
   method: 'POST',

@@ -7,7 +7,7 @@ export interface SavedCard {
   id: string;
   brand: string;
   last4: string;
-  /** Of its holder. */
+  /** The card holder's name. */
   name: string;
 }
 
@@ -51,7 +51,7 @@ export const conekta = service({
       method: 'GET',
       endPoint: 'customers',
       segments: [from('Id Cliente'), fixed('payment_sources')],
-      query: { limit: fixed('250') }, // the most that it lists at once
+      query: { limit: fixed('250') }, // the maximum per request
       inputs: { 'Id Cliente': 'string!' },
     },
     deleteCard: {

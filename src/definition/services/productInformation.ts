@@ -5,7 +5,7 @@ import { fixed, from, service } from './service';
 const sheet = (...segments: string[]) =>
   ({ method: 'GET', segments: [from('gtin'), ...segments.map(fixed)] }) as const;
 
-/** What a product's maker tells about it, by its GTIN. */
+/** What manufacturers publish about their products, by GTIN. */
 export const productInformation = service({
   name: 'Infocode',
   description: 'Product information by GTIN',

@@ -18,7 +18,7 @@ import { templateEmail } from './templateEmail';
 
 const { apis = {} } = withCredentials(buildDefinition({ flows: {}, pages: {} }).definition);
 
-/** What a step sends: method, address behind the cloud, query, body. */
+/** Returns the request that a step sends: method and path, query, body. */
 async function requestOf(step: Step) {
   const requests: HttpRequest[] = [];
   const kind = apiModuleBuilder({
@@ -100,11 +100,11 @@ test.each<[string, Step, unknown]>([
     ['PUT /conekta-api/customers/cus_1', {}, { phone: '55' }],
   ],
   [
-    'nutrition',
+    'nutrition facts',
     productInformation.nutrition({ gtin: '0750' }),
     ['GET /infocode/0750/extra-info/nutritional', {}, undefined],
   ],
   ['a service without an account', createSecondCustomer({ email: 'a@b.mx' }), undefined],
-])('%s', async (_, step, expected) => {
+])('sends the right request, if any: %s', async (_, step, expected) => {
   expect(await requestOf(step)).toEqual(expected);
 });

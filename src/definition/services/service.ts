@@ -9,14 +9,14 @@ import type {
   RequestMapping,
 } from '../types';
 
-/** "!" marks an input that must be given. */
+/** "!" marks a required input. */
 type Field = 'string' | 'string!' | 'number' | 'number!' | 'object' | 'object!';
 type Fields = Readonly<Record<string, Field>>;
 type Part = Omit<RequestMapping, 'path'>;
 
 /** Takes the value of an input. */
 export const from = (input: string): Part => ({ type: 'field', value: input });
-/** A literal text; `${name}` in it takes an input's value. */
+/** A fixed text, in which each `${name}` is replaced by the input of that name. */
 export const fixed = (value: string): Part => ({ type: 'value', value });
 
 export interface Module {
@@ -25,13 +25,13 @@ export interface Module {
   category?: string;
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
   endPoint?: string;
-  /** What the address goes on with. */
+  /** Further parts of the URL, after `endPoint`. */
   segments?: readonly Part[];
   query?: Readonly<Record<string, Part>>;
-  /** By dotted place in the body; "" is the whole body. */
+  /** By dotted path in the request body. The path "" stands for the whole body. */
   body?: Readonly<Record<string, Part>>;
   inputs?: Fields;
-  /** By name the dotted place in the answer; else `data`, the answer's body. */
+  /** Dotted paths in the response, by output. The default is `data`, the response body. */
   outputs?: Readonly<Record<string, string>>;
   omitEmpty?: true;
   asForm?: true;
@@ -45,10 +45,10 @@ interface Service<M> {
   role?: 'owner' | 'no-relation';
   version: number;
   baseURL: string;
-  /** What every call needs. Keys come from the build's settings when the app starts. */
+  /** Inputs that every call needs. Keys are added from the build settings when the app starts. */
   settings?: Readonly<Record<string, Partial<ApiInputField> & { value?: string }>>;
   headers?: Readonly<Record<string, Part>>;
-  /** The group of modules that name none. */
+  /** The category of all modules that do not name one. */
   moduleCategory: string;
   modules: M;
 }
@@ -113,11 +113,14 @@ const callOf = (moduleDefinition: ModuleReference & ApiModuleDefinition): Call<F
     });
 };
 
-/** A call whose module no service lists; the step's own copy of it drives the request. */
+/** For a module that its service does not list: each step contains the module's definition. */
 export const ownModule = <const M extends Module>(apiId: string, apiName: string, module: M) =>
   callOf({ ...definitionOf(module), apiId, apiName }) as Calls<{ it: M }>['it'];
 
-/** An outside service: its record in the definition, and a function for each of its modules. */
+/**
+ * Describes an outside service. Returns its record as `api`, and for each module a function that
+ * creates steps which call it.
+ */
 export function service<const M extends Readonly<Record<string, Module>>>(spec: Service<M>) {
   const apiId = shortIdOf(`service/${spec.name}`);
   const idOf = (key: string, module: Module) =>

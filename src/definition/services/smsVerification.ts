@@ -2,7 +2,7 @@ import { addressOf, buildSettings } from '@/shell/buildSettings';
 
 import { fixed, from, service } from './service';
 
-/** Codes by SMS that prove a phone number. */
+/** Verifies phone numbers with codes by SMS. */
 export const smsVerification = service({
   name: 'Twilio API',
   description: 'Verification codes by SMS',

@@ -4,7 +4,7 @@ import { fixed, from, service } from './service';
 
 const call = { method: 'POST', endPoint: '${CUENTA SID}/Calls.json', asForm: true } as const;
 
-/** Calls to customers; no flow makes one. */
+/** Phone calls to customers. No flow uses this service. */
 export const voiceCalls = service({
   name: 'Twilio Integracion',
   description: 'Voice calls',

@@ -33,7 +33,7 @@ const {
 } = controls;
 
 export const bodies: Bodies = {
-  // marks one button of a group as the chosen one
+  // highlights one button of a group as the chosen one
   chooseButton: [
     given(
       'func_jCb5YwkXDe36rde4FYjcQ3',
@@ -79,7 +79,7 @@ export const bodies: Bodies = {
 
 type Handler = readonly [id: string, control: string, value?: Value, customName?: string];
 
-/** Handlers that each write one property of one control. */
+/** Creates steps that each set one property of one control. */
 const write = (property: ControlProperty, handlers: readonly Handler[]): Steps =>
   handlers.map(([id, target, value, customName]) =>
     given(id, modify(target, property, value), customName),
@@ -134,7 +134,7 @@ const noHits = (empty: boolean, [test, whenEmpty, otherwise]: readonly [string, 
     ),
   );
 
-/** The parts of a search page, by the answer itself. */
+/** Steps that show either the results of a search or the notice that there are none. */
 const byHits: Steps = [
   ...write('isHidden', [
     [

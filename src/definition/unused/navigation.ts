@@ -10,7 +10,7 @@ import { modify } from '../steps';
 const furtherGuards = (page: string, ...guards: Guard[]) =>
   guards.map((guard) => signInGuard(page, guard));
 
-/** Each opens the address that the record beside it has just joined. */
+/** The ids of steps that open a link, each with the id of the step that returns the link. */
 const links = [
   ['func_2pxTxhipdnbNrNCyK5x2Yf', 'func_9xFEFuVdaLhL3G1PmT6ViY'],
   ['func_9dxCxU6SjrDnWynE2K7zwE', 'func_tje165KSEXDyNSjvCBpqaB'],

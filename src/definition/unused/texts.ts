@@ -49,7 +49,7 @@ const joins = (...handlers: Join[]): Steps =>
 const same = (ids: readonly string[], parts: readonly Value[], customName?: string) =>
   joins(...ids.map((id) => [id, parts, customName] as const));
 
-/** The columns of the chosen branch in a product's record. */
+/** Names of the columns in which a product's record holds the data of the chosen branch. */
 const columns: Steps = [
   ...same(
     [
@@ -131,7 +131,7 @@ const conversions: Steps = [
   ),
 ];
 
-/** Parts of a phone number that no page shows. */
+/** The country code and the local part of a phone number. No page shows them. */
 const phoneParts: Steps = [
   given(
     'bGJbVWjneR1woP2PgAS1mc',
@@ -182,7 +182,7 @@ const calculations: Steps = [
   ),
 ];
 
-/** What a shopper wrote about a list's item, cut to its beginning. */
+/** A shopper's comment on a list item, cut after 50 characters. */
 const comments: Steps = [
   given(
     'func_8ChmS12gWKGPf1RFBaZ4YN',
@@ -225,7 +225,7 @@ const amounts: Steps = [
   ]),
 ];
 
-/** Texts of list items, which end a computed value. */
+/** Prices and names for list items. Each step returns its text with `give`, for a `compute`. */
 const itemTexts: Steps = [
   ...(
     [

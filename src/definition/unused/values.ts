@@ -77,7 +77,7 @@ const appValues: Steps = [
   ),
 ];
 
-/** Ends of older flows. What they give was made by steps that the shop no longer has. */
+/** The last steps of older flows. They return outputs of steps that no longer exist. */
 const answers = [
   ['func_2AGWhpbD13YdZ6TscSUyPm', 'func_vwHE8fYyUBxF3kx1DZ6Hxz'],
   ['func_5V1m93mcyLd1KK8yaRKUtZ', 'func_wBoKPGzchhGhkA1SYTFegQ'],

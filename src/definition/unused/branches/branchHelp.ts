@@ -2,7 +2,7 @@ import { disabled, given, out, result, type Steps } from '../../author';
 import { askBranch } from '../../branches/branchHelp';
 import { openWhatsApp } from '../../kinds';
 
-/** The same through the chat's own app, for phones that have it. */
+/** An older help chat, with an additional step that opens the WhatsApp app but is disabled. */
 export const kept: Steps = [
   askBranch(
     {

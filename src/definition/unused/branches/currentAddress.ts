@@ -2,7 +2,7 @@ import { answer, given, input } from '../../author';
 import { setAppValue } from '../../kinds';
 import type { Bodies } from '../../processes';
 
-/** Each value of a place under the name of its input. */
+/** Stores an input of the process as an app value of the same name. */
 const merge = (id: string, key: string) => given(id, setAppValue({ key, value: input(key) }));
 
 export const bodies: Bodies = {

@@ -112,5 +112,5 @@ const third = inOrder(
   [closeLoader(), closeSheet],
 );
 
-/** The saves of earlier address forms, whose fields stand in the archive page. */
+/** How earlier address forms saved their data. Their fields are now on the `archive` page. */
 export const kept: Steps = [first, second, ...third];

@@ -24,7 +24,7 @@ const NEW_CUSTOMER = 'func_2h2k9RVdVGbfX5vegRt41n';
 
 const failed = (message?: string): Steps => [answer('Error', message)];
 
-/** Cards of a service that the shop has no account with: all of this ends in `Error`. */
+/** For a second card service. The shop has no account with it, so all requests fail. */
 export const bodies: Bodies = {
   secondServiceCustomer: [
     ifEmpty(

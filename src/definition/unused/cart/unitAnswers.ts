@@ -14,7 +14,7 @@ export const kept: Steps = [
   ),
 ];
 
-/** Questions about quantities and prices that no page of this app asks. */
+/** Processes for quantities and prices that no page of this app calls. */
 export const bodies: Bodies = {
   piecePrice: [
     when(branchPrice, '>', '0', [answer('onPrice', branchPrice)], [answer('onPrice', '0')]),

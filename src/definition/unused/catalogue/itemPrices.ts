@@ -82,7 +82,7 @@ const labelled = (label: string, amount: string): Steps => [
   modify(self, 'text', last()),
 ];
 
-/** Labels that write into themselves, as the money text of the offer comes. */
+/** Labels of offers. They set their own text once the price is formatted. */
 const offerLabels: Steps = [
   given(
     'func_weCYzP5zJT7nJM9j33VKuM',

@@ -10,7 +10,7 @@ const withoutOffer: Steps = [
 ];
 
 export const bodies: Bodies = {
-  // the same question, step by step
+  // answers the same question as `offerPrice`, but in single steps instead of a script
   offerPriceByStep: [
     when(
       asked.inBranch('PRECIOOFERTA'),

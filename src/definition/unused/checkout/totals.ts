@@ -3,7 +3,7 @@ import { arithmetic } from '../../kinds';
 import type { Bodies } from '../../processes';
 
 export const bodies: Bodies = {
-  // no page charges it
+  // no page charges this fee
   serviceFee: [
     arithmetic({ a: input('Subtotal'), b: '0.036', operator: '*' }),
     arithmetic({ a: last(), b: 3, operator: '+' }),

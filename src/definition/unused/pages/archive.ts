@@ -32,7 +32,7 @@ const switches = [archive.pickupB, archive.pickupC].map((id): ControlSource => (
   id,
 }));
 
-/** Controls of pages that are gone: older steps still name them. */
+/** Controls of deleted pages, to which older steps still refer. */
 export const page: PageSource = {
   id: pages.archive,
   tag: 'page',

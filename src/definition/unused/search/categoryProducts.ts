@@ -42,7 +42,7 @@ import { titleCase } from '../../texts';
 
 const { categoryProducts } = controls;
 
-/** `known` are the ids of the steps that keep the result as values of the page. */
+/** `known` are the fixed ids of the steps that store the result as values of the page. */
 const searchProducts = (
   id: string,
   categoriaFilter: 'CATEGORIA:' | 'GRUPO:',
@@ -135,7 +135,7 @@ const productCard = {
   [categoryProducts.itemSoldOut]: { props: { isHidden: compute(whenInStock) } },
 };
 
-/** Whether they have a price plays no part here. */
+/** Includes products without a price. */
 const inStock = template('EXISTENCIA_${sucursal}>0', { sucursal: app('sucursal') });
 
 export const bodies: Bodies = {
@@ -170,7 +170,7 @@ export const bodies: Bodies = {
 
   fillSearchList: [
     when(
-      input('Data' as string, 'length'), // a list here
+      input('Data' as string, 'length'), // `Data` is a list here, not a product
       '>',
       '0',
       [

@@ -24,7 +24,7 @@ export const kept: Steps = [
   ifNoneFound('func_uPDckt4GWnie4xDaZY8CVn', true),
 ];
 
-/** The products found so far, and these. */
+/** Appends the new products to those found so far, and returns them all. */
 const joinedProducts = compute(
   given(
     'func_7gxcd5nAucyd4JMmqagfyF',

@@ -2,7 +2,7 @@ import { app, disabled, give, given, object, out, type Steps } from '../../autho
 import { concat, globalFormatter } from '../../kinds';
 import { SEARCH } from '../../search/startSearch';
 
-/** Ends a computed text with what an earlier step of the same run made. */
+/** Ends a `compute` with the output of an earlier step. */
 const gives = (id: string, from: string) => given(id, give(out(from)));
 
 export const kept: Steps = [

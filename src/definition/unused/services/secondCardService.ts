@@ -1,6 +1,6 @@
 import { from, fixed, ownModule } from '../../services/service';
 
-/** The app has no account with this service: every call ends in its `error` list. */
+/** No service has this id, as the shop has no account there: calls run their `error` callback. */
 const API_ID = 'hx3bqYc1kUmLw8ZtRpVf6N';
 const form = { method: 'POST', asForm: true, outputs: { id: 'data.id' } } as const;
 

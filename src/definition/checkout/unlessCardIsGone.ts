@@ -5,8 +5,8 @@ import { runScript, when } from '../steps';
 import { fail } from './rememberedPayment';
 
 /**
- * Stands in the answer about the customer. Her other phone may have deleted the card; an order that
- * was sent to be paid before may be paid all the same.
+ * Fails if the card was deleted, for example on another phone. Only for the callback of
+ * `getCustomer`. A retry, which has an `order`, continues, as the card may already be charged.
  */
 export const unlessCardIsGone = (order: Value, then: Steps) =>
   when(
@@ -17,7 +17,7 @@ export const unlessCardIsGone = (order: Value, then: Steps) =>
     then,
   );
 
-/** The customer's record names five cards at most, and no list of who has none. */
+/** The customer's record lists at most five cards, and has no list if there are none. */
 function isGone(order: Value) {
   const there = [give(false)];
   const gone = [give(true)];
