@@ -28,7 +28,9 @@ const sorted = <Value>(record: Record<string, Value>) =>
   Object.fromEntries(Object.entries(record).sort(([a], [b]) => (a < b ? -1 : 1)));
 
 function takeUp(asked: string) {
-  const [name = '', family = 'material'] = asked.split('/').reverse() as [string, Family?];
+  // flows write names with underscores, but the icon family has hyphens
+  const names = asked.replaceAll('_', '-').split('/').reverse();
+  const [name = '', family = 'material'] = names as [string, Family?];
   const codes = JSON.parse(
     readFileSync(path.join(ICONS, `${families[family]}.json`), 'utf8'),
   ) as Record<string, number>;

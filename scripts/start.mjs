@@ -11,10 +11,10 @@ Starts the local cloud and the app, and prints the address to open.
 
   --port N         port of the app (8081)
   --cloud-port N   port of the local cloud (4400)
-  --reset          begin anew with the demo store's data
+  --reset          start over with the demo store
   --help           this text
 
-Only this computer reaches them. With CLOUD_HOST=0.0.0.0 phones in the same network do, too.
+Only this computer can reach them. With CLOUD_HOST=0.0.0.0, phones in the same network can, too.
 
 Demo members sign in as ana@velmora.test with the password velmora1.`;
 
