@@ -177,7 +177,7 @@ test('a retry does not change an order that the store already prepares, and says
 
   await page.getByPlaceholder('Ej. tocar el timbre').last().fill('Tocar el timbre');
   await tap(page, 'Confirmar');
-  await see(page, 'La tienda ya prepara tu pedido', 'Mis pedidos');
+  await see(page, 'Tu pedido ya no se puede cambiar', 'Mis pedidos');
   await tap(page, 'Ok');
   assert.deepEqual([added().length, added()[0]?.[1].Notas], [1, undefined]);
   await until(async () => !(await localData(page)).CARRITO);

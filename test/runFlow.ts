@@ -15,7 +15,7 @@ import { appStateBuildReducer } from '@/shell/appState/reducer';
 import { prepareDefinition } from './runDefinition';
 
 /** The callback that a step runs, and its output. */
-type Ending = readonly [list: string, output?: unknown];
+export type Ending = readonly [list: string, output?: unknown];
 
 interface Surroundings {
   /** The custom data of the signed-in member. Without it, nobody is signed in. */
@@ -33,6 +33,7 @@ interface Surroundings {
   controls?: Record<string, Record<string, unknown>>;
   /** The values stored on the page. */
   page?: Record<string, unknown>;
+  /** The page on top. A test may change it while the steps run. */
   pageId?: string;
   /** The list item whose control runs the steps. */
   item?: { id?: string; data: unknown };
@@ -186,18 +187,18 @@ async function buildSteps(steps: Steps) {
  * and the database notice, in order; and `saved`: the device's local data after each change.
  */
 export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
-  const {
-    member,
-    name = null,
-    phone = null,
-    controls = {},
-    page = {},
-    pageId = 'page',
-  } = surroundings;
+  const { member, name = null, phone = null, controls = {}, page = {} } = surroundings;
   const { item, event, local = {} } = surroundings;
   const customData = { ...member };
   const course: Course = { noticed: [], isSignedIn: !!member, customData, page, loader: true };
   const { definition, ids } = await buildSteps(steps);
+  const top = {
+    key: 'route',
+    params: page,
+    get pageId() {
+      return surroundings.pageId ?? 'page';
+    },
+  };
   const appParams: Record<string, unknown> = {};
   const saved: unknown[] = [];
   const { run, store } = prepareDefinition(definition, {
@@ -219,7 +220,7 @@ export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
     } as unknown as Partial<RootProcessor>,
     state: {
       localStorage: { data: local, listeners: {} },
-      routing: { stack: [{ key: 'route', pageId, params: page }] },
+      routing: { stack: [top] },
       flattedControls: BucketedControlIndex.empty.with(
         new Map(
           Object.entries(controls).map(([id, control]) => [

@@ -170,7 +170,7 @@ export const back = () => backSreen();
  * Runs the steps only if this page is still on top. Needed before `set` if a response may be late:
  * `set` changes the page on top, so a product's total could become that of the cart.
  */
-export const whenOnTop = (page: string, steps: Steps) =>
+export const whenOnTop = (page: Value, steps: Steps) =>
   runScript(
     "if ((args.shown || {}).id === args.page) corvane.fn.callCallback('onTop');",
     { shown: currentPage, page },

@@ -1,4 +1,4 @@
-import { runFlow } from '../../../test/runFlow';
+import { runFlow, type Ending } from '../../../test/runFlow';
 import { call, result } from '../author';
 import { processes } from '../processes';
 import { toast } from '../steps';
@@ -199,11 +199,14 @@ test('cash is refused as long as a charge may still be pending, for a minute at 
   expect(await inCash({ 'pago liquidado': { member: payment } })).toEqual(['toast efectivo']);
 });
 
-test.each([
-  ['does not respond', LOST],
-  ['has an internal error', refusalOf('api_error')],
-])('if the card service %s, only cash is accepted, after a warning', async (_, fault) => {
-  const { services, charged } = cardService({ fault });
+test.each<[string, Ending]>([
+  ['does not respond', ['error', LOST]],
+  ['has an internal error', ['error', refusalOf('api_error')]],
+  ['responds with a web page', ['success', { data: '<!doctype html>' }]],
+  ['responds with nothing', ['success', { data: '' }]],
+])('if the card service %s, only cash is accepted, after a warning', async (_, ending) => {
+  const { charged, ...service } = cardService();
+  const services = { ...service.services, 'Obtener una orden': () => ending };
   const payment = { orden: 'ord_1', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
   let local: unknown = { 'pago liquidado': { member: payment } };
   const again = async (method: string) => {

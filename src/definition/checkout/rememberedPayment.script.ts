@@ -16,9 +16,11 @@ interface Order {
 
 /**
  * Reads the state of an order at the card service. Unknown states count as `undecided`, because
- * they may still end in a payment.
+ * they may still end in a payment. A response that is not an order, such as the web page of a proxy,
+ * counts as `unanswered`.
  */
-export function stateOfPayment({ order }: { order: Order }) {
+export function stateOfPayment({ order }: { order: Order | string | null }) {
+  if (!order || typeof order === 'string') return ['unanswered'] as const;
   const status = String(order.payment_status);
   if (status === 'paid') return ['paid'] as const;
   if (ENDED.includes(status)) return ['ended'] as const;

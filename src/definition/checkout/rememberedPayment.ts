@@ -80,7 +80,7 @@ interface Answers {
   unconfirmed: Steps;
   /** The payment has failed or was refunded, or the service does not know the order. */
   ended: Steps;
-  /** The service cannot be reached or has an internal error. */
+  /** The service cannot be reached, has an internal error or does not respond with an order. */
   unanswered?: Steps;
 }
 export const askWhetherPaid = (order: Value, { unanswered = UNSURE, ...answers }: Answers) =>
@@ -89,7 +89,7 @@ export const askWhetherPaid = (order: Value, { unanswered = UNSURE, ...answers }
     conekta.getOrder(
       { 'Id Orden': order },
       {
-        success: [runCode(stateOfPayment, { order: result('data') }, answers)],
+        success: [runCode(stateOfPayment, { order: result('data') }, { ...answers, unanswered })],
         error: [when(result('type'), '==', 'resource_not_found_error', answers.ended, unanswered)],
       },
     ),

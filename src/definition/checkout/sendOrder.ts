@@ -192,13 +192,13 @@ export function earlierArrived(order: Value, time: Value): Steps {
   ];
 }
 
-/** For a retry whose order the store is already preparing: changes no longer reach it. */
+/** For a retry whose order can no longer be changed: the store prepares it, or it has a driver. */
 export function earlierBegun(order: Value): Steps {
   return [
     ...keepOrder(order),
     sendAlert({
-      title: 'La tienda ya prepara tu pedido',
-      subtitle: 'Si cambiaste algo después de enviarlo, escríbele por el chat del pedido.',
+      title: 'Tu pedido ya no se puede cambiar',
+      subtitle: 'Si cambiaste algo después de enviarlo, escríbelo en el chat del pedido.',
     }),
     leaveToOrders(),
   ];

@@ -1,5 +1,7 @@
 /** @jest-environment node */
-import { runFlow } from '../../../test/runFlow';
+import { NoConnectionError } from '@/processor/database/connection';
+
+import { runFlow, type Ending } from '../../../test/runFlow';
 import { call } from '../author';
 import { controls } from '../controlIds';
 import { getDataDB } from '../kinds';
@@ -115,7 +117,7 @@ test('the app asks to rate only completed orders, and skips the others until the
             return ['successProcess', { o0: {}, o1: {}, o2: {}, o3: {} }];
           }
           // refused, because the store has not entered whose order this is
-          if (order === 'o0') return ['errorProcess'];
+          if (order === 'o0') return ['errorProcess', 'Error: Permission denied'];
           return completed.has(order) ? ['successProcess', { Total: 1 }] : ['onNoData'];
         },
       },
@@ -126,4 +128,28 @@ test('the app asks to rate only completed orders, and skips the others until the
   expect(await asked()).toEqual(['push rating {"order id":"o1"}']);
   completed.clear();
   expect(await asked()).toEqual([]);
+});
+
+test.each<[string, string, Ending]>([
+  ['another page is open before it finds one', pages.cart, ['onNoData']],
+  ['another page is open when it finds one', pages.cart, ['successProcess', { Total: 1 }]],
+  ['the connection is lost', pages.home, ['errorProcess', new NoConnectionError().message]],
+])('the search for an order to rate ends if %s', async (_, opened, answer) => {
+  const read: unknown[] = [];
+  const surroundings = {
+    member: {},
+    pageId: pages.home as string,
+    controls: { [pages.home]: {}, [pages.cart]: {} },
+    services: {
+      getDataDB({ pathOnDb }: Record<string, unknown>): Ending {
+        if (String(pathOnDb) === 'Calificaciones pendientes')
+          return ['successProcess', { o1: {}, o2: {} }];
+        read.push(pathOnDb);
+        surroundings.pageId = opened;
+        return answer;
+      },
+    },
+  };
+  const { noticed } = await runFlow([call(processes.askForRating)], surroundings);
+  expect([read, noticed]).toEqual([[['Pedidos Completados', 'o1']], []]);
 });

@@ -3,6 +3,7 @@ import {
   as,
   call,
   control,
+  currentPage,
   dbPath,
   given,
   input,
@@ -33,6 +34,7 @@ import {
   tellBriefly,
   tryAgain,
   when,
+  whenOnTop,
 } from '../steps';
 
 const { comment, driver, driverBox, stars } = controls.rating;
@@ -43,8 +45,10 @@ const DUE = 'due ratings';
 const NEXT = recordId('next due rating');
 /** The orders that this run of the process has tried. Each run begins with none. */
 const PASSED = 'sin pedido';
+const STARTED_ON = 'pagina inicial';
 
 const openFirstPending: Steps = [
+  set(STARTED_ON, currentPage),
   as(
     DUE,
     getDataDB(
@@ -70,15 +74,31 @@ if (order) corvane.fn.callCallback('ask', { order, passed: [...passed, order] })
           getDataDB(
             { pathOnDb: dbPath(['Pedidos Completados', order]) },
             {
-              successProcess: [push(pages.rating, { 'order id': order })],
-              onNoData: [run(NEXT)],
-              errorProcess: [run(NEXT)],
+              successProcess: ifStillThere([push(pages.rating, { 'order id': order })]),
+              onNoData: ifStillThere([run(NEXT)]),
+              errorProcess: ifRefused(ifStillThere([run(NEXT)])),
             },
           ),
         ],
       },
     ),
   );
+}
+
+/** Ends the search if the shopper has opened another page, which the rating page would cover. */
+function ifStillThere(steps: Steps): Steps {
+  return [whenOnTop(input(STARTED_ON, 'id'), steps)];
+}
+
+/** Ends the search if the connection is lost: each further read would show an error. */
+function ifRefused(steps: Steps): Steps {
+  return [
+    runScript(
+      "if (/permission/i.test(args.failure)) corvane.fn.callCallback('refused');",
+      { failure: result() },
+      { refused: steps },
+    ),
+  ];
 }
 
 const ASKED = 'calificacion solicitada';

@@ -81,21 +81,19 @@ export const showHistory: Steps = [
   ),
 ];
 
-function searchAgain(): Steps {
+export function searchAgain(): Steps {
   return [
     ...beginSearch(item('DESCRIPCION')),
+    modify(search.field, 'value', item('DESCRIPCION')),
+    run('func_aaZKopwGbpMVoZA9XfHLsN'), // shows the clear button
     given(
       'func_9tA9vmfa24sBZqoqyKERWG',
       call(
         processes.search,
         { ...searchOfPage, QUERY: item('DESCRIPCION'), clear: 'ok' },
         {
-          nbHits: [
-            modify(search.field, 'value', item('DESCRIPCION')),
-            run('func_aaZKopwGbpMVoZA9XfHLsN'), // shows the clear button
-            // the search saves its text again, as the newest entry
-            deleteDataLocal({ updates: dbPath([HISTORY, itemId]) }),
-          ],
+          // the search saves its text again, as the newest entry
+          nbHits: [deleteDataLocal({ updates: dbPath([HISTORY, itemId]) })],
           nbPage: [setAppValue({ key: 'nbPages', value: result() })],
         },
       ),

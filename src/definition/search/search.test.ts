@@ -4,6 +4,7 @@ import { controls } from '../controlIds';
 import { setAppValue } from '../kinds';
 import { processes } from '../processes';
 
+import { searchAgain } from './recentSearches';
 import { openSearchPage, showSearchPage } from './searchPage';
 
 const hits = [{ CODIGO: '101' }];
@@ -62,4 +63,14 @@ test.each([
     },
   });
   expect(controlOf(failed)).toMatchObject({ isHidden: true });
+});
+
+test('a recent search fills the field even if it fails, so that a retry can add a category', async () => {
+  const { field } = controls.search;
+  const { controlOf } = await runFlow(searchAgain(), {
+    item: { data: { DESCRIPCION: 'leche' } },
+    controls: { [field]: { value: '' } },
+    endings: { 'Search index (GET)': ['error'] },
+  });
+  expect(controlOf(field)).toMatchObject({ value: 'leche' });
 });
