@@ -83,6 +83,31 @@ test('a long section and a large category show all products that are in stock', 
   await see(page, '85 de 85 resultado(s)');
 });
 
+test('a mouse moves rows by arrow buttons and by dragging, and a drag opens nothing', async () => {
+  const page = await shop.phone({ isMobile: false, hasTouch: false });
+  await shown(page, 'Iniciar sesión').click();
+  await page.getByPlaceholder('Correo').fill('ana@velmora.test');
+  await page.getByPlaceholder('Contraseña').fill('velmora1');
+  await shown(page, 'Iniciar sesión').click();
+  await see(page, 'Para tu mascota');
+  const category = page.getByText('LACTEOS').first();
+  await category.hover(); // waits until the page has stopped moving
+  const { x: start, y } = (await category.boundingBox())!;
+  const isMoved = async (by: number) => (await category.boundingBox())!.x === start + by;
+
+  // presses and releases the mouse on the same category, which moves along
+  await page.mouse.move(200, y);
+  await page.mouse.down();
+  await page.mouse.move(100, y, { steps: 10 });
+  await page.mouse.up();
+  await until(() => isMoved(-100));
+
+  await page.getByText('‹').click();
+  await until(() => isMoved(0));
+  await category.click(); // fails if the drag has opened a page above this one
+  await page.getByText(/resultado\(s\)/).waitFor();
+});
+
 test('in landscape orientation the menu scrolls to its last entry', async () => {
   const page = await openHome(shop, 'ana', { viewport: { width: 844, height: 390 } });
   await openMenu(page);

@@ -1,3 +1,5 @@
+import { dragByMouse } from './dragByMouse';
+
 export interface Pull {
   /** In pixels per millisecond, positive towards the end of the list. */
   velocityX: number;
@@ -16,33 +18,37 @@ const REST = 80;
 /** Pixels. A shorter move counts as a tap: some browsers report every tremble of the finger. */
 const TREMBLE = 10;
 
-/** Uses touch events, because browsers end pointer events as soon as they scroll. */
+type Move = TouchEvent | PointerEvent;
+
+/** Fingers use touch events, because browsers end pointer events as soon as they scroll. */
 export function listenDrag(node: HTMLElement, { begin, end }: DragListener) {
   let [time, x, y, velocityX, velocityY] = [0, 0, 0, 0, 0];
   let [startX, startY] = [0, 0];
   let topY: number | undefined;
   let isDragging = false;
 
-  const follow = (event: TouchEvent) => {
-    const touch = event.touches[0];
+  const follow = (event: Move) => {
+    const touch = 'touches' in event ? event.touches[0] : event;
     if (!touch) return;
     const passed = Math.max(1, event.timeStamp - time);
     velocityX = (x - touch.clientX) / passed;
     velocityY = (y - touch.clientY) / passed;
     [time, x, y] = [event.timeStamp, touch.clientX, touch.clientY];
   };
-  const start = (event: TouchEvent) => {
+  const start = (event: Move) => {
     follow(event);
     [startX, startY] = [x, y];
     topY = node.scrollTop <= 0 ? y : undefined;
   };
-  const move = (event: TouchEvent) => {
+  const move = (event: Move) => {
     follow(event);
-    if (isDragging || Math.hypot(x - startX, y - startY) < TREMBLE) return;
-    isDragging = true;
-    begin();
+    if (!isDragging && Math.hypot(x - startX, y - startY) >= TREMBLE) {
+      isDragging = true;
+      begin();
+    }
+    return isDragging;
   };
-  const stop = (event: TouchEvent) => {
+  const stop = (event: Move) => {
     if (!isDragging) return;
     isDragging = false;
     const pulledDown = topY === undefined || node.scrollTop > 0 ? 0 : y - topY;
@@ -58,5 +64,9 @@ export function listenDrag(node: HTMLElement, { begin, end }: DragListener) {
     (event: TouchEvent) => void,
   ][];
   pairs.forEach(([type, listener]) => node.addEventListener(type, listener, { passive: true }));
-  return () => pairs.forEach(([type, listener]) => node.removeEventListener(type, listener));
+  const stopMouse = dragByMouse(node, { start, move, stop });
+  return () => {
+    stopMouse();
+    pairs.forEach(([type, listener]) => node.removeEventListener(type, listener));
+  };
 }

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { listenDrag } from './listenDrag';
+import { offerArrows } from './offerArrows';
 import type { UseDragEvents } from './useDragEvents.types';
 
 /** For the same flick, browsers measure a lower velocity than phones report. */
@@ -21,22 +22,25 @@ export const useDragEvents: UseDragEvents = (list, handlers) => {
   useEffect(() => {
     latest.current = handlers;
   });
-  const { onScrollBeginDrag, onScrollEndDrag, onRefresh } = handlers;
-  const isUsed = Boolean(onScrollBeginDrag || onScrollEndDrag || onRefresh);
-  const canRefresh = Boolean(onRefresh);
+  const canRefresh = Boolean(handlers.onRefresh);
   useEffect(() => {
     const scroller = list.current as { getScrollableNode(): HTMLElement | null } | null;
     const node = scroller?.getScrollableNode();
-    if (!node || !isUsed) return undefined;
+    if (!node) return undefined;
     // Otherwise the browser's own pull-to-refresh would reload the whole app.
     if (canRefresh) node.style.overscrollBehavior = 'contain';
-    return listenDrag(node, {
+    const stopArrows = offerArrows(node);
+    const stopDrags = listenDrag(node, {
       begin: () => latest.current.onScrollBeginDrag?.(dragEvent(node)),
       end: ({ velocityX, velocityY, pulledDown }) => {
         latest.current.onScrollEndDrag?.(dragEvent(node, velocityX, velocityY));
         if (pulledDown > PULL_TO_REFRESH) latest.current.onRefresh?.();
       },
     });
-  }, [list, isUsed, canRefresh]);
+    return () => {
+      stopArrows();
+      stopDrags();
+    };
+  }, [list, canRefresh]);
   return NOTHING;
 };
