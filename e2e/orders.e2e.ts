@@ -72,6 +72,9 @@ test('an order page updates live, and its chat messages reach the right people',
     'Leche Entera 1 L A',
   );
   assert.equal(await controlOf(page, deliveryOrder.inProcess).textContent(), '-');
+  const pin = page.locator('.leaflet-marker-icon').first();
+  const pinTop = async () => Math.round((await pin.boundingBox())!.y);
+  const top = await pinTop();
   await work('stage');
   await see(page, 'En proceso');
   await controlOf(page, deliveryOrder.inProcess)
@@ -89,6 +92,8 @@ test('an order page updates live, and its chat messages reach the right people',
       2 + Object.keys(read('Pedidos/demo-entrega')['Chat usuario repartidor'] as Saved).length,
     ),
   );
+  await page.waitForTimeout(600); // an update that moved the map would take this long
+  assert.equal(await pinTop(), top);
 
   await badge(page).tap();
   await see(page, 'Hola Ana, recibimos tu pedido.', 'Velmora Centro');

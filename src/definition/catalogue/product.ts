@@ -64,15 +64,20 @@ function fillPage(): Steps {
   ];
 }
 
-/** Shrinks the picture on small screens, so that price and quantity stay visible. */
+/**
+ * Shrinks the picture on small screens, so that price and quantity stay visible. It is higher on
+ * the wide pages of tablets and computers, where it would otherwise lose its top and bottom.
+ */
 function fitPicture() {
   return getScreenDimention(
     {},
     {
       success: [
-        runScript(`return Math.max(120, Math.min(296, args.height - ${BELOW}));`, {
-          height: result('height'),
-        }),
+        runScript(
+          `const most = args.width < 480 ? 296 : 372;
+          return Math.max(120, Math.min(most, args.height - ${BELOW}));`,
+          { width: result('width'), height: result('height') },
+        ),
         modify(product.picture, 'style.height.value', last()),
       ],
     },

@@ -64,7 +64,7 @@ const head = card(
       radius: 32,
     }),
   ),
-  text('', { id: name, size: 20, bold: true, numberOfLines: 1 }),
+  text('', { id: name, size: 20, bold: true, numberOfLines: 2 }),
   text('', { id: email, size: 14, color: 'black.600', numberOfLines: 1, margin: [4, 0, 0, 0] }),
   touchIcon('edit', { color: 'primary.500', absolute: { top: 24, right: 8 } }),
 );

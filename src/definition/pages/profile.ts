@@ -56,7 +56,11 @@ export const page: PageSource = {
     ),
     foot(
       button('Guardar', pressedByEnter(save, [openLoader(), ...saveProfile])),
-      textButton('Eliminar mi cuenta', { margin: [8, 0, 0, 0], onPress: askToDeleteAccount }),
+      textButton('Eliminar mi cuenta', {
+        color: 'black.600',
+        margin: [8, 0, 0, 0],
+        onPress: askToDeleteAccount,
+      }),
     ),
   ],
 };

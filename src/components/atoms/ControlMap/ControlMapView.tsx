@@ -28,7 +28,9 @@ interface Props extends PropsWithChildren<MapLook & MapGestures> {
 const EDGE = 50;
 /** Height of a pin, which stands above its position. */
 const PIN = 40;
-const edgePadding = { top: EDGE + PIN, right: EDGE, bottom: EDGE, left: EDGE };
+/** The same above and below, so that the markers' middle is also the middle of the map. */
+const HIGH_EDGE = EDGE + PIN / 2;
+const edgePadding = { top: HIGH_EDGE, right: EDGE, bottom: HIGH_EDGE, left: EDGE };
 /** In milliseconds. */
 const FLIGHT = 500;
 const WHOLE_EARTH = 360;
