@@ -362,6 +362,23 @@ test('a pending charge counts as new if the phone has just sent it a second time
   }
 });
 
+test('cash is refused for a full minute after a charge, even if the phone’s clock is fast', async () => {
+  const start = Date.now();
+  const created_at = Math.floor(start / 1000) - 45;
+  const { services } = cardService({
+    failure: refusalOf('precondition_required_error'),
+    takesMoney: false,
+    unpaid: { charges: { data: [{ id: 'chg_1', created_at }] } },
+  });
+  const payment = { orden: 'ord_0', metodo: 'visa', total: 345, desde: start };
+  const local = { 'pago liquidado': { member: payment } };
+  const retry = await pay('visa', 345, { services, local });
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(start + 20_000);
+  const cash = await pay('efectivo', 345, { services, local: retry.local as typeof local });
+  clock.mockRestore();
+  expect([retry.noticed, cash.noticed]).toEqual([[`toast ${unsure}`], [`toast ${unsure}`]]);
+});
+
 test('if the response to a charge is lost, its id is read from the order', async () => {
   const { services } = cardService({ failure: LOST });
   const order = { data: { payment_status: 'paid', charges: { data: [{ id: 'chg_1' }] } } };

@@ -56,9 +56,10 @@ interface Failure {
 export function readFailure({ type, since, charges, now }: Failure) {
   if (isRefusal(type)) return ['refused'] as const;
   if (type !== 'precondition_required_error' || !since) return ['unsure'] as const;
-  const times = [...(charges ?? []).map(({ created_at }) => created_at * 1000), since];
-  const time = times.find((one) => isAtBank(one, now));
-  return time ? (['open', time] as const) : (['unconfirmed'] as const);
+  const times = [since, ...(charges ?? []).map(({ created_at }) => created_at * 1000)];
+  const recent = times.filter((time) => isAtBank(time, now));
+  // the latest time is the safest, because the clocks of phone and service may differ
+  return recent.length > 0 ? (['open', Math.max(...recent)] as const) : (['unconfirmed'] as const);
 }
 
 interface Payments {
