@@ -9,7 +9,7 @@ import { prepareDefinition, type Definition } from '../test/runDefinition';
 
 import { printFigure } from './shared/figures';
 
-const kinds = {
+const callables = {
   arithmetic: arithmeticOperation,
   concat: concatBuilder(),
   conditional: conditionalBuilder(),
@@ -57,17 +57,17 @@ async function rateOf(records: number, run: () => unknown) {
 async function measure() {
   const length = 10_000;
   const ids = Array.from({ length }, (_, position) => `func_${position}`);
-  const { execute } = prepareDefinition({ functions: makeChain(length) }, { kinds });
+  const { execute } = prepareDefinition({ functions: makeChain(length) }, { callables });
   const rate = await rateOf(length, () => execute(ids));
   printFigure('logic: records of a chain', rate, '1/s', 'above 400000');
   const rateByHand = await rateOf(length, () => runByHand(length));
   printFigure('logic: the same by hand', rateByHand, '1/s');
 
-  const shop = prepareDefinition({ functions: makeChain(3500) }, { kinds });
+  const shop = prepareDefinition({ functions: makeChain(3500) }, { callables });
   const start = performance.now();
   buildFunctionProcesses(ids.slice(3000, 3030), {
     store: shop.store,
-    functionsDefinitions: shop.kinds,
+    functionsDefinitions: shop.callables,
   });
   const time = performance.now() - start;
   printFigure('logic: steps of the first tap', time, 'ms', 'below 2');

@@ -1,6 +1,6 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 
-import { Refusal } from './http';
+import { HttpError } from './http';
 import { hashPassword, isPassword } from './passwords';
 import { claimsOf } from './tokens';
 
@@ -27,7 +27,7 @@ interface Mail {
   localId: string;
 }
 
-const refuse = (message: string) => new Refusal(400, message);
+const refuse = (message: string) => new HttpError(400, message);
 /** Maximum length of the account data that one request can store, in characters of JSON. */
 const LONGEST_ACCOUNT = 10_000;
 

@@ -19,7 +19,7 @@ import type { Account } from './accounts';
 import { refuse } from './callables';
 import { isStaff } from './databaseRules';
 import { isRecord } from './databaseTree';
-import { buildProcessKinds } from './processKinds';
+import { buildProcessFunctions } from './processFunctions';
 import type { Cloud } from './types';
 
 interface Answer {
@@ -31,7 +31,7 @@ interface ProcessRun {
   processor: Processor;
   process: AppProcessRecord;
   inputs: Record<string, unknown>;
-  kinds: FunctionsDefinitions;
+  callables: FunctionsDefinitions;
   appProcessId: string;
 }
 
@@ -68,7 +68,7 @@ function authOf(caller: Account | undefined) {
 }
 
 /** Resolves with the first answer of the process, or with {} if there is none in time. */
-function answerOf({ store, processor, process, inputs, kinds, appProcessId }: ProcessRun) {
+function answerOf({ store, processor, process, inputs, callables, appProcessId }: ProcessRun) {
   return new Promise<Answer>((resolve) => {
     const timer = setTimeout(() => resolve({}), LONGEST_RUN);
     const answers = Object.keys(process.callbacks ?? {}).map((callbackKey) => {
@@ -78,7 +78,7 @@ function answerOf({ store, processor, process, inputs, kinds, appProcessId }: Pr
       };
       return [SPECIAL_CALLBACK_NAMES.PREFIX + callbackKey, reply] as const;
     });
-    void executeAppProcess(kinds)({
+    void executeAppProcess(callables)({
       store,
       processor,
       appProcessId,
@@ -119,12 +119,15 @@ export function openProcessRunner(cloud: Cloud) {
     if (!process?.runingOnCloud) throw refuse('NOT_FOUND', `No process ${appProcessId}`, 404);
     checkCaller(appProcessId, buildOrders, isStaff(cloud.database.root, caller?.localId ?? ''));
 
-    const kinds = buildProcessKinds(isRecord(apiBaseInputs) ? apiBaseInputs : {}, !!isDevelopment);
+    const callables = buildProcessFunctions(
+      isRecord(apiBaseInputs) ? apiBaseInputs : {},
+      !!isDevelopment,
+    );
     const store = appStateCreateStoreWidthoutInitialize({
       appId: buildSettings.appId,
       projectId: buildSettings.projectId,
       buildOrders,
-      functions: { areEnabled: true, definitions: kinds },
+      functions: { areEnabled: true, definitions: callables },
       localStorage: noStorage,
     });
     const services = { auth: () => authOf(caller), database: () => database };
@@ -142,7 +145,7 @@ export function openProcessRunner(cloud: Cloud) {
     try {
       const inputs = isRecord(entryVars) ? entryVars : {};
       checkCustomer(inputs, processor);
-      return await answerOf({ store, processor, process, inputs, kinds, appProcessId });
+      return await answerOf({ store, processor, process, inputs, callables, appProcessId });
     } finally {
       processor.destroy();
     }

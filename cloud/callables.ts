@@ -3,7 +3,7 @@ import { buildSettings } from '@/shell/buildSettings';
 import type { Account } from './accounts';
 import { isAllowed, isStaff, worksForStore } from './databaseRules';
 import { isRecord } from './databaseTree';
-import { bodyOf, Refusal } from './http';
+import { bodyOf, HttpError } from './http';
 import type { Call } from './http';
 import { receivers } from './push';
 import type { Cloud } from './types';
@@ -12,7 +12,7 @@ type Data = Record<string, unknown>;
 type Callable = (data: Data, cloud: Cloud, caller?: Account) => unknown;
 
 export const refuse = (status: string, message: string, code = 403) =>
-  new Refusal(code, message, { error: { status, message } });
+  new HttpError(code, message, { error: { status, message } });
 
 function signedIn(caller: Account | undefined) {
   if (!caller) throw refuse('UNAUTHENTICATED', 'Nobody is signed in', 401);
@@ -37,7 +37,7 @@ function membersOf({ projectId, appId }: Data) {
 
 /** Returns the message of an account error for the function's result. Rethrows other errors. */
 function reasonOf(error: unknown) {
-  if (error instanceof Refusal) return error.message;
+  if (error instanceof HttpError) return error.message;
   throw error;
 }
 

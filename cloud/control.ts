@@ -1,6 +1,6 @@
 import { dataPath } from './dataPath';
 import type { Fault } from './faults';
-import { bodyOf, Refusal } from './http';
+import { bodyOf, HttpError } from './http';
 import type { Answer, Call } from './http';
 import { workOnOrder } from './orderWork';
 import { seed } from './seed/seed';
@@ -27,12 +27,13 @@ function log({ query }: Call, cloud: Cloud) {
   );
 }
 
-function orderFault(body: Record<string, unknown>, cloud: Cloud) {
+function startFault(body: Record<string, unknown>, cloud: Cloud) {
   if (!Object.keys(body).length) return cloud.faults.end();
   const { path, service } = body;
   if (typeof path === 'string') body.path = fullPath(path);
-  else if (typeof service !== 'string') throw new Refusal(400, 'A fault needs a service or a path');
-  cloud.faults.order(body as Fault);
+  else if (typeof service !== 'string')
+    throw new HttpError(400, 'A fault needs a service or a path');
+  cloud.faults.add(body as Fault);
 }
 
 function data({ method, path, body }: Call, cloud: Cloud): Answer {
@@ -57,11 +58,11 @@ export function control(call: Call, cloud: Cloud): Answer {
     case 'PUT data':
       return data(call, cloud);
     case 'POST fail':
-      orderFault(bodyOf(call), cloud);
+      startFault(bodyOf(call), cloud);
       return { body: {} };
     case 'POST orders':
       return { body: workOnOrder(decodeURIComponent(id), bodyOf(call), cloud) };
     default:
-      throw new Refusal(404, 'Unknown control call');
+      throw new HttpError(404, 'Unknown control call');
   }
 }

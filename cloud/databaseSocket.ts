@@ -235,7 +235,7 @@ class Connection {
   }
 
   private store(changes: readonly Change[]) {
-    this.cloud.room.take(JSON.stringify(changes).length);
+    this.cloud.sizeLimit.reserve(JSON.stringify(changes).length);
     this.cloud.database.write(changes);
   }
 

@@ -11,7 +11,7 @@ export type Fault =
 export class Faults {
   private active: Fault[] = [];
 
-  order(fault: Fault) {
+  add(fault: Fault) {
     this.active.push({ ...fault });
   }
 

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { Refusal } from './http';
+import { HttpError } from './http';
 import type { Answer, Call } from './http';
 import type { Cloud } from './types';
 
@@ -40,7 +40,7 @@ function filePart({ headers, body }: Call) {
   const second = body.indexOf(`--${boundary}`, boundary?.length ?? 0);
   const start = body.indexOf('\r\n\r\n', second) + 4;
   const end = body.lastIndexOf(`\r\n--${boundary}`);
-  if (!boundary || second < 0 || end < start) throw new Refusal(400, 'No file in the upload');
+  if (!boundary || second < 0 || end < start) throw new HttpError(400, 'No file in the upload');
   const type = /Content-Type: ([^\r]{0,100})/i.exec(body.subarray(second, start).toString())?.[1];
   return { bytes: body.subarray(start, end), type: type ?? 'application/octet-stream' };
 }
@@ -48,7 +48,7 @@ function filePart({ headers, body }: Call) {
 /** Maximum size of all uploads together, in bytes. */
 const MOST_UPLOADS = 2 ** 30;
 
-const refused = () => new Refusal(403, 'Permission denied.');
+const refused = () => new HttpError(403, 'Permission denied.');
 const fileOf = (name: string, { state }: Cloud) =>
   Object.hasOwn(state.files, name) ? state.files[name] : undefined;
 
@@ -56,18 +56,18 @@ const fileOf = (name: string, { state }: Cloud) =>
 function upload(call: Call, bucket: string, cloud: Cloud): StoredFile {
   const name = call.query.get('name');
   if (!name || call.headers['x-goog-upload-protocol'] !== 'multipart') {
-    throw new Refusal(400, 'Only named uploads in one piece are served');
+    throw new HttpError(400, 'Only named uploads in one piece are served');
   }
   const token = call.headers.authorization?.replace(/^Firebase /, '');
   if (!cloud.accounts.ofToken(token)) throw refused();
   const { bytes, type } = filePart(call);
   const stored = fileOf(name, cloud);
   if (stored) {
-    if (cloud.contents.read(stored.downloadTokens)?.equals(bytes)) return stored;
+    if (cloud.fileContents.read(stored.downloadTokens)?.equals(bytes)) return stored;
     throw refused();
   }
   const kept = Object.values(cloud.state.files).reduce((sum, { size }) => sum + Number(size), 0);
-  if (kept + bytes.length > MOST_UPLOADS) throw new Refusal(402, 'The storage is full');
+  if (kept + bytes.length > MOST_UPLOADS) throw new HttpError(402, 'The storage is full');
   const time = new Date(cloud.now()).toISOString();
   const file = {
     name,
@@ -78,9 +78,9 @@ function upload(call: Call, bucket: string, cloud: Cloud): StoredFile {
     updated: time,
     downloadTokens: randomUUID(),
   };
-  cloud.contents.save(file.downloadTokens, bytes);
+  cloud.fileContents.save(file.downloadTokens, bytes);
   cloud.state.files[name] = file;
-  cloud.changed();
+  cloud.scheduleSave();
   return file;
 }
 
@@ -90,11 +90,11 @@ export function files(call: Call, cloud: Cloud): Answer {
   if (call.method === 'POST') return { body: upload(call, bucket, cloud) };
   if (call.method !== 'GET') throw refused();
   const file = fileOf(decodeURIComponent(encodedName ?? ''), cloud);
-  if (!file) throw new Refusal(404, 'Not Found.');
+  if (!file) throw new HttpError(404, 'Not Found.');
   if (call.query.get('alt') !== 'media') return { body: file };
   return {
     // the web app may have the same origin, and an uploaded HTML page must not get its rights
     headers: { 'Content-Type': file.contentType, 'Content-Security-Policy': 'sandbox' },
-    body: cloud.contents.read(file.downloadTokens),
+    body: cloud.fileContents.read(file.downloadTokens),
   };
 }

@@ -16,7 +16,7 @@ export interface Answer {
   body?: unknown;
 }
 /** Thrown by services to answer with an error. */
-export class Refusal extends Error {
+export class HttpError extends Error {
   constructor(
     readonly status: number,
     message: string,
@@ -40,7 +40,7 @@ async function readBody(request: IncomingMessage, longest: number) {
     length += (piece as Buffer).length;
     if (length <= longest) pieces.push(piece as Buffer);
   }
-  if (length > longest) throw new Refusal(413, `A request has at most ${longest} bytes`);
+  if (length > longest) throw new HttpError(413, `A request has at most ${longest} bytes`);
   return Buffer.concat(pieces);
 }
 
@@ -93,7 +93,7 @@ export async function attempt(work: () => Answer | Promise<Answer>): Promise<Ans
   try {
     return await work();
   } catch (error) {
-    if (error instanceof Refusal) return { status: error.status, body: error.body };
+    if (error instanceof HttpError) return { status: error.status, body: error.body };
     if (error instanceof URIError)
       return { status: 400, body: { error: { message: 'Bad address' } } };
     console.error(error);

@@ -213,7 +213,7 @@ describe('a cloud process', () => {
   test('that saves a club member returns the club’s response if it fails', async () => {
     const cloud = await testCloud();
     const { call } = await testClient(cloud, 'adm-centro');
-    cloud.faults.order({ service: 'club', answer: 500, times: 1 });
+    cloud.faults.add({ service: 'club', answer: 500, times: 1 });
     const appProcessId = processes.saveClubMember.id;
     const entryVars = { dataTarjetahabiente: { userID: 'ana', division: '7120' } };
     expect(await call('executeAppProcess', { ...app, appProcessId, entryVars })).toMatchObject({

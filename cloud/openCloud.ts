@@ -7,9 +7,9 @@ import { Faults } from './faults';
 import { FileContents } from './files';
 import { Log } from './log';
 import { Devices } from './push';
-import { Room } from './room';
 import { buildNotices } from './seed/notices';
 import { noticesPath, seed } from './seed/seed';
+import { SizeLimit } from './sizeLimit';
 import { StateFile } from './state';
 import type { Cloud } from './types';
 
@@ -38,12 +38,12 @@ export function openCloud(
     projectId: projectId ?? 'velmora-local',
     now,
     state,
-    changed,
-    room: new Room(state),
+    scheduleSave: changed,
+    sizeLimit: new SizeLimit(state),
     database: new Database(state, now, changed),
     accounts: new Accounts(state, changed),
     devices: new Devices(state, changed),
-    contents: new FileContents(stateFolder && join(stateFolder, 'uploads')),
+    fileContents: new FileContents(stateFolder && join(stateFolder, 'uploads')),
     openCodes: new Map(),
     ownerKey: randomUUID(),
     runProcess: async (request, caller) => {

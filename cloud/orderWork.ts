@@ -1,6 +1,6 @@
 import { dataPath } from './dataPath';
 import { isRecord } from './databaseTree';
-import { Refusal } from './http';
+import { HttpError } from './http';
 import { CHATS, reachStage, stages } from './orderStages';
 import { drivers } from './seed/members';
 import type { Cloud } from './types';
@@ -31,7 +31,7 @@ const assignDriver = (work: Work) =>
 
 function reach(work: Work, position: number) {
   const stage = stages[position];
-  if (!stage) throw new Refusal(409, 'The order is already at its last stage');
+  if (!stage) throw new HttpError(409, 'The order is already at its last stage');
   merge(work, reachStage(stage, work.order.Division, work.now));
 }
 
@@ -64,10 +64,10 @@ const steps: Record<string, (work: Work) => void> = {
 export function workOnOrder(id: string, body: Record<string, unknown>, cloud: Cloud) {
   const { database } = cloud;
   const order = database.read(dataPath(`Pedidos/${id}`));
-  if (!isRecord(order)) throw new Refusal(404, `No order ${id}`);
+  if (!isRecord(order)) throw new HttpError(404, `No order ${id}`);
   const step = String(body.step);
   if (!Object.hasOwn(steps, step)) {
-    throw new Refusal(400, `No step ${step}; there are ${Object.keys(steps).join(', ')}`);
+    throw new HttpError(400, `No step ${step}; there are ${Object.keys(steps).join(', ')}`);
   }
   const from = body.from ?? (order['Repartidor id'] ? 'driver' : 'store');
   const text = typeof body.text === 'string' ? body.text : 'Tu pedido va muy bien.';

@@ -14,7 +14,7 @@ import { searchError } from './services/searchError';
 import { verification, verificationError } from './services/verification';
 import { answerSignIn, renewTokens } from './signIn';
 import type { Cloud, Service } from './types';
-import { ownPage, serveWebApp } from './webApp';
+import { serveWebApp, servicePage } from './webApp';
 
 interface Served {
   name: string;
@@ -61,8 +61,8 @@ const page = (call: Call, cloud: Cloud, webFolder?: string): Answer | Promise<An
   const { path, headers } = call;
   if (path.startsWith('/pictures/')) return servePicture(call);
   if (path.startsWith('/_cloud/')) return control({ ...call, path: path.slice(7) }, cloud);
-  if (path === '/conekta') return ownPage('tokenisingPage.html');
-  if (path === '/accounts') return ownPage('accountChooser.html');
+  if (path === '/conekta') return servicePage('tokenisingPage.html');
+  if (path === '/accounts') return servicePage('accountChooser.html');
   if (webFolder) return serveWebApp(webFolder, path, headers);
   return { headers: { 'Content-Type': 'text/plain' }, body: 'The local cloud is running.\n' };
 };
@@ -78,7 +78,7 @@ export async function answer(call: Call, cloud: Cloud, webFolder?: string) {
   const path = call.path.slice(first.length + 1);
   const request = describe(call, name);
   const work = () => {
-    if (call.method !== 'GET') cloud.room.take(JSON.stringify(request).length);
+    if (call.method !== 'GET') cloud.sizeLimit.reserve(JSON.stringify(request).length);
     return serve({ ...call, path }, cloud);
   };
   const ordered = { status: Number(fault), body: errorOf(Number(fault), 'Ordered to fail') };

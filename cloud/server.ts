@@ -5,7 +5,7 @@ import { networkInterfaces } from 'node:os';
 import { WebSocketServer } from 'ws';
 
 import { LONGEST_MESSAGE, serveDatabase } from './databaseSocket';
-import { addressOf, allowAllOrigins, readCall, Refusal, send } from './http';
+import { addressOf, allowAllOrigins, HttpError, readCall, send } from './http';
 import { openCloud } from './openCloud';
 import type { StateOptions } from './openCloud';
 import { answer } from './routes';
@@ -42,7 +42,7 @@ export async function startCloud(options: CloudOptions = {}) {
       .then((call) => answer(call, cloud, webFolder))
       .then((result) => result && send(response, result))
       .catch((error: unknown) => {
-        if (error instanceof Refusal) send(response, error);
+        if (error instanceof HttpError) send(response, error);
         else response.destroy(); // the client disconnected while sending its request
       });
   });

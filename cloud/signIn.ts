@@ -1,12 +1,12 @@
 import type { Account, Accounts } from './accounts';
 import type { Call } from './http';
-import { bodyOf, Refusal } from './http';
+import { bodyOf, HttpError } from './http';
 import { claimsOf, tokensFor } from './tokens';
 import type { Cloud } from './types';
 
 type Body = Record<string, unknown>;
 
-const refuse = (message: string) => new Refusal(400, message);
+const refuse = (message: string) => new HttpError(400, message);
 
 const visible = ({ passwordHash, ...account }: Account) => ({
   ...account,
@@ -110,7 +110,7 @@ export function answerSignIn(call: Call, { accounts, projectId }: Cloud) {
   if (Object.hasOwn(others, operation)) {
     return { body: others[operation]!(accounts, body, projectId) };
   }
-  throw new Refusal(404, `Unknown operation ${operation}`);
+  throw new HttpError(404, `Unknown operation ${operation}`);
 }
 
 export function renewTokens(call: Call, { accounts, projectId }: Cloud) {

@@ -6,8 +6,8 @@ import type { FileContents, StoredFile } from './files';
 import type { Answer, Call } from './http';
 import type { Log } from './log';
 import type { Devices } from './push';
-import type { Room } from './room';
 import type { CardCustomer, CardOrder } from './services/cards';
+import type { SizeLimit } from './sizeLimit';
 
 /** Everything that is saved and survives a restart. */
 export interface CloudState {
@@ -29,12 +29,12 @@ export interface Cloud {
   now: () => number;
   state: CloudState;
   /** Schedules a save. Must be called after every change of `state`. */
-  changed: () => void;
-  room: Room;
+  scheduleSave: () => void;
+  sizeLimit: SizeLimit;
   database: Database;
   accounts: Accounts;
   devices: Devices;
-  contents: FileContents;
+  fileContents: FileContents;
   /** Pending SMS codes by phone number: messages sent, attempts made, and when the code expires. */
   openCodes: Map<string, { sent: number; tried: number; until: number }>;
   /** Token that gives the cloud's own processes full access to the database. New at each start. */

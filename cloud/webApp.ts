@@ -2,7 +2,7 @@ import { existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, resolve, sep } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
-import { Refusal } from './http';
+import { HttpError } from './http';
 import type { Answer, Call } from './http';
 
 const TYPES: Record<string, string> = {
@@ -21,7 +21,7 @@ const TYPES: Record<string, string> = {
 export const COMPRESSIBLE = /\.(css|js|json|svg|ttf|wasm)$/;
 
 /** Serves one of the HTML pages in `services`. */
-export const ownPage = (name: string): Answer => ({
+export const servicePage = (name: string): Answer => ({
   headers: { 'Content-Type': TYPES['.html']! },
   body: readFileSync(join(__dirname, 'services', name)),
 });
@@ -52,7 +52,7 @@ export function serveWebApp(folder: string, path: string, headers: Call['headers
   const wanted = resolve(folder, `.${decodeURIComponent(path)}`);
   const inside = wanted.startsWith(resolve(folder) + sep);
   const isFile = inside && existsSync(wanted) && statSync(wanted).isFile();
-  if (!isFile && extname(path)) throw new Refusal(404, `No file ${path}`);
+  if (!isFile && extname(path)) throw new HttpError(404, `No file ${path}`);
   const file = isFile ? wanted : join(folder, 'index.html');
   const bytes = readFileSync(file);
   const isLasting = path.startsWith('/_expo/static/') || path.startsWith('/assets/');

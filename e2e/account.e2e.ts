@@ -116,7 +116,7 @@ for (const isSaving of [false, true])
       await openAccount(older);
       await tap(older, memberOf(shop, 'ana@velmora.test')!.name);
       await type(older, 'Teléfono', '5512345678');
-      shop.cloud.faults.order({ path: memberPath('ana/phone'), answer: 'silence', times: 1 });
+      shop.cloud.faults.add({ path: memberPath('ana/phone'), answer: 'silence', times: 1 });
       await tap(older, 'Guardar');
     }
     await newer.bringToFront();

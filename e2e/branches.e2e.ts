@@ -39,7 +39,7 @@ test('changing the branch changes the prices and empties the cart', async () => 
     await tap(page, answer);
   };
 
-  shop.cloud.faults.order({ path: `${customDataPath('ana')}/sucursal`, times: 1 });
+  shop.cloud.faults.add({ path: `${customDataPath('ana')}/sucursal`, times: 1 });
   await change('Si');
   await see(page, 'Inténtelo nuevamente');
   await tap(page, 'Ok');
@@ -231,7 +231,7 @@ test('an address lookup that failed on the map can be repeated', async () => {
   await tap(page, 'Agregar dirección');
   await tap(page, 'Elegir en el mapa');
   await see(page, 'Seleccionar ubicación');
-  shop.cloud.faults.order({ service: 'google', answer: 500 });
+  shop.cloud.faults.add({ service: 'google', answer: 500 });
   await drag(page, 200);
   await tap(page, 'Aceptar');
   await see(page, 'No pudimos buscar la dirección');
@@ -292,7 +292,7 @@ test('if the address lookup fails, a new member can search for another address o
   const goBack = () => page.getByLabel('Volver', { exact: true }).last().tap();
   await signIn(page, 'nuevo');
   // one lookup when the page opens, and one when the map stops moving
-  shop.cloud.faults.order({ service: 'google', answer: 500, times: 2 });
+  shop.cloud.faults.add({ service: 'google', answer: 500, times: 2 });
   await tap(page, 'Usar mi ubicación');
   await tap(page, 'Aceptar');
   await tap(page, 'Aceptar');

@@ -76,7 +76,7 @@ test('a new card can pay, and a refused card places no order', async () => {
 
   await payWith('4000000000000002');
   for (const reportFails of [false, true]) {
-    if (reportFails) shop.cloud.faults.order({ path: dataPath('ErroresAppCliente') });
+    if (reportFails) shop.cloud.faults.add({ path: dataPath('ErroresAppCliente') });
     await tap(page, 'Confirmar');
     await see(page, 'Error, no se pudo crear el cargo de tu compra');
     await tap(page, 'Ok');
@@ -123,7 +123,7 @@ test('a member without address and phone can pay by card after adding an address
   await see(page, 'Confirma tu pedido');
 
   // saving the order fails after the payment: a retry must not take money again, not even in cash
-  shop.cloud.faults.order({ path: dataPath('Pedidos'), times: 1 });
+  shop.cloud.faults.add({ path: dataPath('Pedidos'), times: 1 });
   await tap(page, 'Confirmar');
   await see(page, 'Error ');
   await page.reload();
@@ -149,7 +149,7 @@ test('a card is charged only once, even if the card service fails afterwards', a
   await tap(page, 'Continuar');
   const failAfterCharge = async (route: Route) => {
     await route.fetch();
-    shop.cloud.faults.order({ service: 'conekta', answer: 500 });
+    shop.cloud.faults.add({ service: 'conekta', answer: 500 });
     await route.abort('connectionreset');
   };
   await page.context().route(/[/]charges$/, failAfterCharge, { times: 1 });

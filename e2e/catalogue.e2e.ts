@@ -143,7 +143,7 @@ test('a recently viewed product shows as sold out if a new address changes the b
 test('the categories page shows highlighted products and stores the keys of their thumbnails', async () => {
   shop.cloud.database.set(dataPath('Productos por categoria/HOGAR'), null);
   for (const place of ['Categorias Update', 'Productos por categoria'])
-    shop.cloud.faults.order({ path: dataPath(place), reads: true });
+    shop.cloud.faults.add({ path: dataPath(place), reads: true });
   const page = await openHome(shop, 'ana');
   await openMenu(page);
   await tap(page, 'Categorías');
@@ -173,12 +173,12 @@ test('a favourite shows at once, and removing the last one leaves an empty page'
   await tap(page, name);
   await see(page, 'Agregar');
   const outlined = (await heart.textContent()) ?? '';
-  shop.cloud.faults.order({ path: dataPath('Favoritos/ana'), times: 1 });
+  shop.cloud.faults.add({ path: dataPath('Favoritos/ana'), times: 1 });
   await heart.tap();
   await see(page, 'Inténtelo nuevamente');
   assert.deepEqual([await heart.textContent(), stored()], [outlined, 0]);
   // the heart does not read the stored value after the write: a bad connection could block it
-  shop.cloud.faults.order({ path: dataPath('Favoritos/ana'), reads: true });
+  shop.cloud.faults.add({ path: dataPath('Favoritos/ana'), reads: true });
   await heart.tap();
   await heart.filter({ hasNotText: outlined }).tap({ trial: true }); // waits until loading is done
   assert.equal(stored(), 1);

@@ -51,7 +51,7 @@ test('delivery is charged by distance, pickup is free', async () => {
   await seeSums(page, '$0.00', '$300.00');
 
   // if saving the choice fails, the choice and the price stay as they were
-  shop.cloud.faults.order({ path: `${customDataPath('ana')}/recogerTienda`, times: 1 });
+  shop.cloud.faults.add({ path: `${customDataPath('ana')}/recogerTienda`, times: 1 });
   await controlOf(page, checkout.pickup).tap();
   await see(page, 'Inténtelo nuevamente');
   await tap(page, 'Ok');
@@ -197,7 +197,7 @@ test('a refused order keeps the cart, and a double tap on the next attempt place
   await seeSums(page, '$45.00', '$345.00');
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido');
-  shop.cloud.faults.order({ path: dataPath('Pedidos'), times: 1 });
+  shop.cloud.faults.add({ path: dataPath('Pedidos'), times: 1 });
   await tap(page, 'Confirmar');
   await see(page, 'Error ');
   await tap(page, 'Ok');

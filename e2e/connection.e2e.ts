@@ -196,7 +196,7 @@ test('an order is placed at once after the phone was asleep on the confirmation 
 test('an order whose response was lost is recognised as placed', async () => {
   const added = watchOrders(shop);
   const { page } = await openConfirmation();
-  shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
+  shop.cloud.faults.add({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
   await tap(page, 'Confirmar');
   await see(page, 'Mis pedidos', 'Recibimos tu pedido');
   assert.equal(added().length, 1);
@@ -213,7 +213,7 @@ test('an address is saved once, even if the response to the first attempt was lo
   const place = dataPath('Direcciones/ana/Direcciones');
   const saved = () => Object.keys(shop.cloud.database.read(place) as object).length;
   const before = saved();
-  shop.cloud.faults.order({ path: place, answer: 'silence', times: 1 });
+  shop.cloud.faults.add({ path: place, answer: 'silence', times: 1 });
   await tap(page, 'Guardar dirección');
   await see(page, 'No hay conexión a internet');
   assert.equal(saved(), before + 1);
@@ -252,7 +252,7 @@ test('a chat message arrives once, even if an attempt fails or its response is l
   await page.waitForTimeout(1000); // time for pending requests
   assert.deepEqual(sent(), []);
 
-  shop.cloud.faults.order({ path: chat, answer: 'silence', times: 1 });
+  shop.cloud.faults.add({ path: chat, answer: 'silence', times: 1 });
   await sendInVain();
   assert.deepEqual(sent(), ['Sin cebolla']);
   await field.fill('Sin cebolla, gracias');
@@ -261,7 +261,7 @@ test('a chat message arrives once, even if an attempt fails or its response is l
   assert.equal(sent().length, 1);
 
   // the shopper sees that the message has arrived, and types another one instead
-  shop.cloud.faults.order({ path: chat, answer: 'silence', times: 1 });
+  shop.cloud.faults.add({ path: chat, answer: 'silence', times: 1 });
   await field.fill('Con queso');
   await tap(page, 'Enviar');
   await see(page, 'Inténtelo nuevamente');

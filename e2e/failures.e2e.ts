@@ -142,7 +142,7 @@ const refusals = () => shop.cloud.log.entries.filter(({ refused }) => refused).l
 
 for (const [name, data] of Object.entries(pages)) {
   test(`${name}: data that failed to load can be loaded again, and going back still works`, async () => {
-    const refuse = () => shop.cloud.faults.order({ path: dataPath(data.reads), reads: true });
+    const refuse = () => shop.cloud.faults.add({ path: dataPath(data.reads), reads: true });
     if (data.isRemembered) refuse();
     const page = await openHome(shop, 'ana');
     await data.from?.(page);
@@ -163,7 +163,7 @@ for (const [name, data] of Object.entries(pages)) {
 test('Método de pago: cards that failed to load can be loaded again', async () => {
   const page = await openHome(shop, 'beto');
   await openMember(page);
-  shop.cloud.faults.order({ service: 'conekta', answer: 500 });
+  shop.cloud.faults.add({ service: 'conekta', answer: 500 });
   await tap(page, 'Método de pago');
   await see(page, 'No se pudieron listar las tarjetas');
   await tap(page, 'Ok');

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Process } from '../src/definition/author';
 import { controls } from '../src/definition/controlIds';
+import type { Process } from '../src/definition/dsl';
 import { pages } from '../src/definition/pageIds';
 import { processes } from '../src/definition/processes';
 import { buildSettings } from '../src/shell/buildSettings';

@@ -207,7 +207,7 @@ test('an order that arrives during a restart empties the cart, and can be ordere
   const { page } = await openConfirmation('beto');
   const added = watchOrders(shop);
   const paid = timesPaid(shop);
-  shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
+  shop.cloud.faults.add({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
   await tap(page, 'Confirmar');
   await until(() => added().length === 1);
   await page.reload();
@@ -235,7 +235,7 @@ test('an order that arrives during a restart empties the cart, and can be ordere
 test('resending an order that the store is already preparing shows no error', async () => {
   const { page, change } = await openConfirmation('ana');
   const added = watchOrders(shop);
-  shop.cloud.faults.order({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
+  shop.cloud.faults.add({ path: dataPath('Pedidos'), answer: 'silence', times: 1 });
   await tap(page, 'Confirmar');
   await until(() => added().length === 1);
   shop.cloud.database.set(dataPath(`Pedidos/${added()[0]?.[0]}/Status`), 'En proceso');

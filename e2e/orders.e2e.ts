@@ -151,7 +151,7 @@ test('a chat message belongs to its order, even if the shopper leaves the chat a
 
   await openChat(0);
   await see(page, '¿Traen bolsas?');
-  shop.cloud.faults.order({ path: dataPath('Pedidos/demo-entrega'), times: 1 });
+  shop.cloud.faults.add({ path: dataPath('Pedidos/demo-entrega'), times: 1 });
   await change({ databaseDelay: 3000 });
   await send(page, 'Sin cebolla');
   await page.goBack();
@@ -185,7 +185,7 @@ test('a refused chat message stays in the field, so that it can be sent again', 
   await showsBadge(page, '2');
   await badge(page).tap();
   await see(page, 'Hola Ana, recibimos tu pedido.');
-  shop.cloud.faults.order({
+  shop.cloud.faults.add({
     path: dataPath('Pedidos/demo-entrega/Chat usuario restaurante'),
     times: 1,
   });
@@ -318,7 +318,7 @@ test('a completed order asks for a rating until one has been stored', async () =
   await stars.nth(3).tap();
   await stars.nth(1).tap();
   await page.getByPlaceholder('Comentario (opcional)').fill('Llegó tarde');
-  shop.cloud.faults.order({ path: dataPath('Pedidos Completados/demo-entrega'), times: 1 });
+  shop.cloud.faults.add({ path: dataPath('Pedidos Completados/demo-entrega'), times: 1 });
   await tap(page, 'Enviar');
   await see(page, 'Inténtelo nuevamente');
   await tap(page, 'Ok');

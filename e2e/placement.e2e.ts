@@ -93,7 +93,7 @@ test('a change of address is saved completely or not at all', async () => {
   const before = member();
 
   await tap(page, 'Calle Lago 10');
-  shop.cloud.faults.order({ path: `${place}/longitude`, times: 1 });
+  shop.cloud.faults.add({ path: `${place}/longitude`, times: 1 });
   await tap(page, 'Calle Vecino 10');
   await see(page, 'Inténtelo nuevamente');
   await tap(page, 'Ok');

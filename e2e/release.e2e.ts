@@ -86,7 +86,7 @@ test('an order can still be placed after a new release, because its files are al
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     const scripts = files.filter(({ name }) => name.endsWith('.js'));
     const last = Math.max(...scripts.map(({ responseEnd }) => responseEnd));
-    const haveBegun = scripts.some(({ name }) => name.includes('lateCode'));
+    const haveBegun = scripts.some(({ name }) => name.includes('lazyCode'));
     return haveBegun && performance.now() > last + 2000;
   });
   await release('third');

@@ -99,7 +99,7 @@ test('a category filters the search, and a failed search can be repeated', async
   await see(page, '6 de 14 resultado(s)');
   await tap(page, 'No pudimos cargar más. Reintentar');
   await see(page, '14 de 14 resultado(s)');
-  shop.cloud.faults.order({ service: 'algolia', answer: 500, times: 1 });
+  shop.cloud.faults.add({ service: 'algolia', answer: 500, times: 1 });
   await type(page, 'queso');
   await see(page, 'No pudimos buscar los productos');
   await tap(page, 'Reintentar');
@@ -174,7 +174,7 @@ const scan = fromMenu('Escanear código');
 test('the scanner opens the scanned product, even if the first searches for it failed', async () => {
   const page = await openBefore('750000000104');
   await page.route(/indexes/, (route) => route.abort(), { times: 1 });
-  shop.cloud.faults.order({ service: 'algolia', answer: 429, times: 1 });
+  shop.cloud.faults.add({ service: 'algolia', answer: 429, times: 1 });
   await scan(page);
   await tap(page, 'Reintentar');
   await tap(page, 'Reintentar');

@@ -12,7 +12,7 @@ const setData = (member: string, data: object) =>
 test('a sign-up whose last write failed continues where it stopped', async () => {
   const page = await shop.phone();
   await fillSignUp(page, 'lola@correo.mx');
-  shop.cloud.faults.order({ path: memberPath(''), times: 1 });
+  shop.cloud.faults.add({ path: memberPath(''), times: 1 });
   await typeCode(page, '123456');
   await see(page, 'Inténtelo nuevamente');
   await page.reload();
@@ -26,7 +26,7 @@ test('a repeated sign-up uses the corrected e-mail address and changes no other 
   const before = ana();
   // signing in works, but the functions that are called next fail
   const fails = async (steps: Promise<unknown>) => {
-    shop.cloud.faults.order({ service: 'functions', answer: 500 });
+    shop.cloud.faults.add({ service: 'functions', answer: 500 });
     await steps;
     await see(page, 'Inténtelo nuevamente');
     shop.cloud.faults.end();
@@ -49,7 +49,7 @@ test('a repeated sign-up uses the corrected e-mail address and changes no other 
 
 test('an account is only created after its phone number has been verified', async () => {
   const page = await shop.phone();
-  shop.cloud.faults.order({ service: 'twilio', answer: 500, times: 1 });
+  shop.cloud.faults.add({ service: 'twilio', answer: 500, times: 1 });
   await fillSignUp(page, 'eva@correo.mx');
   await see(page, 'Ocurrió un problema al enviar el código de verificación');
   await tap(page, 'Ok');

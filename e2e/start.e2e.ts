@@ -151,7 +151,7 @@ test('an error of the sign-in service does not end the session', async () => {
   const { page } = await openPhone(shop);
   await signIn(page, 'ana');
   await see(page, 'Para tu mascota');
-  shop.cloud.faults.order({ service: 'auth', answer: 500, times: 1 });
+  shop.cloud.faults.add({ service: 'auth', answer: 500, times: 1 });
   await page.reload();
   await see(page, 'Para tu mascota');
   await page.waitForTimeout(1000); // time in which the session could end

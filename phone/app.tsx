@@ -49,8 +49,8 @@ export async function loadApp() {
   const alerts = () => alert.mock.calls.map(([title, message = '']) => `${title} ${message}`);
   await import('@/shell/entry');
   // Load the lazy chunks now: Jest has to compile them, which can take longer than the app waits.
-  const { fetchLatePieces } = await import('@/shell/latePieces');
-  await fetchLatePieces();
+  const { preloadLazyModules } = await import('@/shell/lazyModules');
+  await preloadLazyModules();
   const { firebaseServices } = await import('@/shell/platform/firebase');
   const { deleteApp } = await import('firebase/app');
   closing.push(async () => {

@@ -2,8 +2,8 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { Platform } from 'react-native';
 
 import type { Control, ControlEvent } from '@/definition/controlRecords';
-import { BUILT_IN_KINDS } from '@/processor/definitionKeys';
-import { fetchLatePieces } from '@/shell/latePieces';
+import { BUILT_IN_FUNCTIONS } from '@/processor/definitionKeys';
+import { preloadLazyModules } from '@/shell/lazyModules';
 
 import { prepareApp } from '../test/prepareApp';
 import { note, self } from '../test/records';
@@ -11,7 +11,7 @@ import { note, self } from '../test/records';
 const isAndroid = Platform.OS === 'android';
 
 test('all lazily loaded parts of the app can be loaded', async () => {
-  expect(await fetchLatePieces()).toEqual([]);
+  expect(await preloadLazyModules()).toEqual([]);
 });
 
 const place = { latitude: 21, longitude: -101 };
@@ -22,7 +22,7 @@ const telling = <Type extends string>(type: Type): ControlEvent<Type>[] => [
 const functions = {
   tell: note({ source: 'eventOutputs' }),
   ask: {
-    function: BUILT_IN_KINDS.ANDROID_CHECK_DEVELOPER_OPTIONS_ARE_ENABLED,
+    function: BUILT_IN_FUNCTIONS.ANDROID_CHECK_DEVELOPER_OPTIONS_ARE_ENABLED,
     callback: { ak: ['off'], al: ['unknown'] },
   },
   off: note(self('options off')),
@@ -56,14 +56,14 @@ const controls: Control[] = [
 ];
 
 test('maps, sliders, date pickers and charts work on phones', async () => {
-  const { lateKinds } = await import('@/lateCode');
+  const { lazyFunctions } = await import('@/lazyCode');
   const app = await prepareApp(
     {
       googleApis: { googleApiKey: 'key' },
       pages: { page: { id: 'page', tag: 'page', initialPage: true, controls } },
       functions,
     },
-    { kinds: lateKinds },
+    { callables: lazyFunctions },
   );
   render(<app.Pages />);
   const part = (kind: string) => screen.UNSAFE_getByType(kind as never);

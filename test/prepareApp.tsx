@@ -27,7 +27,7 @@ export type Definition = Omit<BuildOrders, 'functions'> & {
 
 export interface Surroundings {
   /** Built-in functions in addition to `note`, which adds its input `value` to the trace. */
-  kinds?: Record<string, Callable>;
+  callables?: Record<string, Callable>;
   context?: Partial<RendererContext>;
   platformOS?: string;
 }
@@ -52,7 +52,7 @@ export async function prepareApp(definition: Definition, surroundings: Surroundi
     buildOrders: { ...definition, functions: withIds(definition.functions) },
     functions: {
       areEnabled: true,
-      definitions: Object.assign(Object.create(null), { note }, surroundings.kinds),
+      definitions: Object.assign(Object.create(null), { note }, surroundings.callables),
     },
   });
   const processor = await buildCorvaneProcessor({

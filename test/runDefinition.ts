@@ -21,7 +21,7 @@ export type Definition = Partial<
 
 interface Surroundings {
   /** Built-in functions in addition to `note`, which adds its input `value` to the trace. */
-  kinds?: FunctionsDefinitions;
+  callables?: FunctionsDefinitions;
   root?: Partial<RootProcessor>;
   state?: Partial<AppStateStoreState>;
   /** The store's reducer. Without it, actions change nothing. */
@@ -35,14 +35,14 @@ function buildStore(
   reduce: Surroundings['reduce'] = (state) => state,
 ): AppStateStore {
   let state = initial;
-  const { listen, tell } = buildListeners();
+  const { listen, notify } = buildListeners();
   return {
     getState: () => state,
     subscribe: listen,
     dispatch(action) {
       trace.push(action);
       state = reduce(state, action);
-      tell();
+      notify();
       return action;
     },
   };
@@ -53,7 +53,7 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
   /** Notes, alerts and the store's actions, in order. */
   const trace: unknown[] = [];
   const note: Callable = ({ entryVars }) => void trace.push(entryVars.value);
-  const kinds = Object.assign(Object.create(null), { note }, surroundings.kinds);
+  const callables = Object.assign(Object.create(null), { note }, surroundings.callables);
 
   const state = {
     appId: 'app',
@@ -64,7 +64,7 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
     localStorage: { data: {}, listeners: {} },
     loadingPage: { isOpened: false },
     ...surroundings.state,
-    functions: { areEnabled: true, definitions: kinds },
+    functions: { areEnabled: true, definitions: callables },
   } as AppStateStoreState;
   const store = buildStore(state, trace, surroundings.reduce);
 
@@ -96,14 +96,14 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
   const execute = (ids: string[], context?: Partial<RunContext>) =>
     executeProcessesFactory({ store, processor, ...contextOf(context) })(
       undefined,
-      buildFunctionProcesses(ids, { store, functionsDefinitions: kinds }),
+      buildFunctionProcesses(ids, { store, functionsDefinitions: callables }),
     );
 
   return {
     store,
     processor,
     trace,
-    kinds,
+    callables,
     execute,
     evaluate: (entryVar: unknown, context?: Partial<RunContext>) =>
       processor.evaluateVarFactory(contextOf(context))(entryVar as never),

@@ -1,8 +1,8 @@
-import type { Steps } from '@/definition/author';
 import { buildDefinition } from '@/definition/definition';
+import type { Steps } from '@/definition/dsl';
 import { pages } from '@/definition/pageIds';
 import { loadSources } from '@/definition/sources';
-import { sorted, writer, type Written } from '@/definition/writer';
+import { sortKeys, writer, type Written } from '@/definition/writer';
 import { modifyControl } from '@/functions/interface/modifyControl';
 import { forEachBuilder } from '@/functions/logic/forEach';
 import { appProcessBuilder } from '@/functions/processes/appProcess';
@@ -23,8 +23,8 @@ interface Surroundings {
   name?: string;
   phone?: string;
   /**
-   * Steps that need a service or the device only run the callback given here. The key is a function
-   * kind, the name of an API module, or the id of a process that runs in the cloud.
+   * Steps that need a service or the device only run the callback given here. The key is the name
+   * of a built-in function or API module, or the id of a process that runs in the cloud.
    */
   endings?: Record<string, Ending>;
   /** Like `endings`, but computed from the inputs, for tests that check what is sent. */
@@ -65,7 +65,7 @@ interface Course {
   loader: boolean;
 }
 
-type Kinds = Record<string, Callable>;
+type Callables = Record<string, Callable>;
 
 const endIn =
   (ending: (entryVars: Record<string, unknown>) => Ending): Callable =>
@@ -74,7 +74,7 @@ const endIn =
     return executeProcesses(functionId, callbacks[list], output);
   };
 
-const buildServiceKinds = ({ endings = {}, services = {} }: Surroundings): Kinds => ({
+const buildServiceCallables = ({ endings = {}, services = {} }: Surroundings): Callables => ({
   ...Object.fromEntries(
     Object.entries(endings).map(([kind, ending]) => [kind, endIn(() => ending)]),
   ),
@@ -85,10 +85,10 @@ const buildServiceKinds = ({ endings = {}, services = {} }: Surroundings): Kinds
   },
 });
 
-const buildMemberKinds = (
+const buildMemberCallables = (
   course: Course,
   { endings = {}, phone, refused = [] }: Surroundings,
-): Kinds => ({
+): Callables => ({
   getDataFromOtherUser: endIn(
     () =>
       endings.getDataFromOtherUser ?? ['successProcess', { phone, customData: course.customData }],
@@ -110,7 +110,7 @@ const buildMemberKinds = (
   }),
 });
 
-function buildPageKinds(course: Course): Kinds {
+function buildPageCallables(course: Course): Callables {
   const notice =
     (describe: (entryVars: Record<string, unknown>) => string): Callable =>
     ({ entryVars }) =>
@@ -143,13 +143,13 @@ function buildPageKinds(course: Course): Kinds {
 }
 
 /** The app's built-in functions. Replaces those that need services, the device or real pages. */
-function buildKinds(course: Course, surroundings: Surroundings) {
-  const kinds: Record<string, Callable | undefined> = {};
-  return Object.assign(kinds, functionDefinitions, {
+function buildCallables(course: Course, surroundings: Surroundings) {
+  const callables: Record<string, Callable | undefined> = {};
+  return Object.assign(callables, functionDefinitions, {
     appProcess: appProcessBuilder({
       getApiBaseInputs: async () => ({}),
       setApiBaseInputs: async () => undefined,
-      functionDefinitions: kinds,
+      functionDefinitions: callables,
       overwriteExecuteOnCloud: async ({ appProcessId }) => {
         const ending = surroundings.endings?.[String(appProcessId)];
         if (!ending) throw new Error('There is no cloud here');
@@ -157,10 +157,10 @@ function buildKinds(course: Course, surroundings: Surroundings) {
         return { callbackKey, returnData };
       },
     }),
-    forEach: forEachBuilder(kinds),
-    ...buildServiceKinds(surroundings),
-    ...buildMemberKinds(course, surroundings),
-    ...buildPageKinds(course),
+    forEach: forEachBuilder(callables),
+    ...buildServiceCallables(surroundings),
+    ...buildMemberCallables(course, surroundings),
+    ...buildPageCallables(course),
   });
 }
 
@@ -168,7 +168,7 @@ function buildKinds(course: Course, surroundings: Surroundings) {
 async function readShop() {
   const { sources, unread } = await loadSources();
   if (unread.length > 0) throw new Error(unread.join('\n'));
-  return sorted(buildDefinition(sources).definition);
+  return sortKeys(buildDefinition(sources).definition);
 }
 let shop: Awaited<ReturnType<typeof readShop>> | undefined;
 
@@ -178,7 +178,7 @@ async function buildSteps(steps: Steps) {
   const ids = writer('test', own).list(steps);
   if (own.faults.length > 0) throw new Error(own.faults.join('\n'));
   shop ??= await readShop();
-  const functions = { ...shop.functions, ...sorted(own.functions) };
+  const functions = { ...shop.functions, ...sortKeys(own.functions) };
   return { definition: { ...shop, functions }, ids };
 }
 
@@ -207,7 +207,7 @@ export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
       if (state.localStorage !== before.localStorage) saved.push(state.localStorage.data);
       return state;
     },
-    kinds: buildKinds(course, surroundings),
+    callables: buildCallables(course, surroundings),
     root: {
       userInfo: { name, email: null, phone, photoURL: null, customData },
       appParams,

@@ -15,7 +15,7 @@ import { prepareApp, type Definition } from '../../test/prepareApp';
 
 import { Shelf } from './Shelf';
 
-const kinds = {
+const callables = {
   arithmetic: arithmeticOperation,
   concat: concatBuilder(),
   conditional: conditionalBuilder(),
@@ -73,7 +73,7 @@ const open = async (definition: Definition, lastText: string, isCounting = false
     dimentions: { window, screen: window },
     ...(isCounting && { Render: CountingRender }),
   };
-  const { Pages } = await prepareApp(structuredClone(definition), { kinds, context });
+  const { Pages } = await prepareApp(structuredClone(definition), { callables, context });
   return timeToDraw(Pages, lastText);
 };
 

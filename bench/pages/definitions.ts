@@ -1,7 +1,4 @@
-import { compute, give, item, last, literal, on, type Step } from '../../src/definition/author';
-import { buildDefinition } from '../../src/definition/definition';
-import { arithmetic, concat, globalFormatter } from '../../src/definition/kinds';
-import type { PageSource } from '../../src/definition/pageSource';
+import { arithmetic, concat, globalFormatter } from '../../src/definition/builtInFunctions';
 import {
   button,
   list,
@@ -10,7 +7,10 @@ import {
   scroll,
   text,
   view,
-} from '../../src/definition/pieces/elements';
+} from '../../src/definition/components/elements';
+import { buildDefinition } from '../../src/definition/definition';
+import { compute, item, last, literal, on, returnValue, type Step } from '../../src/definition/dsl';
+import type { PageSource } from '../../src/definition/pageSource';
 import { fillList, modify, when } from '../../src/definition/steps';
 
 const definitionOf = (page: Omit<PageSource, 'id' | 'tag' | 'style' | 'initialPage'>) => {
@@ -67,38 +67,44 @@ export const products100 = definitionOf({
               controls: {
                 name: {
                   props: {
-                    text: compute(format('string', item('name'), 'titleCase'), give(last())),
+                    text: compute(format('string', item('name'), 'titleCase'), returnValue(last())),
                   },
                 },
                 price: {
                   props: {
-                    text: compute(format('number', item('price'), 'money'), give(last())),
-                    'style|textDecoration': whenOffered([give('line-through')], [give('none')]),
+                    text: compute(format('number', item('price'), 'money'), returnValue(last())),
+                    'style|textDecoration': whenOffered(
+                      [returnValue('line-through')],
+                      [returnValue('none')],
+                    ),
                   },
                 },
                 offer: {
                   props: {
-                    text: compute(format('number', item('offer'), 'money'), give(last())),
-                    isHidden: whenOffered([give(false)], [give(true)]),
+                    text: compute(format('number', item('offer'), 'money'), returnValue(last())),
+                    isHidden: whenOffered([returnValue(false)], [returnValue(true)]),
                   },
                 },
                 unit: {
                   props: {
-                    text: compute(concat({ value1: 'por ', value2: item('unit') }), give(last())),
+                    text: compute(
+                      concat({ value1: 'por ', value2: item('unit') }),
+                      returnValue(last()),
+                    ),
                   },
                 },
                 saved: {
                   props: {
                     text: compute(
                       arithmetic({ a: item('price'), b: item('offer'), operator: '-' }),
-                      give(last()),
+                      returnValue(last()),
                     ),
                   },
                 },
                 stock: {
                   props: {
-                    text: whenInStock([give('Disponible')], [give('Sin stock')]),
-                    'style|fontSize': whenInStock([give(12)], [give(14)]),
+                    text: whenInStock([returnValue('Disponible')], [returnValue('Sin stock')]),
+                    'style|fontSize': whenInStock([returnValue(12)], [returnValue(14)]),
                   },
                 },
               },

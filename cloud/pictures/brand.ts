@@ -1,6 +1,6 @@
 import { amber, deepGreen, green, white } from './colours';
 import { drawing } from './drawing';
-import { words } from './words';
+import { textOutlines } from './textOutlines';
 
 /** The logo's two leaves, 60 wide and 60 high, which meet at the bottom in the middle. */
 export const leaves = (left = white) =>
@@ -11,14 +11,14 @@ export const leaves = (left = white) =>
 export const logo = (x: number, y: number, scale: number) =>
   `<g transform="translate(${x} ${y}) scale(${scale})">
   <g transform="translate(-32 -66)">${leaves()}</g>
-  ${words('Velmora', { x: 0, y: 34, size: 40, fill: white, align: 'centre' })}</g>`;
+  ${textOutlines('Velmora', { x: 0, y: 34, size: 40, fill: white, align: 'centre' })}</g>`;
 
 /** The leaves beside the name, with a transparent background. */
 export const wordmark = (fill: string) =>
   drawing(
     160,
     44,
-    `<g transform="translate(0 2) scale(.62)">${leaves(fill)}</g>${words('Velmora', { x: 48, y: 34, size: 28, fill })}`,
+    `<g transform="translate(0 2) scale(.62)">${leaves(fill)}</g>${textOutlines('Velmora', { x: 48, y: 34, size: 28, fill })}`,
     3,
   );
 
@@ -28,5 +28,5 @@ export const logoOnGreen = () =>
 export const clubCardFace = () =>
   `<rect width="310" height="190" fill="${green}"/><circle cx="282" cy="30" r="104" fill="${deepGreen}"/>
   <g transform="translate(24 40) scale(1.5)">${leaves()}</g>
-  ${words('Club', { x: 140, y: 116, size: 56, fill: white })}`;
+  ${textOutlines('Club', { x: 140, y: 116, size: 56, fill: white })}`;
 export const clubCard = () => drawing(310, 190, clubCardFace());

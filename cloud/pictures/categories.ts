@@ -1,7 +1,7 @@
 import { softInk, white } from './colours';
 import { drawing, emojis, type Thing } from './drawing';
 import { single } from './grounds';
-import { words } from './words';
+import { textOutlines } from './textOutlines';
 
 /** By the category's name in the catalogue, like `banners`. */
 export const categories: Record<string, () => string> = {
@@ -20,8 +20,8 @@ const banner = (ground: string, heading: string, text: string, things: Thing[]) 
     140,
     `<rect width="310" height="140" fill="${ground}"/>
     <circle cx="246" cy="84" r="72" fill="${white}" opacity=".38"/>${emojis(things)}
-    ${words(heading, { x: 20, y: 62, size: 26 })}
-    ${words(text, { x: 20, y: 86, size: 14, fill: softInk, face: 'regular' })}`,
+    ${textOutlines(heading, { x: 20, y: 62, size: 26 })}
+    ${textOutlines(text, { x: 20, y: 86, size: 14, fill: softInk, face: 'regular' })}`,
     3,
   );
 

@@ -1,6 +1,6 @@
 import { white } from './colours';
 import { emoji } from './drawing';
-import { words } from './words';
+import { textOutlines } from './textOutlines';
 
 /** A package is lit from the left: `side` is the darker shade of `front`. */
 type Colours = { front: string; side: string; top: string };
@@ -26,4 +26,4 @@ export const carton = (
   <path d="M148 92h24v116a6 6 0 0 1-6 6h-18z" fill="#E3E9ED"/>
   <path d="M84 156h64v40H84z" fill="${front}"/><path d="M148 156h24v40h-24z" fill="${side}"/>
   ${emoji(picture, { x: 94, y: 102, size: 44 })}
-  ${words(mark, { x: 116, y: 186, size: 28, fill: white, align: 'centre' })}</g>`;
+  ${textOutlines(mark, { x: 116, y: 186, size: 28, fill: white, align: 'centre' })}</g>`;

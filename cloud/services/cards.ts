@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 
 import { isRecord } from '../databaseTree';
-import { bodyOf, Refusal } from '../http';
+import { bodyOf, HttpError } from '../http';
 import type { Call } from '../http';
 import type { Cloud, CloudState } from '../types';
 
@@ -53,7 +53,7 @@ export const cardError = (status: number, message: string) => ({
   details: [{ message }],
 });
 const refuse = (status: number, message: string) =>
-  new Refusal(status, message, cardError(status, message));
+  new HttpError(status, message, cardError(status, message));
 const newId = (kind: string) => `${kind}_${randomBytes(12).toString('hex')}`;
 const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
@@ -221,6 +221,6 @@ export function cards(call: Call, cloud: Cloud) {
     throw refuse(404, 'Unknown request');
   };
   const result = answer();
-  if (call.method !== 'GET') cloud.changed();
+  if (call.method !== 'GET') cloud.scheduleSave();
   return { body: result };
 }

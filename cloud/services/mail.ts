@@ -1,5 +1,5 @@
 import { isRecord } from '../databaseTree';
-import { bodyOf, Refusal } from '../http';
+import { bodyOf, HttpError } from '../http';
 import type { Call } from '../http';
 
 /** Accepts e-mails without sending them. They can be read in the request log. */
@@ -7,7 +7,7 @@ export function mail(call: Call) {
   const { Messages } = bodyOf(call);
   const messages = (Array.isArray(Messages) ? Messages : []).filter(isRecord);
   if (!messages.length || messages.some(({ To }) => !Array.isArray(To) || !To.length)) {
-    throw new Refusal(400, 'no receiver', { ErrorMessage: 'Each message needs a receiver' });
+    throw new HttpError(400, 'no receiver', { ErrorMessage: 'Each message needs a receiver' });
   }
   return { body: { Messages: messages.map(({ To }) => ({ Status: 'success', To })) } };
 }

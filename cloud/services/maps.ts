@@ -1,5 +1,5 @@
 import type { Call } from '../http';
-import { Refusal } from '../http';
+import { HttpError } from '../http';
 import { branches, positionOf } from '../seed/branches';
 import { addressOfPlace, hasRoad, placeAt, places, roadMetres } from '../seed/places';
 import type { Position } from '../seed/places';
@@ -97,6 +97,6 @@ const answers: Record<string, (query: URLSearchParams) => object> = {
 /** Serves Google's map services, whose paths are "maps/api/NAME/json". */
 export function maps({ path, query }: Call) {
   const name = /\/maps\/api\/(.+)\/json$/.exec(path)?.[1] ?? '';
-  if (!Object.hasOwn(answers, name)) throw new Refusal(404, `No map service ${name}`);
+  if (!Object.hasOwn(answers, name)) throw new HttpError(404, `No map service ${name}`);
   return { body: answers[name]!(query) };
 }

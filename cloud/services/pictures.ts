@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 
 import { initWasm, Resvg } from '@resvg/resvg-wasm';
 
-import { Refusal } from '../http';
+import { HttpError } from '../http';
 import type { Answer, Call } from '../http';
 import { pictureSvg } from '../pictures';
 
@@ -21,7 +21,7 @@ async function toPng(svg: string) {
 export async function servePicture({ path, headers }: Call): Promise<Answer> {
   const file = decodeURIComponent(path.split('/').at(-1) ?? '');
   const svg = pictureSvg(file.replace(/(-\d+x\d+)?\.\w+$/, ''));
-  if (svg === undefined) throw new Refusal(404, `No picture ${file}`);
+  if (svg === undefined) throw new HttpError(404, `No picture ${file}`);
   const takesDrawings = file.endsWith('.svg') || headers.accept?.includes('image/svg');
   return {
     headers: {
@@ -39,6 +39,6 @@ export function resizer(call: Call): Answer | Promise<Answer> {
   if (!path.endsWith('/images')) return servePicture(call);
   const source = query.get('url') ?? '';
   const key = /\/pictures\/([^/?]+)/.exec(source)?.[1]?.replace(/\.\w+$/, '');
-  if (!key) throw new Refusal(422, 'unreadable', { message: `No picture at "${source}"` });
+  if (!key) throw new HttpError(422, 'unreadable', { message: `No picture at "${source}"` });
   return { body: { response: { id: key } } };
 }

@@ -1,4 +1,4 @@
-import { bodyOf, Refusal } from '../http';
+import { bodyOf, HttpError } from '../http';
 import type { Call } from '../http';
 import type { Cloud } from '../types';
 
@@ -41,5 +41,5 @@ export function platform(call: Call, cloud: Cloud) {
     if (account) cloud.accounts.sendMail('VERIFY_EMAIL', account);
     return { body: !!account };
   }
-  throw new Refusal(404, 'Unknown path');
+  throw new HttpError(404, 'Unknown path');
 }

@@ -1,6 +1,6 @@
-import { Refusal } from '../http';
+import { HttpError } from '../http';
 
 export const searchError = (status: number, message: string) => ({ message, status });
 
 export const refuse = (status: number, message: string) =>
-  new Refusal(status, message, searchError(status, message));
+  new HttpError(status, message, searchError(status, message));

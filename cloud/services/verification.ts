@@ -1,4 +1,4 @@
-import { bodyOf, Refusal } from '../http';
+import { bodyOf, HttpError } from '../http';
 import type { Call } from '../http';
 import type { Cloud } from '../types';
 
@@ -17,7 +17,7 @@ export const verificationError = (status: number, message: string, code = 20000 
   status,
 });
 const refuse = (status: number, message: string, code?: number) =>
-  new Refusal(status, message, verificationError(status, message, code));
+  new HttpError(status, message, verificationError(status, message, code));
 
 /**
  * Serves SMS codes: "SERVICE/Verifications" sends one, "SERVICE/VerificationCheck" checks it. The

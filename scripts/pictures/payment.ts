@@ -1,6 +1,6 @@
 import { amber, green, ink, paleGreen, white } from '../../cloud/pictures/colours';
 import { drawing, emoji } from '../../cloud/pictures/drawing';
-import { words } from '../../cloud/pictures/words';
+import { textOutlines } from '../../cloud/pictures/textOutlines';
 
 import { at, store, terminal, van } from './things';
 
@@ -18,7 +18,7 @@ export const card = (fill: string, name: string, size: number) => () =>
   tile(
     `<rect x="18" y="13" width="60" height="38" rx="5" fill="${fill}"/>
     <rect x="24" y="19" width="9" height="7" rx="2" fill="${amber}"/>
-    ${name ? words(name, { x: 48, y: 44, size, fill: white, align: 'centre' }) : ''}`,
+    ${name ? textOutlines(name, { x: 48, y: 44, size, fill: white, align: 'centre' }) : ''}`,
   );
 export const plainCard = () =>
   tile(

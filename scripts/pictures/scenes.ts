@@ -3,7 +3,7 @@ import { amber, deepGreen, green, ink, white } from '../../cloud/pictures/colour
 import { drawing, emojis } from '../../cloud/pictures/drawing';
 import { clubSeal } from '../../cloud/pictures/marks';
 import { groceries } from '../../cloud/pictures/products';
-import { words } from '../../cloud/pictures/words';
+import { textOutlines } from '../../cloud/pictures/textOutlines';
 
 import { at, shadow, van } from './things';
 
@@ -47,7 +47,7 @@ const windowWithShutters = `<rect x="36" y="48" width="68" height="72" rx="5" fi
   <rect x="43" y="55" width="54" height="58" rx="2" fill="#CFE6F2"/><path d="M70 55v58M43 84h54" stroke="${white}" stroke-width="4"/>
   <path d="M14 48h20v72H14zM106 48h20v72h-20z" fill="#408269"/><rect x="30" y="120" width="80" height="8" rx="3" fill="#D9A98C"/>`;
 const houseNumber = `<rect x="262" y="62" width="36" height="26" rx="6" fill="${ink}"/>
-  ${words('10', { x: 280, y: 81, size: 16, fill: white, align: 'centre' })}`;
+  ${textOutlines('10', { x: 280, y: 81, size: 16, fill: white, align: 'centre' })}`;
 
 export const toYourDoor = () =>
   wideScene(

@@ -9,9 +9,9 @@ import { join } from 'node:path';
 import { check } from './check';
 import { buildDefinition } from './definition';
 import { packDefinition } from './packing';
-import { noteSourceLines, sourceLineOf } from './sourceLines';
+import { recordSourceLines, sourceLineOf } from './sourceLines';
 import { loadSources } from './sources';
-import { sorted } from './writer';
+import { sortKeys } from './writer';
 
 const WRITTEN = join(__dirname, '../../generated');
 
@@ -62,7 +62,7 @@ function tell(asked: readonly string[], { files, faults, places, lines }: Outcom
 }
 
 async function run(asked: string[]) {
-  noteSourceLines();
+  recordSourceLines();
   const { sources, unread } = await loadSources();
   const { definition, kept, places, steps, faults } = buildDefinition(sources);
   const files = Object.keys(sources.flows);
@@ -71,7 +71,7 @@ async function run(asked: string[]) {
   const lines = Object.fromEntries(
     [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, ownerOf(places.get(id)))]),
   );
-  const written = sorted(definition);
+  const written = sortKeys(definition);
   // deleted first and written last, so that the next start repeats an interrupted build
   rmSync(join(WRITTEN, 'settings.json'), { force: true });
   write('buildOrders.json', written);

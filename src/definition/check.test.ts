@@ -1,23 +1,23 @@
 /** @jest-environment node */
-import {
-  answer,
-  app,
-  call,
-  compute,
-  give,
-  given,
-  input,
-  on,
-  result,
-  run,
-  template,
-  type Step,
-  type Steps,
-} from './author';
+import { getDataDB, login, sendAlert, setAppValue, setDataLocal } from './builtInFunctions';
 import { check } from './check';
 import { controls } from './controlIds';
 import { buildDefinition, type Flow } from './definition';
-import { getDataDB, login, sendAlert, setAppValue, setDataLocal } from './kinds';
+import {
+  appValue,
+  call,
+  compute,
+  input,
+  on,
+  result,
+  returnValue,
+  run,
+  runCallback,
+  template,
+  withId,
+  type Step,
+  type Steps,
+} from './dsl';
 import { pages } from './pageIds';
 import type { ControlSource, PageSource } from './pageSource';
 import { processes } from './processes';
@@ -118,9 +118,9 @@ test.each<[string, Steps, string | undefined]>([
   ],
   ['a call without an input', [call(processes.toMoney)], 'the input "Cantidad" is missing'],
   [
-    'a `compute` that may not reach `give`',
-    [setAppValue({ key: 'a', value: compute(ifEmpty('', [give(1)])) })],
-    'this `compute` does not always reach a `give`',
+    'a `compute` that may not reach `returnValue`',
+    [setAppValue({ key: 'a', value: compute(ifEmpty('', [returnValue(1)])) })],
+    'this `compute` does not always reach a `returnValue`',
   ],
   ['a page value that nothing sets', [sendAlert({ title: input('a') })], 'sets the page value "a"'],
   ['a page value that is set and read', [set('a', 1), sendAlert({ title: input('a') })], undefined],
@@ -130,22 +130,30 @@ test.each<[string, Steps, string | undefined]>([
     [sendAlert({ title: template('${a} ${b}', { a: 1 }) })],
     'the template has no value for ${b}',
   ],
-  ['an app value that nothing sets', [sendAlert({ title: app('a') })], 'sets the app value "a"'],
+  [
+    'an app value that nothing sets',
+    [sendAlert({ title: appValue('a') })],
+    'sets the app value "a"',
+  ],
   [
     'an id that is given twice',
     [
       openLoader(),
-      given('func_a', ifEmpty(1, [given('func_a', ifEmpty(1, close))], close)),
+      withId('func_a', ifEmpty(1, [withId('func_a', ifEmpty(1, close))], close)),
       ...close,
     ],
     'the id func_a is taken by',
   ],
-  ['an answer outside a process', [answer('onMoneda')], "answer('onMoneda') only works in"],
+  [
+    'a callback outside a process',
+    [runCallback('onMoneda')],
+    "runCallback('onMoneda') only works in",
+  ],
 ])('the check is right about %s', (_, steps, fault) => {
   const flow: Flow = {
     bodies: {
-      toMoney: [answer('onMoneda')],
-      cutText: [when(1, '==', 2, [answer('onRecortado')])],
+      toMoney: [runCallback('onMoneda')],
+      cutText: [when(1, '==', 2, [runCallback('onRecortado')])],
     },
   };
   expect(faultsOf(steps, flow)).toEqual(fault ? [expect.stringContaining(fault)] : []);
@@ -169,7 +177,7 @@ test.each([
 });
 
 test('a step that nothing starts is reported, unless its file exports it as `kept`', () => {
-  const alone = [given('func_alone', closeLoader())];
+  const alone = [withId('func_alone', closeLoader())];
   expect(faultsOf([], { kept: alone })).toEqual([]);
   expect(faultsOf([run('func_alone')], { kept: alone })).toEqual([
     'flow/func_alone: something runs this `kept` step: move it to its flow',

@@ -1,8 +1,8 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
 import androidIcon from './androidIcon.json';
-import type { MemberKey } from './author';
 import { controls } from './controlIds';
+import type { MemberKey } from './dsl';
 import { pages } from './pageIds';
 import { processes } from './processes';
 

@@ -1,5 +1,5 @@
-import type { Process, Steps } from './author';
 import { configuration } from './configuration';
+import type { Process, Steps } from './dsl';
 import { isUnused } from './ids';
 import type { ControlSource, PageSource, SideMenuSource } from './pageSource';
 import { processes, type Bodies, type ProcessKey } from './processes';
@@ -82,7 +82,7 @@ export function buildDefinition({ flows, pages, sideMenu }: Sources) {
       description: process.description ?? process.name,
       functions: body && write(body.place).list(body.steps),
       inputData: declare(process.inputs),
-      callbacks: declare(process.answers),
+      callbacks: declare(process.callbacks),
       runingOnCloud: process.cloud ?? false,
       shopperOnly: process.shopperOnly,
       customerCloudProcessId: process.customerCloudProcessId,

@@ -1,7 +1,7 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { compute, given, input, last, run, type Steps } from './author';
-import { concat, isLoggedIn, openURL } from './kinds';
+import { concat, isLoggedIn, openURL } from './builtInFunctions';
+import { compute, input, last, run, withId, type Steps } from './dsl';
 import { pages } from './pageIds';
 import { push, replace } from './steps';
 
@@ -9,13 +9,13 @@ export type Guard = readonly [id: string, signedIn: string, signedOut: string];
 
 /** Opens the page for members, and the sign-in page for everybody else. */
 export const signInGuard = (page: string, [id, signedIn, signedOut]: Guard) =>
-  given(
+  withId(
     id,
     isLoggedIn(
       {},
       {
-        isLoggedIn: [given(signedIn, replace(page))],
-        isNotLoggedIn: [given(signedOut, replace(pages.signIn))],
+        isLoggedIn: [withId(signedIn, replace(page))],
+        isNotLoggedIn: [withId(signedOut, replace(pages.signIn))],
       },
     ),
   );
@@ -50,10 +50,10 @@ export const openConfirmation: Steps = [
 ];
 
 /** Opens a WhatsApp chat with the store. */
-export const writeToStore = [
-  given(
+export const openWhatsAppWithStore = [
+  withId(
     'func_qFicVGDtt2vTasf463EGwJ',
     concat({ value1: `https://wa.me/${buildSettings.storePhone}` }),
   ),
-  given('func_1YWknesojiYJnBcngKHq1o', openURL({ url: last() })),
+  withId('func_1YWknesojiYJnBcngKHq1o', openURL({ url: last() })),
 ];

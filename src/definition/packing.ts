@@ -1,4 +1,4 @@
-import { mapValues } from './author';
+import { mapValues } from './dsl';
 import type { ApiRecord, BuildOrders, FunctionRecord } from './types';
 
 /** The definition as it ships with the app: as JSON text, because browsers parse that fastest. */

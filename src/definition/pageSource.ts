@@ -1,4 +1,3 @@
-import type { AuthoredEvent } from './author';
 import type {
   BottomMenuSheet,
   Container,
@@ -7,6 +6,7 @@ import type {
   Page,
   SideMenu,
 } from './controlRecords';
+import type { AuthoredEvent } from './dsl';
 
 type EventOf<C> = C extends { events?: ControlEvent<infer T>[] } ? T : never;
 

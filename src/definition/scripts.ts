@@ -3,7 +3,7 @@ import { join } from 'node:path';
 
 import { ModuleKind, ScriptTarget, transpileModule } from 'typescript';
 
-import type { Step, Steps, Value } from './author';
+import type { Step, Steps, Value } from './dsl';
 import { runScript } from './steps';
 
 /** ES2020, as phones run this text as it is. Without comments, because its length is limited. */
@@ -48,7 +48,7 @@ type Values<Args> = { [Name in keyof Args]: Value };
 
 /**
  * Runs a function from a `….script.ts` file with `args`. It returns a value or, if there are
- * `lists`, the name of the callback to run and the value for it. The code is read from the file,
+ * `callbacks`, the name of the one to run and the value for it. The code is read from the file,
  * because `code.toString()` would return a compiled version.
  */
 export function runCode<Args extends object>(
@@ -58,17 +58,17 @@ export function runCode<Args extends object>(
 export function runCode<Args extends object, List extends string>(
   code: (args: Args) => Ending<List>,
   args: Values<Args>,
-  lists: Record<List, Steps>,
+  callbacks: Record<List, Steps>,
 ): Step;
 export function runCode(
   { name }: { name: string },
   args: Record<string, Value>,
-  lists?: Record<string, Steps>,
+  callbacks?: Record<string, Steps>,
 ) {
   const text = textOf(name);
   if (!text) throw new Error(`"${name}" is no function of a .script.ts file`);
   const taken = `{ ${Object.keys(args).join(', ')} }`;
   const run = `${name}(${taken})`;
-  const end = lists ? `corvane.fn.callCallback(...${run});` : `return ${run};`;
-  return runScript(`${text}const ${taken} = args;\n${end}`, args, lists);
+  const end = callbacks ? `corvane.fn.callCallback(...${run});` : `return ${run};`;
+  return runScript(`${text}const ${taken} = args;\n${end}`, args, callbacks);
 }

@@ -5,10 +5,10 @@ type Calls = readonly NodeJS.CallSite[];
 
 let isNoting = false;
 /** Makes all further steps record where they are written. */
-export const noteSourceLines = () => void (isNoting = true);
+export const recordSourceLines = () => void (isNoting = true);
 
 /** The current call stack, innermost call first. */
-export function callsSoFar(): Calls | undefined {
+export function captureCallStack(): Calls | undefined {
   if (!isNoting) return undefined;
   const { prepareStackTrace } = Error;
   Error.prepareStackTrace = (_, calls) => calls;

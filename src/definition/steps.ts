@@ -1,32 +1,4 @@
 import {
-  app,
-  as,
-  call,
-  control,
-  currentPage,
-  entryVar,
-  entryVars,
-  given,
-  labelled,
-  mapValues,
-  now,
-  object,
-  out,
-  pairs,
-  run,
-  self,
-  step,
-  userId,
-  type AuthoredEvent,
-  type MemberKey,
-  type Step,
-  type Steps,
-  type Value,
-  type Values,
-} from './author';
-import type { ControlProperty, ItemProperty } from './controlRecords';
-import { recordId } from './ids';
-import {
   backSreen,
   conditional,
   getDataFromOtherUser,
@@ -46,7 +18,35 @@ import {
   toastNotification,
   toggleBottomMenu,
   togglePageLoader,
-} from './kinds';
+} from './builtInFunctions';
+import type { ControlProperty, ItemProperty } from './controlRecords';
+import {
+  appValue,
+  as,
+  call,
+  control,
+  currentPage,
+  entryVar,
+  entryVars,
+  mapValues,
+  now,
+  object,
+  out,
+  pairs,
+  run,
+  self,
+  step,
+  userId,
+  withCustomName,
+  withId,
+  type AuthoredEvent,
+  type MemberKey,
+  type Step,
+  type Steps,
+  type Value,
+  type Values,
+} from './dsl';
+import { recordId } from './ids';
 import { processes } from './processes';
 import type { EntryVar } from './types';
 
@@ -57,28 +57,28 @@ export const buildRecord = (members: Values) => objectBuild({ k: pairs(members) 
  * because another page may be on top when a response arrives. Returns the step that saves the
  * values, which has to run first, and a function that reads them.
  */
-export function takeAlong<Name extends string>(name: string, values: Record<Name, Value>) {
+export function captureValues<Name extends string>(name: string, values: Record<Name, Value>) {
   const id = recordId(name);
   const kept = (at: Name | `${Name}.${string}`) => out(id, at);
-  return [given(id, buildRecord(values)), kept] as const;
+  return [withId(id, buildRecord(values)), kept] as const;
 }
 /** A step that returns the text of a `template`. */
 export const buildText = (text: EntryVar) => stringInterpolation({ j: text });
 /** Sends a GET request. In `then`, `result()` is the response and `result('data')` its body. */
-export const httpGet = (url: Value, lists: { then: Steps; error: Steps }) =>
-  httpRequest({ m: url, n: 'o' }, { q: lists.then, l: lists.error });
+export const httpGet = (url: Value, callbacks: { then: Steps; error: Steps }) =>
+  httpRequest({ m: url, n: 'o' }, { q: callbacks.then, l: callbacks.error });
 
 /**
- * Runs a script, which reads its inputs from `args`. It returns a value or, if it has `lists`, ends
- * by running exactly one of them: `corvane.fn.callCallback('name', value)`.
+ * Runs a script, which reads its inputs from `args`. It returns a value or, if it has `callbacks`,
+ * ends by running exactly one of them: `corvane.fn.callCallback('name', value)`.
  */
-export const runScript = (code: string, args: Values = {}, lists: Record<string, Steps> = {}) =>
+export const runScript = (code: string, args: Values = {}, callbacks: Record<string, Steps> = {}) =>
   step({
-    kind: 'l',
+    function: 'l',
     name: 'codeCompute',
     inputs: { O: { source: 'f', value: code.trim() }, P: pairs(args) },
-    lists,
-    ...(Object.keys(lists).length > 0 && { fields: { X: Object.keys(lists) } }),
+    callbacks,
+    ...(Object.keys(callbacks).length > 0 && { fields: { X: Object.keys(callbacks) } }),
   });
 
 interface Case {
@@ -92,7 +92,7 @@ interface Case {
 export const choose = (value: Value, cases: Record<string, Steps | Case>, onDefault?: Steps) => {
   const known = mapValues(cases, (one, name) => ('is' in one ? one : { is: name, then: one }));
   return step({
-    kind: 'switch',
+    function: 'switch',
     name: 'Switch',
     inputs: {
       case: {
@@ -101,7 +101,7 @@ export const choose = (value: Value, cases: Record<string, Steps | Case>, onDefa
       },
       value,
     },
-    lists: { ...mapValues(known, ({ then }) => then), onDefault },
+    callbacks: { ...mapValues(known, ({ then }) => then), onDefault },
   });
 };
 
@@ -113,8 +113,8 @@ export type Stage = (then: Steps) => Steps;
 export const inOrder = (stages: readonly Stage[], end: Steps) =>
   stages.reduceRight((then, stage) => stage(then), end);
 
-/** Runs the same steps from a second place. They are written only once, so each needs a given id. */
-export const again = (steps: Steps) => steps.map((step) => run(step));
+/** Runs the same steps from a second place. They are written once, so each needs a fixed id. */
+export const reuse = (steps: Steps) => steps.map((step) => run(step));
 
 export const when = (a: Value, operator: Operator, b: Value, yes?: Steps, no?: Steps) =>
   conditional({ a, b, operator }, { successProcess: yes, errorProcess: no });
@@ -138,14 +138,14 @@ export const openLoaderUntilEvent = (): Step => ({
 });
 
 /** Shows an alert and closes the loader. */
-export const tell = (title: Value, message?: Value) =>
+export const endWithAlert = (title: Value, message?: Value) =>
   call(processes.alert, { Title: title, Mensaje: message });
 /** Shows a toast at the bottom and closes the loader. */
-export const tellBriefly = (message: Value) => call(processes.alert, { Mensaje: message });
+export const endWithToast = (message: Value) => call(processes.alert, { Mensaje: message });
 export const TRY_AGAIN = 'Inténtelo nuevamente';
-export const tryAgain = tell(TRY_AGAIN);
+export const askToTryAgain = endWithAlert(TRY_AGAIN);
 
-/** Shows a toast at the bottom. Unlike `tellBriefly`, it does not close the loader. */
+/** Shows a toast at the bottom. Unlike `endWithToast`, it does not close the loader. */
 export const toast = (message: Value, duration: 'short' | 'long' = 'short') =>
   toastNotification({ message, duration, gravity: 'bottom' });
 
@@ -177,7 +177,10 @@ export const whenOnTop = (page: Value, steps: Steps) =>
     { onTop: steps },
   );
 /** Closes the bottom sheet. Otherwise it would still be open the next time the page opens. */
-export const closeSheet = labelled('Close bottom menu sheet', toggleBottomMenu({ close: true }));
+export const closeSheet = withCustomName(
+  'Close bottom menu sheet',
+  toggleBottomMenu({ close: true }),
+);
 /** Opens the side menu, or closes it if it is open. */
 export const toggleSideMenu = openSideMenu({ animationSpeed: 'Fast' });
 
@@ -206,10 +209,10 @@ export const set = (key: string, value?: Value) => setPageValue({ key, value });
  * Stores values with the member, either all or none, so that for example branch and address always
  * match. A value that is undefined or null deletes the stored one.
  */
-export const keepForMember = (
+export const saveForMember = (
   values: Partial<Record<MemberKey, Value>>,
   then: Steps = [],
-  otherwise: Steps = [tryAgain],
+  otherwise: Steps = [askToTryAgain],
 ) =>
   setUserCustomData({ values: object(values) }, { then, error: otherwise, notLoggedIn: otherwise });
 
@@ -217,10 +220,10 @@ export const keepForMember = (
  * Stores only those values that the member does not have yet. Use it where the app knows of no
  * value: the member may have stored one on another phone.
  */
-export const keepMissing = (
+export const saveIfMissing = (
   values: Partial<Record<MemberKey, Value>>,
   then: Steps = [],
-  otherwise: Steps = [tryAgain],
+  otherwise: Steps = [askToTryAgain],
 ) =>
   setUserCustomData(
     { values: object(values), onlyMissing: true },
@@ -228,16 +231,16 @@ export const keepMissing = (
   );
 
 const ROW_REMOVED = 'renglon quitado';
-/** Records the time of a removal, for `removeRow`. */
-export const rowRemoved = setAppValue({ key: ROW_REMOVED, value: now });
+/** Records the time of a removal, for `ignoreDoubleTap`. */
+export const recordRowRemoval = setAppValue({ key: ROW_REMOVED, value: now });
 /**
  * For a press that removes a row from a list. Ignores the second tap of a double tap: it would
  * remove the next row, which has moved under the finger.
  */
-export const removeRow = (...steps: Steps) =>
+export const ignoreDoubleTap = (...steps: Steps) =>
   runScript(
     "if (!(Math.abs(args.now - args.removed) < 300)) corvane.fn.callCallback('first');",
-    { now, removed: app(ROW_REMOVED) },
+    { now, removed: appValue(ROW_REMOVED) },
     { first: steps },
   );
 

@@ -1,7 +1,7 @@
 import { runFlow } from '../../test/runFlow';
 
-import { call, input, result, type Step, type Value } from './author';
-import { sendAlert } from './kinds';
+import { sendAlert } from './builtInFunctions';
+import { call, input, result, type Step, type Value } from './dsl';
 import { openConfirmation, openOrders } from './navigation';
 import { processes } from './processes';
 import { money, timeText, titleCase } from './texts';

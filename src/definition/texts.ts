@@ -1,17 +1,17 @@
+import { globalFormatter } from './builtInFunctions';
 import {
-  answer,
   call,
   compute,
-  give,
-  given,
   input,
   last,
   result,
+  returnValue,
+  runCallback,
   template,
+  withId,
   type Steps,
   type Value,
-} from './author';
-import { globalFormatter } from './kinds';
+} from './dsl';
 import { processes, type Bodies } from './processes';
 import { runScript, when } from './steps';
 
@@ -21,7 +21,7 @@ const TIMESTAMP = 'x';
 export const withMoney = (amount: Value, then: Steps) =>
   call(processes.toMoney, { Cantidad: amount }, { onMoneda: then });
 /** The formatted amount as a value. */
-export const money = (amount: Value) => compute(withMoney(amount, [give(result())]));
+export const money = (amount: Value) => compute(withMoney(amount, [returnValue(result())]));
 
 /** Converts a name to title case, because the search index has names in capitals. */
 export const titleCase = (text: Value) =>
@@ -30,7 +30,7 @@ export const titleCase = (text: Value) =>
       processes.toTitleCase,
       // as text, because for a missing name the process would answer with an error message
       { Valor: template('${text}', { text }) },
-      { onCamel: [give(result())] },
+      { onCamel: [returnValue(result())] },
     ),
   );
 
@@ -46,33 +46,33 @@ export const timeText = (moment: Value, format: string) =>
         targetTypeDetail: format,
         locale: 'spanish',
       },
-      { success: [give(result())], error: [give('')] },
+      { success: [returnValue(result())], error: [returnValue('')] },
     ),
   );
 
 export const bodies: Bodies = {
   toMoney: [
-    given(
+    withId(
       'func_dPk5ymS4mGAbvSTKa1eQMd',
       globalFormatter({
         originData: compute(
-          given(
+          withId(
             'func_ieLd18Qqshtx3pjLMBtJvr',
             when(
               input('Cantidad'),
               '>=',
               '0',
-              [given('func_hgTAuJeeJufPZ3rV5jsZEz', give(input('Cantidad')))],
+              [withId('func_hgTAuJeeJufPZ3rV5jsZEz', returnValue(input('Cantidad')))],
               [
                 // keeps negative amounts, but clears all that is no number: for that, the
                 // formatter would return an error text
-                given(
+                withId(
                   'func_v9RRnH1ZopzfeVYU3wTZnM',
                   runScript("return args.amount < 0 ? args.amount : '';", {
                     amount: input('Cantidad'),
                   }),
                 ),
-                give(last()),
+                returnValue(last()),
               ],
             ),
           ),
@@ -82,11 +82,11 @@ export const bodies: Bodies = {
         targetTypeDetail: '$',
       }),
     ),
-    given('func_586PNE4HDhDhpzcp8Qq61B', answer('onMoneda', last())),
+    withId('func_586PNE4HDhDhpzcp8Qq61B', runCallback('onMoneda', last())),
   ],
 
   toTitleCase: [
-    given(
+    withId(
       'func_7s3x7FnzRur8iUUeW6GDg1',
       globalFormatter({
         originData: input('Valor'),
@@ -94,6 +94,6 @@ export const bodies: Bodies = {
         targetType: 'titleCase',
       }),
     ),
-    given('func_9U4pCySMSAVhAR5EzwnFd8', answer('onCamel', last())),
+    withId('func_9U4pCySMSAVhAR5EzwnFd8', runCallback('onCamel', last())),
   ],
 };

@@ -16,7 +16,7 @@ export interface VarDeclaration {
 /** One configured call of a built-in function. */
 export interface FunctionRecord {
   id: string;
-  /** The built-in function to call, its "kind". `give` and `answer` have kinds of their own. */
+  /** The built-in function to call. `returnValue` and `runCallback` have names of their own. */
   function: string;
   name: string;
   customName?: string;
@@ -101,7 +101,7 @@ export interface ApiRecord {
   versionNumber: number;
 }
 
-/** The service and module that a record of the kind `apiModule` calls, with a copy of the module. */
+/** The service and module that an `apiModule` record calls, with a copy of the module. */
 export interface ModuleReference {
   apiId: string;
   categoryId?: string;

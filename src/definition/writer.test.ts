@@ -1,9 +1,21 @@
-import { as, compute, event, give, given, item, last, on, out, result, type Steps } from './author';
+import { concat, getDataDB, setAppValue, setPageValue, togglePageLoader } from './builtInFunctions';
 import { controls } from './controlIds';
-import { concat, getDataDB, setAppValue, setPageValue, togglePageLoader } from './kinds';
+import {
+  as,
+  compute,
+  event,
+  item,
+  last,
+  on,
+  out,
+  result,
+  returnValue,
+  withId,
+  type Steps,
+} from './dsl';
 import { pages } from './pageIds';
 import { fillList } from './steps';
-import { sorted, writer, type Written } from './writer';
+import { sortKeys, writer, type Written } from './writer';
 
 const write = (steps: Steps) => {
   const written: Written = { functions: {}, places: new Map(), steps: new Map(), faults: [] };
@@ -13,7 +25,7 @@ const write = (steps: Steps) => {
 const recordOf = ({ functions }: Written, kind: string) =>
   Object.values(functions).find((record) => record.function === kind);
 
-test('adding a step of another kind does not change the ids of other steps', () => {
+test('adding a step with another function does not change the ids of other steps', () => {
   const steps = [setAppValue({ key: 'a' }), setAppValue({ key: 'b' })];
   const before = write(steps).ids;
   const after = write([steps[0]!, togglePageLoader(), steps[1]!]).ids;
@@ -25,7 +37,10 @@ test('references are replaced by the ids of the right records', () => {
     as('name', concat({ value1: 'a' })),
     setAppValue({ key: 'joined', value: last() }),
     getDataDB({}, { successProcess: [setPageValue({ key: 'read', value: result('length') })] }),
-    setPageValue({ key: 'later', value: compute(concat({ value1: out('name') }), give(last())) }),
+    setPageValue({
+      key: 'later',
+      value: compute(concat({ value1: out('name') }), returnValue(last())),
+    }),
   ]);
   expect(faults).toEqual([]);
   const readBy = (id: string) => functions[id]?.entryVars?.value?.subPath;
@@ -40,8 +55,8 @@ test('references are replaced by the ids of the right records', () => {
   });
 });
 
-test('a step with a given id is written once, even if several lists contain it', () => {
-  const shared = given('func_1', concat());
+test('a step with a fixed id is written once, even if several lists contain it', () => {
+  const shared = withId('func_1', concat());
   const { ids, functions, faults } = write([shared, getDataDB({}, { onEnd: [shared] })]);
   expect(faults).toEqual([]);
   expect([ids[0], functions[ids[1]!]?.callback?.onEnd]).toEqual(['func_1', ['func_1']]);
@@ -53,7 +68,7 @@ test.each<[string, Steps, RegExp]>([
   ['`result()` outside callbacks', [setAppValue({ key: 'a', value: result() })], /in callbacks/],
   [
     'an id that is given twice',
-    [given('func_1', concat()), getDataDB({}, { onEnd: [given('func_1', concat())] })],
+    [withId('func_1', concat()), getDataDB({}, { onEnd: [withId('func_1', concat())] })],
     /func_1 is taken by flow\/func_1/,
   ],
   [
@@ -90,6 +105,8 @@ test.each<[string, Steps, RegExp]>([
 });
 
 test('records are sorted by key, and whole numbers are refused as keys', () => {
-  expect(JSON.stringify(sorted({ b: 1, a: [{ d: 1, C: 2 }] }))).toBe('{"a":[{"C":2,"d":1}],"b":1}');
-  expect(() => sorted({ lists: { 10: 'a' } })).toThrow('whole number 10');
+  expect(JSON.stringify(sortKeys({ b: 1, a: [{ d: 1, C: 2 }] }))).toBe(
+    '{"a":[{"C":2,"d":1}],"b":1}',
+  );
+  expect(() => sortKeys({ lists: { 10: 'a' } })).toThrow('whole number 10');
 });

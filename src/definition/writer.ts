@@ -1,4 +1,4 @@
-import { entryVars, StepList, StepReference, type Step, type Steps } from './author';
+import { entryVars, StepList, StepReference, type Step, type Steps } from './dsl';
 import { placeIdOf } from './ids';
 import type { EntryVar, FunctionRecord } from './types';
 
@@ -12,7 +12,7 @@ interface Scope {
 }
 
 const emptyScope = (): Scope => ({ caller: '', previous: '', labels: {} });
-const GIVEN_ID = /^(func_)?[1-9A-HJ-NP-Za-km-z]{21,22}$/;
+const FIXED_ID = /^(func_)?[1-9A-HJ-NP-Za-km-z]{21,22}$/;
 
 /**
  * What has been written so far, and the mistakes found. `places` says by id where each record and
@@ -42,12 +42,12 @@ export function writer(flow: string, { functions, places, steps: written, faults
     const placed = place(steps, path);
     for (const { step, id } of placed) if (step.label) scope.labels[step.label] = id;
     placed.forEach(({ step, id, at }, index) => {
-      if (!step.kind || written.get(id) === step) return;
+      if (!step.function || written.get(id) === step) return;
       if (functions[id]) return void fail(at, `the id ${id} is taken by ${places.get(id)}`);
       places.set(id, flow + at);
       written.set(id, step);
       // added before its callbacks are written, so that a step in them with the same id is reported
-      functions[id] = { ...step.fields, id, function: step.kind, name: step.name };
+      functions[id] = { ...step.fields, id, function: step.function, name: step.name };
       write(functions[id], step, at, { ...scope, previous: placed[index - 1]?.id ?? '' });
     });
     return placed.map(({ id }) => id);
@@ -57,23 +57,23 @@ export function writer(flow: string, { functions, places, steps: written, faults
     const inputs = entryVars(step.inputs);
     if (Object.keys(inputs).length > 0)
       record.entryVars = data(inputs, at, scope) as Record<string, EntryVar>;
-    const lists = Object.entries(step.lists).filter(([, steps]) => steps?.length);
-    if (lists.length > 0)
+    const callbacks = Object.entries(step.callbacks).filter(([, steps]) => steps?.length);
+    if (callbacks.length > 0)
       record.callback = Object.fromEntries(
-        lists.map(([name, steps]) => [
+        callbacks.map(([name, steps]) => [
           name,
           list(steps ?? [], `${at}/${name}`, { ...scope, caller: record.id, previous: '' }),
         ]),
       );
   };
 
-  /** Numbers steps by kind, so that a new step does not change the ids of steps of other kinds. */
+  /** Numbers steps by function, so that a new step does not change the ids of all others. */
   const place = (steps: Steps, path: string) => {
     const seen: Record<string, number> = {};
     return steps.map((step) => {
       const name = step.fields?.id ?? step.label;
-      const nth = name ? 1 : (seen[step.kind] = (seen[step.kind] ?? 0) + 1);
-      const at = `${path}/${name ?? step.kind}${nth > 1 ? nth : ''}`;
+      const nth = name ? 1 : (seen[step.function] = (seen[step.function] ?? 0) + 1);
+      const at = `${path}/${name ?? step.function}${nth > 1 ? nth : ''}`;
       return { step, at, id: step.fields?.id ?? 'func_' + placeIdOf(flow, at) };
     });
   };
@@ -82,7 +82,7 @@ export function writer(flow: string, { functions, places, steps: written, faults
     if (label === '^')
       return scope.caller || fail(path, '`result()` only works in callbacks: use `out` or `item`');
     if (label === '<') return scope.previous || fail(path, '`last` needs a step before this one');
-    const id = scope.labels[label] ?? (GIVEN_ID.test(label) ? label : '');
+    const id = scope.labels[label] ?? (FIXED_ID.test(label) ? label : '');
     return id || fail(path, `no step around this one has the label "${label}"`);
   };
 
@@ -120,12 +120,12 @@ export function writer(flow: string, { functions, places, steps: written, faults
 }
 
 /** Sorts the keys of all records by character code. */
-export function sorted<T>(value: T): T {
-  if (Array.isArray(value)) return value.map(sorted) as T;
+export function sortKeys<T>(value: T): T {
+  if (Array.isArray(value)) return value.map(sortKeys) as T;
   if (!value || typeof value !== 'object') return value;
   const members = Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1));
   const numeric = members.find(([name]) => /^\d+$/.test(name));
   // JavaScript would put such a key first, wherever it was sorted to
   if (numeric) throw new Error(`No map may have the whole number ${numeric[0]} as a key`);
-  return Object.fromEntries(members.map(([name, member]) => [name, sorted(member)])) as T;
+  return Object.fromEntries(members.map(([name, member]) => [name, sortKeys(member)])) as T;
 }

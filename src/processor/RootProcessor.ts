@@ -34,9 +34,9 @@ import {
 import { databaseCore } from './database/databaseCore';
 import { createFunctionLogger } from './database/functionLogger';
 import { buildMemberNews } from './memberNews';
+import { buildPageResources } from './pageResources';
 import { buildPageRestorer } from './restorePages';
 import { buildRunContexts } from './runContexts';
-import { buildStartedByPages } from './startedByPages';
 import type { CloudCalls, RootProcessor as Root, RootProcessorArgs } from './types';
 import { buildUserInfoKeeper } from './userInfo';
 
@@ -95,7 +95,7 @@ export function RootProcessor(args: RootProcessorArgs): Root {
   const root: Root = {
     ...services,
     ...buildOpeners(dispatch),
-    ...buildStartedByPages(firebase),
+    ...buildPageResources(firebase),
     ...buildRunContexts((id) => controlInfo(id) !== undefined),
     cloud: buildCloud(firebase),
     databaseCore: databaseCore({

@@ -20,8 +20,8 @@ export function buildBaseProcessor({
   const { store } = rootArgs;
   const startProcess = (appProcessId: string) => {
     if (isWaitedFor) return; // at startup the first page runs this process itself
-    const kinds = appStateSelectFunctionsDefinitions(store.getState());
-    void executeAppProcess(kinds)({ store, processor, appProcessId, entryVars: {} });
+    const callables = appStateSelectFunctionsDefinitions(store.getState());
+    void executeAppProcess(callables)({ store, processor, appProcessId, entryVars: {} });
   };
   const root = RootProcessor({ ...rootArgs, startProcess });
 

@@ -40,7 +40,7 @@ test('a call returns the response, or rejects with the error of the backend', as
 });
 
 test('a call without a response fails after 30 seconds', async () => {
-  client.cloud.faults.order({ service: 'functions', answer: 'silence' });
+  client.cloud.faults.add({ service: 'functions', answer: 'silence' });
   const call = () => cloudFunctions.saveMemberData(client.firebase.functions())({});
   const failure = await afterTime(30_000, () => call().catch((error: Error) => error.message));
   client.cloud.faults.end();

@@ -1,6 +1,6 @@
 import { httpsCallable, type Functions } from 'firebase/functions';
 
-import { LONGEST_REQUEST, unanswered, within } from '@/shell/async';
+import { noResponseError, REQUEST_TIMEOUT, withTimeout } from '@/shell/async';
 import { failureMessage } from '@/shell/textForms';
 
 type CloudFunctionCall = (data?: Record<string, unknown>) => Promise<unknown>;
@@ -12,9 +12,9 @@ export const generateCloudFunctionCall =
   (functions: Functions, name: string): CloudFunctionCall =>
   async (data) => {
     try {
-      return (await within(LONGEST_REQUEST, httpsCallable(functions, name)(data))).data;
+      return (await withTimeout(REQUEST_TIMEOUT, httpsCallable(functions, name)(data))).data;
     } catch (error) {
-      throw isUnanswered(error) ? unanswered(error) : error;
+      throw isUnanswered(error) ? noResponseError(error) : error;
     }
   };
 

@@ -87,8 +87,8 @@ export const DEFINITION_PROP_NAMES = {
   PATH_TO_KEY: 'aK',
 } as const;
 
-/** Each needs an entry in `functionDefinitions` or `lateKinds`. */
-export const BUILT_IN_KINDS = {
+/** Each needs an entry in `functionDefinitions` or `lazyFunctions`. */
+export const BUILT_IN_FUNCTIONS = {
   ARITHMETIC: 'arithmetic',
   ARRAY_FROM_OBJECT: 'arrayFromObject',
   AVOID_SUSPENSION: 'avoidSuspension',
@@ -240,12 +240,12 @@ export const BUILT_IN_KINDS = {
   FIREBASE_REALTIME_DB_DELETE_DIRECT: 'G',
 } as const;
 
-export type BuiltInKind =
-  'appProcess' | 'apiModule' | (typeof BUILT_IN_KINDS)[keyof typeof BUILT_IN_KINDS];
+export type BuiltInFunction =
+  'appProcess' | 'apiModule' | (typeof BUILT_IN_FUNCTIONS)[keyof typeof BUILT_IN_FUNCTIONS];
 
-/** All kinds that a function record may name, including those without an implementation here. */
+/** All functions that a record may name, including those without an implementation here. */
 export const FUNCTION_IDS = {
-  ...BUILT_IN_KINDS,
+  ...BUILT_IN_FUNCTIONS,
   ANALYTICS_LOG_EVENT: 'analyticsLogEvent',
   BUBBLE: 'bubble',
   COLLECTION_ITERATION: 'collectionIteration',

@@ -10,9 +10,9 @@ import { functionDefinitions } from './functionDefinitions';
 
 const { ANALYTICS_LOG_EVENT, OPEN_IMAGE_VIEWER, SHOW_IMAGE_VIEWER } = FUNCTION_IDS;
 
-test('functionDefinitions contains nothing but implemented kinds', () => {
-  const kinds = Object.keys(functionDefinitions);
-  expect(kinds).toEqual(expect.arrayContaining(['appProcess', 'apiModule', SHOW_IMAGE_VIEWER]));
+test('functionDefinitions contains nothing but implemented functions', () => {
+  const names = Object.keys(functionDefinitions);
+  expect(names).toEqual(expect.arrayContaining(['appProcess', 'apiModule', SHOW_IMAGE_VIEWER]));
   expect(
     [ANALYTICS_LOG_EVENT, OPEN_IMAGE_VIEWER, 'constructor'].map(
       (kind) => functionDefinitions[kind],
@@ -23,19 +23,19 @@ test('functionDefinitions contains nothing but implemented kinds', () => {
 test('no built-in function stops the steps after it, even if it is called without inputs', async () => {
   const errors = jest.spyOn(console, 'error').mockImplementation(() => undefined);
   jest.spyOn(console, 'log').mockImplementation(() => undefined);
-  const kinds = Object.keys(functionDefinitions);
+  const names = Object.keys(functionDefinitions);
   const { processor, store, run, trace } = prepareDefinition(
     {
       appProcesses: {},
       functions: {
-        ...Object.fromEntries(kinds.map((kind) => [kind, { function: kind }])),
+        ...Object.fromEntries(names.map((kind) => [kind, { function: kind }])),
         last: {
           function: 'note',
           entryVars: { value: { source: 'string', value: 'ran to its end' } },
         },
       },
     },
-    { kinds: functionDefinitions },
+    { callables: functionDefinitions },
   );
   const { firebase, close } = await startCloudAndClient();
   const messaging = { hasPermission: async () => 1 } as Partial<Messaging> as Messaging;
@@ -48,7 +48,7 @@ test('no built-in function stops the steps after it, even if it is called withou
   });
   Object.assign(processor.root, root);
 
-  await run([...kinds, 'last']);
+  await run([...names, 'last']);
   root.destroy();
   await close();
   expect(trace.at(-1)).toBe('ran to its end');

@@ -80,11 +80,11 @@ import { getToken, requestPermission } from './adapters/notifications';
 import { onLoggedOut } from './adapters/onLoggedOut';
 import { openOnPlatform, openWhatsApp } from './adapters/openers';
 import { identifyError, identifyState } from './adapters/signInKits';
-import { BUILT_IN_KINDS as F, type BuiltInKind } from './definitionKeys';
-import { dateText, loadedLate } from './loadedLate';
+import { BUILT_IN_FUNCTIONS as F, type BuiltInFunction } from './definitionKeys';
+import { dateText, loadOnFirstCall } from './loadOnFirstCall';
 import type { Callable, FunctionsDefinitions } from './types';
 
-/** Has no prototype, so that "constructor" is not taken for a kind. */
+/** Has no prototype, so that "constructor" is not taken for a function. */
 const catalogue: Record<string, Callable> = Object.create(null);
 
 const build = { isDevelopment: getRenderConfig().isRenderer };
@@ -94,7 +94,7 @@ const apiBaseInputs = {
 };
 const session = { onUserLoggedInDevelopment: saveClientAppTokenInPreviewer };
 
-const kindsAtOnce = {
+const eagerFunctions = {
   appProcess: appProcessBuilder({ ...apiBaseInputs, functionDefinitions: catalogue }),
   apiModule: apiModuleBuilder({ httpClient, ...apiBaseInputs }),
   [F.HTTP_REQUEST]: buildCallableHttpRequest(httpClient),
@@ -182,12 +182,12 @@ const kindsAtOnce = {
   [F.SET_USER_CUSTOM_DATA]: callableSetUserCustomData,
 
   [F.CODE_COMPUTE]: callableBuildCodeCompute(),
-} satisfies Partial<Record<BuiltInKind, Callable>>;
+} satisfies Partial<Record<BuiltInFunction, Callable>>;
 
-/** All other kinds. The compiler checks that `lateKinds` implements each of them. */
-export type LateKind = Exclude<BuiltInKind, keyof typeof kindsAtOnce>;
+/** All other functions. The compiler checks that `lazyFunctions` implements each of them. */
+export type LazyFunction = Exclude<BuiltInFunction, keyof typeof eagerFunctions>;
 
-Object.assign(catalogue, kindsAtOnce);
-for (const kind of Object.values(F)) catalogue[kind] ??= loadedLate(kind as LateKind);
+Object.assign(catalogue, eagerFunctions);
+for (const name of Object.values(F)) catalogue[name] ??= loadOnFirstCall(name as LazyFunction);
 
 export const functionDefinitions: FunctionsDefinitions = catalogue;

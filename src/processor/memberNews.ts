@@ -5,7 +5,7 @@ import {
   appStateSelectRoutingStack,
 } from '@/shell/appState/selectors';
 import type { AppStateStore } from '@/shell/appState/state';
-import { changedMembers } from '@/shell/changedMembers';
+import { changedKeys } from '@/shell/changedKeys';
 import { getValueByPathFromUnknown } from '@/shell/values';
 
 import type { UserInfo } from './types';
@@ -53,7 +53,7 @@ export function buildMemberNews({ store, startProcess }: Services) {
     receive: (shown: UserInfo, read: () => UserInfo, show: (userInfo: UserInfo) => void) => {
       const newer = read();
       const { customData = {} } = shown;
-      const changed = changedMembers(customData, newer.customData ?? {});
+      const changed = changedKeys(customData, newer.customData ?? {});
       const seen = changed.filter((name) => !settings?.unseen.includes(name));
       if (!settings || seen.length === 0) return show(newer);
       const held = Object.fromEntries(seen.map((name) => [name, customData[name]]));

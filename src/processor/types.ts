@@ -52,7 +52,7 @@ export interface CallableArgs {
 
 export type Callable = (args: CallableArgs) => unknown;
 
-/** Built-in functions by kind. Has no prototype, so that it contains nothing but kinds. */
+/** Built-in functions by name. Has no prototype, so that it contains nothing else. */
 export type FunctionsDefinitions = Readonly<Record<string, Callable | undefined>>;
 
 export interface RunContext {

@@ -5,10 +5,10 @@ import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/s
 import type { AppStateStore, KeyValueStorage } from '@/shell/appState/state';
 
 import { extractProcessorInfoFromFirebaseRef, flatAppUser, memberPath } from './appUser';
-import { buildKeptUserInfo } from './keptUserInfo';
+import { buildLatestResponse } from './latestResponse';
 import type { buildMemberNews } from './memberNews';
-import { buildNewestAnswer } from './newestAnswer';
 import type { ChangeUserInfo, RootProcessor, UserInfo } from './types';
+import { buildUserInfoStorage } from './userInfoStorage';
 
 const NOBODY: UserInfo = { name: null, email: null, phone: null, photoURL: null };
 
@@ -61,8 +61,8 @@ function forgetAll(services: UserInfoServices) {
 /** Keeps the data of the signed-in shopper in the root processor. */
 export function buildUserInfoKeeper(services: UserInfoServices) {
   const { root, store, news } = services;
-  const kept = buildKeptUserInfo(services.memberStorage, appStateSelectAppId(store.getState()));
-  const newest = buildNewestAnswer<UserInfo>();
+  const kept = buildUserInfoStorage(services.memberStorage, appStateSelectAppId(store.getState()));
+  const newest = buildLatestResponse<UserInfo>();
   /** The member whose data pages show. */
   let member: string | undefined;
   /** The member whose data is on the device. Stays set if a session ends without a logout here. */

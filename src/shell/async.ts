@@ -1,4 +1,4 @@
-import { ToldFailure } from './textForms';
+import { UserFacingError } from './textForms';
 
 export const delay = (milliseconds: number) =>
   new Promise<void>((resolve) => {
@@ -17,16 +17,16 @@ export const settlesWithin = (milliseconds: number, promise: Promise<unknown>) =
   });
 
 /** Timeout for requests to the cloud and to outside services. */
-export const LONGEST_REQUEST = 30_000;
+export const REQUEST_TIMEOUT = 30_000;
 
-export const unanswered = (cause?: unknown) =>
-  new ToldFailure('Revisa tu conexión a internet', { cause });
+export const noResponseError = (cause?: unknown) =>
+  new UserFacingError('Revisa tu conexión a internet', { cause });
 
 /** Adds a timeout to a promise. Rejects with `failure` if the promise does not settle in time. */
-export async function within<Result>(
+export async function withTimeout<Result>(
   milliseconds: number,
   promise: Promise<Result>,
-  failure: () => Error = unanswered,
+  failure: () => Error = noResponseError,
 ) {
   if (!(await settlesWithin(milliseconds, promise))) throw failure();
   return promise;

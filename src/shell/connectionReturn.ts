@@ -1,7 +1,7 @@
 import { buildListeners } from './listeners';
 
-const { listen, tell } = buildListeners();
+const { listen, notify } = buildListeners();
 
 /** Calls the listener each time the connection to the cloud is back. */
 export const onConnectionReturn = listen;
-export const reportConnectionReturn = tell;
+export const reportConnectionReturn = notify;

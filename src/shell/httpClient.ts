@@ -1,23 +1,23 @@
 import type { AxiosError, AxiosInstance } from 'axios';
 
-import { LONGEST_REQUEST, unanswered } from './async';
+import { noResponseError, REQUEST_TIMEOUT } from './async';
 import { buildSettings } from './buildSettings';
-import { latePiece } from './latePieces';
+import { lazyModule } from './lazyModules';
 
 /** Loaded in the background after the home page, before the first search or order needs it. */
-const loadClient = latePiece(async () => (await import('axios')).default);
+const loadClient = lazyModule(async () => (await import('axios')).default);
 
 const request: AxiosInstance['request'] = async (config) => {
   try {
     const client = await loadClient();
     return await client.request({
       baseURL: buildSettings.cloud,
-      timeout: LONGEST_REQUEST,
+      timeout: REQUEST_TIMEOUT,
       ...config,
     });
   } catch (error) {
     if ((error as AxiosError).response) throw error;
-    throw unanswered(error);
+    throw noResponseError(error);
   }
 };
 const get: AxiosInstance['get'] = (url, config) => request({ ...config, url });

@@ -6,6 +6,6 @@ export function buildListeners<News = void>() {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    tell: (news: News) => listeners.forEach((listener) => listener(news)),
+    notify: (news: News) => listeners.forEach((listener) => listener(news)),
   };
 }

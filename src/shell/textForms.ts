@@ -20,11 +20,11 @@ export const textOrJson = (value: unknown) =>
   valueIsString(value) ? value : jsonStringifyRecursive(value);
 
 /** An error whose message is written for shoppers. */
-export class ToldFailure extends Error {}
+export class UserFacingError extends Error {}
 
 /** Returns an error's name and message, or only the message if it is written for shoppers. */
 export function failureText(error: unknown): string {
-  if (error instanceof ToldFailure) return error.message;
+  if (error instanceof UserFacingError) return error.message;
   return error instanceof Error ? `${error.name}: ${error.message}` : textOf(error);
 }
 

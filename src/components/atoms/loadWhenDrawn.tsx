@@ -1,6 +1,6 @@
 import { useEffect, useState, type ComponentType } from 'react';
 
-import { latePiece } from '@/shell/latePieces';
+import { lazyModule } from '@/shell/lazyModules';
 
 const NEXT_TRY = 3000;
 
@@ -11,7 +11,7 @@ export function loadWhenDrawn<Props extends object>(
   Waiting?: ComponentType<Props>,
 ) {
   let loaded: ComponentType<Props> | undefined;
-  const load = latePiece(async () => (loaded ??= await piece()));
+  const load = lazyModule(async () => (loaded ??= await piece()));
   function LoadedWhenDrawn(props: Props) {
     const [Part, setPart] = useState(() => loaded);
     useEffect(() => {

@@ -1,7 +1,7 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, result } from '../author';
+import { setAppValue } from '../builtInFunctions';
 import { controls } from '../controlIds';
-import { setAppValue } from '../kinds';
+import { call, result } from '../dsl';
 import { processes } from '../processes';
 import { openLoader } from '../steps';
 

@@ -1,47 +1,47 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
+import { regexTest2, showImageViewer, takePhoto, uploadFile } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
-  answer,
   call,
   compute,
   control,
-  custom,
   event,
-  give,
-  given,
   input,
+  memberData,
   out,
   result,
+  returnValue,
+  runCallback,
+  withId,
   type Steps,
-} from '../author';
-import { controls } from '../controlIds';
-import { regexTest2, showImageViewer, takePhoto, uploadFile } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import {
+  askToTryAgain,
   back,
   callHide,
   callShow,
   closeLoader,
+  endWithAlert,
+  endWithToast,
   ifEmpty,
-  keepForMember,
   modify,
   openLoader,
   push,
+  saveForMember,
   set,
-  tell,
-  tellBriefly,
   toast,
-  tryAgain,
   when,
 } from '../steps';
 
 export const bodies: Bodies = {
   checkClubCard: [
     ifEmpty(
-      custom('tarjeta_club_code'),
-      [answer('onNoCode')],
-      [answer('onCodigo', custom('tarjeta_club_code'))],
+      memberData('tarjeta_club_code'),
+      [runCallback('onNoCode')],
+      [runCallback('onCodigo', memberData('tarjeta_club_code'))],
     ),
   ],
 };
@@ -49,7 +49,7 @@ export const bodies: Bodies = {
 // ---------- the page that reads the card
 
 export const readAgain = set('lectura', false);
-const wrongCode: Steps = [tellBriefly('Código invalido'), readAgain];
+const wrongCode: Steps = [endWithToast('Código invalido'), readAgain];
 
 /** Runs when the camera has read a bar code. Ignores further codes until this one is processed. */
 export const readClubCard: Steps = [
@@ -67,32 +67,32 @@ export const readClubCard: Steps = [
 
 function storeCode() {
   // goes back: scanning on would repeat the error for as long as the card is in view
-  const notStored = [tryAgain, back()];
-  return keepForMember(
+  const notStored = [askToTryAgain, back()];
+  return saveForMember(
     { tarjeta_club_code: event('data') },
-    [tellBriefly('Código agregado'), back()],
+    [endWithToast('Código agregado'), back()],
     notStored,
   );
 }
 
 const PHOTO = 'fM12e6ke8RZieLvP3RKbcT';
 const noPhoto = [
-  tell('No pudimos registrar tu tarjeta', 'Favor de intebtar nuevamente este proceso'),
+  endWithAlert('No pudimos registrar tu tarjeta', 'Favor de intebtar nuevamente este proceso'),
   back(),
 ];
 
 /** Takes a photo of the card. Stops reading bar codes first, because the card also has one. */
 export const photographCard: Steps = [
   set('lectura', true),
-  given(
+  withId(
     PHOTO,
     takePhoto(
       {},
       {
         onCancel: [readAgain],
-        onTake: [given('8Ar14FXBGWSzDKP9iMcZwu', call(processes.showLoader)), uploadPhoto()],
+        onTake: [withId('8Ar14FXBGWSzDKP9iMcZwu', call(processes.showLoader)), uploadPhoto()],
         onRejectedPermissions: [
-          given('iWPGh52YhcWeMAku55dTbU', toast('Permite el uso de la cámara para continuar')),
+          withId('iWPGh52YhcWeMAku55dTbU', toast('Permite el uso de la cámara para continuar')),
           readAgain,
         ],
       },
@@ -101,16 +101,16 @@ export const photographCard: Steps = [
 ];
 
 function uploadPhoto() {
-  return given(
+  return withId(
     'fyz3JMsHqwRFZAkWaMtWge',
     uploadFile({ uri: out(PHOTO) }, { successProcess: [keepPhoto()], errorProcess: noPhoto }),
   );
 }
 
 function keepPhoto() {
-  return given(
+  return withId(
     '9kW21BhuJ4egw94bL5f2jf',
-    keepForMember({ tarjeta_club: result() }, [closeLoader(), back()], noPhoto),
+    saveForMember({ tarjeta_club: result() }, [closeLoader(), back()], noPhoto),
   );
 }
 
@@ -134,18 +134,18 @@ export const showCardOnMemberPage = showPicture(controls.member.clubCard, {
 
 /** Shows the member's photo of her club card, or a drawing if she has none. */
 function showPicture(picture: string, ids: PictureIds) {
-  return given(
+  return withId(
     ids.write,
     modify(
       picture,
       'src',
       compute(
-        given(
+        withId(
           ids.test,
           ifEmpty(
-            custom('tarjeta_club'),
-            [given(ids.drawn, give(drawnCard))],
-            [given(ids.photo, give(custom('tarjeta_club')))],
+            memberData('tarjeta_club'),
+            [withId(ids.drawn, returnValue(drawnCard))],
+            [withId(ids.photo, returnValue(memberData('tarjeta_club')))],
           ),
         ),
       ),
@@ -157,15 +157,15 @@ function showPicture(picture: string, ids: PictureIds) {
 const { panel } = controls.clubCardPanel;
 
 /** Shows the card, or opens its registration. Goes back if the member returns without a card. */
-export const showCard = given(
+export const showCard = withId(
   'aq5V9qx4sSQKcUKpGmT55J',
   call(
     processes.checkClubCard,
-    { Codigo: custom('tarjeta_club_code') },
+    { Codigo: memberData('tarjeta_club_code') },
     {
-      onCodigo: [showCardOnPanel(), given('dHrbteHpFUyPsxTHQrYaE9', callShow(panel))],
+      onCodigo: [showCardOnPanel(), withId('dHrbteHpFUyPsxTHQrYaE9', callShow(panel))],
       onNoCode: [
-        given('func_cmZv1foH1sFqJkjc3GyWvZ', callHide(panel)),
+        withId('func_cmZv1foH1sFqJkjc3GyWvZ', callHide(panel)),
         when(
           input('registro abierto'),
           '==',
@@ -188,12 +188,12 @@ function showCardOnPanel() {
 }
 
 /** For the member page: shows the photo of the card enlarged, or opens the page to take one. */
-export const openOwnCard = given(
+export const openOwnCard = withId(
   'bfixjaVaDBRFLrogRJjPJD',
   ifEmpty(
-    custom('tarjeta_club'),
-    [given('izLdYaQPmhLGQQN5KhaEkS', push(pages.clubCard, { from_cart: false }))],
-    [showImageViewer({ urls: custom('tarjeta_club') })],
+    memberData('tarjeta_club'),
+    [withId('izLdYaQPmhLGQQN5KhaEkS', push(pages.clubCard, { from_cart: false }))],
+    [showImageViewer({ urls: memberData('tarjeta_club') })],
   ),
 );
 
@@ -201,7 +201,7 @@ export const cardPicture = control(controls.confirmation.clubCard, 'src');
 
 /** Like `openOwnCard` on the confirmation page, where the drawing means that there is no photo. */
 export const openCardPicture = (id: string, register = push(pages.clubCard, { from_cart: true })) =>
-  given(
+  withId(
     id,
     when(drawnCard, '==', cardPicture, [register], [showImageViewer({ urls: cardPicture })]),
   );

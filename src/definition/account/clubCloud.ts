@@ -1,37 +1,37 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
+import { concat, globalFormatter, setDataDB } from '../builtInFunctions';
 import {
-  answer,
   as,
-  given,
   input,
   last,
   now,
   object,
   out,
   result,
+  runCallback,
   template,
   update,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { concat, globalFormatter, setDataDB } from '../kinds';
+} from '../dsl';
 import type { Bodies } from '../processes';
 import { templateEmail } from '../services/templateEmail';
 import { buildRecord, buildText, httpGet, runScript } from '../steps';
 
 const fail = (response: Value): Steps => [
   buildRecord({ response, status: '400' }),
-  answer('onError', last()),
+  runCallback('onError', last()),
 ];
 
 const cardholder = (member: string) => input('dataTarjetahabiente', member);
 
-export const stored = buildRecord({
+export const storedResponse = buildRecord({
   response: 'Tarjetahabiente guardado en firebase con éxito',
   status: '200',
 });
-export const notStored = buildRecord({
+export const notStoredResponse = buildRecord({
   response: 'Error al guardar el tarjetahabiente',
   status: '400',
 });
@@ -96,11 +96,11 @@ export const bodies: Bodies = {
       {
         success: [
           buildRecord({ folio: input('folio'), status: '200', reponse: result('data') }),
-          answer('onSuccess', last()),
+          runCallback('onSuccess', last()),
         ],
         error: [
           buildRecord({ status: '400', reponse: 'Error al enviar email API Mailjet' }),
-          answer('onError', last()),
+          runCallback('onError', last()),
         ],
       },
     ),
@@ -118,8 +118,14 @@ function storeCardholder() {
       }),
     },
     {
-      sucessProcess: [given('func_dfAwgRtpofyWfVJv88NRqz', stored), answer('onSuccess', last())],
-      errorProcess: [given('func_aRvSRzKg3jRw3Xo4DsaWmU', notStored), answer('onError', last())],
+      sucessProcess: [
+        withId('func_dfAwgRtpofyWfVJv88NRqz', storedResponse),
+        runCallback('onSuccess', last()),
+      ],
+      errorProcess: [
+        withId('func_aRvSRzKg3jRw3Xo4DsaWmU', notStoredResponse),
+        runCallback('onError', last()),
+      ],
     },
   );
 }

@@ -1,16 +1,16 @@
 import {
-  answer,
   as,
   compute,
-  give,
-  given,
   input,
   last,
   out,
   result,
+  returnValue,
+  runCallback,
+  withId,
   type Steps,
   type Value,
-} from '../author';
+} from '../dsl';
 import type { Bodies } from '../processes';
 import { runCode } from '../scripts';
 import { smsVerification } from '../services/smsVerification';
@@ -18,15 +18,15 @@ import { buildRecord, when } from '../steps';
 
 import { smsNumber } from './phoneNumber.script';
 
-export const SENT = 'Código de verificación enviado con éxito';
+export const CODE_SENT = 'Código de verificación enviado con éxito';
 export const WRONG_CODE = 'Código invalido';
-export const TOO_OFTEN = 'Demasiados intentos';
+export const TOO_MANY_ATTEMPTS = 'Demasiados intentos';
 export const WAIT = 'Espera 10 minutos y pide otro código.';
-const wrongCode = answer('onError', WRONG_CODE);
-const noAnswer = answer('onError', 'Inténtelo nuevamente');
+const wrongCode = runCallback('onError', WRONG_CODE);
+const noAnswer = runCallback('onError', 'Inténtelo nuevamente');
 
 /** Converts a phone number for the SMS service, so that sending and checking use the same form. */
-const receiver = (phone: Value) => compute(runCode(smsNumber, { phone }), give(last()));
+const receiver = (phone: Value) => compute(runCode(smsNumber, { phone }), returnValue(last()));
 
 /**
  * Runs `then` after too many attempts. The service allows five codes and five tries per number, and
@@ -34,11 +34,11 @@ const receiver = (phone: Value) => compute(runCode(smsNumber, { phone }), give(l
  */
 const ifTooOften = (then: Steps, otherwise: Steps) =>
   when(result('status'), '==', 429, then, otherwise);
-const tooOften = answer('onError', TOO_OFTEN);
+const tooOften = runCallback('onError', TOO_MANY_ATTEMPTS);
 
 const refuseCheck = (response: string): Steps => [
   buildRecord({ status: '400', response }),
-  answer('onError', last()),
+  runCallback('onError', last()),
 ];
 
 export const bodies: Bodies = {
@@ -46,7 +46,7 @@ export const bodies: Bodies = {
     smsVerification.sendCode(
       { Channel: 'sms', 'To Phone': receiver(input('Telefono')) },
       {
-        success: [answer('onEnviado', SENT)],
+        success: [runCallback('onEnviado', CODE_SENT)],
         error: [ifTooOften([tooOften], [noAnswer])],
       },
     ),
@@ -55,8 +55,10 @@ export const bodies: Bodies = {
     smsVerification.sendCode(
       { Channel: 'sms', 'To Phone': receiver(input('Telefono')) },
       {
-        success: [answer(' onEnviado')],
-        error: [ifTooOften([answer(' onError', TOO_OFTEN)], [answer(' onError')])],
+        success: [runCallback(' onEnviado')],
+        error: [
+          ifTooOften([runCallback(' onError', TOO_MANY_ATTEMPTS)], [runCallback(' onError')]),
+        ],
       },
     ),
   ],
@@ -73,8 +75,8 @@ export const bodies: Bodies = {
               result('data.status'),
               '==',
               'approved',
-              [answer('onVerificado', 'Código de verificación valido')],
-              [given('func_4eiWzm4QyaBiHNj7qWW9d7', wrongCode)],
+              [runCallback('onVerificado', 'Código de verificación valido')],
+              [withId('func_4eiWzm4QyaBiHNj7qWW9d7', wrongCode)],
             ),
           ],
           error: [
@@ -93,8 +95,8 @@ export const bodies: Bodies = {
     smsVerification.sendCode(
       { Channel: input('channel'), 'To Phone': receiver(input('phone')) },
       {
-        success: [buildRecord({ response: result('data') }), answer('onSent', last())],
-        error: [buildRecord({ status: '400', response: result() }), answer('onError', last())],
+        success: [buildRecord({ response: result('data') }), runCallback('onSent', last())],
+        error: [buildRecord({ status: '400', response: result() }), runCallback('onError', last())],
       },
     ),
   ],
@@ -111,17 +113,17 @@ export const bodies: Bodies = {
               'approved',
               [
                 buildRecord({ status: '200', response: out('check', 'data'), approved: true }),
-                answer('onSuccess', last()),
+                runCallback('onSuccess', last()),
               ],
               [
                 buildRecord({ status: '200', response: out('check', 'data'), approved: false }),
-                answer('onError', last()),
+                runCallback('onError', last()),
               ],
             ),
           ],
           error: [
             ifTooOften(
-              refuseCheck(`${TOO_OFTEN}. ${WAIT}`),
+              refuseCheck(`${TOO_MANY_ATTEMPTS}. ${WAIT}`),
               refuseCheck("Error Twilio couldn't verify the phone or the code doesn't match"),
             ),
           ],
@@ -131,6 +133,6 @@ export const bodies: Bodies = {
   ],
   testSendCode: [
     buildRecord({ response: 'success', channel: input('channel'), phone: input('phone') }),
-    answer('onSuccess', last()),
+    runCallback('onSuccess', last()),
   ],
 };

@@ -1,18 +1,25 @@
 import {
-  answer,
+  arithmetic,
+  deleteDataDB,
+  getDataDB,
+  randomNumber,
+  setDataDB,
+  uuidV1,
+} from '../builtInFunctions';
+import {
   as,
   dbPath,
-  given,
   input,
   last,
   now,
   object,
   out,
   result,
+  runCallback,
   update,
+  withId,
   type Steps,
-} from '../author';
-import { arithmetic, deleteDataDB, getDataDB, randomNumber, setDataDB, uuidV1 } from '../kinds';
+} from '../dsl';
 import type { Bodies } from '../processes';
 import { templateEmail } from '../services/templateEmail';
 import { buildRecord, inOrder, when } from '../steps';
@@ -25,11 +32,14 @@ const KEY = '84KNMfGTtmctpx9y3UJVE';
 const CODE = 'mYSdZVcWPwJ9ziBoLMtLBC';
 const REQUEST = 'qTzzbnKaeP9yPJzfne4VhX';
 
-const fail: Steps = [buildRecord({ status: '400', reponse: result() }), answer('onError', last())];
+const fail: Steps = [
+  buildRecord({ status: '400', reponse: result() }),
+  runCallback('onError', last()),
+];
 
 const refused: Steps = [
   // leaves out the right code, so that a wrong guess does not reveal it
-  given(
+  withId(
     'func_8VMXwNRoAzzuRkqDECcGCr',
     buildRecord({
       response: object({
@@ -41,12 +51,12 @@ const refused: Steps = [
       status: '204',
     }),
   ),
-  given('5bNWNZWmhsk573Vzass6nu', answer('onError', last())),
+  withId('5bNWNZWmhsk573Vzass6nu', runCallback('onError', last())),
 ];
 
 export const bodies: Bodies = {
   sendEmailCode: [
-    given(KEY, uuidV1()),
+    withId(KEY, uuidV1()),
     as('validUntil', arithmetic({ a: now, b: VALIDITY, operator: '+' })),
     ...inOrder([drawCode, storeRequest], [sendMail()]),
   ],
@@ -55,18 +65,18 @@ export const bodies: Bodies = {
 
 function drawCode(then: Steps): Steps {
   return [
-    given(
+    withId(
       CODE,
       randomNumber(
         { min: '100000', max: '999999' },
         {
           success: then,
           onError: [
-            given(
+            withId(
               'func_c8TSCgKCUR3RAvTWkjfaQd',
               buildRecord({ status: '400', reponse: out(CODE) }),
             ),
-            given('func_cfFCFRtUiNVAt8V2ZuTkB2', answer('onError', last())),
+            withId('func_cfFCFRtUiNVAt8V2ZuTkB2', runCallback('onError', last())),
           ],
         },
       ),
@@ -106,7 +116,7 @@ function sendMail() {
     {
       success: [
         buildRecord({ databaseIdentifier: out(KEY), status: '200', reponse: result() }),
-        answer('onSuccess', last()),
+        runCallback('onSuccess', last()),
       ],
       error: fail,
     },
@@ -115,7 +125,7 @@ function sendMail() {
 
 function isKnown(then: Steps): Steps {
   return [
-    given(
+    withId(
       REQUEST,
       getDataDB(
         { pathOnDb: dbPath([REQUESTS, input('databaseIdentifier')]) },
@@ -143,11 +153,11 @@ function accept() {
     { updates: dbPath([REQUESTS, input('databaseIdentifier')]) },
     {
       sucessProcess: [
-        given(
+        withId(
           'func_6Vit3S3krRjwqxtxqrCxfi',
           buildRecord({ response: 'Código verificado exitosamente', status: '200' }),
         ),
-        given('dA33MV1VUjdg2C7GLWeDnY', answer('onSuccess', last())),
+        withId('dA33MV1VUjdg2C7GLWeDnY', runCallback('onSuccess', last())),
       ],
       errorProcess: refused,
     },

@@ -1,23 +1,6 @@
 import { buildSettings } from '@/shell/buildSettings';
 
 import {
-  answer,
-  compute,
-  dbPath,
-  give,
-  given,
-  input,
-  last,
-  memberName,
-  newUuid,
-  now,
-  out,
-  result,
-  update,
-  userId,
-  type Steps,
-} from '../author';
-import {
   basedOnCurrentOs,
   concat,
   forEach,
@@ -25,7 +8,24 @@ import {
   getDataDB,
   getDeviceInfo,
   setDataDB,
-} from '../kinds';
+} from '../builtInFunctions';
+import {
+  compute,
+  dbPath,
+  input,
+  last,
+  memberName,
+  newUuid,
+  now,
+  out,
+  result,
+  returnValue,
+  runCallback,
+  update,
+  userId,
+  withId,
+  type Steps,
+} from '../dsl';
 import type { Bodies } from '../processes';
 import { algolia } from '../services/algolia';
 import { buildRecord, closeLoader, set } from '../steps';
@@ -36,7 +36,7 @@ const system = (value: string): Steps => [set('OS', value)];
 
 const respond = (response: 'error' | 'exito'): Steps => [
   buildRecord({ response }),
-  answer('onDone', last()),
+  runCallback('onDone', last()),
 ];
 
 const member = (at: string) => result(`item.${at}`);
@@ -60,14 +60,14 @@ export const bodies: Bodies = {
         VersiónApp: compute(
           getDeviceInfo(
             { propName: 'buildNumber' },
-            { onComputed: [give(result())], onError: [give(result())] },
+            { onComputed: [returnValue(result())], onError: [returnValue(result())] },
           ),
         ),
       }),
     }),
     // does not wait for the write: callers show the error message after this answer
     closeLoader(),
-    answer('onSuccess'),
+    runCallback('onSuccess'),
   ],
 
   saveCustomerSummaries: [
@@ -106,28 +106,28 @@ export const bodies: Bodies = {
                 }),
                 algolia.search({ indexName: 'Productos', filters: last() }),
               ],
-              onDone: [answer('Exito', 'Exito')],
-              onError: [answer('Exito', 'Error')],
-              onNonIterableCollection: [answer('Exito', 'Error')],
+              onDone: [runCallback('Exito', 'Exito')],
+              onError: [runCallback('Exito', 'Error')],
+              onNonIterableCollection: [runCallback('Exito', 'Error')],
             },
           ),
         ],
-        onNoData: [answer('Exito', 'Error')],
-        errorProcess: [answer('Exito', 'Error')],
+        onNoData: [runCallback('Exito', 'Error')],
+        errorProcess: [runCallback('Exito', 'Error')],
       },
     ),
   ],
 
   createSheetRows: [
-    given(ROWS, buildRecord({})),
-    given(
+    withId(ROWS, buildRecord({})),
+    withId(
       'bk52keAQa5JbS7s1xwNVbZ',
       forEach(
         { collection: out(ROWS), sync: 'sync' },
         {
           onDone: [
             buildRecord({ response: 'exito' }),
-            given('func_phVWiCF3brN4bgxsGHJMSb', answer('onDone', last())),
+            withId('func_phVWiCF3brN4bgxsGHJMSb', runCallback('onDone', last())),
           ],
           onError: respond('error'),
           onNonIterableCollection: respond('error'),
@@ -158,6 +158,6 @@ function saveSummary() {
         'Última fecha de logeo': member('customData.last_login'),
       }),
     },
-    { sucessProcess: [give()], errorProcess: [give()] },
+    { sucessProcess: [returnValue()], errorProcess: [returnValue()] },
   );
 }

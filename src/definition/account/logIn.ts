@@ -1,17 +1,4 @@
 import {
-  answer,
-  control,
-  custom,
-  disabled,
-  given,
-  input,
-  platformOS,
-  result,
-  type MemberKey,
-  type Steps,
-} from '../author';
-import { controls } from '../controlIds';
-import {
   confirmationAlert,
   forgetPassword,
   isLoggedIn,
@@ -23,26 +10,39 @@ import {
   sendAlert,
   setAppValue,
   setUserCustomData,
-} from '../kinds';
+} from '../builtInFunctions';
+import { controls } from '../controlIds';
+import {
+  control,
+  disabled,
+  input,
+  memberData,
+  platformOS,
+  result,
+  runCallback,
+  withId,
+  type MemberKey,
+  type Steps,
+} from '../dsl';
 import { pages } from '../pageIds';
 import type { Bodies } from '../processes';
 import {
+  askToTryAgain,
   back,
   closeLoader,
+  endWithAlert,
+  endWithToast,
   hide,
-  keepForMember,
   openLoader,
   readMember,
   replace,
   runScript,
+  saveForMember,
   show,
-  tell,
-  tellBriefly,
-  tryAgain,
   when,
 } from '../steps';
 
-import { emptyPhone } from './ownPhone';
+import { clearLocalData } from './localDataOwner';
 import { startSession } from './sessionStart';
 
 export const bodies: Bodies = {
@@ -51,8 +51,8 @@ export const bodies: Bodies = {
       { email: input('Email'), password: input('Contraseña') },
       {
         successProcess: [startSession],
-        invalidCredentials: [answer('onError', 'Credenciales invalidas')],
-        errorProcess: [answer('onError', 'Inténtelo nuevamente')],
+        invalidCredentials: [runCallback('onError', 'Credenciales invalidas')],
+        errorProcess: [runCallback('onError', 'Inténtelo nuevamente')],
       },
     ),
   ],
@@ -75,7 +75,7 @@ export const facebookSignIn: Steps = [
       {
         successProcess: [startSession],
         errorProcess: tellError(),
-        signInCancelled: [tellBriefly('Inicio de sesión cancelado')],
+        signInCancelled: [endWithToast('Inicio de sesión cancelado')],
       },
     ),
   ),
@@ -88,7 +88,7 @@ function google(onSuccess: Steps) {
       successProcess: onSuccess,
       errorProcess: tellError(),
       playServicesNotAvailable: [
-        tell(
+        endWithAlert(
           'No se puede iniciar sersión',
           'Lo sentimos Google Play Services no está habilitado en este teléfono',
         ),
@@ -104,7 +104,7 @@ function google(onSuccess: Steps) {
  * value is "Apple" for Google, too: only the key differs.
  */
 function markThenStart(key: MemberKey) {
-  return keepForMember({ [key]: 'Apple' }, [startSession]);
+  return saveForMember({ [key]: 'Apple' }, [startSession]);
 }
 
 /**
@@ -112,7 +112,7 @@ function markThenStart(key: MemberKey) {
  * window, which iPhones report as code 1001.
  */
 function tellError(): Steps {
-  const told = (subtitle: string) => [tell('Error', subtitle)];
+  const told = (subtitle: string) => [endWithAlert('Error', subtitle)];
   return [
     runScript(
       `
@@ -159,7 +159,7 @@ export const resetPassword = (email: string): Steps => {
 
 /** Deletes cart, searches and address, so that the next person on this phone does not see them. */
 const leave: Steps = [
-  ...emptyPhone,
+  ...clearLocalData,
   setAppValue({ key: 'direccion', value: '' }),
   replace(pages.signIn),
   closeLoader(),
@@ -179,11 +179,11 @@ function cancel(title: string, cancelText: string): Steps {
         onAccept: [
           // if a verified member has signed in in another tab since, she stays signed in
           when(
-            custom('verificoTelefono'),
+            memberData('verificoTelefono'),
             '==',
             'ok',
             [startSession],
-            [logout({}, { successProcess: [startSession], errorProcess: [tryAgain] })],
+            [logout({}, { successProcess: [startSession], errorProcess: [askToTryAgain] })],
           ),
         ],
       },
@@ -205,7 +205,7 @@ export const askToDeleteAccount: Steps = [
 
 /** Only marks the account as deleted. The session start signs out members with this mark. */
 function deleteAccount() {
-  const leaveForGood = [logout({}, { successProcess: leave, errorProcess: [tryAgain] })];
+  const leaveForGood = [logout({}, { successProcess: leave, errorProcess: [askToTryAgain] })];
   return setUserCustomData(
     { key: 'suspendido', value: true },
     {
@@ -213,17 +213,19 @@ function deleteAccount() {
       // the mark may have been stored although the response was lost
       error: [
         readMember(
-          (stored) => [when(stored('customData.suspendido'), '==', true, leaveForGood, [tryAgain])],
-          [tryAgain],
+          (stored) => [
+            when(stored('customData.suspendido'), '==', true, leaveForGood, [askToTryAgain]),
+          ],
+          [askToTryAgain],
         ),
       ],
-      notLoggedIn: [tryAgain],
+      notLoggedIn: [askToTryAgain],
     },
   );
 }
 
 /** Only for the first page. On the welcome page, it would open that page again and again. */
-export const startCheck: Steps = [
+export const openFirstPage: Steps = [
   isLoggedIn(
     {},
     {
@@ -236,7 +238,7 @@ export const startCheck: Steps = [
 const { appleBlock, guestBlock, facebookBlock } = controls.signIn;
 
 /** Shows the buttons for Apple and for guests only on iPhones, where Apple requires them. */
-export const showWaysIn = given(
+export const showSignInOptions = withId(
   'func_mTGGeMmqMPPAWKkWm2tfaZ',
   when(
     platformOS,

@@ -1,27 +1,27 @@
+import { arithmetic, getDataDB, globalFormatter, sendAlert, setDataDB } from '../builtInFunctions';
+import { readForPage } from '../components/pageData';
+import { controls } from '../controlIds';
 import {
   call,
   compute,
   dbPath,
-  give,
-  given,
   item,
   now,
   on,
   out,
   result,
+  returnValue,
   run,
   update,
-} from '../author';
-import { controls } from '../controlIds';
+  withId,
+} from '../dsl';
 import { recordId } from '../ids';
-import { arithmetic, getDataDB, globalFormatter, sendAlert, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, fillList, hide, ifEmpty, openLoader, show, when } from '../steps';
 
 /** Reads the notices for today, by the date on the shopper's phone. */
-const readToday = (lists: Parameters<typeof getDataDB>[1]) =>
+const readToday = (callbacks: Parameters<typeof getDataDB>[1]) =>
   getDataDB(
     {
       pathOnDb: dbPath(['Notificaciones']),
@@ -36,12 +36,12 @@ const readToday = (lists: Parameters<typeof getDataDB>[1]) =>
             targetTypeDetail: 'DD-MM-YYYY',
             locale: 'spanish',
           },
-          { success: [give(result())], error: [give()] },
+          { success: [returnValue(result())], error: [returnValue()] },
         ),
       ),
       isRealTime: false,
     },
-    lists,
+    callbacks,
   );
 
 const LIST = 'func_qGj9c18GhCzkzv4A9EcRav';
@@ -49,14 +49,14 @@ const PLUS_ONE = 'func_byLDkSAqJwBRH48vNxFUkZ';
 const views = out(LIST, '0.Visualizaciones');
 
 const COUNT = recordId('count a view');
-const countView = given(
+const countView = withId(
   COUNT,
   setDataDB(
     {
       updates: update([['Notificaciones', out(LIST, '0.id')]], {
         Visualizaciones: compute(
-          given(PLUS_ONE, arithmetic({ a: views, b: '1', operator: '+' }), 'visualizaciones + 1'),
-          given('func_siYELzt9wGq5jZpheL3FSS', give(out(PLUS_ONE))),
+          withId(PLUS_ONE, arithmetic({ a: views, b: '1', operator: '+' }), 'visualizaciones + 1'),
+          withId('func_siYELzt9wGq5jZpheL3FSS', returnValue(out(PLUS_ONE))),
         ),
       }),
     },
@@ -69,7 +69,7 @@ export const bodies: Bodies = {
     openLoader(),
     readToday({
       successProcess: [
-        given(
+        withId(
           LIST,
           globalFormatter({
             originData: result(),

@@ -1,11 +1,11 @@
-import { dbPath, put } from '../author';
 import {
   checkMessagePermission,
   getDataLocal,
   isLoggedIn,
   pushNotificationRequestPermission,
   setDataLocal,
-} from '../kinds';
+} from '../builtInFunctions';
+import { dbPath, put } from '../dsl';
 
 const ASKED = 'permiso de avisos pedido';
 
@@ -20,7 +20,7 @@ export const askForNotifications = getDataLocal(
 const register = [pushNotificationRequestPermission()];
 
 /** Registers the phone for the member's push messages, but only if it already allows them. */
-export const registerPhone = isLoggedIn(
+export const registerDevice = isLoggedIn(
   {},
   { isLoggedIn: [checkMessagePermission({}, { ae: register, af: register })] },
 );

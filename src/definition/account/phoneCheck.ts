@@ -1,45 +1,52 @@
+import { concat, forEach, globalFormatter, regexTest2, updateAuthInfo } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
   as,
   call,
   compute,
   control,
-  custom,
-  give,
-  given,
   input,
   last,
   literal,
+  memberData,
   out,
   result,
+  returnValue,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { concat, forEach, globalFormatter, regexTest2, updateAuthInfo } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
 import {
   buildRecord,
   closeLoader,
+  endWithAlert,
   hide,
   inOrder,
   modify,
   push,
   set,
-  tell,
   when,
   type Stage,
 } from '../steps';
 
 import { numberWithCountry } from './phoneNumber.script';
-import { checkTypedCode, NAME, NUMBER, PHONE, tellNotSent, toBranchChoice } from './phoneProof';
+import {
+  alertCodeNotSent,
+  checkTypedCode,
+  NAME,
+  NUMBER,
+  PHONE,
+  toBranchChoice,
+} from './phoneProof';
 import { ownName, saveAuthInfo } from './profile';
 
 /** For the two pages on which members verify their phone after signing in through a provider. */
 
 type PhoneForm = Record<'name' | 'number' | 'prefix', string>;
-/** Fixed ids of steps, see `given`. Only the first page has them. */
+/** Fixed ids of steps, see `withId`. Only the first page has them. */
 type KnownIds<Name extends string> = Partial<Record<Name, string>>;
 
 /** Checks name and phone, then sends the verification code. */
@@ -51,14 +58,17 @@ export const phoneCheck = (
   return [
     as(
       'joined',
-      given(
+      withId(
         ids.join,
         concat({ value1: control(prefix, 'value'), value2: ' ', value3: control(number, 'value') }),
       ),
     ),
-    given(
+    withId(
       ids.keep,
-      set('telefono', compute(runCode(numberWithCountry, { phone: out('joined') }), give(last()))),
+      set(
+        'telefono',
+        compute(runCode(numberWithCountry, { phone: out('joined') }), returnValue(last())),
+      ),
     ),
     ...inOrder(
       [
@@ -75,7 +85,7 @@ function matches(text: Value, regex: string, wrong: string): Stage {
   return (then) => [
     regexTest2(
       { regex, stringToEvalue: text },
-      { isTrue: then, isFalse: [tell(wrong)], onError: [tell(wrong)] },
+      { isTrue: then, isFalse: [endWithAlert(wrong)], onError: [endWithAlert(wrong)] },
     ),
   ];
 }
@@ -89,7 +99,7 @@ function sendCode(name: Value) {
         push(pages.phoneCode, { NombreCompleto: name, Telefono: input('telefono') }),
         closeLoader(),
       ],
-      onError: [tellNotSent()],
+      onError: [alertCodeNotSent()],
     },
   );
 }
@@ -97,9 +107,9 @@ function sendCode(name: Value) {
 const nameless = [modify(controls.phone.name, 'value', 'Cliente Apple')];
 
 /** After a sign-in with Apple, hides the name field. If Apple shared no name, sets a default. */
-export const hideNameFromApple = given(
+export const hideNameFromApple = withId(
   'func_cMGQREXQRczbZo71J2KFTy',
-  when(custom('login'), '==', 'Apple', [
+  when(memberData('login'), '==', 'Apple', [
     hide(controls.phone.nameBlock),
     regexTest2({ regex: NAME, stringToEvalue: ownName }, { isFalse: nameless, onError: nameless }),
   ]),
@@ -109,7 +119,7 @@ export const showPrefixes = (
   prefix: string,
   ids: KnownIds<'countries' | 'list' | 'fill'> = {},
 ): Steps => [
-  given(
+  withId(
     ids.countries,
     buildRecord({
       mexico: literal({ Lada: '+52' }),
@@ -117,7 +127,7 @@ export const showPrefixes = (
       usa: literal({ Lada: '+1' }),
     }),
   ),
-  given(
+  withId(
     ids.list,
     globalFormatter({
       originData: last(),
@@ -125,14 +135,14 @@ export const showPrefixes = (
       targetType: 'arrayWithoutId',
     }),
   ),
-  given(
+  withId(
     ids.fill,
     forEach(
       { collection: last(), sync: 'sync' },
       {
         onIteration: [
           buildRecord({ label: result('item.Lada'), value: result('item.Lada') }),
-          give(last()),
+          returnValue(last()),
         ],
         onDone: [modify(prefix, 'items', result()), modify(prefix, 'value', '+52')],
       },
@@ -148,7 +158,7 @@ export const confirmPhone = checkTypedCode(
     saveAuthInfo('phone', input('Telefono'), toBranchChoice),
   ],
   {
-    isFalse: tell('Código invalido', 'Por favor inténtelo nuevamente'),
-    onError: tell('Código invalido 2'),
+    isFalse: endWithAlert('Código invalido', 'Por favor inténtelo nuevamente'),
+    onError: endWithAlert('Código invalido 2'),
   },
 );

@@ -1,3 +1,4 @@
+import { deleteDataLocal, getDataLocal, regexTest, setDataLocal } from '../builtInFunctions';
 import {
   as,
   call,
@@ -11,24 +12,23 @@ import {
   type Step,
   type Steps,
   type Value,
-} from '../author';
-import { deleteDataLocal, getDataLocal, regexTest, setDataLocal } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import {
   closeLoader,
-  keepForMember,
-  keepMissing,
+  endWithAlert,
+  endWithToast,
   openLoader,
   replace,
+  saveForMember,
+  saveIfMissing,
   set,
-  tell,
-  tellBriefly,
   when,
 } from '../steps';
 
-import { SENT, TOO_OFTEN, WAIT, WRONG_CODE } from './codes';
-import { claimPhone } from './ownPhone';
+import { CODE_SENT, TOO_MANY_ATTEMPTS, WAIT, WRONG_CODE } from './codes';
+import { claimLocalData } from './localDataOwner';
 
 /** Verifies phones with a code, for new members and for those who signed in through a provider. */
 
@@ -42,12 +42,12 @@ const DIGITS = '[0-9]*';
 
 /** After too many attempts, tells the shopper to wait. For other refusals, runs `otherwise`. */
 const tellRefusal = (refusal: Value, otherwise: Step) =>
-  when(refusal, '==', TOO_OFTEN, [tell(TOO_OFTEN, WAIT)], [otherwise]);
+  when(refusal, '==', TOO_MANY_ATTEMPTS, [endWithAlert(TOO_MANY_ATTEMPTS, WAIT)], [otherwise]);
 
-export const tellNotSent = () =>
+export const alertCodeNotSent = () =>
   tellRefusal(
     result(),
-    tell(
+    endWithAlert(
       'Ocurrió un problema al enviar el código de verificación',
       'Revisa tu número, o inténtalo más tarde.',
     ),
@@ -58,14 +58,14 @@ export const sendAgain: Steps = [
     processes.sendCodeAgain,
     { Telefono: input('Telefono') },
     {
-      ' onEnviado': [tellBriefly(SENT)],
-      ' onError': [tellRefusal(result(), tell('Intentelo nuevamente'))],
+      ' onEnviado': [endWithToast(CODE_SENT)],
+      ' onError': [tellRefusal(result(), endWithAlert('Intentelo nuevamente'))],
     },
   ),
 ];
 
 /** Shown if the typed text is not a number. */
-const noCode = tell(WRONG_CODE);
+const noCode = endWithAlert(WRONG_CODE);
 const APPROVED = 'código aprobado';
 
 const tellNotProven = () =>
@@ -75,8 +75,8 @@ const tellNotProven = () =>
       out('check'),
       '==',
       WRONG_CODE,
-      [tell(WRONG_CODE, 'Revísalo, o pide otro con «Enviar de nuevo».')],
-      [tell(out('check'))],
+      [endWithAlert(WRONG_CODE, 'Revísalo, o pide otro con «Enviar de nuevo».')],
+      [endWithAlert(out('check'))],
     ),
   );
 
@@ -116,10 +116,10 @@ const PROVEN = 'teléfono probado';
 export const toBranchChoice: Steps = [
   // noted on the device first, so that a failed write does not require another code
   setDataLocal({ updates: put(PROVEN, userId) }),
-  keepForMember({ verificoTelefono: 'ok' }, [
-    keepMissing({ sucursal: 'not' }, [
+  saveForMember({ verificoTelefono: 'ok' }, [
+    saveIfMissing({ sucursal: 'not' }, [
       deleteDataLocal({ updates: dbPath([PROVEN]) }),
-      claimPhone, // deletes what another member's expired session has left
+      claimLocalData, // deletes what another member's expired session has left
       replace(pages.location),
       closeLoader(),
     ]),
@@ -127,7 +127,7 @@ export const toBranchChoice: Steps = [
 ];
 
 /** Runs `then` if the member has verified her phone, but storing that has failed. */
-export const ifProven = (then: Steps, otherwise: Steps) =>
+export const ifPhoneVerified = (then: Steps, otherwise: Steps) =>
   getDataLocal(
     { pathOnLS: dbPath([PROVEN]) },
     {

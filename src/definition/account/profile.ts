@@ -1,22 +1,22 @@
+import { regexTest2, updateAuthInfo } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
   as,
   compute,
   control,
-  give,
-  given,
   input,
   last,
   memberName,
   memberPhone,
   out,
+  returnValue,
   template,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { regexTest2, updateAuthInfo } from '../kinds';
+} from '../dsl';
 import { runCode } from '../scripts';
-import { back, closeLoader, modify, set, tell, tryAgain, when } from '../steps';
+import { askToTryAgain, back, closeLoader, endWithAlert, modify, set, when } from '../steps';
 
 import { phoneOrNone, plainNumber } from './phoneNumber.script';
 import { PHONE } from './phoneProof';
@@ -26,18 +26,20 @@ const typedName = control(name, 'value');
 const typedPhone = control(phone, 'value');
 
 export const saveAuthInfo = (key: 'name' | 'phone', value: Value, then: Steps) =>
-  updateAuthInfo({ key, value }, { then, error: [tryAgain], notLoggedIn: [tryAgain] });
+  updateAuthInfo({ key, value }, { then, error: [askToTryAgain], notLoggedIn: [askToTryAgain] });
 
 /** The name that the backend gives to members without one. */
 const NO_NAME = 'User name';
-export const ownName = compute(when(memberName, '==', NO_NAME, [give('')], [give(memberName)]));
+export const ownName = compute(
+  when(memberName, '==', NO_NAME, [returnValue('')], [returnValue(memberName)]),
+);
 
 /** Page values: name and phone as last shown or saved. Only changed ones are saved. */
 const SHOWN = { name: 'nombre mostrado', phone: 'teléfono mostrado' };
 
 export const showProfile: Steps = [
   set(SHOWN.name, memberName),
-  set(SHOWN.phone, compute(runCode(phoneOrNone, { phone: memberPhone }), give(last()))),
+  set(SHOWN.phone, compute(runCode(phoneOrNone, { phone: memberPhone }), returnValue(last()))),
   modify(name, 'value', ownName),
   // "0" stands for no phone
   when(
@@ -52,8 +54,8 @@ export const showProfile: Steps = [
 
 const NOT_BLANK = String.raw`\S`;
 
-const nameToSave = compute(given('func_drRgzNoHvteQnUiRsrULhb', give(typedName)));
-const wrongName = [tell('Nombre completo invalido')];
+const nameToSave = compute(withId('func_drRgzNoHvteQnUiRsrULhb', returnValue(typedName)));
+const wrongName = [endWithAlert('Nombre completo invalido')];
 
 const leave: Steps = [closeLoader(), back()];
 
@@ -82,7 +84,9 @@ function saveChanged(key: keyof typeof SHOWN, typed: Value, then: Steps, value =
   ]);
 }
 
-const wrongPhone = [tell('Teléfono inválido', 'Favor de agregar el  teléfono a 10 dígitos')];
+const wrongPhone = [
+  endWithAlert('Teléfono inválido', 'Favor de agregar el  teléfono a 10 dígitos'),
+];
 
 export const changePhone: Steps = [
   as('phone', runCode(plainNumber, { phone: typedPhone })),
@@ -90,7 +94,9 @@ export const changePhone: Steps = [
     { regex: PHONE, stringToEvalue: out('phone') },
     {
       isTrue: [
-        saveName([saveChanged('phone', out('phone'), [tell('Teléfono actualizado'), back()])]),
+        saveName([
+          saveChanged('phone', out('phone'), [endWithAlert('Teléfono actualizado'), back()]),
+        ]),
       ],
       isFalse: wrongPhone,
       onError: wrongPhone,

@@ -1,31 +1,31 @@
-import { call, custom, now, type Steps, type Values } from '../author';
-import { isLoggedIn, logout, setAppValue, setUserCustomData } from '../kinds';
+import { isLoggedIn, logout, setAppValue, setUserCustomData } from '../builtInFunctions';
+import { call, memberData, now, type Steps, type Values } from '../dsl';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import {
   closeLoader,
+  endWithAlert,
+  endWithToast,
   ifEmpty,
-  keepForMember,
   readMember,
   replace,
-  tell,
-  tellBriefly,
+  saveForMember,
   when,
 } from '../steps';
 
-import { claimPhone } from './ownPhone';
-import { ifProven, toBranchChoice } from './phoneProof';
+import { claimLocalData } from './localDataOwner';
+import { ifPhoneVerified, toBranchChoice } from './phoneProof';
 
 /** Opens the member's next page, such as home or the phone check, and closes the loader. */
 export const startSession = call(processes.sessionStart);
 
 /** Sets cash as the payment method if the member has none: otherwise her first order would fail. */
-export const payInCashAtFirst = ifEmpty(custom('pago default'), [
+export const payInCashAtFirst = ifEmpty(memberData('pago default'), [
   // she may have chosen a card on another phone; if this read fails, the next start tries again
   readMember(
     (stored) => [
       ifEmpty(stored('customData.pago default'), [
-        keepForMember({ brand: 'efectivo', 'pago default': 'efectivo' }, [], []),
+        saveForMember({ brand: 'efectivo', 'pago default': 'efectivo' }, [], []),
       ]),
     ],
     [],
@@ -41,8 +41,8 @@ export const bodies: Bodies = {
         isLoggedIn: [
           // inside a callback of its own, so that home opens without waiting for this write
           isLoggedIn({}, { isLoggedIn: [stampLogIn()] }),
-          ifEmpty(custom('suspendido'), route({ reload: true }), [
-            when(custom('suspendido'), '==', true, [closeAccount()], route({ reload: true })),
+          ifEmpty(memberData('suspendido'), route({ reload: true }), [
+            when(memberData('suspendido'), '==', true, [closeAccount()], route({ reload: true })),
           ]),
         ],
       },
@@ -57,7 +57,7 @@ function open(page: string, data?: Values): Steps {
 function stampLogIn() {
   return setUserCustomData(
     { key: 'last_login', value: now },
-    { then: [setAppValue({ key: 'last_login', value: custom('last_login') })] },
+    { then: [setAppValue({ key: 'last_login', value: memberData('last_login') })] },
   );
 }
 
@@ -65,8 +65,8 @@ function closeAccount() {
   return logout(
     {},
     {
-      successProcess: [tellBriefly('Cuenta eliminada'), replace(pages.suspended)],
-      errorProcess: [tell('Ups ocurrió algo inesperado', 'Intenta nuevamente')],
+      successProcess: [endWithToast('Cuenta eliminada'), replace(pages.suspended)],
+      errorProcess: [endWithAlert('Ups ocurrió algo inesperado', 'Intenta nuevamente')],
     },
   );
 }
@@ -74,9 +74,9 @@ function closeAccount() {
 /** Opens home, or a page to verify the phone first, which depends on how the member signed in. */
 function route(data?: Values): Steps {
   return [
-    when(custom('login'), '==', 'Apple', verified(pages.phone, data), [
+    when(memberData('login'), '==', 'Apple', verified(pages.phone, data), [
       when(
-        custom('loginGoogle'),
+        memberData('loginGoogle'),
         '==',
         'Apple',
         verified(pages.secondPhone, data),
@@ -88,8 +88,8 @@ function route(data?: Values): Steps {
 
 function verified(page: string, data?: Values): Steps {
   return [
-    when(custom('verificoTelefono'), '==', 'ok', home(data), [
-      ifProven(toBranchChoice, open(page)),
+    when(memberData('verificoTelefono'), '==', 'ok', home(data), [
+      ifPhoneVerified(toBranchChoice, open(page)),
     ]),
   ];
 }
@@ -97,15 +97,15 @@ function verified(page: string, data?: Values): Steps {
 /** Opens home, or the page to choose a branch if the member has none yet. */
 function home(data?: Values): Steps {
   return [
-    claimPhone, // not earlier: a shopper who cancels the phone check keeps her cart as a guest
-    ifEmpty(custom('sucursal'), open(pages.location), [
+    claimLocalData, // not earlier: a shopper who cancels the phone check keeps her cart as a guest
+    ifEmpty(memberData('sucursal'), open(pages.location), [
       when(
-        custom('sucursal'),
+        memberData('sucursal'),
         '!=',
         'not',
         [
-          setAppValue({ key: 'sucursal', value: custom('sucursal') }),
-          setAppValue({ key: 'sucursal nombre', value: custom('sucursal nombre') }),
+          setAppValue({ key: 'sucursal', value: memberData('sucursal') }),
+          setAppValue({ key: 'sucursal nombre', value: memberData('sucursal nombre') }),
           payInCashAtFirst,
           ...open(pages.home, data),
         ],

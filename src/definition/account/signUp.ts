@@ -1,17 +1,4 @@
 import {
-  as,
-  call,
-  control,
-  custom,
-  input,
-  last,
-  out,
-  result,
-  type Steps,
-  type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import {
   concat,
   globalFormatter,
   login,
@@ -19,20 +6,42 @@ import {
   readSMSAndroid,
   regexTest,
   signIn,
-} from '../kinds';
+} from '../builtInFunctions';
+import { controls } from '../controlIds';
+import {
+  as,
+  call,
+  control,
+  input,
+  last,
+  memberData,
+  out,
+  result,
+  type Steps,
+  type Value,
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
-import { closeLoader, inOrder, modify, push, tell, tryAgain, when, type Stage } from '../steps';
+import {
+  askToTryAgain,
+  closeLoader,
+  endWithAlert,
+  inOrder,
+  modify,
+  push,
+  when,
+  type Stage,
+} from '../steps';
 
 import { numberWithCountry } from './phoneNumber.script';
 import {
+  alertCodeNotSent,
   checkTypedCode,
-  ifProven,
+  ifPhoneVerified,
   NAME,
   NUMBER,
   PHONE,
-  tellNotSent,
   toBranchChoice,
 } from './phoneProof';
 import { saveAuthInfo } from './profile';
@@ -70,7 +79,7 @@ function matches(stringToEvalue: Value, pattern: Pattern, wrong: string): Stage 
   return (then) => [
     regexTest(
       { ...pattern, stringToEvalue },
-      { isTrue: then, isFalse: [tell(wrong)], onError: [tell(wrong)] },
+      { isTrue: then, isFalse: [endWithAlert(wrong)], onError: [endWithAlert(wrong)] },
     ),
   ];
 }
@@ -78,7 +87,7 @@ function matches(stringToEvalue: Value, pattern: Pattern, wrong: string): Stage 
 function isPasswordLong(then: Steps): Steps {
   return [
     concat({ value1: formValue('password') }),
-    when(last('length'), '>=', '8', then, [tell('Contraseña poco segura')]),
+    when(last('length'), '>=', '8', then, [endWithAlert('Contraseña poco segura')]),
   ];
 }
 
@@ -96,7 +105,7 @@ function sendCode() {
         }),
         closeLoader(),
       ],
-      onError: [tellNotSent()],
+      onError: [alertCodeNotSent()],
     },
   );
 }
@@ -104,7 +113,7 @@ function sendCode() {
 // ---------- the code
 
 const account = { email: input('Correo'), password: input('Contraseña') };
-const isRegistered = [tell('Usuario previamente registrado')];
+const isRegistered = [endWithAlert('Usuario previamente registrado')];
 
 /** Creates the account, but only after the phone has been verified. */
 export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [
@@ -113,7 +122,7 @@ export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [
     {
       sucessProcess: toBranchChoice,
       userAlreadySignedIn: [openOwnAccount()],
-      errorProcess: [tryAgain],
+      errorProcess: [askToTryAgain],
     },
   ),
 ]);
@@ -129,12 +138,12 @@ function openOwnAccount() {
   return login(account, {
     successProcess: [
       when(
-        custom('verificoTelefono'),
+        memberData('verificoTelefono'),
         '==',
         'ok',
         [
           // the member had signed up before, unless only the last response of the sign-up was lost
-          ifProven(
+          ifPhoneVerified(
             [goOn],
             [logout({}, { successProcess: isRegistered, errorProcess: isRegistered })],
           ),
@@ -146,7 +155,7 @@ function openOwnAccount() {
     errorProcess: [
       regexTest(
         { regex: 'password|credential', stringToEvalue: result() },
-        { isTrue: isRegistered, isFalse: [tryAgain], onError: [tryAgain] },
+        { isTrue: isRegistered, isFalse: [askToTryAgain], onError: [askToTryAgain] },
       ),
     ],
   });

@@ -1,5 +1,3 @@
-import { app, as, call, dbPath, disabled, given, input, out, result, type Steps } from '../author';
-import { controls } from '../controlIds';
 import {
   basedOnCurrentOs,
   getDataDB,
@@ -8,7 +6,20 @@ import {
   launchAppUpdate,
   openURL,
   setAppValue,
-} from '../kinds';
+} from '../builtInFunctions';
+import { controls } from '../controlIds';
+import {
+  appValue,
+  as,
+  call,
+  dbPath,
+  disabled,
+  input,
+  out,
+  result,
+  withId,
+  type Steps,
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, modify, replace, toast, when } from '../steps';
@@ -23,7 +34,7 @@ export const postponeUpdate: Steps = [
 /** Asks the app store for a newer version of the app. For a page's `onFirstLoad`. */
 export const storeUpdateCheck: Steps = [
   disabled(call(processes.checkUpdate)),
-  ifEmpty(app(POSTPONED), [
+  ifEmpty(appValue(POSTPONED), [
     launchAppUpdate(
       {},
       { onUpdateAvailable: [as('configuration', readConfiguration([offerUpdate()]))] },
@@ -61,10 +72,10 @@ const BUILD = 'func_w5YiU2tkLxZbA5keMM4ER3';
 
 export const bodies: Bodies = {
   checkUpdate: [
-    given(
+    withId(
       CONFIGURATION,
       readConfiguration([
-        given(
+        withId(
           BUILD,
           getDeviceInfo({ propName: 'buildNumber' }, { onComputed: [compareVersions()] }),
         ),
@@ -74,7 +85,7 @@ export const bodies: Bodies = {
 };
 
 function compareVersions() {
-  return given(
+  return withId(
     'func_rn4AjGroTwhUrqTihCrnQK',
     basedOnCurrentOs(
       {},
@@ -98,23 +109,23 @@ function unlessInstalled(
   ids: Record<'test' | 'open', string>,
 ): Steps {
   return [
-    given(
+    withId(
       ids.test,
       when(out(CONFIGURATION, version), '==', out(BUILD), undefined, [
-        given(ids.open, openUpdatePage(CONFIGURATION, system)),
+        withId(ids.open, openUpdatePage(CONFIGURATION, system)),
       ]),
     ),
   ];
 }
 
 /** Opens the app's page in the phone's app store. */
-export const openStore = given(
+export const openStore = withId(
   'func_mKQvCwU99e4fjQYjiQMYhy',
   basedOnCurrentOs(
     {},
     {
-      onAndroid: [given('func_vEhMuLk3mhfqCW9h3aTPMd', openURL({ url: input('link android') }))],
-      onIos: [given('func_BK2WYXko4kaVzCZMsruVR', openURL({ url: input('link ios') }))],
+      onAndroid: [withId('func_vEhMuLk3mhfqCW9h3aTPMd', openURL({ url: input('link android') }))],
+      onIos: [withId('func_BK2WYXko4kaVzCZMsruVR', openURL({ url: input('link ios') }))],
     },
   ),
 );

@@ -1,24 +1,25 @@
+import { concat } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
   as,
   compute,
-  give,
-  given,
   input,
-  labelled,
   newUuid,
   out,
   result,
+  returnValue,
   run,
+  withCustomName,
+  withId,
   type Steps,
-} from '../author';
-import { controls } from '../controlIds';
-import { concat } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import {
   back,
   buildRecord,
   closeLoader,
   closeSheet,
+  endWithAlert,
   hide,
   ifEmpty,
   inOrder,
@@ -27,7 +28,6 @@ import {
   replace,
   set,
   show,
-  tell,
   when,
 } from '../steps';
 
@@ -36,7 +36,7 @@ import {
   emptyFields,
   makeCurrent,
   saveAddress,
-  typed,
+  typedFields,
   withinReach,
   type Fields,
 } from './saveAddress';
@@ -57,13 +57,13 @@ const sheet = {
   references: addressForm.sheetReferences,
 };
 
-export const showAddressForm = given(
+export const showAddressForm = withId(
   'func_jnuGCxBWqVZyoaAydVH7kA',
   whenEditing(
     [...showFormPlace(), ...showFields(sheet), show(addressForm.selectLocation)],
     [
       ...showFormPlace(),
-      given(
+      withId(
         'func_wnhVzMPUmrwd8rSRQJX8EH',
         // without a position there is nothing to save yet
         ifEmpty(
@@ -84,7 +84,7 @@ function showFormPlace(): Steps {
   ];
 }
 
-export const saveAddressForm = given(
+export const saveAddressForm = withId(
   'func_3w67h21yJo1cMr7X9scx63',
   whenEditing(saveEdited(), saveNew()),
   'Si viene de direcicones guardadas',
@@ -106,7 +106,7 @@ function saveEdited() {
       saveAddress({
         id: 'func_fa4qvXpTXGixBELGbqbwyT',
         addressId: input('id_direccion'),
-        address: { ...address, ...typed(sheet) },
+        address: { ...address, ...typedFields(sheet) },
       }),
       makeCurrent({ id: 'func_uNgoVCBh91RarY2FaWGybg', direccion, position, fields: sheet }),
     ],
@@ -143,8 +143,8 @@ function saveNew() {
       saveAddress({
         id: 'func_nKxBkX6Q6kUu4GLNZLhH2P',
         addressId: input(NEW_ADDRESS),
-        address: { ...address, ...typed(sheet) },
-        failed: [tell('Error', result())],
+        address: { ...address, ...typedFields(sheet) },
+        failed: [endWithAlert('Error', result())],
       }),
       makeCurrent({ id: 'func_7PzTgtmR6brg2gqxXg8FiL', direccion, position, fields: sheet }),
     ],
@@ -157,8 +157,8 @@ function saveNew() {
         '==',
         true,
         // goes back past the address list, to the page that needed an address
-        [given('func_hLUXXoGwPEriCtC3wxHooH', back()), back()],
-        [given('func_vaCtMCGRYLAFg2KKj5YdC3', replace(pages.member))],
+        [withId('func_hLUXXoGwPEriCtC3wxHooH', back()), back()],
+        [withId('func_vaCtMCGRYLAFg2KKj5YdC3', replace(pages.member))],
       ),
     ],
   );
@@ -172,7 +172,7 @@ const form = {
   references: savedAddress.references,
 };
 
-export const showSavedAddress = given(
+export const showSavedAddress = withId(
   'func_pPFT6CNdXpC9pGCxGitnGE',
   whenEditing(
     [
@@ -202,7 +202,7 @@ export const addressContext = Object.fromEntries(
  */
 export const correctOnMap: Steps = [
   ...Object.entries(textsOf(form)).map(([name, text]) => set(name, text)),
-  given(
+  withId(
     'func_cAZMtyai1woPMYYZr4e6DS',
     push(pages.addressForm, { ...addressContext, ...textsOf(form) }),
   ),
@@ -222,13 +222,13 @@ export const saveSavedAddress = inOrder(
     saveAddress({
       id: 'func_iioZkHZ8mXBiVuZeog8Njn',
       addressId: compute(
-        given(
+        withId(
           'func_2f7HuAJFevKu2JK9PoJ8Mj',
-          whenEditing([give(input('id_direccion'))], [give(out(SAVED_ID))]),
+          whenEditing([returnValue(input('id_direccion'))], [returnValue(out(SAVED_ID))]),
           'Si viene de direcicones guardadas',
         ),
       ),
-      address: { ...address, ...typed(form) },
+      address: { ...address, ...typedFields(form) },
     }),
     makeCurrent({
       id: 'func_b7iN44r9HgGTdpSCgAYJGP',
@@ -245,7 +245,10 @@ export const saveSavedAddress = inOrder(
       input('cart_process'),
       '==',
       true,
-      [given('func_obggFCYNZ1nhwd6BZvENCA', back()), given('func_kH2uMpwTVQWkaHgqHeP1dL', back())],
+      [
+        withId('func_obggFCYNZ1nhwd6BZvENCA', back()),
+        withId('func_kH2uMpwTVQWkaHgqHeP1dL', back()),
+      ],
       [replace(pages.member)],
     ),
   ],
@@ -253,10 +256,12 @@ export const saveSavedAddress = inOrder(
 
 function keepId(then: Steps): Steps {
   return [
-    given(
+    withId(
       SAVED_ID,
       concat({
-        value1: compute(whenEditing([give(input('id_direccion'))], [give(input(NEW_ADDRESS))])),
+        value1: compute(
+          whenEditing([returnValue(input('id_direccion'))], [returnValue(input(NEW_ADDRESS))]),
+        ),
       }),
     ),
     ...then,
@@ -271,10 +276,10 @@ function whenEditing(yes: Steps, no: Steps) {
 
 function showPlace(map: string, text: string, latitudeId?: string): Steps {
   return [
-    labelled('Doireccion', modify(text, 'text', direccion)),
-    given(latitudeId, modify(map, 'region.latitude', position.latitude), 'Mapa latitude'),
-    labelled('Mapa longitude', modify(map, 'region.longitude', position.longitude)),
-    labelled('zoom', modify(map, 'zoom', '0.007')),
+    withCustomName('Doireccion', modify(text, 'text', direccion)),
+    withId(latitudeId, modify(map, 'region.latitude', position.latitude), 'Mapa latitude'),
+    withCustomName('Mapa longitude', modify(map, 'region.longitude', position.longitude)),
+    withCustomName('zoom', modify(map, 'zoom', '0.007')),
   ];
 }
 
@@ -288,7 +293,7 @@ function showFields({ label, notes, references }: Fields): Steps {
 
 /** Returns the typed texts by the names of the page values that hold them. */
 function textsOf(fields: Fields) {
-  const { nombre: etiqueta, notes: notas, referencias } = typed(fields);
+  const { nombre: etiqueta, notes: notas, referencias } = typedFields(fields);
   return { etiqueta, notas, referencias };
 }
 

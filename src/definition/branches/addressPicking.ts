@@ -1,8 +1,8 @@
-import { event, given, input, out, result, type Steps, type Value } from '../author';
+import { geocoding } from '../builtInFunctions';
 import { controls } from '../controlIds';
-import { geocoding } from '../kinds';
+import { event, input, out, result, withId, type Steps, type Value } from '../dsl';
 import { pages } from '../pageIds';
-import { closeLoader, modify, push, replaceTop, tellBriefly, when } from '../steps';
+import { closeLoader, endWithToast, modify, push, replaceTop, when } from '../steps';
 
 import { findAddressAgain, followMap, readPosition } from './position';
 
@@ -17,10 +17,10 @@ interface Place {
 const HERE = 'func_87vsZXRaQTRsuitaHiPFZv';
 const ADDRESS_HERE = 'func_pkhuDbkiW5ZtkxP1xpGkhN';
 
-export const pickDevicePlace = given(
+export const pickDevicePlace = withId(
   HERE,
   readPosition({
-    geoError: [tellBriefly('No pudimos leer tu ubicación')],
+    geoError: [endWithToast('No pudimos leer tu ubicación')],
     geoSuccess: [openFormHere()],
   }),
 );
@@ -31,7 +31,7 @@ function openFormHere() {
     latitude: out(HERE, 'latitude'),
     longitude: out(HERE, 'longitude'),
   };
-  return given(
+  return withId(
     ADDRESS_HERE,
     geocoding(
       { latitude: result('latitude'), longitude: result('longitude') },
@@ -50,7 +50,7 @@ function openForm(place: Place, { replaceId, then = [] }: { replaceId?: string; 
     '==',
     true,
     [
-      given(
+      withId(
         replaceId,
         replaceTop(pages.addressForm, {
           ...place,
@@ -74,7 +74,7 @@ function openForm(place: Place, { replaceId, then = [] }: { replaceId?: string; 
   );
 }
 
-export const pickFoundPlace = given(
+export const pickFoundPlace = withId(
   'func_3KsBjDPiuAu7XLxXktYRbW',
   openForm(
     {
@@ -86,7 +86,7 @@ export const pickFoundPlace = given(
   ),
 );
 
-export const pickOnMap = given('func_nf6FeGCrCRFck5RSFH5znS', openForm({}, {}));
+export const pickOnMap = withId('func_nf6FeGCrCRFck5RSFH5znS', openForm({}, {}));
 
 const { address, map, selectLocation, sheetAddress } = controls.addressForm;
 

@@ -1,36 +1,36 @@
+import { confirmationAlert, deleteDataDB, getDataDB } from '../builtInFunctions';
+import { isSame } from '../components/choice';
+import { readForPage } from '../components/pageData';
+import { controls } from '../controlIds';
 import {
   call,
   compute,
-  custom,
   dbPath,
-  give,
-  given,
   input,
   item,
   itemId,
-  labelled,
+  memberData,
   on,
   result,
+  returnValue,
   userId,
-} from '../author';
-import { controls } from '../controlIds';
-import { confirmationAlert, deleteDataDB, getDataDB } from '../kinds';
+  withCustomName,
+  withId,
+} from '../dsl';
 import { pages } from '../pageIds';
-import { isSame } from '../pieces/choice';
-import { readForPage } from '../pieces/pageData';
 import { processes } from '../processes';
 import {
+  askToTryAgain,
   back,
   callShow,
   closeLoader,
+  endWithToast,
   fillList,
   hide,
   openLoader,
   push,
   replace,
   show,
-  tellBriefly,
-  tryAgain,
   when,
 } from '../steps';
 
@@ -49,7 +49,7 @@ export const itemPlace = {
   referencias: place('referencias'),
 };
 
-export const chooseAddress = given(
+export const chooseAddress = withId(
   '3apSBXrJoBddcnqDhj4f7g',
   call(
     processes.updateAddress,
@@ -65,19 +65,19 @@ export const chooseAddress = given(
 
 export const showAddresses = readForPage(
   { waiting: list, failed },
-  given(
+  withId(
     'func_fffAiiv6yGiSiphXz9Bper',
     getDataDB(
       { pathOnDb: dbPath(['Direcciones', userId], ['Direcciones']), isRealTime: true },
       {
         successProcess: [
           hide(empty),
-          labelled('Mostrar texto Ubicaciones guardadas', show(heading)),
-          given('func_dMiNffKL25EBFzKWysVpAN', fillAddresses(), 'Generar lista de direcciones'),
+          withCustomName('Mostrar texto Ubicaciones guardadas', show(heading)),
+          withId('func_dMiNffKL25EBFzKWysVpAN', fillAddresses(), 'Generar lista de direcciones'),
         ],
         onNoData: [
-          labelled('Ocultar texto Ubicaciones guardadas', hide(heading)),
-          given('iE8bzE2Kc5EsnmLf1K9TZL', hide(list)),
+          withCustomName('Ocultar texto Ubicaciones guardadas', hide(heading)),
+          withId('iE8bzE2Kc5EsnmLf1K9TZL', hide(list)),
           show(empty),
           closeLoader(),
         ],
@@ -98,12 +98,12 @@ function fillAddresses() {
       controls: {
         [body]: {
           props: {
-            isChosen: isSame(custom('direccion_default'), itemId),
+            isChosen: isSame(memberData('direccion_default'), itemId),
             'style|borderColor': compute(
               highlight('ARW2qtu26WTgJ5eAUoN24', '7tVLbo4mwb2gCvama2UqP4'),
             ),
           },
-          events: [on('onPress', given('ifg7iAYstGYLU3Km5CzXpE', openLoader()), chooseAddress)],
+          events: [on('onPress', withId('ifg7iAYstGYLU3Km5CzXpE', openLoader()), chooseAddress)],
         },
         [label]: { props: { text: place('nombre') } },
         [address]: { props: { text: place('direccion') } },
@@ -120,7 +120,7 @@ function fillAddresses() {
     },
     [
       // shown only now, because without items the list would be blank
-      given('3Hi9uXzZ6yr4W3eGUh4cev', callShow(list)),
+      withId('3Hi9uXzZ6yr4W3eGUh4cev', callShow(list)),
       closeLoader(),
     ],
   );
@@ -128,12 +128,12 @@ function fillAddresses() {
 
 /** Gives the colour of a list item, so that the current address is highlighted. */
 export function highlight(id: string, answerId: string) {
-  return given(
+  return withId(
     id,
     call(
       processes.addressColour,
-      { List_item_id: itemId, direccion_default: custom('direccion_default') },
-      { onColor: [given(answerId, give(result()))] },
+      { List_item_id: itemId, direccion_default: memberData('direccion_default') },
+      { onColor: [withId(answerId, returnValue(result()))] },
     ),
   );
 }
@@ -153,7 +153,7 @@ function editAddress() {
     'negocio id': itemId,
     nombre: place('nombre'),
   };
-  return given(
+  return withId(
     'func_ixPWpt44HGBzwwhVa55aSz',
     when(
       input('cart_process'),
@@ -166,7 +166,7 @@ function editAddress() {
 }
 
 function askToDelete() {
-  return given(
+  return withId(
     'func_x57ZWxWgfVgPG21qmkvp2w',
     confirmationAlert(
       {
@@ -181,11 +181,11 @@ function askToDelete() {
 }
 
 function deleteAddress() {
-  return given(
+  return withId(
     'func_uEfcxACgFh89LC64jqXNxV',
     deleteDataDB(
       { updates: dbPath(['Direcciones', userId], ['Direcciones', itemId]) },
-      { sucessProcess: [tellBriefly('Dirección eliminada')], errorProcess: [tryAgain] },
+      { sucessProcess: [endWithToast('Dirección eliminada')], errorProcess: [askToTryAgain] },
     ),
   );
 }

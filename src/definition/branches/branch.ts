@@ -1,6 +1,6 @@
-import { answer, app, given, input, out, result, template, type Steps } from '../author';
+import { concat, setAppValue } from '../builtInFunctions';
 import { chooseColumns } from '../catalogue/branchColumns';
-import { concat, setAppValue } from '../kinds';
+import { appValue, input, out, result, runCallback, template, withId, type Steps } from '../dsl';
 import type { Bodies } from '../processes';
 import { runCode } from '../scripts';
 import { algolia } from '../services/algolia';
@@ -15,7 +15,7 @@ export const CLOSED_BRANCH = 'sucursal cerrada';
 export const searchBase = setAppValue({
   key: 'baseQuery',
   value: template('EXISTENCIA_${sucursal}>0 AND PRECIO_${sucursal}>0', {
-    sucursal: app('sucursal'),
+    sucursal: appValue('sucursal'),
   }),
 });
 
@@ -24,12 +24,12 @@ export const branchValues: Steps = [...chooseColumns, searchBase, updateAreas];
 
 const POINT = 'func_vDwEdYgbc36T6d34jz3aM1';
 const SEARCH = 'func_rXtJUkfih4UaJ462W1YM5U';
-const notFound = answer('Error', 'Inténtelo nuevamente');
+const notFound = runCallback('Error', 'Inténtelo nuevamente');
 
 export const bodies: Bodies = {
   nearestBranch: [
-    given(POINT, concat({ value1: input('latitude'), value2: ',', value3: input('longitude') })),
-    given(
+    withId(POINT, concat({ value1: input('latitude'), value2: ',', value3: input('longitude') })),
+    withId(
       SEARCH,
       algolia.search(
         {
@@ -48,13 +48,13 @@ export const bodies: Bodies = {
 
 /** Answers with the nearest open branch. Without one it fails, or the member would lose hers. */
 function answerOpenBranch() {
-  const nearest = answer('Sucursal', out(SEARCH, 'result.hits.0'));
+  const nearest = runCallback('Sucursal', out(SEARCH, 'result.hits.0'));
   return runCode(
     findOpenBranch,
-    { hits: result('result.hits'), closed: app(CLOSED_BRANCH) },
+    { hits: result('result.hits'), closed: appValue(CLOSED_BRANCH) },
     {
-      nearest: [given('func_3WJhJuyms2VesnqYfwckZE', nearest)],
-      next: [answer('Sucursal', result())],
+      nearest: [withId('func_3WJhJuyms2VesnqYfwckZE', nearest)],
+      next: [runCallback('Sucursal', result())],
       none: [notFound],
     },
   );

@@ -1,6 +1,17 @@
-import { as, custom, dbPath, given, input, last, object, out, result, type Step } from '../author';
-import { concat, getDataDB, openURL } from '../kinds';
-import { closeLoader, runScript, toast, tryAgain } from '../steps';
+import { concat, getDataDB, openURL } from '../builtInFunctions';
+import {
+  as,
+  dbPath,
+  input,
+  last,
+  memberData,
+  object,
+  out,
+  result,
+  withId,
+  type Step,
+} from '../dsl';
+import { askToTryAgain, closeLoader, runScript, toast } from '../steps';
 
 interface HelpIds {
   read: string;
@@ -15,27 +26,27 @@ interface HelpIds {
 
 /** Opens a WhatsApp chat with the chosen branch. The first message contains the order number. */
 export const askBranch = (ids: HelpIds, greeting: string, ...more: Step[]) =>
-  given(
+  withId(
     ids.read,
     getDataDB(
-      { pathOnDb: dbPath(['Tiendas', custom('sucursal')], ['telefono']) },
+      { pathOnDb: dbPath(['Tiendas', memberData('sucursal')], ['telefono']) },
       {
         onNoData: [
-          given(ids.noPhone, closeLoader()),
+          withId(ids.noPhone, closeLoader()),
           toast('Tu sucursal no tiene teléfono de ayuda'),
         ],
-        errorProcess: [tryAgain],
+        errorProcess: [askToTryAgain],
         successProcess: [
-          given(
+          withId(
             ids.greeting,
             concat({ value1: greeting, value2: input('Folio') }),
             'Mensaje ayuda',
           ),
           ...more,
-          given(ids.close, closeLoader()),
+          withId(ids.close, closeLoader()),
           as(
             'phone',
-            given(
+            withId(
               ids.phone,
               runScript("return String(args.phone).replace(/\\D/g, '');", { phone: result() }),
             ),
@@ -43,14 +54,14 @@ export const askBranch = (ids: HelpIds, greeting: string, ...more: Step[]) =>
           // encodes the message, because a "#" in the greeting would cut off the order number
           as(
             'message',
-            given(
+            withId(
               ids.message,
               runScript('return encodeURIComponent(args.message);', {
                 message: out(ids.greeting),
               }),
             ),
           ),
-          given(
+          withId(
             ids.link,
             concat({
               value1: 'https://wa.me/',
@@ -60,7 +71,7 @@ export const askBranch = (ids: HelpIds, greeting: string, ...more: Step[]) =>
             }),
             'web whatsapp',
           ),
-          given(ids.open, openURL({ url: last() })),
+          withId(ids.open, openURL({ url: last() })),
         ],
       },
     ),

@@ -1,23 +1,5 @@
-import { ownPhone } from '../account/ownPhone';
+import { setLocalDataOwner } from '../account/localDataOwner';
 import { payInCashAtFirst } from '../account/sessionStart';
-import {
-  call,
-  colour,
-  compute,
-  custom,
-  dbPath,
-  give,
-  given,
-  item,
-  itemId,
-  object,
-  on,
-  result,
-  type Steps,
-  type Value,
-} from '../author';
-import { holdRemembered, restoreRemembered } from '../checkout/remembered';
-import { controls } from '../controlIds';
 import {
   confirmationAlert,
   deleteAllDataLocal,
@@ -25,13 +7,31 @@ import {
   sendAlert,
   setAppValue,
   setUserCustomData,
-} from '../kinds';
+} from '../builtInFunctions';
+import { holdRemembered, restoreRemembered } from '../checkout/remembered';
+import { isSame } from '../components/choice';
+import { readForPage } from '../components/pageData';
+import { controls } from '../controlIds';
+import {
+  call,
+  colour,
+  compute,
+  dbPath,
+  item,
+  itemId,
+  memberData,
+  object,
+  on,
+  result,
+  returnValue,
+  withId,
+  type Steps,
+  type Value,
+} from '../dsl';
 import { pages } from '../pageIds';
-import { isSame } from '../pieces/choice';
-import { readForPage } from '../pieces/pageData';
 import { processes } from '../processes';
 import {
-  again,
+  askToTryAgain,
   closeLoader,
   fillList,
   hide,
@@ -39,8 +39,8 @@ import {
   openLoader,
   push,
   replace,
+  reuse,
   show,
-  tryAgain,
   when,
 } from '../steps';
 
@@ -52,7 +52,7 @@ const branch = (member: keyof Branch) => item(member);
 
 // ---------- changing the branch
 
-export const askForChange = given(
+export const confirmBranchChange = withId(
   'func_jUUkbu2izJLuBQcAwTQtYr',
   confirmationAlert(
     {
@@ -69,15 +69,15 @@ export const askForChange = given(
 function changeBranch(): Steps {
   const shop = shopThere();
   return [
-    given('func_wVxt6dZUjupEoCncKvofth', openLoader()),
-    given(
+    withId('func_wVxt6dZUjupEoCncKvofth', openLoader()),
+    withId(
       'func_oa89FHX3pcTko7S33yPxWb',
       setUserCustomData(
         { values: object({ sucursal: branch('division'), 'sucursal nombre': branch('sucursal') }) },
         {
-          then: [payInCashAtFirst, ...shop, ownPhone],
-          error: [tryAgain],
-          notLoggedIn: again(shop),
+          then: [payInCashAtFirst, ...shop, setLocalDataOwner],
+          error: [askToTryAgain],
+          notLoggedIn: reuse(shop),
         },
       ),
     ),
@@ -87,23 +87,23 @@ function changeBranch(): Steps {
 /** Switches to the new branch. Clears local data, as the cart has the prices of the old one. */
 function shopThere(): Steps {
   return [
-    given(
+    withId(
       'func_wFbJ3be78wY7cZEBTH7etV',
       setAppValue({ key: 'sucursal', value: branch('division') }),
     ),
-    given(
+    withId(
       'func_rfCZ4Qc2qojNrHq74boHpp',
       setAppValue({ key: 'sucursal nombre', value: branch('sucursal') }),
     ),
     ...holdRemembered,
-    given(
+    withId(
       'func_tAgziQkksm4vRNBP2Hexpu',
       deleteAllDataLocal(
         {},
         {
           success: [
             ...restoreRemembered,
-            given('func_71xk5W8XYTH2BF8WFTaTep', replace(pages.home, { reload: true })),
+            withId('func_71xk5W8XYTH2BF8WFTaTep', replace(pages.home, { reload: true })),
             closeLoader(),
           ],
         },
@@ -113,17 +113,17 @@ function shopThere(): Steps {
 }
 
 /** Sends the shopper back to choosing a branch, members also at the next start of the app. */
-export const startOver = given(
+export const returnToBranchChoice = withId(
   'func_7VA6pn61YxvWRnUzwLnVnD',
   setUserCustomData(
     { key: 'sucursal', value: 'not' },
     {
       then: [
-        given('func_hDN5ErVKyjsba6sncS2bBP', replace(pages.location)),
-        given('func_8tbzd5rpPxLKRuSZr7v3kE', closeLoader()),
+        withId('func_hDN5ErVKyjsba6sncS2bBP', replace(pages.location)),
+        withId('func_8tbzd5rpPxLKRuSZr7v3kE', closeLoader()),
       ],
-      error: [tryAgain],
-      notLoggedIn: [given('func_vcEdMxFMfZDYdz4on4rv3J', replace(pages.location)), closeLoader()],
+      error: [askToTryAgain],
+      notLoggedIn: [withId('func_vcEdMxFMfZDYdz4on4rv3J', replace(pages.location)), closeLoader()],
     },
   ),
   'sucursal not',
@@ -133,7 +133,7 @@ export const startOver = given(
 
 export const showBranches = readForPage(
   { waiting: list, failed },
-  given(
+  withId(
     'func_4DBwvCsDEPKBqZGJjYrtpW',
     getDataDB(
       { pathOnDb: dbPath(['Tiendas']), timeToRefresh: '8400' },
@@ -144,7 +144,7 @@ export const showBranches = readForPage(
 );
 
 function fillBranches() {
-  return given(
+  return withId(
     'func_5Jk2vhXFy6CqTeYrueuACr',
     fillList(result(), {
       page: pages.branches,
@@ -162,10 +162,10 @@ function fillBranches() {
         [information]: { events: [on('onPress', showInformation())] },
         [row]: {
           props: {
-            isChosen: isSame(custom('sucursal nombre'), branch('sucursal')),
+            isChosen: isSame(memberData('sucursal nombre'), branch('sucursal')),
             'style|background': rowColour(),
           },
-          events: [on('onPress', askForChange)],
+          events: [on('onPress', confirmBranchChange)],
         },
       },
     }),
@@ -180,11 +180,11 @@ function hideUnlessBranch() {
 function rowColour() {
   return compute(
     when(
-      custom('sucursal nombre'),
+      memberData('sucursal nombre'),
       '==',
       branch('sucursal'),
-      [give(colour('palette:secondary:500'))],
-      [give(colour('palette:primary:500'))],
+      [returnValue(colour('palette:secondary:500'))],
+      [returnValue(colour('palette:primary:500'))],
     ),
   );
 }
@@ -198,7 +198,13 @@ function showInformation() {
 
 /** Picks `open` or `closed` by the opening hours, or "" if the store has not entered them. */
 function byHours(open: Value, closed: Value) {
-  return compute(ifEmpty(branch('Horarios'), [give('')], [ifOpen([give(open)], [give(closed)])]));
+  return compute(
+    ifEmpty(
+      branch('Horarios'),
+      [returnValue('')],
+      [ifOpen([returnValue(open)], [returnValue(closed)])],
+    ),
+  );
 }
 
 function ifOpen(open: Steps, closed: Steps) {

@@ -1,18 +1,18 @@
-import { custom, type Value } from '../author';
 import { controls } from '../controlIds';
-import { ifEmpty, keepForMember, modify, readMember, when } from '../steps';
+import { memberData, type Value } from '../dsl';
+import { ifEmpty, modify, readMember, saveForMember, when } from '../steps';
 
 import type { Branch } from './branchRecord';
 
 type Chosen = (member: keyof Branch) => Value;
-const name = custom('sucursal nombre');
+const name = memberData('sucursal nombre');
 
 /**
  * Corrects the member's branch name. Earlier releases only saved the code of a new branch, so the
  * old name could send members to the wrong store to collect an order.
  */
 export const correctBranchName = (branch: Chosen) =>
-  when(custom('sucursal'), '==', branch('division'), [
+  when(memberData('sucursal'), '==', branch('division'), [
     ifEmpty(branch('sucursal'), undefined, [
       when(name, '!=', branch('sucursal'), [unlessLeft(branch)]),
     ]),
@@ -23,7 +23,7 @@ function unlessLeft(branch: Chosen) {
   return readMember(
     (stored) => [
       when(stored('customData.sucursal'), '==', branch('division'), [
-        keepForMember(
+        saveForMember(
           { 'sucursal nombre': branch('sucursal') },
           [modify(controls.home.branchName, 'text', name)],
           [], // the next visit tries again

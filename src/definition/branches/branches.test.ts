@@ -1,7 +1,7 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, literal, result } from '../author';
+import { setAppValue } from '../builtInFunctions';
 import { controls } from '../controlIds';
-import { setAppValue } from '../kinds';
+import { call, literal, result } from '../dsl';
 import { pages } from '../pageIds';
 import { page as location } from '../pages/location';
 import { processes } from '../processes';
@@ -12,7 +12,7 @@ import { followFormMap } from './addressPicking';
 import { chooseAddress } from './addresses';
 import { CLOSED_BRANCH } from './branch';
 import { askForHelp } from './branchHelp';
-import { askForChange } from './branchList';
+import { confirmBranchChange } from './branchList';
 import { ifBranchOpen, leaveClosedBranch } from './closedBranch';
 import { confirmLocation } from './deliveryLocation';
 
@@ -33,7 +33,7 @@ const nearest = (...hits: object[]) => ({
 describe('changing the branch', () => {
   const paid = { 'pago liquidado': { ana: { orden: 'ord_1' } } };
   const change = (surroundings: Surroundings) =>
-    runFlow([askForChange], {
+    runFlow([confirmBranchChange], {
       endings: { confirmationAlert: ['onAccept'] },
       item: { data: norte },
       local: { CARRITO: { a: 1 }, ...paid },

@@ -1,12 +1,12 @@
-import { app, as, dbPath, out, type Steps } from '../author';
-import { getDataDB, setAppValue } from '../kinds';
+import { getDataDB, setAppValue } from '../builtInFunctions';
+import { appValue, as, dbPath, out, type Steps } from '../dsl';
 import { pages } from '../pageIds';
-import { replace, tell, whenOnTop } from '../steps';
+import { endWithAlert, replace, whenOnTop } from '../steps';
 
 import { CLOSED_BRANCH } from './branch';
 import { correctBranchName } from './branchName';
 
-const branch = dbPath(['Tiendas', app('sucursal')]);
+const branch = dbPath(['Tiendas', appValue('sucursal')]);
 
 /**
  * Runs `open` if the chosen branch still exists, or if that cannot be checked. Otherwise the
@@ -20,9 +20,9 @@ export const ifBranchOpen = (page: string, open: Steps = []) =>
       errorProcess: open,
       onNoData: [
         whenOnTop(page, [
-          setAppValue({ key: CLOSED_BRANCH, value: app('sucursal') }),
+          setAppValue({ key: CLOSED_BRANCH, value: appValue('sucursal') }),
           replace(pages.location),
-          tell('Tu sucursal ya no está disponible', 'Elige otra para seguir comprando.'),
+          endWithAlert('Tu sucursal ya no está disponible', 'Elige otra para seguir comprando.'),
         ]),
       ],
     },

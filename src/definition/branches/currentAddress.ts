@@ -1,9 +1,9 @@
-import { claimForGuest } from '../account/ownPhone';
-import { answer, call, given, input, labelled, out, type Steps } from '../author';
+import { claimLocalDataForGuest } from '../account/localDataOwner';
+import { setAppValue } from '../builtInFunctions';
 import { checkCart } from '../cart/validation';
-import { setAppValue } from '../kinds';
+import { call, input, out, runCallback, withCustomName, withId, type Steps } from '../dsl';
 import { processes, type Bodies } from '../processes';
-import { ifEmpty, keepForMember, tryAgain, when } from '../steps';
+import { askToTryAgain, ifEmpty, saveForMember, when } from '../steps';
 
 import { branchValues } from './branch';
 
@@ -11,42 +11,42 @@ const NEAREST = 'func_fgACK9UA8Xj68LFMhKh58F';
 
 export const bodies: Bodies = {
   updateAddress: [
-    given(
+    withId(
       NEAREST,
       call(
         processes.nearestBranch,
         { latitude: input('latitude'), longitude: input('longitude'), distancia: '100000' },
         {
           Sucursal: [
-            labelled(
+            withCustomName(
               'ok',
               ifEmpty(input('customData'), shopFromGuest(), [
-                labelled('Agregar sucursal a usuario', shopFromMember()),
+                withCustomName('Agregar sucursal a usuario', shopFromMember()),
               ]),
             ),
           ],
-          Error: [given('func_if2aedUk32NayM2v1fik88', tryAgain)],
+          Error: [withId('func_if2aedUk32NayM2v1fik88', askToTryAgain)],
         },
       ),
     ),
   ],
 
   addressColour: [
-    given(
+    withId(
       'func_aV47QLqVz7R9rRwuvqRZF1',
       when(
         input('direccion_default'),
         '==',
         input('List_item_id'),
-        [given('2sgBkktm9abrXpGU73sbub', answer('onColor', 'palette:secondary:700:1'))],
-        [given('func_kk3HeeacF5R8God1ic55D3', answer('onColor', 'palette:black:50:1'))],
+        [withId('2sgBkktm9abrXpGU73sbub', runCallback('onColor', 'palette:secondary:700:1'))],
+        [withId('func_kk3HeeacF5R8God1ic55D3', runCallback('onColor', 'palette:black:50:1'))],
       ),
     ),
   ],
 };
 
 function shopFromMember() {
-  return keepForMember(
+  return saveForMember(
     {
       sucursal: out(NEAREST, 'division'),
       'sucursal nombre': out(NEAREST, 'sucursal'),
@@ -63,24 +63,24 @@ function shopFromMember() {
       setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
       setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
       ...branchValues,
-      checkCart([answer('Guardado')]),
+      checkCart([runCallback('Guardado')]),
     ],
   );
 }
 
 function shopFromGuest(): Steps {
   return [
-    claimForGuest,
-    labelled(
+    claimLocalDataForGuest,
+    withCustomName(
       'Agregar sucursal a app value',
       setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),
     ),
-    given(
+    withId(
       'func_wZoYnqtKYfqjuYnwAFwyUz',
       setAppValue({ key: 'sucursal nombre', value: out(NEAREST, 'sucursal') }),
     ),
     setAppValue({ key: 'direccion', value: input('direccion') }),
     ...branchValues,
-    given('func_vmrdU9E8HKkpKvJ5bQ1yS5', answer('Guardado')),
+    withId('func_vmrdU9E8HKkpKvJ5bQ1yS5', runCallback('Guardado')),
   ];
 }

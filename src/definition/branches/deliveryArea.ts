@@ -1,21 +1,4 @@
 import {
-  answer,
-  app,
-  call,
-  custom,
-  dbPath,
-  give,
-  given,
-  input,
-  object,
-  out,
-  put,
-  result,
-  userId,
-  type Step,
-  type Steps,
-} from '../author';
-import {
   deleteDataLocal,
   forEach,
   getDataDB,
@@ -23,7 +6,24 @@ import {
   isCoordinateInsidePoligon,
   setAppValue,
   setDataLocal,
-} from '../kinds';
+} from '../builtInFunctions';
+import {
+  appValue,
+  call,
+  dbPath,
+  input,
+  memberData,
+  object,
+  out,
+  put,
+  result,
+  returnValue,
+  runCallback,
+  userId,
+  withId,
+  type Step,
+  type Steps,
+} from '../dsl';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
 
@@ -31,17 +31,17 @@ import { ifEmpty, when } from '../steps';
 const FOUND = 'ubicacion-en-poligono';
 const AREAS = 'aWGzzp6mLbL4g7hXHaEFLh';
 
-const noAreas = answer('onNoData', 'Sin áreas de cobertura con descuentos');
+const noAreas = runCallback('onNoData', 'Sin áreas de cobertura con descuentos');
 
 export const bodies: Bodies = {
   branchAreas: [
-    given(
+    withId(
       'hxW1rePTpJEBo4pAT6Eru8',
       getDataDB(
         { pathOnDb: dbPath(['Poligonos']), orderBy: 'tienda', filter: input('tienda') },
         {
-          successProcess: [given('3VwdB2J66Vr9EtHfF8Q1Jt', answer('onPolygons', result()))],
-          onNoData: [given('fX6pBfcss8HfpVEZZKJ8ri', noAreas)],
+          successProcess: [withId('3VwdB2J66Vr9EtHfF8Q1Jt', runCallback('onPolygons', result()))],
+          onNoData: [withId('fX6pBfcss8HfpVEZZKJ8ri', noAreas)],
           errorProcess: [noAreas],
         },
       ),
@@ -49,8 +49,8 @@ export const bodies: Bodies = {
   ],
 
   checkArea: [
-    given('aegeV55F2eVutZQqPsb6yE', deleteDataLocal({ updates: dbPath([FOUND]) })),
-    given(
+    withId('aegeV55F2eVutZQqPsb6yE', deleteDataLocal({ updates: dbPath([FOUND]) })),
+    withId(
       AREAS,
       forEach(
         { collection: input('polygons'), sync: 'sync' },
@@ -64,18 +64,18 @@ export const bodies: Bodies = {
               },
               {
                 onInside: [keepArea()],
-                onOutOf: [given('rYzASJj4GTtTxxVoCtRZ4k', give())],
-                onError: [give()],
+                onOutOf: [withId('rYzASJj4GTtTxxVoCtRZ4k', returnValue())],
+                onError: [returnValue()],
               },
             ),
           ],
           onDone: [
-            given(
+            withId(
               'oJue4dm2P2wRhS2QYk89yM',
               getDataLocal(
                 { pathOnLS: dbPath([FOUND, userId]) },
                 {
-                  successProcess: [answer('onInsidePolygons', result('minimoDeCompra'))],
+                  successProcess: [runCallback('onInsidePolygons', result('minimoDeCompra'))],
                   onNoData: [outside('2A1LHson6NNXpj7gbRPCmX')],
                   errorProcess: [outside('3m6wMVZrkqsA8ebbZQAbtS')],
                 },
@@ -105,30 +105,33 @@ function keepArea() {
         }),
       ),
     },
-    { successProcess: [give()], errorProcess: [given('pd12qnnT3DKxrqhFDGKFY5', give())] },
+    {
+      successProcess: [returnValue()],
+      errorProcess: [withId('pd12qnnT3DKxrqhFDGKFY5', returnValue())],
+    },
   );
 }
 
 function outside(id: string) {
-  return given(id, answer('onOutsidePolygons'));
+  return withId(id, runCallback('onOutsidePolygons'));
 }
 
-const areasOfBranch = { tienda: custom('sucursal') };
+const areasOfBranch = { tienda: memberData('sucursal') };
 const forgetAreas = setAppValue({ key: 'polygons' });
 
 const ONLY_BRANCH_WITH_AREAS = '7333';
 const ifAreas = (some: Steps, none: Steps) =>
-  when(custom('sucursal'), '==', ONLY_BRANCH_WITH_AREAS, some, none);
+  when(memberData('sucursal'), '==', ONLY_BRANCH_WITH_AREAS, some, none);
 
 /** Updates the delivery areas, because those of the old branch would give wrong shipping costs. */
-export const updateAreas = given('8bhvzwa2kcQEyG8tw3N9ny', ifAreas([keepAreas()], [forgetAreas]));
+export const updateAreas = withId('8bhvzwa2kcQEyG8tw3N9ny', ifAreas([keepAreas()], [forgetAreas]));
 
 function keepAreas() {
-  return given(
+  return withId(
     'qU1KqGLLW3zdnXMyLw9sVG',
     call(processes.branchAreas, areasOfBranch, {
       onPolygons: [
-        given('5WSafHrnSnXWbiVD9iQkRp', setAppValue({ key: 'polygons', value: result() })),
+        withId('5WSafHrnSnXWbiVD9iQkRp', setAppValue({ key: 'polygons', value: result() })),
       ],
       onNoData: [forgetAreas],
     }),
@@ -140,10 +143,10 @@ export const needAreas = (price: Step, failed: Steps) =>
   ifAreas(
     [
       ifEmpty(
-        app('polygons'),
+        appValue('polygons'),
         [
           getDataDB(
-            { pathOnDb: dbPath(['Poligonos']), orderBy: 'tienda', filter: custom('sucursal') },
+            { pathOnDb: dbPath(['Poligonos']), orderBy: 'tienda', filter: memberData('sucursal') },
             {
               successProcess: [setAppValue({ key: 'polygons', value: result() }), price],
               onNoData: [price],

@@ -1,7 +1,7 @@
 import { startSession } from '../account/sessionStart';
-import { call, given, labelled, result, type Steps } from '../author';
+import { isLoggedIn } from '../builtInFunctions';
 import { controls } from '../controlIds';
-import { isLoggedIn } from '../kinds';
+import { call, result, withCustomName, withId, type Steps } from '../dsl';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { closeLoader, modify, replace, show } from '../steps';
@@ -10,20 +10,20 @@ import { findAddressAgain, followMap, NO_ADDRESS, placeOfPage, readPosition } fr
 
 /** For shoppers without a branch: they choose a location, and the nearest branch delivers there. */
 
-export const locateShopper = given(
+export const locateShopper = withId(
   'func_js5idcHWEZhUVEKNQMHekA',
   readPosition({
     geoSuccess: [
-      labelled(
+      withCustomName(
         'Entrega',
         replace(pages.deliveryLocation, {
           latitude: result('latitude'),
           longitude: result('longitude'),
         }),
       ),
-      given('func_wnP1pzdm54J5CX4PnnqW9M', closeLoader()),
+      withId('func_wnP1pzdm54J5CX4PnnqW9M', closeLoader()),
     ],
-    geoError: [labelled('Direccion1', replace(pages.manualAddress)), closeLoader()],
+    geoError: [withCustomName('Direccion1', replace(pages.manualAddress)), closeLoader()],
   }),
 );
 
@@ -48,14 +48,14 @@ export const followDeliveryMap = followMap(move);
 
 export const handlers: Steps = [findAddressAgain(move)];
 
-export const confirmLocation = given(
+export const confirmLocation = withId(
   '7Rw4L9SpSDCiJZtgWTacH2',
   isLoggedIn({}, { isLoggedIn: [confirmForMember()], isNotLoggedIn: [confirmForGuest()] }),
   'Is Logged In?',
 );
 
 function confirmForMember() {
-  return given(
+  return withId(
     'func_xmrfjCGQxrxT3LPmXKqaNU',
     call(
       processes.updateAddress,
@@ -66,19 +66,19 @@ function confirmForMember() {
 }
 
 function confirmForGuest() {
-  return given(
+  return withId(
     'func_nSpmRxiWs15Kmqed6Je1rv',
     call(processes.updateAddress, placeOfPage, {
       Guardado: [
-        given(
+        withId(
           'func_7pav7s1DpoviPUVESnxpx5',
           isLoggedIn(
             {},
             {
-              isLoggedIn: [given('func_mdwvUZAW3DbSR6ncgAZJRX', startSession)],
+              isLoggedIn: [withId('func_mdwvUZAW3DbSR6ncgAZJRX', startSession)],
               isNotLoggedIn: [
-                given('func_wfbhXnqtMDEgbLBMKhdnBB', replace(pages.home, { reload: true })),
-                given('func_e3Rx19PEyBaexunUPF3oYE', closeLoader()),
+                withId('func_wfbhXnqtMDEgbLBMKhdnBB', replace(pages.home, { reload: true })),
+                withId('func_e3Rx19PEyBaexunUPF3oYE', closeLoader()),
               ],
             },
           ),

@@ -1,28 +1,28 @@
+import { debounce, geocoding, getLocation } from '../builtInFunctions';
 import {
   control,
   currentPage,
   event,
-  given,
   input,
   object,
   out,
   run,
+  withId,
   type Steps,
   type Value,
-} from '../author';
+} from '../dsl';
 import { recordId } from '../ids';
-import { debounce, geocoding, getLocation } from '../kinds';
 import { buildRecord, ifEmpty, modify, runScript, set, show, toast } from '../steps';
 
 /** Reads the device's position. The first time, the phone asks the shopper for permission. */
-export const readPosition = (lists: { geoSuccess: Steps; geoError: Steps }) =>
+export const readPosition = (callbacks: { geoSuccess: Steps; geoError: Steps }) =>
   getLocation(
     {
       desiredAccuracy: 'highAccuracy',
       permissionRequestTile: 'Tu ubicación',
       permissionRequestMessage: 'La usamos para encontrar tu dirección y la sucursal más cercana',
     },
-    lists,
+    callbacks,
   );
 
 // ---------- the centre of a map that the shopper moves
@@ -75,14 +75,14 @@ interface MapMove extends MapOfPage {
   /** The button that continues. It also appears if no address was found, to look it up again. */
   wayOn: string;
   more?: Steps;
-  /** Fixed ids of the steps, see `given`. */
+  /** Fixed ids of the steps, see `withId`. */
   ids: { follow: string; lookUp: string; keep?: string; tell?: string; show?: string };
 }
 
 /** Looks up the address once the map has stopped, unless the page already has it. */
 export const followMap = (move: MapMove) => {
   const centre = { latitude: event('latitude'), longitude: event('longitude') };
-  return given(
+  return withId(
     move.ids.follow,
     debounce(
       { timeMilliSeconds: '2000' },
@@ -93,19 +93,19 @@ export const followMap = (move: MapMove) => {
 
 function lookUp(centre: Centre, { address, wayOn, more = [], ids, ...place }: MapMove) {
   const found = out(ids.lookUp, 'formattedAddress');
-  return given(
+  return withId(
     ids.lookUp,
     geocoding(
       { ...centre },
       {
         success: [
           whenStillThere(place, centre, [
-            given(ids.keep, set('direccion', found)),
+            withId(ids.keep, set('direccion', found)),
             set('latitude', centre.latitude),
             set('longitude', centre.longitude),
-            given(ids.tell, modify(address, 'text', found)),
+            withId(ids.tell, modify(address, 'text', found)),
             ...more,
-            given(ids.show, show(wayOn)),
+            withId(ids.show, show(wayOn)),
           ]),
         ],
         error: [whenStillThere(place, centre, [modify(address, 'text', NO_ADDRESS), show(wayOn)])],
@@ -140,10 +140,10 @@ if ((shown || {}).id === args.page && isAt(region, centre) && isNews) corvane.fn
 export const findAddressAgain = (move: MapMove) => {
   const id = lookUpId(move.map);
   const asked = recordId(`place under ${move.map}`);
-  return given(
+  return withId(
     id,
     ifEmpty(control(move.map, 'region'), undefined, [
-      given(
+      withId(
         asked,
         buildRecord({
           latitude: control(move.map, 'region.latitude'),

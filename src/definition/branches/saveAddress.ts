@@ -1,27 +1,27 @@
+import { getDataDB, getDistance, sendAlert, setDataDB } from '../builtInFunctions';
 import {
   as,
   call,
   control,
-  custom,
   dbPath,
-  given,
+  memberData,
   out,
   template,
   update,
   userId,
+  withId,
   type Steps,
   type Value,
   type Values,
-} from '../author';
-import { getDataDB, getDistance, sendAlert, setDataDB } from '../kinds';
+} from '../dsl';
 import { processes } from '../processes';
 import {
+  askToTryAgain,
   closeLoader,
+  endWithAlert,
+  endWithToast,
   inOrder,
   modify,
-  tell,
-  tellBriefly,
-  tryAgain,
   when,
   type Stage,
 } from '../steps';
@@ -61,14 +61,14 @@ export const withinReach =
 
 function readBranch({ branch, timeToRefresh, ids = {} }: Reach): Stage {
   return (then) => [
-    given(
+    withId(
       branch,
       getDataDB(
-        { pathOnDb: dbPath(['Tiendas', custom('sucursal')]), timeToRefresh },
+        { pathOnDb: dbPath(['Tiendas', memberData('sucursal')]), timeToRefresh },
         {
           successProcess: then,
-          onNoData: [given(ids.noBranch, tell('Sucursal no encontrada'))],
-          errorProcess: [given(ids.refused, tryAgain)],
+          onNoData: [withId(ids.noBranch, endWithAlert('Sucursal no encontrada'))],
+          errorProcess: [withId(ids.refused, askToTryAgain)],
         },
       ),
       'Consultar latitude y longitude de la sucursal',
@@ -84,19 +84,19 @@ function measure({ branch, position, ids = {} }: Reach): Stage {
     latitudeDestination: ofBranch(branch, 'latitude'),
     longitudeDestination: ofBranch(branch, 'longitude'),
   };
-  const error = [given(ids.noRoute, tellBriefly(NO_ROUTE))];
+  const error = [withId(ids.noRoute, endWithToast(NO_ROUTE))];
   return (then) => [
-    as(DISTANCE, given(ids.distance, getDistance(route, { success: then, error }))),
+    as(DISTANCE, withId(ids.distance, getDistance(route, { success: then, error }))),
   ];
 }
 
 function isNear({ branch, ids = {} }: Reach): Stage {
   const tooFar = [
-    given(ids.tooFar, closeLoader()),
+    withId(ids.tooFar, closeLoader()),
     sendAlert({ subtitle: 'Estás lejos de nuestra area de entrega' }),
   ];
   return (then) => [
-    given(
+    withId(
       ids.test,
       when(out(DISTANCE, 'kilometers'), '>', ofBranch(branch, 'distanciaMax'), tooFar, then),
       'Verificar si está dentro del rango',
@@ -116,7 +116,7 @@ export interface Fields {
 /** Returns "" for an empty field: without a value, saving would keep the old text. */
 const textIn = (field: string) => template('${text}', { text: control(field, 'value') });
 
-export const typed = ({ label, notes, references }: Fields) => ({
+export const typedFields = ({ label, notes, references }: Fields) => ({
   nombre: textIn(label),
   notes: textIn(notes),
   referencias: textIn(references),
@@ -134,9 +134,9 @@ interface Save {
 }
 
 export const saveAddress =
-  ({ id, addressId, address, failed = [tryAgain] }: Save): Stage =>
+  ({ id, addressId, address, failed = [askToTryAgain] }: Save): Stage =>
   (then) => [
-    given(
+    withId(
       id,
       setDataDB(
         {
@@ -166,7 +166,7 @@ interface Current {
 export const makeCurrent =
   ({ id, direccion, position, fields, more }: Current): Stage =>
   (then) => [
-    given(
+    withId(
       id,
       call(
         processes.updateAddress,

@@ -1,11 +1,11 @@
-import type { Steps, Value } from '../author';
-import { globalFormatter } from '../kinds';
+import { globalFormatter } from '../builtInFunctions';
+import type { Steps, Value } from '../dsl';
 
 /** Returns a part of a card's expiry date, which is typed as "07/40". */
 export const dateOnCard = (
   date: Value,
   targetTypeDetail: string,
-  lists?: { success: Steps; error: Steps },
+  callbacks?: { success: Steps; error: Steps },
 ) =>
   globalFormatter(
     {
@@ -16,7 +16,7 @@ export const dateOnCard = (
       targetTypeDetail,
       locale: 'spanish',
     },
-    lists,
+    callbacks,
   );
 
 export const withoutBlanks = (text: Value) =>

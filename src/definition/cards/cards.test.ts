@@ -1,8 +1,8 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, result } from '../author';
 import { controls } from '../controlIds';
+import { call, result } from '../dsl';
 import { processes } from '../processes';
-import { rowRemoved, toast } from '../steps';
+import { recordRowRemoval, toast } from '../steps';
 
 import { payInCash } from './chooseMethod';
 import * as registration from './registration';
@@ -94,7 +94,7 @@ test.each([
 
 test.each([
   ['a press deletes the card', [removeCard], 1],
-  ['the second tap of a double tap deletes no other card', [rowRemoved, removeCard], 0],
+  ['the second tap of a double tap deletes no other card', [recordRowRemoval, removeCard], 0],
 ])('%s', async (_, steps, times) => {
   const deleted = jest.fn(() => ['success'] as const);
   await runFlow(steps, {
@@ -107,7 +107,7 @@ test.each([
 
 describe('the tokenising page', () => {
   const answer = (url: string, page: Record<string, unknown> = {}) =>
-    runFlow(registration.takeAddress, {
+    runFlow(registration.readTokenFromAddress, {
       member: {},
       event: { url },
       page: { context_status: true, conektaID: 'cus_1', ...page },

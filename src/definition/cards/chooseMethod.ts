@@ -1,7 +1,7 @@
-import { answer, call, given, input, object, type Steps, type Value } from '../author';
-import { setUserCustomData } from '../kinds';
+import { setUserCustomData } from '../builtInFunctions';
+import { call, input, object, runCallback, withId, type Steps, type Value } from '../dsl';
 import { processes, type Bodies } from '../processes';
-import { openLoader, tell, TRY_AGAIN } from '../steps';
+import { endWithAlert, openLoader, TRY_AGAIN } from '../steps';
 
 /** The payment method for the next order. */
 type Method = Partial<Record<'brand' | 'id pago' | 'last4', Value>>;
@@ -10,7 +10,10 @@ export const NOT_CHOSEN = 'No se pudo actualizar el método de pago';
 
 /** Shows `failure` to the shopper, because the process's own error names internal fields. */
 export const setMethod = (method: Method, failure: string, then: Steps) =>
-  call(processes.setPaymentMethod, method, { Error: [tell(failure, TRY_AGAIN)], Exito: then });
+  call(processes.setPaymentMethod, method, {
+    Error: [endWithAlert(failure, TRY_AGAIN)],
+    Exito: then,
+  });
 
 const withoutCard = (method: string, then: Steps) =>
   setMethod({ brand: method, 'id pago': method }, 'Error al actualizar método de pago', then);
@@ -31,14 +34,16 @@ export const bodies: Bodies = {
         }),
       },
       {
-        then: [answer('Exito', 'Método de pago actualizado')],
+        then: [runCallback('Exito', 'Método de pago actualizado')],
         error: [
-          given(
+          withId(
             'func_sbBxDFnEJMKsrCg1v5J9wB',
-            answer('Error', 'No se pudo agregar  brand custom data'),
+            runCallback('Error', 'No se pudo agregar  brand custom data'),
           ),
         ],
-        notLoggedIn: [given('func_5bLNowRCuYDebKEuvctbJV', answer('Error', 'Usuario no logueado'))],
+        notLoggedIn: [
+          withId('func_5bLNowRCuYDebKEuvctbJV', runCallback('Error', 'Usuario no logueado')),
+        ],
       },
     ),
   ],

@@ -1,4 +1,4 @@
-import { call, custom, result, type Steps, type Value } from '../author';
+import { call, memberData, result, type Steps, type Value } from '../dsl';
 import { processes } from '../processes';
 import { runScript } from '../steps';
 
@@ -6,7 +6,7 @@ import { runScript } from '../steps';
 export const lookForCard = (id: Value, found: Record<'there' | 'gone' | 'unknown', Steps>) =>
   call(
     processes.listCards,
-    { conekta_id: custom('conektaID') },
+    { conekta_id: memberData('conektaID') },
     {
       onError: found.unknown,
       onSucces: [

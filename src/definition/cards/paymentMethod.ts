@@ -1,23 +1,23 @@
+import { concat } from '../builtInFunctions';
+import { markTab } from '../components/choice';
+import { packed } from '../components/packedPictures';
+import { controls } from '../controlIds';
 import {
-  answer,
   call,
   compute,
-  custom,
-  give,
-  given,
   input,
   literal,
   mapValues,
+  memberData,
   out,
   result,
+  returnValue,
+  runCallback,
+  withId,
   type Step,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { concat } from '../kinds';
-import { markTab } from '../pieces/choice';
-import { packed } from '../pieces/packedPictures';
+} from '../dsl';
 import { processes, type Bodies } from '../processes';
 import { choose, closeLoader, hide, ifEmpty, modify, show, when } from '../steps';
 
@@ -26,7 +26,7 @@ const { cards, checkout, confirmation } = controls;
 // ---------- the payment method, on several pages and in the checkout page's sheet
 
 const BRANDS = ['american_express', 'carnet', 'mastercard', 'visa'] as const;
-/** Fixed ids of the steps that write the method, and of `then`. See `given`. */
+/** Fixed ids of the steps that write the method, and of `then`. See `withId`. */
 type KnownIds = Partial<Record<'own' | 'sheet' | 'then', string>>;
 
 interface MethodText {
@@ -71,14 +71,18 @@ export const showMethodOnCheckout = methodText({
 
 function methodText({ id, own, number, then, ids = {} }: MethodText) {
   const write = (text: Value, known: KnownIds = {}): Steps => [
-    given(known.own, modify(own, 'text', text)),
-    given(known.sheet, modify(checkout.sheetPayment, 'text', text)),
-    ...(then ? [given(known.then, then)] : []),
+    withId(known.own, modify(own, 'text', text)),
+    withId(known.sheet, modify(checkout.sheetPayment, 'text', text)),
+    ...(then ? [withId(known.then, then)] : []),
   ];
   const cases = BRANDS.map((brand) => [brand, write(number, ids[brand])]);
-  return given(
+  return withId(
     id,
-    choose(custom('brand'), Object.fromEntries(cases), write(custom('brand'), ids.onDefault)),
+    choose(
+      memberData('brand'),
+      Object.fromEntries(cases),
+      write(memberData('brand'), ids.onDefault),
+    ),
     'Método de pago',
   );
 }
@@ -86,21 +90,25 @@ function methodText({ id, own, number, then, ids = {} }: MethodText) {
 /** The member's card number, of which only the last digits are visible. */
 function hiddenNumber(joined: string, answer: string) {
   return compute(
-    given(joined, concat({ value1: '**** **** **** ', value2: custom('last4') }), 'num tarjeta'),
-    given(answer, give(out(joined))),
+    withId(
+      joined,
+      concat({ value1: '**** **** **** ', value2: memberData('last4') }),
+      'num tarjeta',
+    ),
+    withId(answer, returnValue(out(joined))),
   );
 }
 
 /** Marks cash or card terminal as chosen, if the member pays the driver. */
 export const markPayOnDelivery = ({ cash, terminal }: Record<'cash' | 'terminal', string>): Steps =>
   Object.entries({ efectivo: cash, terminal }).map(([method, tab]) =>
-    when(custom('brand'), '==', method, markTab(tab, true), markTab(tab, false)),
+    when(memberData('brand'), '==', method, markTab(tab, true), markTab(tab, false)),
   );
 
 export const showMethodPicture = (...pictures: string[]) =>
   call(
     processes.paymentIcon,
-    { Metodo: custom('brand') },
+    { Metodo: memberData('brand') },
     { onIcono: pictures.map((picture) => modify(picture, 'src', result())) },
   );
 
@@ -117,24 +125,24 @@ export const bodies: Bodies = {
   paymentIcon: [
     choose(
       input('Metodo'),
-      mapValues(PICTURES, (picture) => [answer('onIcono', literal(picture))]),
-      [answer('onIcono', literal(packed.card))],
+      mapValues(PICTURES, (picture) => [runCallback('onIcono', literal(picture))]),
+      [runCallback('onIcono', literal(packed.card))],
     ),
   ],
 };
 
 // ---------- the field for the amount in cash, for which the driver brings change
 
-export const changeField = (id: string, box: string, otherwise: Steps) =>
-  given(
+export const cashChangeField = (id: string, box: string, otherwise: Steps) =>
+  withId(
     id,
-    when(custom('brand'), '==', 'efectivo', [show(box)], otherwise),
+    when(memberData('brand'), '==', 'efectivo', [show(box)], otherwise),
     'Ocultar campo feria si es efectivo',
   );
 
-const showChangeField = changeField('func_6wmYGGjUXzrb4dqzAFQYUF', confirmation.changeBox, [
+const showChangeField = cashChangeField('func_6wmYGGjUXzrb4dqzAFQYUF', confirmation.changeBox, [
   hide(confirmation.changeBox),
-  given('func_h8pYLCRHdtBEi1xKCjtmL5', modify(confirmation.change, 'value', ''), 'borrar feria'),
+  withId('func_h8pYLCRHdtBEi1xKCjtmL5', modify(confirmation.change, 'value', ''), 'borrar feria'),
 ]);
 
 export const handlers: Steps = [methodOnConfirmation, showChangeField];

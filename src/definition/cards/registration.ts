@@ -1,26 +1,26 @@
 import { buildSettings } from '@/shell/buildSettings';
 
+import { arithmetic, globalFormatter, setAppValue, setTimeOut } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
-  answer,
-  app,
+  appValue,
   as,
   call,
   control,
-  custom,
   event,
-  given,
   input,
   last,
+  memberData,
   memberEmail,
   memberName,
   now,
   out,
   result,
+  runCallback,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { arithmetic, globalFormatter, setAppValue, setTimeOut } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { runCode } from '../scripts';
@@ -28,15 +28,15 @@ import { conekta, type SavedCard } from '../services/conekta';
 import {
   back,
   closeLoader,
+  endWithAlert,
   ifEmpty,
   inOrder,
-  keepMissing,
   modify,
   openLoaderUntilEvent,
   push,
   readMember,
+  saveIfMissing,
   set,
-  tell,
   toast,
   TRY_AGAIN,
   when,
@@ -54,7 +54,7 @@ const { cardRegistration } = controls;
 // ---------- the form
 
 export const openRegistration: Steps = [
-  push(pages.cardRegistration, { conektaID: custom('conektaID'), context_status: false }),
+  push(pages.cardRegistration, { conektaID: memberData('conektaID'), context_status: false }),
 ];
 
 /** Removes the script, which contains the card data and would run again at the next render. */
@@ -69,11 +69,14 @@ const NOT_TOKENISED = 'No se pudo tokenizar la tarjeta';
 
 /** `context_status` is true while the app waits for the tokenising page. */
 const stopWaiting: Steps = [
-  given('func_5ZkqmA5sj8UGB8oQ9DnDaw', set('context_status', false)),
+  withId('func_5ZkqmA5sj8UGB8oQ9DnDaw', set('context_status', false)),
   clearScript,
 ];
 
-/** Sends the card to the tokenising page, which answers in `takeAddress` or `takeRefusal`. */
+/**
+ * Sends the card to the tokenising page. Its answer arrives in `readTokenFromAddress` or
+ * `showTokenRefusal`.
+ */
 export const registerCard: Steps = [
   openLoaderUntilEvent(),
   ...inOrder(
@@ -88,7 +91,7 @@ export const registerCard: Steps = [
       hasScript,
     ],
     [
-      given('func_7DQEQ8ima7gb3qD22xqK5g', set('context_status', true)),
+      withId('func_7DQEQ8ima7gb3qD22xqK5g', set('context_status', true)),
       modify(cardRegistration.tokenising, 'injectedJavaScript', out('script')),
       endLateTry(),
     ],
@@ -100,11 +103,11 @@ function typed(field: string) {
 }
 
 function isFilled(field: string, missing: string): Stage {
-  return (then) => [ifEmpty(typed(field), [tell(missing)], then)];
+  return (then) => [ifEmpty(typed(field), [endWithAlert(missing)], then)];
 }
 
 function hasDate(then: Steps): Steps {
-  const wrong = tell('Vencimiento incorrecto', 'Escríbelo como en tu tarjeta: MM/AA');
+  const wrong = endWithAlert('Vencimiento incorrecto', 'Escríbelo como en tu tarjeta: MM/AA');
   return [dateOnCard(typed(expiry), 'MM', { success: then, error: [wrong] })];
 }
 
@@ -121,7 +124,7 @@ function hasCustomer(then: Steps): Steps {
     call(
       processes.paymentCustomer,
       {},
-      { Error: [tell('Error', TRY_AGAIN)], Exito: [set('conektaID', result()), ...then] },
+      { Error: [endWithAlert('Error', TRY_AGAIN)], Exito: [set('conektaID', result()), ...then] },
     ),
   ];
 }
@@ -146,7 +149,7 @@ function hasScript(then: Steps): Steps {
 
 /** Shows an error after 20 seconds without an answer, as when the page could not load. */
 function endLateTry() {
-  const end = [...stopWaiting, tell(NOT_TOKENISED)];
+  const end = [...stopWaiting, endWithAlert(NOT_TOKENISED)];
   return setTimeOut(
     { delay: 20 },
     { onDone: [isWaiting([when(input('intento'), '==', out('started'), end)])] },
@@ -160,13 +163,15 @@ function isWaiting(yes: Steps, no?: Steps) {
 // ---------- the answers of the tokenising page
 
 const NOT_CREATED = 'Error al crear la tarjeta';
-const notCreated = tell('Error', NOT_CREATED);
+const notCreated = endWithAlert('Error', NOT_CREATED);
 
 /** Runs when the tokenising page changes its address: this is how it returns the token. */
-export const takeAddress = inOrder([isToken, isAwaited, isNew], [createCard()]);
+export const readTokenFromAddress = inOrder([isToken, isAwaited, isNew], [createCard()]);
 
 /** Runs when the tokenising page posts a message, which it only does to reject a card. */
-export const takeRefusal = isAwaited([tell(NOT_TOKENISED, 'Revisa los datos de tu tarjeta')]);
+export const showTokenRefusal = isAwaited([
+  endWithAlert(NOT_TOKENISED, 'Revisa los datos de tu tarjeta'),
+]);
 
 function isToken(then: Steps): Steps {
   return [
@@ -201,7 +206,7 @@ function findAdded(missing: Steps) {
       onSucces: [
         runCode(
           findAddedCard,
-          { cards: result(), before: app(CARDS_BEFORE), number: typed(number) },
+          { cards: result(), before: appValue(CARDS_BEFORE), number: typed(number) },
           { added: [payWith(result)], missing },
         ),
       ],
@@ -236,19 +241,19 @@ function payWith(card: (member: keyof SavedCard) => Value) {
 
 // ---------- processes
 
-const notSaved: Steps = [answer('Error', 'Create client ID conekta failed')];
+const notSaved: Steps = [runCallback('Error', 'Create client ID conekta failed')];
 
 export const bodies: Bodies = {
   paymentCustomer: [
     ifEmpty(
-      custom('conektaID'),
+      memberData('conektaID'),
       [
         readMember((stored) => {
           const id = stored('customData.conektaID');
           return [ifEmpty(id, createCustomer(), [keepCustomer(id)])];
         }, notSaved),
       ],
-      [answer('Exito', custom('conektaID'))],
+      [runCallback('Exito', memberData('conektaID'))],
     ),
   ],
 
@@ -264,15 +269,15 @@ export const bodies: Bodies = {
       code: input('CVV'),
       key: buildSettings.tokenisingKey,
     }),
-    answer('onSucces', last()),
+    runCallback('onSucces', last()),
   ],
 
   registerCard: [
     conekta.createCard(
       { 'Id Cliente': input('Conekta_ID'), 'Id Token': input('Token') },
       {
-        success: [answer('onSuccess', result())],
-        error: [answer('onError', NOT_CREATED)],
+        success: [runCallback('onSuccess', result())],
+        error: [runCallback('onError', NOT_CREATED)],
       },
     ),
   ],
@@ -299,5 +304,9 @@ function createCustomer(): Steps {
 
 /** Stores the id of a new customer, but keeps an older one, which has the saved cards. */
 function keepCustomer(id: Value) {
-  return keepMissing({ conektaID: id }, [answer('Exito', custom('conektaID'))], notSaved);
+  return saveIfMissing(
+    { conektaID: id },
+    [runCallback('Exito', memberData('conektaID'))],
+    notSaved,
+  );
 }

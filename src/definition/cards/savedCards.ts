@@ -1,44 +1,44 @@
+import { setAppValue } from '../builtInFunctions';
+import { isSame } from '../components/choice';
+import { controls } from '../controlIds';
 import {
-  answer,
   as,
   call,
   colour,
   compute,
-  custom,
-  give,
-  given,
   item,
+  memberData,
   on,
   out,
   result,
+  returnValue,
   run,
+  runCallback,
   self,
   template,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
+} from '../dsl';
 import { recordId } from '../ids';
-import { setAppValue } from '../kinds';
 import { pages } from '../pageIds';
-import { isSame } from '../pieces/choice';
 import { processes, type Bodies } from '../processes';
 import { conekta, type SavedCard } from '../services/conekta';
 import {
   back,
   closeLoader,
+  endWithAlert,
   fillList,
   hide,
   ifEmpty,
+  ignoreDoubleTap,
   modify,
   openLoader,
   readMember,
-  removeRow,
+  recordRowRemoval,
   replace,
-  rowRemoved,
   runScript,
   show,
-  tell,
   toast,
   TRY_AGAIN,
   when,
@@ -63,7 +63,7 @@ const showMethod: Steps = [showMethodOnCards, ...markPayOnDelivery(cards)];
 // ---------- deleting a card
 
 /** Deletes a card. If the member pays with it, first changes her payment method to cash. */
-export const removeCard = removeRow(
+export const removeCard = ignoreDoubleTap(
   openLoader(),
   readMember(
     (stored) => [
@@ -72,20 +72,20 @@ export const removeCard = removeRow(
         '==',
         card('id'),
         [payInCash([...showMethod, deleteCard([replace(pages.checkout), closeLoader()])])],
-        [deleteCard([rowRemoved, run(CARDS)])],
+        [deleteCard([recordRowRemoval, run(CARDS)])],
       ),
     ],
-    [tell(NOT_DELETED, NO_ANSWER)],
+    [endWithAlert(NOT_DELETED, NO_ANSWER)],
   ),
 );
 
 function deleteCard(then: Steps) {
-  const refused = [run(CARDS), tell(NOT_DELETED, out('deletion', 'details.0.message'))];
-  const unanswered = [tell(NOT_DELETED, NO_ANSWER)];
+  const refused = [run(CARDS), endWithAlert(NOT_DELETED, out('deletion', 'details.0.message'))];
+  const unanswered = [endWithAlert(NOT_DELETED, NO_ANSWER)];
   return as(
     'deletion',
     conekta.deleteCard(
-      { 'Id Cliente': custom('conektaID'), 'Id Tarjeta': card('id') },
+      { 'Id Cliente': memberData('conektaID'), 'Id Tarjeta': card('id') },
       {
         error: [
           // the card may be gone anyway: the response was lost, or another phone has deleted it
@@ -107,13 +107,13 @@ function deleteCard(then: Steps) {
 const showNoList: Steps = [hide(cards.empty), hide(cards.list), show(cards.failed)];
 const NOT_LISTED = 'No se pudieron listar las tarjetas';
 
-export const readCards = given(
+export const readCards = withId(
   recordId('cards of the customer'),
   call(
     processes.paymentCustomer,
     {},
     {
-      Error: [...showNoList, tell('Error al verificar Conekta ID', TRY_AGAIN)],
+      Error: [...showNoList, endWithAlert('Error al verificar Conekta ID', TRY_AGAIN)],
       Exito: [openLoader(), hide(cards.failed), run(CARDS)],
     },
   ),
@@ -121,16 +121,16 @@ export const readCards = given(
 
 export const showCards: Steps = [...showMethod, readCards];
 
-export const handlers: Steps = [given(CARDS, listCards())];
+export const handlers: Steps = [withId(CARDS, listCards())];
 
 function listCards() {
   return as(
     'cards',
     call(
       processes.listCards,
-      { conekta_id: custom('conektaID') },
+      { conekta_id: memberData('conektaID') },
       {
-        onError: [...showNoList, tell('Error', NOT_LISTED)],
+        onError: [...showNoList, endWithAlert('Error', NOT_LISTED)],
         onSucces: [
           // not in the `onDone` of the list, which never runs if the shopper leaves while it fills
           closeLoader(),
@@ -165,12 +165,16 @@ function fillCards() {
         [cards.brand]: {
           props: {
             src: compute(
-              call(processes.paymentIcon, { Metodo: card('brand') }, { onIcono: [give(result())] }),
+              call(
+                processes.paymentIcon,
+                { Metodo: card('brand') },
+                { onIcono: [returnValue(result())] },
+              ),
             ),
           },
         },
         [cards.choose]: {
-          props: { isChosen: isSame(card('id'), custom('pago default')) },
+          props: { isChosen: isSame(card('id'), memberData('pago default')) },
           events: [on('onPress', ...payWithCard())],
         },
         [cards.remove]: { events: [on('onPress', removeCard)] },
@@ -181,12 +185,12 @@ function fillCards() {
 }
 
 export function frame(id: string) {
-  return given(
+  return withId(
     id,
     when(
       card('id'),
       '==',
-      custom('pago default'),
+      memberData('pago default'),
       [modify(self, 'style.borderColor', colour('palette:secondary:700:1'))],
       [modify(self, 'style.borderColor', colour('palette:black:100:1'))],
     ),
@@ -204,8 +208,11 @@ function payWithCard(): Steps {
           [closeLoader(), back()],
         ),
       ],
-      gone: [run(CARDS), tell('Esta tarjeta ya no está guardada', 'Elige otra forma de pago')],
-      unknown: [tell(NOT_CHOSEN, NO_ANSWER)],
+      gone: [
+        run(CARDS),
+        endWithAlert('Esta tarjeta ya no está guardada', 'Elige otra forma de pago'),
+      ],
+      unknown: [endWithAlert(NOT_CHOSEN, NO_ANSWER)],
     }),
   ];
 }
@@ -217,7 +224,7 @@ function leaveLostCard() {
 const { cards, method } = args;
 const isKnown = !method || ['efectivo', 'terminal', ...cards.map(({ id }) => id)].includes(method);
 corvane.fn.callCallback(isKnown ? 'known' : 'lost');`,
-    { cards: result(), method: custom('pago default') },
+    { cards: result(), method: memberData('pago default') },
     {
       known: [],
       lost: [openLoader(), readMember(replaceMethod, [closeLoader()])],
@@ -232,7 +239,7 @@ function replaceMethod(stored: (at: string) => Value): Steps {
     when(
       stored('customData.pago default'),
       '==',
-      custom('pago default'),
+      memberData('pago default'),
       [payInCash([...showMethod, notice])],
       [payAsStored(stored)],
     ),
@@ -253,15 +260,15 @@ function payAsStored(stored: (at: string) => Value) {
 
 // ---------- processes
 
-const notListed: Steps = [answer('onError', NOT_LISTED)];
+const notListed: Steps = [runCallback('onError', NOT_LISTED)];
 const readAllCards = as(
   'all cards',
   conekta.listAllCards(
-    { 'Id Cliente': custom('conektaID') },
+    { 'Id Cliente': memberData('conektaID') },
     {
       success: [
         when(result('data.has_more'), '==', true, notListed, [
-          answer('onSucces', out('all cards', 'data.data')),
+          runCallback('onSucces', out('all cards', 'data.data')),
         ]),
       ],
       error: notListed,
@@ -272,7 +279,7 @@ const readAllCards = as(
 export const bodies: Bodies = {
   listCards: [
     conekta.listCards(
-      { 'Id Cliente': custom('conektaID') },
+      { 'Id Cliente': memberData('conektaID') },
       {
         success: [
           // the customer's record has at most five cards, and no list at all if there are none
@@ -281,7 +288,7 @@ export const bodies: Bodies = {
 const { data = [], has_more } = args.list || {};
 corvane.fn.callCallback(has_more ? 'some' : 'all', data);`,
             { list: result('data.payment_sources') },
-            { all: [answer('onSucces', result())], some: [readAllCards] },
+            { all: [runCallback('onSucces', result())], some: [readAllCards] },
           ),
         ],
         error: notListed,

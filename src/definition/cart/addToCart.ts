@@ -1,23 +1,23 @@
+import { arithmetic, setDataLocal } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
   compute,
   control,
-  give,
-  given,
   input,
   last,
+  returnValue,
   template,
   update,
+  withId,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { arithmetic, setDataLocal } from '../kinds';
+} from '../dsl';
 import {
   back,
   closeLoader,
+  endWithToast,
   ifEmpty,
   inOrder,
   openLoader,
-  tellBriefly,
   toast,
   when,
   type Stage,
@@ -36,7 +36,7 @@ export const addToCart = inOrder(
     setDataLocal(
       { updates: update([[CART, lineKey]], lineOfPage()) },
       {
-        successProcess: [back(), tellBriefly('Agregado al carrito')],
+        successProcess: [back(), endWithToast('Agregado al carrito')],
         errorProcess: [closeLoader()],
       },
     ),
@@ -58,15 +58,17 @@ function lineOfPage(): Record<keyof Line, Value> {
     Unidad: input('Unidad'),
     GuardoPZ: input('GuardoPZ'),
     CantidadGRPZ: input('Cantidad'),
-    Cantidad: compute(when(input('Unidad'), '==', 'KG', [weightText()], [give(input('Cantidad'))])),
-    Total: compute(roundToCents(input('Total')), give(last())),
+    Cantidad: compute(
+      when(input('Unidad'), '==', 'KG', [weightText()], [returnValue(input('Cantidad'))]),
+    ),
+    Total: compute(roundToCents(input('Total')), returnValue(last())),
     EXISTENCIA: input('Stock'),
-    Comentarios: compute(ifEmpty(comment, [give()], [give(comment)])),
+    Comentarios: compute(ifEmpty(comment, [returnValue()], [returnValue(comment)])),
   };
 }
 
 function weightText() {
-  return given(
+  return withId(
     'func_9PzxwbQiz3Mospa3jCgwhb',
     when(
       input('Cantidad'),
@@ -74,9 +76,9 @@ function weightText() {
       '999',
       [
         arithmetic({ a: input('Cantidad'), b: 1000, operator: '/' }),
-        give(template('${kilos}KG', { kilos: last() })),
+        returnValue(template('${kilos}KG', { kilos: last() })),
       ],
-      [give(template('${grams}GR', { grams: input('Cantidad') }))],
+      [returnValue(template('${grams}GR', { grams: input('Cantidad') }))],
     ),
   );
 }

@@ -1,36 +1,36 @@
+import { confirmationAlert, deleteDataLocal, getDataLocal } from '../builtInFunctions';
+import { openByCode } from '../catalogue/openProduct';
+import { updateTotals } from '../checkout/totals';
+import { controls } from '../controlIds';
 import {
   as,
-  custom,
   dbPath,
-  given,
   input,
   item,
   itemId,
-  labelled,
+  memberData,
   on,
   out,
   result,
   template,
+  withCustomName,
+  withId,
   type Steps,
-} from '../author';
-import { openByCode } from '../catalogue/openProduct';
-import { askForTotals } from '../checkout/totals';
-import { controls } from '../controlIds';
-import { confirmationAlert, deleteDataLocal, getDataLocal } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import {
   callShow,
   closeLoader,
+  endWithToast,
   fillList,
   hide,
   ifEmpty,
+  ignoreDoubleTap,
   modify,
   push,
-  removeRow,
+  recordRowRemoval,
   replace,
-  rowRemoved,
   show,
-  tellBriefly,
   toast,
   when,
   whenOnTop,
@@ -47,8 +47,8 @@ const line = (member: keyof Line) => item(member);
 
 const openLine = openByCode(line('Codigo'), line('CantidadGRPZ'));
 
-export const removeLine = removeRow(
-  rowRemoved,
+export const removeLine = ignoreDoubleTap(
+  recordRowRemoval,
   deleteDataLocal(
     { updates: dbPath([CART, itemId]) },
     { successProcess: [toast('Producto eliminado')] },
@@ -61,10 +61,10 @@ export const removeLine = removeRow(
  */
 const uncover = whenOnTop(pages.cart, [closeLoader()]);
 
-const pickupPlace = template('Recoge en ${branch}', { branch: custom('sucursal nombre') });
+const pickupPlace = template('Recoge en ${branch}', { branch: memberData('sucursal nombre') });
 /** Opens the addresses or, for pickup, the checkout page, which has the switch to delivery. */
 export const choosePlace = when(
-  custom('recogerTienda'),
+  memberData('recogerTienda'),
   '==',
   true,
   [push(pages.checkout)],
@@ -75,7 +75,7 @@ export const choosePlace = when(
 export const showCart: Steps = [
   as(
     'cart',
-    given(
+    withId(
       'func_1xGLcov45B8Hsiv5tqzNia',
       getDataLocal(
         { pathOnLS: dbPath([CART]), isRealTime: true },
@@ -119,7 +119,7 @@ function showLines() {
 }
 
 function totals() {
-  return askForTotals({
+  return updateTotals({
     page: pages.cart,
     ids: {
       cost: 'func_wAvbmzwevf1Ew2cDArjHPp',
@@ -129,18 +129,18 @@ function totals() {
     },
     clear: [modify(cart.barShipping, 'text', ''), modify(cart.barTotal, 'text', '')],
     show: [
-      given(
+      withId(
         'func_iCTXu4z8AQ3TGh6Piue7Qb',
         withMoney(input('Envio'), [modify(cart.barShipping, 'text', result())]),
         'Envio',
       ),
-      given(
+      withId(
         'func_r8Y19ZPGYyrA3qV9Ks58AQ',
         withMoney(input('Total'), [
           modify(cart.barTotal, 'text', result()),
           // the space for the totals, which `showUnknown` hides
           show(cart.totalsRoom),
-          given('func_M6FkRtxG5Hihpw3zMWWbE', callShow(cart.totals)),
+          withId('func_M6FkRtxG5Hihpw3zMWWbE', callShow(cart.totals)),
         ]),
         'Total',
       ),
@@ -152,17 +152,17 @@ function totals() {
 /** Shows the delivery address, which explains the shipping cost, or the branch for pickup. */
 function showPlace() {
   return when(
-    custom('recogerTienda'),
+    memberData('recogerTienda'),
     '==',
     true,
     [modify(cart.address, 'text', pickupPlace), uncover],
     [
-      labelled(
+      withCustomName(
         'Validar dirección',
         ifEmpty(
-          custom('direccion'),
+          memberData('direccion'),
           [modify(cart.address, 'text', 'Agregar una direccion')],
-          [modify(cart.address, 'text', custom('direccion')), uncover],
+          [modify(cart.address, 'text', memberData('direccion')), uncover],
         ),
       ),
     ],
@@ -177,7 +177,7 @@ export const emptyCart: Steps = [
         closeLoader(),
         deleteDataLocal(
           { updates: dbPath([CART]) },
-          { successProcess: [tellBriefly('Carrito vacío')] },
+          { successProcess: [endWithToast('Carrito vacío')] },
         ),
       ],
     },

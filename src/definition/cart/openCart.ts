@@ -1,5 +1,5 @@
-import { answer, call, dbPath, last, result, type Steps } from '../author';
-import { getDataLocal, globalFormatter, isLoggedIn } from '../kinds';
+import { getDataLocal, globalFormatter, isLoggedIn } from '../builtInFunctions';
+import { call, dbPath, last, result, runCallback, type Steps } from '../dsl';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { modify, push, replace } from '../steps';
@@ -35,14 +35,14 @@ export const bodies: Bodies = {
     getDataLocal(
       { pathOnLS: dbPath([CART]), isRealTime: true },
       {
-        onNoData: [answer('Cantidad', '0')],
+        onNoData: [runCallback('Cantidad', '0')],
         successProcess: [
           globalFormatter({
             originData: result(),
             originType: 'object',
             targetType: 'arrayWithId',
           }),
-          answer('Cantidad', last('length')),
+          runCallback('Cantidad', last('length')),
         ],
       },
     ),

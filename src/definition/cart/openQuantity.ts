@@ -1,21 +1,21 @@
+import { getDataLocal } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
-  app,
+  appValue,
   as,
   call,
   dbPath,
   event,
-  given,
   input,
   last,
   object,
   out,
   result,
   run,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { getDataLocal } from '../kinds';
+} from '../dsl';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
 import { closeLoader, hide, ifEmpty, modify, set, show, when } from '../steps';
@@ -46,14 +46,15 @@ const LINE = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
 const CHOSEN_AT = 'elegido en';
 const COMMENT = 'comentario escrito';
 /** Notes the current branch: a chosen quantity stays only as long as the branch is the same. */
-export const noteChoice = set(CHOSEN_AT, app('sucursal'));
-const ifChosen = (yes: Steps, no: Steps) => when(input(CHOSEN_AT), '==', app('sucursal'), yes, no);
+export const noteChoice = set(CHOSEN_AT, appValue('sucursal'));
+const ifChosen = (yes: Steps, no: Steps) =>
+  when(input(CHOSEN_AT), '==', appValue('sucursal'), yes, no);
 /** Saves the comment as a page value, because all products share the same input field. */
 export const keepComment: Steps = [noteChoice, set(COMMENT, event())];
 
 /** Resets the unit, which may be left from an earlier choice or from a line that was removed. */
 const asSold: Steps = [
-  given('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
+  withId('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
   set('GuardoPZ'),
   soldByWeight(weightView, []),
 ];
@@ -67,11 +68,11 @@ const newLine: Steps = [
   soldByWeight(firstWeight, [
     set('Cantidad', '1'),
     set('Total', input('PRECIO_PIEZA')),
-    given(
+    withId(
       'func_xoVspj1vXosvwWP1sj5iCZ',
       withMoney(input('PRECIO_PIEZA'), [
-        given('func_2J6QDSJBWjtvaSGoLMME57', modify(product.linePrice, 'text', result())),
-        given('func_mUWhgf2s9Xt3Jwm6PN5Pmm', modify(product.piecePrice, 'text', result())),
+        withId('func_2J6QDSJBWjtvaSGoLMME57', modify(product.linePrice, 'text', result())),
+        withId('func_mUWhgf2s9Xt3Jwm6PN5Pmm', modify(product.piecePrice, 'text', result())),
       ]),
     ),
   ]),
@@ -98,7 +99,7 @@ export const openQuantity: Steps = [
           ),
         ],
         onUnico: [
-          runCode(stockOf, { product: input('Data'), columns: app('selectores') }),
+          runCode(stockOf, { product: input('Data'), columns: appValue('selectores') }),
           set('Stock', last()),
           soldByWeight(
             [
@@ -120,7 +121,7 @@ function showQuantity() {
   // the button replaces the quantity in the cart instead of adding to it
   const isInCart = [show(product.inCart), modify(product.add, 'text', 'Actualizar')];
   const isNotInCart = [hide(product.inCart), modify(product.add, 'text', 'Agregar')];
-  return given(
+  return withId(
     LINE,
     getDataLocal(
       { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },

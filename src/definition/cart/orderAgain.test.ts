@@ -1,5 +1,5 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, literal } from '../author';
+import { call, literal } from '../dsl';
 import { processes } from '../processes';
 import { toast } from '../steps';
 

@@ -1,7 +1,7 @@
-import { answer, dbPath, given, input, put, result, type Steps } from '../author';
-import { settleSent } from '../checkout/arrivedOrder';
+import { getDataLocal, setDataLocal } from '../builtInFunctions';
+import { cleanUpRememberedOrder } from '../checkout/arrivedOrder';
+import { dbPath, input, put, result, runCallback, withId, type Steps } from '../dsl';
 import { recordId } from '../ids';
-import { getDataLocal, setDataLocal } from '../kinds';
 import type { Bodies } from '../processes';
 import { runCode } from '../scripts';
 import { toast } from '../steps';
@@ -9,16 +9,16 @@ import { toast } from '../steps';
 import { addLines } from './orderAgain.script';
 import { CART } from './quantity';
 
-const failed: Steps = [answer('onError')];
+const failed: Steps = [runCallback('onError')];
 
 export const bodies: Bodies = {
   // first settles the last order if it has arrived: otherwise this would count as its retry
-  orderAgain: [settleSent({ then: addToCart() })],
+  orderAgain: [cleanUpRememberedOrder({ then: addToCart() })],
 };
 
 /** Adds the lines at their old prices, because the cart page updates prices and stock itself. */
 function addToCart() {
-  return given(
+  return withId(
     recordId('cart with an earlier order'),
     getDataLocal(
       { pathOnLS: dbPath([CART]), isRealTime: false },
@@ -33,11 +33,14 @@ function takeOver() {
     { cart: result(), lines: input('Carrito') },
     {
       failed,
-      there: [toast('Ya está en tu carrito'), answer('onOk')],
+      there: [toast('Ya está en tu carrito'), runCallback('onOk')],
       added: [
         setDataLocal(
           { updates: put(CART, result()) },
-          { successProcess: [toast('Agregado al carrito'), answer('onOk')], errorProcess: failed },
+          {
+            successProcess: [toast('Agregado al carrito'), runCallback('onOk')],
+            errorProcess: failed,
+          },
         ),
       ],
     },

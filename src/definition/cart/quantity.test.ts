@@ -1,8 +1,8 @@
 import { runFlow } from '../../../test/runFlow';
-import type { Steps } from '../author';
+import { setAppValue } from '../builtInFunctions';
 import * as branchColumns from '../catalogue/branchColumns';
 import * as product from '../catalogue/product';
-import { setAppValue } from '../kinds';
+import type { Steps } from '../dsl';
 import { pages } from '../pageIds';
 
 import { addToCart } from './addToCart';

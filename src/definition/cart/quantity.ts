@@ -1,21 +1,21 @@
+import { arithmetic } from '../builtInFunctions';
+import { markTab } from '../components/choice';
+import { controls } from '../controlIds';
 import {
-  answer,
-  app,
+  appValue,
   as,
   call,
-  given,
   input,
   last,
   out,
   result,
+  runCallback,
   template,
+  withId,
   type Step,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { arithmetic } from '../kinds';
-import { markTab } from '../pieces/choice';
+} from '../dsl';
 import { processes, type Bodies } from '../processes';
 import { hide, modify, set, show, when } from '../steps';
 import { money } from '../texts';
@@ -33,13 +33,13 @@ export const soldByWeight = (yes: Steps, no: Steps) =>
 
 export const weightView: Steps = [
   show(product.weightBox),
-  given('func_anH9V2kizsAQq4fQ7ezEA4', hide(product.pieceBox)),
+  withId('func_anH9V2kizsAQq4fQ7ezEA4', hide(product.pieceBox)),
   ...markTab(product.byWeight, true, 'func_p91yc6kfDtbPSRoogBmti6'),
   ...markTab(product.byPiece, false, 'func_s7RPoeCtzTFKFdocKCwsWJ'),
 ];
 export const pieceView: Steps = [
-  given('func_6e9QJDkNN8FY8A79xJnFnT', hide(product.weightBox)),
-  given('func_uAGUTjXozyiQtJU6RV4sNf', show(product.pieceBox)),
+  withId('func_6e9QJDkNN8FY8A79xJnFnT', hide(product.weightBox)),
+  withId('func_uAGUTjXozyiQtJU6RV4sNf', show(product.pieceBox)),
 ];
 export const pieceTab: Steps = [
   ...markTab(product.byPiece, true, 'func_rBT3NYcLFjDM9k8PNcDXAH'),
@@ -47,8 +47,8 @@ export const pieceTab: Steps = [
 ];
 
 export const halfKilo: Steps = [
-  given('func_6vhhQoqngdiUnHfh38PToR', modify(product.weight, 'value', '500')),
-  given('func_uxZ2L1wKc7VNvyKvEgpkA8', modify(product.unit, 'value', 'GR')),
+  withId('func_6vhhQoqngdiUnHfh38PToR', modify(product.weight, 'value', '500')),
+  withId('func_uxZ2L1wKc7VNvyKvEgpkA8', modify(product.unit, 'value', 'GR')),
 ];
 
 export const showGrams = (grams: Value) =>
@@ -92,8 +92,8 @@ export const firstWeight: Steps = [
 ];
 
 export const buyByWeight: Steps = [
-  given('func_8z9WDmpbG7KehQ2ffM3RTr', set('Unidad', 'KG')),
-  given('func_dbbuRyFCfhfzJinXDMZg4N', set('GuardoPZ', 'no')),
+  withId('func_8z9WDmpbG7KehQ2ffM3RTr', set('Unidad', 'KG')),
+  withId('func_dbbuRyFCfhfzJinXDMZg4N', set('GuardoPZ', 'no')),
   ...weightView,
   ...halfKilo,
   ...firstWeight,
@@ -102,12 +102,12 @@ export const buyByWeight: Steps = [
 // ---------- buying by piece
 
 export const unitIsPiece: Steps = [
-  given('func_njNof8H8nGnFGfZGmr9LjY', set('Unidad', 'PZ')),
-  given('func_fKtUUvXLTU6WWPvXRuJfmG', set('GuardoPZ', 'ok')),
+  withId('func_njNof8H8nGnFGfZGmr9LjY', set('Unidad', 'PZ')),
+  withId('func_fKtUUvXLTU6WWPvXRuJfmG', set('GuardoPZ', 'ok')),
 ];
-export const readPiecePrice = given(
+export const readPiecePrice = withId(
   'func_opgVeZACmW2LjaKzvoQnHt',
-  set('PRECIO_PIEZA', input('Data', app('selectores', 'PRECIO_PIEZA'))),
+  set('PRECIO_PIEZA', input('Data', appValue('selectores', 'PRECIO_PIEZA'))),
   'PRECIO_PZA',
 );
 export const branchPiecePrice: Steps = [
@@ -120,7 +120,7 @@ const pricePieces = (quantity: Step, id?: string): Steps => [
   as('quantity', quantity),
   as(
     'total',
-    given(id, arithmetic({ a: out('quantity'), b: input('PRECIO_PIEZA'), operator: '*' })),
+    withId(id, arithmetic({ a: out('quantity'), b: input('PRECIO_PIEZA'), operator: '*' })),
   ),
 ];
 const keepPieces = (): Steps => [set('Cantidad', out('quantity')), set('Total', out('total'))];
@@ -131,26 +131,29 @@ const showPieces = (): Steps => [
 
 export const morePieces: Steps = [
   ...pricePieces(
-    given(
+    withId(
       'func_dkkpsdi1isNRiAxNuwamjU',
       arithmetic({ a: input('Cantidad'), b: 1, operator: '+' }),
       'NEW-CANTIDAD',
     ),
     'func_fd9iCSZTUiB4AubAygVEf1',
   ),
-  given(
+  withId(
     'func_bV5bqdMuDpfMPPQsdTUpuB',
     when(out('quantity'), '<=', input('Stock'), [
       ...keepPieces(),
-      given(
+      withId(
         'func_wYsMkTGjCazQPWxRgk7rq9',
         call(
           processes.toMoney,
           { Cantidad: input('Total') },
           {
             onMoneda: [
-              given('func_qtxqUWtT7g3B9DXe6SJhd', modify(product.linePrice, 'text', result())),
-              given('func_tGyEKsRjZrVrb8pDTTcwXk', modify(product.pieces, 'text', out('quantity'))),
+              withId('func_qtxqUWtT7g3B9DXe6SJhd', modify(product.linePrice, 'text', result())),
+              withId(
+                'func_tGyEKsRjZrVrb8pDTTcwXk',
+                modify(product.pieces, 'text', out('quantity')),
+              ),
             ],
           },
         ),
@@ -160,7 +163,7 @@ export const morePieces: Steps = [
 ];
 
 export const lessPieces: Steps = [
-  given(
+  withId(
     'func_p8knP9S6raoXaFMP3Kj2fB',
     when(input('Cantidad'), '>', '1', [
       ...pricePieces(arithmetic({ a: input('Cantidad'), b: 1, operator: '-' })),
@@ -179,10 +182,14 @@ export const buyByPiece: Steps = [
   ...pieceTab,
   ...branchPiecePrice,
   ...pricePieces(
-    given('func_cDPJuwBxdL9UsPWSNybaey', arithmetic({ a: 1, b: 0, operator: '+' }), 'NEW-CANTIDAD'),
+    withId(
+      'func_cDPJuwBxdL9UsPWSNybaey',
+      arithmetic({ a: 1, b: 0, operator: '+' }),
+      'NEW-CANTIDAD',
+    ),
     'func_oiSJQfj6p1VnvuipGjywVV',
   ),
-  given(
+  withId(
     'func_dXwWhn69fYjv5KxGtB1abk',
     when(out('quantity'), '<=', input('Stock'), [...keepPieces(), ...showPieces()]),
   ),
@@ -199,8 +206,8 @@ export const bodies: Bodies = {
       when(out('grams'), '<=', input('stock'), [
         showGrams(out('grams')),
         showTotal(out('total')),
-        answer('onCantidad', out('grams')),
-        answer('onPrecio', out('total')),
+        runCallback('onCantidad', out('grams')),
+        runCallback('onPrecio', out('total')),
       ]),
     ]),
   ],

@@ -1,4 +1,4 @@
-import { last, type Steps, type Value } from '../author';
+import { last, type Steps, type Value } from '../dsl';
 import { runCode } from '../scripts';
 import { set } from '../steps';
 

@@ -1,8 +1,8 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, mapValues, result, type Steps } from '../author';
+import { setAppValue } from '../builtInFunctions';
 import { chooseColumns } from '../catalogue/branchColumns';
 import { COLUMNS, type Columns } from '../catalogue/productRecord';
-import { setAppValue } from '../kinds';
+import { call, mapValues, result, type Steps } from '../dsl';
 import { processes } from '../processes';
 import { toast } from '../steps';
 

@@ -1,27 +1,27 @@
 import { buildSettings } from '@/shell/buildSettings';
 
+import { forEach, getDataDB, getDataLocal, sendAlert, setDataLocal } from '../builtInFunctions';
 import {
-  answer,
-  app,
+  appValue,
   as,
   call,
   compute,
   dbPath,
-  give,
-  given,
   input,
   now,
   object,
   out,
   put,
   result,
+  returnValue,
+  runCallback,
   template,
+  withId,
   type Step,
   type Steps,
   type Value,
-} from '../author';
+} from '../dsl';
 import { recordId } from '../ids';
-import { forEach, getDataDB, getDataLocal, sendAlert, setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { runCode } from '../scripts';
 import { getObjects } from '../services/algolia';
@@ -37,10 +37,10 @@ const PIECES = 'precios por pieza';
 /** Set if the shopper goes on using the page during the check: then there is no loader. */
 const QUIETLY = 'en silencio';
 const unlessQuiet = (step: Step) => ifEmpty(input(QUIETLY), [step]);
-const uncover = given(recordId('end of the check of the cart'), unlessQuiet(closeLoader()));
+const uncover = withId(recordId('end of the check of the cart'), unlessQuiet(closeLoader()));
 const end = (name: 'onIgual' | 'onCambio' | 'onError', notice?: Value): Steps => [
   uncover,
-  answer(name, notice),
+  runCallback(name, notice),
 ];
 const failed = end('onError', TRY_AGAIN);
 
@@ -85,9 +85,9 @@ function readProduct() {
   return getDataDB(
     { pathOnDb: dbPath(['Productos', line('Codigo')]) },
     {
-      successProcess: [give(object({ key: out('line', 'key'), product: result() }))],
-      onNoData: [give(object({ key: out('line', 'key') }))],
-      errorProcess: [give()],
+      successProcess: [returnValue(object({ key: out('line', 'key'), product: result() }))],
+      onNoData: [returnValue(object({ key: out('line', 'key') }))],
+      errorProcess: [returnValue()],
     },
   );
 }
@@ -105,10 +105,10 @@ function askForPieces() {
       {
         cart: out('cart'),
         found: out('line'),
-        columns: app('selectores'),
+        columns: appValue('selectores'),
         indexName: buildSettings.productIndex,
       },
-      { none: [give()], some: [askIndex()] },
+      { none: [returnValue()], some: [askIndex()] },
     ),
   );
 }
@@ -117,8 +117,8 @@ function askIndex() {
   return getObjects(
     { requests: out('asked') },
     {
-      success: [give(object({ requests: out('asked'), results: result('results') }))],
-      error: [give()],
+      success: [returnValue(object({ requests: out('asked'), results: result('results') }))],
+      error: [returnValue()],
     },
   );
 }
@@ -137,7 +137,7 @@ function checkLines() {
         cart: result(),
         found: out('line'),
         pieces: input(PIECES),
-        columns: app('selectores'),
+        columns: appValue('selectores'),
         now,
       },
       { changed: [writeCart()], same: end('onIgual'), unpriced: tellUnpriced(), unknown: failed },

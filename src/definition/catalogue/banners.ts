@@ -1,6 +1,6 @@
-import { call, dbPath, input, result, type Steps } from '../author';
+import { getDataDB } from '../builtInFunctions';
 import { controls } from '../controlIds';
-import { getDataDB } from '../kinds';
+import { call, dbPath, input, result, type Steps } from '../dsl';
 import { processes, type Bodies } from '../processes';
 import { hide, ifEmpty, modify, set, show } from '../steps';
 

@@ -1,5 +1,5 @@
-import { app, given, input, item, last, template, type Steps } from '../author';
-import { setAppValue } from '../kinds';
+import { setAppValue } from '../builtInFunctions';
+import { appValue, input, item, last, template, withId, type Steps } from '../dsl';
 import { buildRecord } from '../steps';
 import type { EntryVar } from '../types';
 
@@ -12,7 +12,7 @@ export interface Product {
   inBranch: (column: Column) => EntryVar;
 }
 
-const column = (name: Column) => app('selectores', name);
+const column = (name: Column) => appValue('selectores', name);
 
 const product = (read: (at?: string | EntryVar) => EntryVar, within?: string): Product => ({
   record: read(within),
@@ -31,18 +31,18 @@ export const inputProduct = (value: string, within?: string) =>
 
 /** Sets the branch's column names: needed after each change of branch, before reading products. */
 export const chooseColumns: Steps = [
-  given(
+  withId(
     'k7wtNeyhwBnAuimkTga891',
     buildRecord(
       Object.fromEntries(
         Object.entries(COLUMNS).map(([name, prefix]) => [
           name,
-          template(`${prefix}\${sucursal}`, { sucursal: app('sucursal') }),
+          template(`${prefix}\${sucursal}`, { sucursal: appValue('sucursal') }),
         ]),
       ),
     ),
   ),
-  given(
+  withId(
     'func_8z9DCij56Jovx7YQt7Sz1s',
     setAppValue({ key: 'selectores', value: last() }),
     'selectores',

@@ -1,19 +1,19 @@
+import { getDataDB, setAppValue } from '../builtInFunctions';
+import { readForPage } from '../components/pageData';
+import { controls } from '../controlIds';
 import {
-  app,
+  appValue,
   compute,
   dbPath,
-  give,
   item,
   last,
   on,
   result,
+  returnValue,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { getDataDB, setAppValue } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
-import { readForPage } from '../pieces/pageData';
 import { fillList, hide, ifEmpty, modify, push, runScript, show } from '../steps';
 
 const { categories, home } = controls;
@@ -39,7 +39,7 @@ const ALL_CATEGORIES = dbPath(['Categorias Update']);
 const inTwoLines = (name: Value) =>
   compute(
     runScript("return String(args.name || '').replace(/ (\\S+)$/, '\\n$1');", { name }),
-    give(last()),
+    returnValue(last()),
   );
 
 /** Fills the category strip of the home page, and keeps the categories for other pages. */
@@ -48,10 +48,10 @@ export const showCategoryStrip: Steps = [
     { pathOnDb: ALL_CATEGORIES, timeToRefresh: '3600', isRealTime: false },
     {
       successProcess: [show(home.categories)],
-      errorProcess: [ifEmpty(app('categorias'), [hide(home.categories)])],
+      errorProcess: [ifEmpty(appValue('categorias'), [hide(home.categories)])],
       onEnd: [
         setAppValue({ key: 'categorias', value: result() }),
-        fillList(app('categorias'), {
+        fillList(appValue('categorias'), {
           page: pages.home,
           list: home.categories,
           horizontal: true,
@@ -72,7 +72,7 @@ export const showCategoryStrip: Steps = [
 /** Runs `then` once the categories are known. Loads them if the home page has not done so. */
 export const whenCategoriesCome = (then: Steps) =>
   ifEmpty(
-    app('categorias'),
+    appValue('categorias'),
     [
       getDataDB(
         { pathOnDb: ALL_CATEGORIES, timeToRefresh: '3600' },
@@ -110,7 +110,7 @@ export const showCategories = readForPage(
 
 export const readSubcategories = (
   category: Value,
-  lists: { successProcess: Steps; onNoData?: Steps },
+  callbacks: { successProcess: Steps; onNoData?: Steps },
 ) =>
   getDataDB(
     {
@@ -120,5 +120,5 @@ export const readSubcategories = (
       timeToRefresh: '8400',
       isRealTime: false,
     },
-    lists,
+    callbacks,
   );

@@ -1,7 +1,7 @@
-import { call, computeLater, dbPath, give, given, item, itemId, on, result } from '../author';
+import { getDataDB } from '../builtInFunctions';
 import { controls } from '../controlIds';
+import { call, computeLater, dbPath, item, itemId, on, result, returnValue, withId } from '../dsl';
 import { recordId } from '../ids';
-import { getDataDB } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { fillList, hide, show } from '../steps';
@@ -31,7 +31,7 @@ const smallPicture = (category: string) =>
         'original image': item('Imagen'),
         'resized image': item('imagekey'),
       },
-      { SRC: [give(result())] },
+      { SRC: [returnValue(result())] },
     ),
   );
 
@@ -39,7 +39,7 @@ const open = openByCode(itemId);
 
 /** Not cached, so that thumbnails created since the last visit are not requested again. */
 export const fillShelves = SHELVES.map(({ category, ids }) =>
-  given(
+  withId(
     recordId(`shelf ${category}`),
     getDataDB(
       { pathOnDb: dbPath(['Productos por categoria', category], ['Productos']) },

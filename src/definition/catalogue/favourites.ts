@@ -1,35 +1,35 @@
+import { deleteDataDB, getDataDB, isLoggedIn, setDataDB } from '../builtInFunctions';
+import { readForPage } from '../components/pageData';
+import { controls } from '../controlIds';
 import {
-  answer,
   call,
   control,
   dbPath,
-  given,
   input,
   item,
   itemId,
   on,
   result,
+  runCallback,
   self,
   updates,
   userId,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { deleteDataDB, getDataDB, isLoggedIn, setDataDB } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
-import { readForPage } from '../pieces/pageData';
 import { processes, type Bodies } from '../processes';
 import {
   closeLoader,
+  endWithToast,
   fillList,
   hide,
+  ignoreDoubleTap,
   modify,
   openLoader,
-  removeRow,
-  rowRemoved,
+  recordRowRemoval,
   show,
-  tellBriefly,
   toast,
   when,
 } from '../steps';
@@ -42,7 +42,7 @@ const { favourites, product } = controls;
 const FILLED = 'favorite';
 const OUTLINED = 'favorite_border';
 
-const notSaved = tellBriefly('Inténtelo nuevamente');
+const notSaved = endWithToast('Inténtelo nuevamente');
 
 /** Database path of a favourite. Its key is the product's name. */
 const favourite = (name: Value) => dbPath(['Favoritos', userId], ['Productos', name]);
@@ -52,9 +52,9 @@ export const bodies: Bodies = {
     getDataDB(
       { pathOnDb: favourite(input('ProductoID')), isRealTime: false },
       {
-        successProcess: [given('func_dhecPaP51VWzkXRUdDdFAN', answer('onIcono', FILLED))],
-        onNoData: [given('func_8KTofURQKzPSqQZ2qoxxHL', answer('onIcono', OUTLINED))],
-        errorProcess: [answer('onIcono', OUTLINED)],
+        successProcess: [withId('func_dhecPaP51VWzkXRUdDdFAN', runCallback('onIcono', FILLED))],
+        onNoData: [withId('func_8KTofURQKzPSqQZ2qoxxHL', runCallback('onIcono', OUTLINED))],
+        errorProcess: [runCallback('onIcono', OUTLINED)],
       },
     ),
   ],
@@ -154,8 +154,8 @@ function fillFavourites() {
 
 /** Empties the heart before the write is done, as it takes seconds to fail without a connection. */
 function removeFavourite() {
-  return removeRow(
-    rowRemoved,
+  return ignoreDoubleTap(
+    recordRowRemoval,
     modify(self, 'src.name', OUTLINED),
     deleteDataDB(
       { updates: favourite(itemId), shouldUpdateDbCache: true },

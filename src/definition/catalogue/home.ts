@@ -1,43 +1,43 @@
+import { searchBase } from '../branches/branch';
+import { leaveClosedBranch } from '../branches/closedBranch';
+import { updateAreas } from '../branches/deliveryArea';
+import { concat, getDataDB, globalFormatter, setAppValue } from '../builtInFunctions';
+import { showCartCount } from '../cart/openCart';
+import { controls } from '../controlIds';
 import {
-  app,
+  appValue,
   as,
   call,
   compute,
   computeLater,
   control,
-  custom,
   dbPath,
   disabled,
-  give,
-  given,
   input,
   item,
   last,
+  memberData,
   on,
   out,
   result,
+  returnValue,
   run,
+  withId,
   type Step,
   type Steps,
-} from '../author';
-import { searchBase } from '../branches/branch';
-import { leaveClosedBranch } from '../branches/closedBranch';
-import { updateAreas } from '../branches/deliveryArea';
-import { showCartCount } from '../cart/openCart';
-import { controls } from '../controlIds';
-import { concat, getDataDB, globalFormatter, setAppValue } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import {
   callHide,
   callShow,
+  endWithToast,
   fillList,
   hide,
   ifEmpty,
   modify,
   set,
   show,
-  tellBriefly,
   when,
   type ListFill,
 } from '../steps';
@@ -54,7 +54,7 @@ interface Section {
   /** The section's key in the database. */
   key: 'SEC1' | 'SEC2' | 'SEC3' | 'SEC4';
   ids: typeof homeSection1;
-  /** Fixed id of the step that checks the stock, see `given`. */
+  /** Fixed id of the step that checks the stock, see `withId`. */
   stockTest?: string;
   /** Loads prices and pictures after the products are shown. */
   isLate?: boolean;
@@ -64,11 +64,11 @@ interface Section {
 const counterOf = ({ key }: Section) => `${key}_LENGTH`;
 
 const noStock = compute(
-  given(
+  withId(
     'func_65sTfEuGccSBw2RXW3KJJP',
     concat({ value1: sectionProduct.at('DESCRIPCION'), value2: ' ', value3: 'Sin stock' }),
   ),
-  given('func_iDxbm2cy1MpZcEvfZhiFHr', give(last()), 'Mensaje sin stock'),
+  withId('func_iDxbm2cy1MpZcEvfZhiFHr', returnValue(last()), 'Mensaje sin stock'),
 );
 
 const keep = (key: Section['key']): Steps => [setAppValue({ key, value: out(key) })];
@@ -92,12 +92,12 @@ export const showHome: Steps = [
 
 function showAddress(): Steps {
   return [
-    given('func_g4SDEe5roci3C3fv2GeGyS', modify(home.address, 'text', custom('direccion'))),
-    ifEmpty(custom('direccion'), [
+    withId('func_g4SDEe5roci3C3fv2GeGyS', modify(home.address, 'text', memberData('direccion'))),
+    ifEmpty(memberData('direccion'), [
       ifEmpty(
-        app('direccion'),
+        appValue('direccion'),
         [modify(home.address, 'text', 'Agrega tu dirección')],
-        [modify(home.address, 'text', app('direccion'))],
+        [modify(home.address, 'text', appValue('direccion'))],
       ),
     ]),
   ];
@@ -119,16 +119,22 @@ export const handlers: Steps = [setBranch(), reload()];
 
 /** Sets the current branch. Guests who have not chosen one get the default, 7120. */
 function setBranch() {
-  return given(
+  return withId(
     BRANCH,
     // uses `compute`: the next steps need the value, but would not wait for callbacks
     setAppValue({
       key: 'sucursal',
       value: compute(
         ifEmpty(
-          custom('sucursal'),
-          [ifEmpty(app('sucursal'), [give('7120')], [give(app('sucursal'))])],
-          [give(custom('sucursal'))],
+          memberData('sucursal'),
+          [
+            ifEmpty(
+              appValue('sucursal'),
+              [returnValue('7120')],
+              [returnValue(appValue('sucursal'))],
+            ),
+          ],
+          [returnValue(memberData('sucursal'))],
         ),
       ),
     }),
@@ -138,29 +144,29 @@ function setBranch() {
 
 /** Reloads the page for the chosen branch, if it was opened with `reload`. */
 function reload() {
-  return given(
+  return withId(
     RELOAD,
     when(input('reload'), '==', true, [
       hide(home.tryAgain),
       searchBase,
       ...['SEC1_LENGTH', 'SEC2_LENGTH', 'SEC3_LENGTH', 'SEC4_LENGTH'].map((key) => set(key, '0')),
       readSection({ key: 'SEC1', ids: homeSection1 }, keep('SEC1')),
-      given(
+      withId(
         'func_vWuuNRU11cRaPr2nRHtBEx',
         readSection({ key: 'SEC2', ids: homeSection2 }, keep('SEC2')),
       ),
       readSection({ key: 'SEC3', ids: homeSection3, stockTest: 'mpUrEBoEk7xfeJP4ed6Bdh' }),
       readSection({ key: 'SEC4', ids: homeSection4, isLate: true }),
-      given(
+      withId(
         'func_m2d6YUUXD9gfuTiktnhHQ7',
-        modify(home.branchName, 'text', custom('sucursal nombre')),
+        modify(home.branchName, 'text', memberData('sucursal nombre')),
         'Cambiar nombre sucursal',
       ),
-      ifEmpty(custom('sucursal nombre'), [
+      ifEmpty(memberData('sucursal nombre'), [
         ifEmpty(
-          app('sucursal nombre'),
+          appValue('sucursal nombre'),
           [modify(home.branchName, 'text', 'Elige tu sucursal')],
-          [modify(home.branchName, 'text', app('sucursal nombre'))],
+          [modify(home.branchName, 'text', appValue('sucursal nombre'))],
         ),
       ]),
       updateAreas,
@@ -232,10 +238,10 @@ function hiddenWithoutStock(section: Section) {
     { Producto: item(), SEC_LENGTH: input(counterOf(section)) },
     {
       onSinStock: [set(counterOf(section), result())],
-      onOcultar: [give(result())],
+      onOcultar: [returnValue(result())],
     },
   );
-  return compute(section.stockTest ? given(section.stockTest, test) : test);
+  return compute(section.stockTest ? withId(section.stockTest, test) : test);
 }
 
 function openProduct(): Step {
@@ -249,7 +255,7 @@ function openProduct(): Step {
           productos: sectionProduct.record,
         }),
       ],
-      onSinStock: [tellBriefly(noStock)],
+      onSinStock: [endWithToast(noStock)],
     },
   );
 }
@@ -258,12 +264,12 @@ function productPicture() {
   return call(
     processes.picture,
     { CODIGO: sectionProduct.at('CODIGO') },
-    { onImagen: [give(result())] },
+    { onImagen: [returnValue(result())] },
   );
 }
 
 function decoration() {
-  return call(processes.priceDecoration, { producto: item() }, { onDone: [give(result())] });
+  return call(processes.priceDecoration, { producto: item() }, { onDone: [returnValue(result())] });
 }
 
 export const bodies: Bodies = {
@@ -285,12 +291,12 @@ export const bodies: Bodies = {
         '==',
         input('sec_length'),
         [
-          given('func_eyd63XkHuCxnDdEctv3TPW', callHide(input('sec_text'))),
-          given('func_mptCacyEkXEAy4vHJMEGq7', callHide(input('Sec_list'))),
+          withId('func_eyd63XkHuCxnDdEctv3TPW', callHide(input('sec_text'))),
+          withId('func_mptCacyEkXEAy4vHJMEGq7', callHide(input('Sec_list'))),
         ],
         [
-          given('dWSxV6b4mmonuJJDQzRwFm', callShow(input('sec_text'))),
-          given('func_aSWY2yu44ffeChub3S2ps', callShow(input('Sec_list'))),
+          withId('dWSxV6b4mmonuJJDQzRwFm', callShow(input('sec_text'))),
+          withId('func_aSWY2yu44ffeChub3S2ps', callShow(input('Sec_list'))),
         ],
       ),
     ),

@@ -1,17 +1,17 @@
+import { getDataLocal, setDataLocal } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
   call,
   dbPath,
-  given,
   input,
   now,
   object,
   result,
   update,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { getDataLocal, setDataLocal } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { callHide, callShow, hide, modify, runScript, set, toast, when } from '../steps';
@@ -19,7 +19,7 @@ import { money } from '../texts';
 
 import { inputProduct } from './branchColumns';
 import { writeOffer } from './productCard';
-import { readAnew } from './readAnew';
+import { refreshProduct } from './refreshProduct';
 
 const { home } = controls;
 
@@ -31,11 +31,11 @@ const remember = (record: Value, told: Value) =>
 const TOLD = 'precio confirmado';
 export const rememberProduct: Steps = [remember(input('Data'), input(TOLD))];
 /** Records the time of a price check. Run it only after a response from the database. */
-export const noteTold = set(TOLD, now);
+export const notePriceCheck = set(TOLD, now);
 
 const product = inputProduct('Producto');
 
-const hideCard = given('func_GGpxqVhwJN4aVc1bvAWkL', callHide(home.lastViewed));
+const hideCard = withId('func_GGpxqVhwJN4aVc1bvAWkL', callHide(home.lastViewed));
 
 const plainPrice: Steps = [
   modify(home.lastViewedPrice, 'style.textDecoration', ''),
@@ -46,14 +46,14 @@ const showCard: Steps = [
   modify(home.lastViewedPicture, 'src', product.at('URLS512')),
   modify(home.lastViewedName, 'text', product.at('DESCRIPCION')),
   // shows the card before its prices have loaded, so that the page does not move later
-  given('func_7pTXJUSvN1H6nfstnsrAmi', callShow(home.lastViewed)),
+  withId('func_7pTXJUSvN1H6nfstnsrAmi', callShow(home.lastViewed)),
   when(
     product.inBranch('EXISTENCIA'),
     '>',
     '0',
     [
       when(product.inBranch('PRECIO'), '>', '0', showPrices(), [
-        given('8rRXJQP4EXuiZ7sc94cLj1', callHide(home.lastViewed)),
+        withId('8rRXJQP4EXuiZ7sc94cLj1', callHide(home.lastViewed)),
       ]),
     ],
     [modify(home.lastViewedPrice, 'text', 'SIN STOCK'), ...plainPrice],
@@ -70,24 +70,24 @@ function showPrices(): Steps {
         onEmpty: plainPrice,
         onPrice: [
           writeOffer(product, home.lastViewedOffer),
-          given('func_v7Pxmc6hBn7XG7vbaAZjSU', callShow(home.lastViewedOffer)),
+          withId('func_v7Pxmc6hBn7XG7vbaAZjSU', callShow(home.lastViewedOffer)),
           decoratePrice(),
         ],
       },
     ),
-    given('func_pJb8GGcHStWoec215pfg9T', callShow(home.lastViewed)),
+    withId('func_pJb8GGcHStWoec215pfg9T', callShow(home.lastViewed)),
   ];
 }
 
 function decoratePrice() {
-  return given(
+  return withId(
     'tzXmVtDSw1egZz1gpXHt4b',
     call(
       processes.priceDecoration,
       { producto: object({ Data: input('Producto') }) },
       {
         onDone: [
-          given(
+          withId(
             'func_t5ZgJdD6JcAdRe9eVY6mtD',
             modify(home.lastViewedPrice, 'style.textDecoration', result()),
           ),
@@ -101,7 +101,7 @@ const MAX_AGE = 900;
 
 /** Shows the last viewed product on the home page, with the prices of the chosen branch. */
 export const showLastViewed: Steps = [
-  given(
+  withId(
     'func_sDXPw1aGjwRKUdJXNi82xq',
     getDataLocal(
       { pathOnLS: dbPath(PLACE), isRealTime: false },
@@ -124,7 +124,7 @@ function showPricesOfNow() {
     { now, seen: result('Visto') },
     {
       old: [
-        readAnew({ page: pages.home, value: 'Producto', maxAge: String(MAX_AGE) }, [
+        refreshProduct({ page: pages.home, value: 'Producto', maxAge: String(MAX_AGE) }, [
           remember(result(), now),
           ...showCard,
         ]),

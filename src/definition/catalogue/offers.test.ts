@@ -1,6 +1,6 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, literal, result, type Steps } from '../author';
-import { setAppValue } from '../kinds';
+import { setAppValue } from '../builtInFunctions';
+import { call, literal, result, type Steps } from '../dsl';
 import { processes } from '../processes';
 import { toast } from '../steps';
 

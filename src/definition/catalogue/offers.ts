@@ -1,7 +1,19 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
-import { answer, app, as, call, given, input, last, now, out, result, type Steps } from '../author';
-import { arithmetic, concat } from '../kinds';
+import { arithmetic, concat } from '../builtInFunctions';
+import {
+  appValue,
+  as,
+  call,
+  input,
+  last,
+  now,
+  out,
+  result,
+  runCallback,
+  withId,
+  type Steps,
+} from '../dsl';
 import { processes, type Bodies } from '../processes';
 import { runCode } from '../scripts';
 import { ifEmpty, runScript, set, when } from '../steps';
@@ -14,25 +26,25 @@ const ribbonAddress = (name: string) =>
 
 /** The two answers of each run: first the price to pay, then the offer or the regular price. */
 const prices = (unicoId: string, id: string, name: 'onPrice' | 'onEmpty', told: string): Steps => [
-  given(unicoId, answer('onUnico', result('toPay'))),
-  given(id, answer(name, result(told))),
+  withId(unicoId, runCallback('onUnico', result('toPay'))),
+  withId(id, runCallback(name, result(told))),
 ];
 
 export const bodies: Bodies = {
   branchColumn: [
-    concat({ value1: input('Atributo'), value2: '_', value3: app('sucursal') }),
-    answer('onConcatenado', last()),
+    concat({ value1: input('Atributo'), value2: '_', value3: appValue('sucursal') }),
+    runCallback('onConcatenado', last()),
   ],
 
   // a product is for sale if the branch has it in stock and has set a price
   checkStock: [
-    ifEmpty(input('SEC_LENGTH'), [given('4zourownSFptoU3TeQdxgK', set('SEC_LENGTH', '0'))]),
-    given(
+    ifEmpty(input('SEC_LENGTH'), [withId('4zourownSFptoU3TeQdxgK', set('SEC_LENGTH', '0'))]),
+    withId(
       'func_2SxGvFqGHRwKJCyeRs3o9Y',
-      concat({ value1: 'Data.', value2: app('selectores', 'EXISTENCIA') }),
+      concat({ value1: 'Data.', value2: appValue('selectores', 'EXISTENCIA') }),
       'Data.sectores[EXISTENCIA]',
     ),
-    as('price', concat({ value1: 'Data.', value2: app('selectores', 'PRECIO') })),
+    as('price', concat({ value1: 'Data.', value2: appValue('selectores', 'PRECIO') })),
     when(
       input('Producto', out('func_2SxGvFqGHRwKJCyeRs3o9Y')),
       '>',
@@ -43,40 +55,40 @@ export const bodies: Bodies = {
           '>',
           '0',
           [
-            given('av3YYsYG7iPGMCvnvcye1A', answer('onExistencia')),
-            given('func_d6JHEqdoaaACcgeFc356F6', answer('onOcultar', false)),
+            withId('av3YYsYG7iPGMCvnvcye1A', runCallback('onExistencia')),
+            withId('func_d6JHEqdoaaACcgeFc356F6', runCallback('onOcultar', false)),
           ],
           [
-            given(
+            withId(
               'jqKTCCN9ndso1HmQ8G7waX',
               arithmetic({ a: input('SEC_LENGTH'), b: 1, operator: '+' }),
             ),
-            given('d9wQFnbi7b2y8FwKkEqrkm', answer('onSinStock', last())),
-            answer('onOcultar', true),
+            withId('d9wQFnbi7b2y8FwKkEqrkm', runCallback('onSinStock', last())),
+            runCallback('onOcultar', true),
           ],
         ),
       ],
       [
-        given(
+        withId(
           'func_3j7HeoQsZfrP175kZ6P8tN',
           arithmetic({ a: input('SEC_LENGTH'), b: 1, operator: '+' }),
           'sec_length + 1',
         ),
-        given(
+        withId(
           'func_AmJXRt6w6AQRcni5hbLCQ',
-          answer('onSinStock', out('func_3j7HeoQsZfrP175kZ6P8tN')),
+          runCallback('onSinStock', out('func_3j7HeoQsZfrP175kZ6P8tN')),
         ),
-        answer('onOcultar', true),
+        runCallback('onOcultar', true),
       ],
     ),
   ],
 
   offerPrice: [
-    given(
+    withId(
       'vN7MzCfAHRRNBrVxqWebuX',
       runCode(
         findOffer,
-        { product: input('Producto'), columns: app('selectores'), now },
+        { product: input('Producto'), columns: appValue('selectores'), now },
         {
           none: prices(
             'func_iSs3HkoqAXbKyhYQamr4NW',
@@ -105,13 +117,13 @@ export const bodies: Bodies = {
     runScript(
       `return (args.producto || {})[args.selector] === ${CLUB_BONUS} ? args.ribbonSV : args.ribbon;`,
       {
-        selector: app('selectores', 'TIPOOFERTA'),
+        selector: appValue('selectores', 'TIPOOFERTA'),
         producto: input('producto'),
         ribbonSV: ribbonAddress(CLUB_BONUS),
         ribbon: ribbonAddress('101'),
       },
     ),
-    answer('onRibbon', last()),
+    runCallback('onRibbon', last()),
   ],
 
   // strikes the regular price through, unless the shopper pays it
@@ -120,14 +132,14 @@ export const bodies: Bodies = {
       processes.offerPrice,
       { Producto: input('producto', 'Data') },
       {
-        onEmpty: [answer('onDone', 'none')],
+        onEmpty: [runCallback('onDone', 'none')],
         onPrice: [
           when(
             inputProduct('producto', 'Data').inBranch('TIPOOFERTA'),
             '==',
             CLUB_BONUS,
-            [answer('onDone', 'none')],
-            [answer('onDone', 'line-through')],
+            [runCallback('onDone', 'none')],
+            [runCallback('onDone', 'line-through')],
           ),
         ],
       },

@@ -1,26 +1,35 @@
 import { buildSettings } from '@/shell/buildSettings';
 
+import type { Line } from '../cart/line';
+import { controls } from '../controlIds';
 import {
   as,
   call,
   compute,
-  custom,
-  give,
   input,
   item,
-  labelled,
+  memberData,
   object,
   out,
   result,
+  returnValue,
+  withCustomName,
   type Steps,
   type Value,
-} from '../author';
-import type { Line } from '../cart/line';
-import { controls } from '../controlIds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
-import { closeLoader, ifEmpty, modify, openLoader, push, tell, toast, when } from '../steps';
+import {
+  closeLoader,
+  endWithAlert,
+  ifEmpty,
+  modify,
+  openLoader,
+  push,
+  toast,
+  when,
+} from '../steps';
 
 import { itemProduct } from './branchColumns';
 
@@ -35,14 +44,18 @@ export const showOnProductPage = (record: 'Data' | 'productos'): Steps => [
 
 /** The product's id in the cart: that of the product index, or its code if it has none. */
 const productId = compute(
-  ifEmpty(input('objectID'), [give(input('productos', 'CODIGO'))], [give(input('objectID'))]),
+  ifEmpty(
+    input('objectID'),
+    [returnValue(input('productos', 'CODIGO'))],
+    [returnValue(input('objectID'))],
+  ),
 );
 const openedProduct = { Data: input('productos'), ProductoID: productId };
 
 export const bodies: Bodies = {
   openProduct: [
     ...showOnProductPage('productos'),
-    labelled(
+    withCustomName(
       'viene desde código barras?',
       when(
         input('desdeCodigoBarras'),
@@ -79,12 +92,18 @@ export const NO_ANSWER = {
   subtitle: 'Revisa tu conexión a internet',
 };
 /** Only 404 means "not found"; any other error may be a rate limit or a lost connection. */
-export const tellNotFound = (status: Value) =>
-  when(status, '==', 404, [tell(NOT_FOUND)], [tell(NO_ANSWER.title, NO_ANSWER.subtitle)]);
+export const alertNotFound = (status: Value) =>
+  when(
+    status,
+    '==',
+    404,
+    [endWithAlert(NOT_FOUND)],
+    [endWithAlert(NO_ANSWER.title, NO_ANSWER.subtitle)],
+  );
 
 /** Reports a missing code as "not found": a request without one would show a connection error. */
 const withCode = (code: Value, then: Steps): Steps => [
-  ifEmpty(code, [tell(NOT_FOUND)], [openLoader(), ...then]),
+  ifEmpty(code, [endWithAlert(NOT_FOUND)], [openLoader(), ...then]),
 ];
 
 /**
@@ -99,7 +118,7 @@ export const openByCode = (code: Value, quantity?: Value) =>
         { indexName: buildSettings.productIndex, objectID: code },
         {
           success: [openIfInStock(code, quantity)],
-          error: [tellNotFound(out('found', 'status'))],
+          error: [alertNotFound(out('found', 'status'))],
         },
       ),
     ),
@@ -127,7 +146,7 @@ const line = (member: keyof Line) => item(member);
 /** Opens the product of an order line, with the current data of the member's branch. */
 export const openOrderLine = withCode(line('Codigo'), [
   algolia.getObject(
-    { indexName: custom('sucursal'), objectID: line('Codigo') },
+    { indexName: memberData('sucursal'), objectID: line('Codigo') },
     {
       success: [
         push(pages.product, {
@@ -137,7 +156,7 @@ export const openOrderLine = withCode(line('Codigo'), [
         }),
         closeLoader(),
       ],
-      error: [tellNotFound(result('status'))],
+      error: [alertNotFound(result('status'))],
     },
   ),
 ]);

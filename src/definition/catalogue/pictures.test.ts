@@ -1,5 +1,5 @@
 import { runFlow } from '../../../test/runFlow';
-import { call, result } from '../author';
+import { call, result } from '../dsl';
 import { processes } from '../processes';
 import { toast } from '../steps';
 

@@ -1,7 +1,7 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
-import { answer, as, input, last, out, result, update, type Steps, type Value } from '../author';
-import { concat, setDataDB } from '../kinds';
+import { concat, setDataDB } from '../builtInFunctions';
+import { as, input, last, out, result, runCallback, update, type Steps, type Value } from '../dsl';
 import type { Bodies } from '../processes';
 import { updateProductPicture } from '../services/algolia';
 import { imageResizer } from '../services/imageResizer';
@@ -18,7 +18,7 @@ export const storedPicture = (code: Value) =>
   });
 
 export const bodies: Bodies = {
-  picture: [storedPicture(input('CODIGO')), answer('onImagen', last())],
+  picture: [storedPicture(input('CODIGO')), runCallback('onImagen', last())],
 
   resizePicture: [
     ifEmpty(
@@ -33,7 +33,7 @@ export const bodies: Bodies = {
                 ...answerResized(result('data.response.id')),
                 ...keepKey(out('resized', 'data.response.id')),
               ],
-              error: [answer('SRC', input('original image'))],
+              error: [runCallback('SRC', input('original image'))],
             },
           ),
         ),
@@ -47,7 +47,7 @@ function answerResized(key: Value): Steps {
   return [
     concat({ value1: addressOf(pictures.resized), value2: key, value3: '?height=' }),
     concat({ value1: last(), value2: input('Size') }),
-    answer('SRC', last()),
+    runCallback('SRC', last()),
   ];
 }
 

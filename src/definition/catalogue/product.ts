@@ -1,16 +1,26 @@
-import { app, compute, give, given, input, last, result, run, type Steps } from '../author';
+import { getScreenDimention, showImageViewer } from '../builtInFunctions';
 import { openQuantity } from '../cart/openQuantity';
 import { readPiecePrice } from '../cart/quantity';
 import { controls } from '../controlIds';
+import {
+  appValue,
+  compute,
+  input,
+  last,
+  result,
+  returnValue,
+  run,
+  withId,
+  type Steps,
+} from '../dsl';
 import { recordId } from '../ids';
-import { getScreenDimention, showImageViewer } from '../kinds';
 import { pages } from '../pageIds';
 import { ifEmpty, modify, runScript, toast, when } from '../steps';
 
 import { showHeart } from './favourites';
-import { noteTold, rememberProduct } from './lastViewed';
+import { notePriceCheck, rememberProduct } from './lastViewed';
 import { showOnProductPage } from './openProduct';
-import { readAnew } from './readAnew';
+import { refreshProduct } from './refreshProduct';
 
 const { product } = controls;
 
@@ -20,12 +30,12 @@ const BELOW = 452;
 const FILL = recordId('product on its page');
 /** Runs each time the page is shown, also when the shopper comes back to it. */
 export const showProduct: Steps = [
-  given(FILL, ifEmpty(input('Data'), undefined, fillPage())),
+  withId(FILL, ifEmpty(input('Data'), undefined, fillPage())),
   // no `maxAge`: a cached answer could be older than the list that led here
-  readAnew(
+  refreshProduct(
     { page: pages.product, value: 'Data' },
-    [noteTold, run(FILL)],
-    [noteTold, ...rememberProduct],
+    [notePriceCheck, run(FILL)],
+    [notePriceCheck, ...rememberProduct],
   ),
 ];
 
@@ -37,20 +47,20 @@ function fillPage(): Steps {
     modify(product.linePrice, 'text', ''),
     modify(product.piecePrice, 'text', ''),
     readPiecePrice,
-    given(
+    withId(
       'func_uxxWwJJgv8sFPTjXu7NkEL',
       modify(
         product.unitTabs,
         'isHidden',
         compute(
-          given(
+          withId(
             'func_qymYm6wa6QzFxa6TwFtwyA',
             when(
-              input('Data', app('selectores', 'PRECIO_PIEZA')),
+              input('Data', appValue('selectores', 'PRECIO_PIEZA')),
               '>',
               '0',
-              [given('func_5U9tWhB8a24CM4gHfx7RA', give(false))],
-              [given('func_sqpQsBV65jZCwohsfsTezw', give(true))],
+              [withId('func_5U9tWhB8a24CM4gHfx7RA', returnValue(false))],
+              [withId('func_sqpQsBV65jZCwohsfsTezw', returnValue(true))],
             ),
           ),
         ),
@@ -59,7 +69,7 @@ function fillPage(): Steps {
     ),
     ...showHeart,
     ...rememberProduct,
-    given('func_rrJMMRM58DXVC8Gg67VRuY', modify(product.comment, 'value', ''), 'comentario'),
+    withId('func_rrJMMRM58DXVC8Gg67VRuY', modify(product.comment, 'value', ''), 'comentario'),
     ...openQuantity,
   ];
 }
@@ -85,11 +95,11 @@ function fitPicture() {
 }
 
 const VIEWER = 'func_93ZFAFWrDm3Dz6keuRu3tH';
-export const showPhoto = given(
+export const showPhoto = withId(
   VIEWER,
   showImageViewer(
     { urls: input('Data', 'URLS512') },
-    { onError: [given('func_mrMdK2G1bwBtov8mdLGtTe', toast('Este producto no tiene foto'))] },
+    { onError: [withId('func_mrMdK2G1bwBtov8mdLGtTe', toast('Este producto no tiene foto'))] },
   ),
   'Show image viewer',
 );

@@ -1,17 +1,17 @@
+import { concat } from '../builtInFunctions';
 import {
-  app,
+  appValue,
   call,
   compute,
-  give,
-  given,
   item,
   out,
   result,
+  returnValue,
   self,
   template,
+  withId,
   type Steps,
-} from '../author';
-import { concat } from '../kinds';
+} from '../dsl';
 import { processes } from '../processes';
 import { hide, modify, show, when } from '../steps';
 import { money } from '../texts';
@@ -23,9 +23,9 @@ const ifOffer = ({ record }: Product, onPrice: Steps, onEmpty: Steps) =>
   call(processes.offerPrice, { Producto: record }, { onPrice, onEmpty });
 
 export const hiddenWithoutOffer = (product: Product) =>
-  compute(ifOffer(product, [give(false)], [give(true)]));
+  compute(ifOffer(product, [returnValue(false)], [returnValue(true)]));
 export const hiddenWithOffer = (product: Product) =>
-  compute(ifOffer(product, [give(true)], [give(false)]));
+  compute(ifOffer(product, [returnValue(true)], [returnValue(false)]));
 
 /** The offer price after `prefix`, or the bonus after "Bonificación:". */
 const offerAmount = (product: Product, prefix = '') =>
@@ -35,15 +35,15 @@ const offerAmount = (product: Product, prefix = '') =>
         product.inBranch('TIPOOFERTA'),
         '==',
         CLUB_BONUS,
-        [give('Bonificación: ')],
-        [give(prefix)],
+        [returnValue('Bonificación: ')],
+        [returnValue(prefix)],
       ),
     ),
     amount: money(product.inBranch('PRECIOOFERTA')),
   });
 
 export const offerText = (product: Product) =>
-  compute(ifOffer(product, [give(offerAmount(product))], [give('')]));
+  compute(ifOffer(product, [returnValue(offerAmount(product))], [returnValue('')]));
 
 export const writeOffer = (product: Product, target: string) =>
   modify(target, 'text', offerAmount(product));
@@ -54,7 +54,7 @@ export const offerLabel = (product: Product): Steps => [
 ];
 
 export const ribbonPicture = ({ record }: Product) =>
-  compute(call(processes.ribbon, { producto: record }, { onRibbon: [give(result())] }));
+  compute(call(processes.ribbon, { producto: record }, { onRibbon: [returnValue(result())] }));
 
 /** Gives the regular price, even if the product is sold out. */
 export const giveRegularPrice = (attribute: 'PRECIO' | 'Data.PRECIO') =>
@@ -62,20 +62,26 @@ export const giveRegularPrice = (attribute: 'PRECIO' | 'Data.PRECIO') =>
     processes.branchColumn,
     { Atributo: attribute },
     {
-      onConcatenado: [give(money(item(result())))],
+      onConcatenado: [returnValue(money(item(result())))],
     },
   );
 
 const branchColumn = (id: string, name: 'EXISTENCIA' | 'PRECIO') =>
-  given(id, concat({ value1: `${name}_`, value2: app('sucursal') }), `${name}_DIVISION`);
+  withId(id, concat({ value1: `${name}_`, value2: appValue('sucursal') }), `${name}_DIVISION`);
 
 const priceInStock = (stock: string, price: string, answer: string) =>
   compute(
     branchColumn(stock, 'EXISTENCIA'),
     branchColumn(price, 'PRECIO'),
-    given(
+    withId(
       answer,
-      when(item(out(stock)), '>', '0', [give(money(item(out(price))))], [give('SIN STOCK')]),
+      when(
+        item(out(stock)),
+        '>',
+        '0',
+        [returnValue(money(item(out(price))))],
+        [returnValue('SIN STOCK')],
+      ),
     ),
   );
 

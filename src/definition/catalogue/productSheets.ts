@@ -1,34 +1,34 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
+import { concat, globalFormatter, toggleBottomMenu } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
-  answer,
   call,
   event,
-  given,
   input,
   last,
   out,
   result,
   run,
+  runCallback,
+  withId,
   type Step,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
+} from '../dsl';
 import { recordId } from '../ids';
-import { concat, globalFormatter, toggleBottomMenu } from '../kinds';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { productInformation as ask } from '../services/productInformation';
 import {
   choose,
   closeLoader,
+  endWithToast,
   ifEmpty,
   modify,
   openLoader,
   push,
   set,
-  tellBriefly,
   when,
 } from '../steps';
 
@@ -44,11 +44,11 @@ function pageOf(gtin: ReturnType<typeof input>, path: string) {
   });
 }
 
-const nothingFound = given(recordId('no sheet'), tellBriefly('Sin información'));
-const noAnswer = given(recordId('no word of a sheet'), tellBriefly('Inténtelo nuevamente'));
+const nothingFound = withId(recordId('no sheet'), endWithToast('Sin información'));
+const noAnswer = withId(recordId('no word of a sheet'), endWithToast('Inténtelo nuevamente'));
 /** Asks to try again if there was no response: the product's data may exist all the same. */
 const notRead = ifEmpty(result(), [noAnswer], [nothingFound]);
-const answerPage = answer('onWidget', last());
+const answerPage = runCallback('onWidget', last());
 
 const GALLERY = 'im1ip43d5oktEcq6uCBqJs';
 
@@ -62,21 +62,21 @@ const SECTIONS: Record<string, Steps> = {
   Advertencias: sheet(ask.warnings, pageAt('/details/warnings')),
   Detalles: sheet(
     ask.details,
-    given('func_okW8A1eREiHi4N5uZ2ExTV', pageAt('/details')),
-    given('func_sUK4gpRqhCiYLq9AGBqTSG', answerPage),
+    withId('func_okW8A1eREiHi4N5uZ2ExTV', pageAt('/details')),
+    withId('func_sUK4gpRqhCiYLq9AGBqTSG', answerPage),
   ),
   Galería: gallery(),
   Marca: sheet(ask.brand, pageAt('/extra-info/brand-information')),
   Normatividad: sheet(ask.normativity, pageAt('/extra-info/normativity')),
   Sustentabilidad: sheet(
     ask.sustainability,
-    given('func_dp1ho5R61xkKQHBfrpBQTU', pageAt('/extra-info/sustainability')),
-    given('5wdXr6PQvpnx4zg5K68xxa', answerPage),
+    withId('func_dp1ho5R61xkKQHBfrpBQTU', pageAt('/extra-info/sustainability')),
+    withId('5wdXr6PQvpnx4zg5K68xxa', answerPage),
   ),
   'Información electrónica': sheet(
     ask.electronic,
-    given('func_hpCBudXZsrStpRkEKjs1Mu', pageAt('/extra-info/electronic-information')),
-    given('func_s4PWACN5BXbdSz6yi2PueS', answerPage),
+    withId('func_hpCBudXZsrStpRkEKjs1Mu', pageAt('/extra-info/electronic-information')),
+    withId('func_s4PWACN5BXbdSz6yi2PueS', answerPage),
   ),
   'Información adicional': sheet(ask.extra, pageAt('/extra-info')),
 };
@@ -96,7 +96,7 @@ function sheet(asked: typeof ask.details, address: Step, answered = answerPage):
 
 function gallery(): Steps {
   return [
-    given(
+    withId(
       GALLERY,
       ask.gallery({ gtin: input('gtin') }, { success: [answerGallery()], error: [notRead] }),
     ),
@@ -104,13 +104,13 @@ function gallery(): Steps {
 }
 
 function answerGallery() {
-  return given(
+  return withId(
     '2SzppJhsToa4wJpSzoP8ip',
     when(
       result('data.exists'),
       '==',
       true,
-      [pageAt('/gallery'), given('6iC2WHcQB9dXUMFkL72wgk', answerPage)],
+      [pageAt('/gallery'), withId('6iC2WHcQB9dXUMFkL72wgk', answerPage)],
       [nothingFound],
     ),
   );
@@ -139,8 +139,8 @@ export const bodies: Bodies = {
 /** Runs when the information button on the product page is pressed. */
 export const openInformation: Steps = [
   openLoader(),
-  given(GTIN, concat({ value1: '0', value2: input('ProductoID') }), 'gtin'),
-  given(
+  withId(GTIN, concat({ value1: '0', value2: input('ProductoID') }), 'gtin'),
+  withId(
     'nDq915sJPSg57x7pN5q6qR',
     ask.product(
       { gtin: out(GTIN) },
@@ -150,7 +150,7 @@ export const openInformation: Steps = [
 ];
 
 function openSheetPage() {
-  return given(
+  return withId(
     'func_oFHHnn4PgHfzdx2Dg9yZ1w',
     when(
       result('data.exists'),
@@ -162,7 +162,7 @@ function openSheetPage() {
         modify(controls.productData.section, 'value', ''),
         push(pages.productData, { gtin: out(GTIN) }, { transition: 'SlideTop' }),
       ],
-      [given('func_vkoFY7HuXsS4Wk1veHwj8r', nothingFound)],
+      [withId('func_vkoFY7HuXsS4Wk1veHwj8r', nothingFound)],
     ),
     'data.exists == true',
   );
@@ -213,7 +213,7 @@ export const openGallery: Steps = [
             modify(controls.product.gallery, 'href', last()),
             toggleBottomMenu({ close: false }, { successProcess: [closeLoader()] }),
           ],
-          [tellBriefly('Este producto no cuenta con galería')],
+          [endWithToast('Este producto no cuenta con galería')],
         ),
       ],
       error: [notRead],

@@ -1,7 +1,7 @@
 import { UNTIL_EVENT } from '../steps';
 import type { AppProcessRecord, FunctionRecord } from '../types';
 
-import { answerOf } from './names';
+import { calledCallback } from './names';
 import type { Always } from './outcomes';
 
 const closes = (record: FunctionRecord) =>
@@ -32,7 +32,8 @@ export function loaderTest(
   return (ids: readonly string[], inProcess: boolean) => {
     const opener = ids.findIndex((id) => opens(id));
     if (opener < 0) return undefined;
-    const ends = (record: FunctionRecord) => closes(record) || (inProcess && !!answerOf(record));
+    const ends = (record: FunctionRecord) =>
+      closes(record) || (inProcess && !!calledCallback(record));
     return always(ids.slice(opener), ends, closes) ? undefined : ids[opener];
   };
 }

@@ -1,43 +1,45 @@
-import { ANSWER, type Process } from '../author';
-import { KINDS } from '../kinds';
+import { FUNCTION_SIGNATURES } from '../builtInFunctions';
+import { CALLBACK_PREFIX, type Process } from '../dsl';
 import { processes } from '../processes';
 import type { AppProcessRecord, FunctionRecord } from '../types';
 
 export const namesOf = (map: object = {}) => Object.keys(map);
-export const isGive = (record: FunctionRecord) => record.function === 'onComputeCallback';
+export const isReturnValue = (record: FunctionRecord) => record.function === 'onComputeCallback';
 
-/** The name of the callback that an answer runs, or undefined for all other records. */
-export const answerOf = (record: FunctionRecord) =>
-  record.function.startsWith(ANSWER) ? record.function.slice(ANSWER.length) : undefined;
+/** The name of the callback that a `runCallback` step runs, or undefined for other steps. */
+export const calledCallback = (record: FunctionRecord) =>
+  record.function.startsWith(CALLBACK_PREFIX)
+    ? record.function.slice(CALLBACK_PREFIX.length)
+    : undefined;
 
 interface Names {
   inputs: readonly string[];
-  lists: readonly string[];
+  callbacks: readonly string[];
 }
 
-/** The inputs and callbacks that a record can have, or undefined for an unknown kind. */
+/** The inputs and callbacks that a record can have, or undefined for an unknown function. */
 function knownNames(record: FunctionRecord, process?: AppProcessRecord): Names | undefined {
-  if (answerOf(record)) return { inputs: ['returnData'], lists: [] };
-  if (isGive(record)) return { inputs: ['returnValue'], lists: [] };
+  if (calledCallback(record)) return { inputs: ['returnData'], callbacks: [] };
+  if (isReturnValue(record)) return { inputs: ['returnValue'], callbacks: [] };
   if (process)
     return {
       inputs: namesOf(process.inputData),
-      lists: [...namesOf(process.callbacks), ...(process.runingOnCloud ? ['onError'] : [])],
+      callbacks: [...namesOf(process.callbacks), ...(process.runingOnCloud ? ['onError'] : [])],
     };
-  const kind = KINDS[record.function];
+  const signature = FUNCTION_SIGNATURES[record.function];
   const module = record.moduleDefinition as { inputFields?: object } | undefined;
   return (
-    kind && {
-      inputs: module ? namesOf(module.inputFields) : kind.inputs,
-      lists: [...endsOf(record), ...kind.more],
+    signature && {
+      inputs: module ? namesOf(module.inputFields) : signature.inputs,
+      callbacks: [...outcomesOf(record), ...signature.otherCallbacks],
     }
   );
 }
 
 /** Callbacks of which each run of the record calls exactly one. */
-export function endsOf(record: FunctionRecord): readonly string[] {
+export function outcomesOf(record: FunctionRecord): readonly string[] {
   if (record.function === 'l') return record.X ?? [];
-  if (record.function !== 'switch') return KINDS[record.function]?.ends ?? [];
+  if (record.function !== 'switch') return FUNCTION_SIGNATURES[record.function]?.outcomes ?? [];
   return [...namesOf(record.entryVars?.case?.subPath as object | undefined), 'onDefault'];
 }
 
@@ -55,13 +57,13 @@ export const missingInputs = (record: FunctionRecord, process?: AppProcessRecord
 export function nameFaults(record: FunctionRecord, process?: AppProcessRecord): string[] {
   const known = knownNames(record, process);
   if (!known) return [`unknown built-in function "${record.function}"`];
-  const { inputs, lists } = known;
+  const { inputs, callbacks } = known;
   return [
     ...namesOf(record.entryVars).flatMap((name) =>
       inputs.includes(name) ? [] : [`unknown input "${name}"`],
     ),
     ...namesOf(record.callback).flatMap((name) =>
-      lists.includes(name) ? [] : [`unknown callback "${name}"`],
+      callbacks.includes(name) ? [] : [`unknown callback "${name}"`],
     ),
   ];
 }

@@ -1,6 +1,6 @@
 import type { AppProcessRecord, FunctionRecord } from '../types';
 
-import { answerOf, endsOf } from './names';
+import { calledCallback, outcomesOf } from './names';
 
 type Test = (record: FunctionRecord) => boolean;
 type Ids = readonly string[];
@@ -25,7 +25,7 @@ export function outcomes(
       if (way.includes(id)) return false;
       const on = [...way, id];
       if (record.function === 'appProcess') return answers(record, test, inProcess, on);
-      const ends = endsOf(record);
+      const ends = outcomesOf(record);
       return (
         ends.length > 0 &&
         ends.every((name) => always(record.callback?.[name], test, inProcess, on))
@@ -36,7 +36,7 @@ export function outcomes(
     const process = processes[record.appProcessDetails?.id ?? ''];
     const leads = (ids: Ids | undefined, found: Test) => always(ids, found, inProcess, way);
     const answered: Test = (inner) => {
-      const answer = answerOf(inner);
+      const answer = calledCallback(inner);
       return !!answer && leads(record.callback?.[answer], test);
     };
     // a call that cannot reach the cloud runs `onError`

@@ -4,7 +4,7 @@ import { createScriptCache } from '@/processor/codeCompute/scriptCache';
 
 import type { EntryVar, FunctionRecord } from '../types';
 
-import { endsOf } from './names';
+import { outcomesOf } from './names';
 
 const namesIn = (text: string, pattern: RegExp) =>
   [...text.matchAll(pattern)].map(([, name = '']) => name);
@@ -42,16 +42,16 @@ export function scriptFaults(record: FunctionRecord): string[] {
   } catch (error) {
     return [`the script cannot run: ${String(error)}`];
   }
-  const lists = endsOf(record);
+  const callbacks = outcomesOf(record);
   const given = ((values?.i ?? []) as [EntryVar][]).map(([name]) => String(name.value));
   const without = (names: readonly string[], known: readonly string[]) =>
     [...new Set(names)].filter((name) => !known.includes(name));
   return [
     ...unknownIn(code),
-    ...without(chosenIn(code), lists).map(
+    ...without(chosenIn(code), callbacks).map(
       (name) => `the script runs an unknown callback "${name}"`,
     ),
-    ...lists
+    ...callbacks
       .filter((name) => !code.includes(`'${name}'`))
       .map((name) => `the script never runs the callback "${name}"`),
     ...without(takenIn(code), given).map((name) => `the script lacks the input "${name}"`),

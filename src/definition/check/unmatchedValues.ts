@@ -33,7 +33,7 @@ class Values {
  * Whether the step clears a field. Any page may do so, because a field keeps its text after its own
  * page has closed.
  */
-const emptiesField = ({ function: kind, entryVars: { property, data } = {} }: FunctionRecord) =>
+const clearsField = ({ function: kind, entryVars: { property, data } = {} }: FunctionRecord) =>
   kind === 'modifyDOM' && property?.value === 'value' && (!data || data.value === '');
 
 /** Collects what the steps of all pages and processes read and write. */
@@ -55,7 +55,7 @@ function readValues({ functions = {}, appProcesses = {} }: BuildOrders, controls
     }
     if (record.function === 'setAppValue') ofApp.written.add(key);
     const found = referencesIn(record.entryVars);
-    if (!emptiesField(record))
+    if (!clearsField(record))
       found.controls.forEach((id) => values.controls.push({ id, step: record.id }));
     found.inputs.forEach((name) => values.read.set(name, record.id));
     found.appValues.forEach((name) => ofApp.read.set(name, record.id));

@@ -4,27 +4,27 @@ import type { BuildOrders, FunctionRecord } from '../types';
 
 import { listFaults, nameOf, type Controls } from './controls';
 import { loaderTest } from './loader';
-import { answerOf, isGive, missingInputs, nameFaults } from './names';
+import { missingOutputTest } from './missingOutputs';
+import { calledCallback, isReturnValue, missingInputs, nameFaults } from './names';
 import { outcomes } from './outcomes';
 import { scriptFaults } from './scripts';
-import { silenceTest } from './silence';
 import { referencesIn } from './values';
 
 /** Where a record runs. This decides what it may do. */
 interface Run {
   /** The answers of the process that contains it, if any. */
   answers?: readonly string[];
-  /** Whether it is inside a `compute` or `forEach`, where `give` is allowed. */
+  /** Whether it is inside a `compute` or `forEach`, where `returnValue` is allowed. */
   gives?: boolean;
   /** Nothing runs it, so the steps around it are unknown. */
   unbound?: boolean;
   /** Other apps can start it by push message. */
   byMessage?: boolean;
   /** The ids of the steps around it, each with the name of the callback that contains it. */
-  lists?: Record<string, string>;
+  callbacks?: Record<string, string>;
 }
 
-/** Kinds that change who is signed in, or the data that is stored with the member. */
+/** Functions that change who is signed in, or the data that is stored with the member. */
 const ACCOUNT_KINDS = [
   'login',
   'loginWithApple',
@@ -54,7 +54,7 @@ export function walker(
   fault: (place: string, what: string) => void,
 ) {
   const { functions = {}, appProcesses = {}, pages = {} } = definition;
-  const tellSilence = silenceTest(definition);
+  const findMissingOutput = missingOutputTest(definition);
   const { always, ever } = outcomes(functions, appProcesses);
   const findOpenLoader = loaderTest(functions, appProcesses, always);
 
@@ -62,8 +62,8 @@ export function walker(
     const found = referencesIn(record.entryVars);
     for (const id of found.outputs) {
       if (!functions[id] && !run.unbound) fault(place, `no record ${id} to read from`);
-      const silence = tellSilence(id, run.lists?.[id]);
-      if (silence) fault(place, silence);
+      const missingOutput = findMissingOutput(id, run.callbacks?.[id]);
+      if (missingOutput) fault(place, missingOutput);
     }
     for (const id of found.pages) {
       if (!pages[id]) fault(place, `no page ${id}`);
@@ -83,20 +83,21 @@ export function walker(
 
   const checkComputed = (list: readonly string[], place: string, run: Run) => {
     const first = places.get(list[0] ?? '') ?? '';
-    if (!always(list, isGive))
+    if (!always(list, isReturnValue))
       fault(
         first.startsWith(place) ? first : place,
-        'this `compute` does not always reach a `give`',
+        'this `compute` does not always reach a `returnValue`',
       );
     walk(list, place, { ...run, answers: undefined, gives: true });
   };
 
   const checkEnding = (record: FunctionRecord, place: string, run: Run) => {
     if (run.unbound) return;
-    const answer = answerOf(record);
+    const answer = calledCallback(record);
     if (answer && !run.answers?.includes(answer))
-      fault(place, `answer('${answer}') only works in a process that has this answer`);
-    if (isGive(record) && !run.gives) fault(place, '`give` only works in `compute` or `forEach`');
+      fault(place, `runCallback('${answer}') only works in a process with this callback`);
+    if (isReturnValue(record) && !run.gives)
+      fault(place, '`returnValue` only works in `compute` or `forEach`');
   };
 
   const checkRecord = (record: FunctionRecord, place: string, run: Run) => {
@@ -109,8 +110,11 @@ export function walker(
     if (run.byMessage && (isForShopper || ACCOUNT_KINDS.includes(record.function)))
       fault(place, 'other apps can start this by push message: its process needs `shopperOnly`');
     const turn = record.callback?.onIteration;
-    if (record.function === 'forEach' && ever(turn, isGive) && !always(turn, isGive))
-      fault(place, '`onIteration` does not always reach a `give`: the loop may wait 30 seconds');
+    if (record.function === 'forEach' && ever(turn, isReturnValue) && !always(turn, isReturnValue))
+      fault(
+        place,
+        '`onIteration` does not always reach a `returnValue`: the loop may wait 30 seconds',
+      );
     checkReferences(record, place, run);
   };
 
@@ -133,9 +137,9 @@ export function walker(
       const at = places.get(id) ?? place;
       checkRecord(record, at, run);
       for (const [name, list] of Object.entries(record.callback ?? {})) {
-        const lists = { ...run.lists, [id]: name };
+        const callbacks = { ...run.callbacks, [id]: name };
         const gives = run.gives || name === 'onIteration';
-        walk(list, `${at}/${name}`, { ...run, gives, lists });
+        walk(list, `${at}/${name}`, { ...run, gives, callbacks });
       }
     }
   }

@@ -1,10 +1,10 @@
 import { runFlow } from '../../../test/runFlow';
-import { given, literal } from '../author';
 import { controls } from '../controlIds';
+import { literal, withId } from '../dsl';
 import { toast } from '../steps';
 
-import { settleOrder, settleSent } from './arrivedOrder';
-import { endOrder, unlessUnderWay } from './confirmedOrder';
+import { cleanUpOrder, cleanUpRememberedOrder } from './arrivedOrder';
+import { acquireOrderLock, releaseOrderLock } from './confirmedOrder';
 
 const milk = (Cantidad: number, Total: number) => ({
   Unidad: 'PZ',
@@ -41,7 +41,7 @@ test.each<[string, object, object | undefined, object | undefined]>([
   ['fewer pieces', { milk: milk(3, 74.97) }, { milk: milk(1, 24.99) }, undefined],
   ['no products', { milk: milk(1, 24.99) }, undefined, undefined],
 ])('an order leaves only the rest in a cart with %s', async (_, ordered, CARRITO, rest) => {
-  const { local } = await runFlow([settleOrder(literal(ordered), [])], {
+  const { local } = await runFlow([cleanUpOrder(literal(ordered), [])], {
     member: {},
     local: { CARRITO },
   });
@@ -51,7 +51,7 @@ test.each<[string, object, object | undefined, object | undefined]>([
 test('an order is removed from the cart only once, even if the app closes, and its notes are cleared', async () => {
   const { notes } = controls.confirmation;
   const settle = (local: Record<string, unknown>) =>
-    runFlow([settleSent({})], {
+    runFlow([cleanUpRememberedOrder({})], {
       member: {},
       local,
       controls: { [notes]: { value: 'Portón verde' } },
@@ -78,8 +78,8 @@ test('an order that another tab has settled does not change the cart or block th
     CARRITO: { milk: milk(3, 74.97) },
     'pedido enviado': { member: 'order-1' } as object,
   };
-  const next = given('func_next', unlessUnderWay([toast('next order'), endOrder], []));
-  const { local: after, noticed } = await runFlow([settleSent({ then: next })], {
+  const next = withId('func_next', acquireOrderLock([toast('next order'), releaseOrderLock], []));
+  const { local: after, noticed } = await runFlow([cleanUpRememberedOrder({ then: next })], {
     member: {},
     local,
     services: {

@@ -1,37 +1,37 @@
+import { getDataDB, getDataLocal, setDataLocal } from '../builtInFunctions';
+import { CART } from '../cart/quantity';
 import {
   as,
   call,
   compute,
   dbPath,
-  give,
   last,
   out,
   puts,
   result,
+  returnValue,
   run,
   type Step,
   type Steps,
   type Value,
-} from '../author';
-import { CART } from '../cart/quantity';
-import { getDataDB, getDataLocal, setDataLocal } from '../kinds';
+} from '../dsl';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
 import { modify, when } from '../steps';
 
 import { notOrdered } from './arrivedOrder.script';
-import { endOrder, unlessUnderWay } from './confirmedOrder';
+import { acquireOrderLock, releaseOrderLock } from './confirmedOrder';
 import { wordFields, type OrderMember } from './orderRecord';
-import { forgotten, ifSent, whenSent } from './rememberedOrder';
+import { forgetOrderUpdates, ifOrderRemembered, ifStillRemembered } from './rememberedOrder';
 
 const restOfCart = (ordered: Value) =>
   compute(
     getDataLocal(
       { pathOnLS: dbPath([CART]) },
       {
-        successProcess: [runCode(notOrdered, { cart: result(), ordered }), give(last())],
-        onNoData: [give()],
-        errorProcess: [give()],
+        successProcess: [runCode(notOrdered, { cart: result(), ordered }), returnValue(last())],
+        onNoData: [returnValue()],
+        errorProcess: [returnValue()],
       },
     ),
   );
@@ -40,9 +40,9 @@ const restOfCart = (ordered: Value) =>
  * Cleans up once the store has the order: removes its products from the cart, forgets the payment
  * and clears the notes, so that none of them count for the next order.
  */
-export const settleOrder = (products: Value, then: Steps, otherwise: Steps = []) =>
+export const cleanUpOrder = (products: Value, then: Steps, otherwise: Steps = []) =>
   setDataLocal(
-    { updates: puts([CART, restOfCart(products)], ...forgotten) },
+    { updates: puts([CART, restOfCart(products)], ...forgetOrderUpdates) },
     {
       errorProcess: otherwise,
       successProcess: [
@@ -65,7 +65,7 @@ interface Settling {
   /** Also waits for an order that has not arrived yet, as long as the page is open. */
   isLive?: boolean;
   onArrived?: Steps;
-  /** Runs at the end, even if no order has arrived. Needs a given id: several callbacks run it. */
+  /** Runs at the end, even if no order has arrived. Needs a fixed id: several callbacks run it. */
   then?: Step;
 }
 
@@ -73,22 +73,22 @@ interface Settling {
  * Cleans up if the app closed before it learned that an order had arrived. Otherwise the products
  * would stay in the cart, and ordering them again would count as a retry of the old order.
  */
-export const settleSent = ({ isLive, onArrived = [], then }: Settling) => {
+export const cleanUpRememberedOrder = ({ isLive, onArrived = [], then }: Settling) => {
   const next = then ? [run(then)] : [];
-  const end = [endOrder, ...next];
+  const end = [releaseOrderLock, ...next];
   // releases the lock first, so that the next order does not wait for the notification
-  const settled = [endOrder, tellStore, ...onArrived, ...next];
-  const settle = settleOrder(arrived('Productos'), settled, end);
+  const settled = [releaseOrderLock, tellStore, ...onArrived, ...next];
+  const settle = cleanUpOrder(arrived('Productos'), settled, end);
   const lookForOrder = getDataDB(
     { pathOnDb: dbPath(['Pedidos', out('sent')]), isRealTime: isLive },
     {
       successProcess: [
         // not needed while another tab is placing an order: it settles the previous one itself
-        unlessUnderWay([whenSent(out('sent'), [settle], end)], next),
+        acquireOrderLock([ifStillRemembered(out('sent'), [settle], end)], next),
       ],
       onNoData: next,
       errorProcess: next,
     },
   );
-  return ifSent([as('order', lookForOrder)], then);
+  return ifOrderRemembered([as('order', lookForOrder)], then);
 };

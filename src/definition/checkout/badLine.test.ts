@@ -4,10 +4,10 @@
  */
 
 import { runFlow } from '../../../test/runFlow';
-import { literal } from '../author';
+import { setAppValue } from '../builtInFunctions';
 import { chooseColumns } from '../catalogue/branchColumns';
 import { controls } from '../controlIds';
-import { setAppValue } from '../kinds';
+import { literal } from '../dsl';
 
 import { confirmOrder } from './placement';
 

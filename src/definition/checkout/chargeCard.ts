@@ -1,38 +1,43 @@
 import {
-  answer,
+  arithmetic,
+  globalFormatter,
+  setUserCustomData,
+  updateAuthInfo,
+} from '../builtInFunctions';
+import { ifNoPhone, phoneOrContact } from '../cards/contactPhone';
+import {
   as,
   compute,
-  custom,
-  give,
-  given,
   input,
   last,
+  memberData,
   memberPhone,
   now,
   out,
   result,
+  returnValue,
+  runCallback,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { ifNoPhone, phoneOrContact } from '../cards/contactPhone';
+} from '../dsl';
 import { recordId } from '../ids';
-import { arithmetic, globalFormatter, setUserCustomData, updateAuthInfo } from '../kinds';
 import type { Bodies } from '../processes';
 import { runCode } from '../scripts';
 import { conekta } from '../services/conekta';
-import { again, choose, ifEmpty, inOrder, readMember, set, when } from '../steps';
+import { choose, ifEmpty, inOrder, readMember, reuse, set, when } from '../steps';
 
 import {
-  askWhetherPaid,
   chargeId,
   chargesMade,
-  earlier,
+  checkPaymentStatus,
   fail,
   forgetPayment,
-  ifKept,
-  keepPayment,
-  keepTime,
+  ifPaymentRemembered,
   notBegun,
+  rememberedPayment,
+  restorePaymentTime,
+  storePaymentLocally,
   UNSURE,
 } from './rememberedPayment';
 import { readFailure, readRefusal } from './rememberedPayment.script';
@@ -59,7 +64,10 @@ export const bodies: Bodies = {
   chargeCard: [
     arithmetic({ a: input('total'), b: 100, operator: '*' }),
     as(AMOUNT, globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
-    set(TRIED, compute(ifKept([give(earlier('desde'))], [give()]))),
+    set(
+      TRIED,
+      compute(ifPaymentRemembered([returnValue(rememberedPayment('desde'))], [returnValue()])),
+    ),
     set(ORDER, unpaidOrder()),
     ...inOrder(
       [hasPhone, readCustomer, hasCard, customerHasPhone, hasOrder, rememberPayment],
@@ -74,9 +82,17 @@ export const bodies: Bodies = {
  */
 function unpaidOrder() {
   return compute(
-    ifKept(
-      [when(earlier('total'), '==', input('total'), [give(earlier('orden'))], [give()])],
-      [give()],
+    ifPaymentRemembered(
+      [
+        when(
+          rememberedPayment('total'),
+          '==',
+          input('total'),
+          [returnValue(rememberedPayment('orden'))],
+          [returnValue()],
+        ),
+      ],
+      [returnValue()],
     ),
   );
 }
@@ -85,7 +101,7 @@ function unpaidOrder() {
 
 /** The card service requires a phone number: members without one get the store's. */
 function hasPhone(then: Steps): Steps {
-  return [ifNoPhone([storeContactPhone(again(then))], then)];
+  return [ifNoPhone([storeContactPhone(reuse(then))], then)];
 }
 
 /**
@@ -109,8 +125,8 @@ function storeContactPhone(then: Steps) {
 }
 
 function readCustomer(then: Steps): Steps {
-  const customer = { 'Id Cliente': custom('conektaID') };
-  return [given(CUSTOMER, conekta.getCustomer(customer, { success: then, error: notBegun }))];
+  const customer = { 'Id Cliente': memberData('conektaID') };
+  return [withId(CUSTOMER, conekta.getCustomer(customer, { success: then, error: notBegun }))];
 }
 
 function hasCard(then: Steps): Steps {
@@ -120,9 +136,9 @@ function hasCard(then: Steps): Steps {
 /** Adds the phone number to the customer's record at the card service if it is missing there. */
 function customerHasPhone(then: Steps): Steps {
   const addPhone = conekta.updateCustomer(
-    { 'Client ID': custom('conektaID'), Phone: memberPhone },
+    { 'Client ID': memberData('conektaID'), Phone: memberPhone },
     {
-      success: [setUserCustomData({ key: 'conektaPhone', value: true }), ...again(then)],
+      success: [setUserCustomData({ key: 'conektaPhone', value: true }), ...reuse(then)],
       error: notBegun,
     },
   );
@@ -131,18 +147,18 @@ function customerHasPhone(then: Steps): Steps {
 
 function hasOrder(then: Steps): Steps {
   return [
-    given(recordId('charge of a card'), ifEmpty(input(ORDER), [createOrder(then)], again(then))),
+    withId(recordId('charge of a card'), ifEmpty(input(ORDER), [createOrder(then)], reuse(then))),
   ];
 }
 
 function createOrder(then: Steps) {
   return conekta.createCheckout(
     {
-      'Id Cliente': custom('conektaID'),
+      'Id Cliente': memberData('conektaID'),
       Descripción: 'Super Velmora App',
       'Cantidad 1': '1',
       Total: out(AMOUNT),
-      Phone: compute(without('-', memberPhone), without(' ', last()), give(last())),
+      Phone: compute(without('-', memberPhone), without(' ', last()), returnValue(last())),
     },
     {
       success: [set(ORDER, result('data.id')), ...then],
@@ -164,7 +180,7 @@ function without(character: string, text: Value) {
 }
 
 function rememberPayment(then: Steps): Steps {
-  return [given(recordId('charge of an order'), keepPayment(input(ORDER), then))];
+  return [withId(recordId('charge of an order'), storePaymentLocally(input(ORDER), then))];
 }
 
 // ---------- the charge and its outcomes
@@ -184,7 +200,7 @@ function readStatus() {
   return choose(
     out('charge', 'data.status'),
     {
-      paid: [answer('onSuccess', out('charge', 'data.id'))],
+      paid: [runCallback('onSuccess', out('charge', 'data.id'))],
       declined: refused,
       pending_payment: unconfirmed,
     },
@@ -194,8 +210,8 @@ function readStatus() {
 
 /** After an error or a lost response, asks the service whether the card was charged anyway. */
 function lookForPayment() {
-  return askWhetherPaid(input(ORDER), {
-    paid: [answer('onSuccess', chargeId)],
+  return checkPaymentStatus(input(ORDER), {
+    paid: [runCallback('onSuccess', chargeId)],
     undecided: [readError()],
     unconfirmed,
     ended: refused,
@@ -209,7 +225,7 @@ function readError() {
     {
       refused,
       unconfirmed,
-      open: [keepTime(result()), ...UNSURE],
+      open: [restorePaymentTime(result()), ...UNSURE],
       unsure: UNSURE,
     },
   );

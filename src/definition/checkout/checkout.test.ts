@@ -1,7 +1,7 @@
 import { buildCoupons } from '../../../cloud/seed/coupons';
 import { runFlow } from '../../../test/runFlow';
-import { call, literal, result, run } from '../author';
 import { controls } from '../controlIds';
+import { call, literal, result, run } from '../dsl';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { toast } from '../steps';

@@ -1,27 +1,28 @@
+import { getDataLocal, setUserCustomData } from '../builtInFunctions';
+import { CART } from '../cart/quantity';
+import { addUpLines } from '../cart/subtotal';
+import { controls } from '../controlIds';
 import {
   as,
   call,
   compute,
-  custom,
   dbPath,
-  give,
-  given,
   input,
-  labelled,
+  memberData,
   out,
   result,
+  returnValue,
   run,
+  withCustomName,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { CART } from '../cart/quantity';
-import { addUpLines } from '../cart/subtotal';
-import { controls } from '../controlIds';
+} from '../dsl';
 import { recordId } from '../ids';
-import { getDataLocal, setUserCustomData } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import {
+  askToTryAgain,
   closeLoader,
   hide,
   ifEmpty,
@@ -29,12 +30,11 @@ import {
   openLoaderUntilEvent,
   replace,
   show,
-  tryAgain,
   when,
 } from '../steps';
 import { money, withMoney } from '../texts';
 
-import { askForTotals, UNKNOWN_CHARGE } from './totals';
+import { UNKNOWN_CHARGE, updateTotals } from './totals';
 
 const { checkout } = controls;
 
@@ -54,9 +54,9 @@ const writeCharge = (charge: Value) =>
 const writeAddress = (address: Value) =>
   [checkout.address, checkout.sheetAddress].map((id) => modify(id, 'text', address));
 
-const totals = given(
+const totals = withId(
   recordId('totals of the checkout page'),
-  askForTotals({
+  updateTotals({
     page: pages.checkout,
     ids: { cost: 'func_euD5o2nMhR7iSnBGcHABFR', total: 'func_oGzpA2CQLb3Hp5R6XKpCmD' },
     clear: sums.map((text) => modify(text, 'text', '')),
@@ -84,12 +84,12 @@ export const showSummary: Steps = [
             { Carrito: out('cart') },
             { onTiempo: [modify(checkout.deliveryTime, 'text', result())] },
           ),
-          labelled(
+          withCustomName(
             'Validar dirección',
             ifEmpty(
-              custom('direccion'),
+              memberData('direccion'),
               writeAddress('Agregar una direccion'),
-              writeAddress(custom('direccion')),
+              writeAddress(memberData('direccion')),
             ),
           ),
         ],
@@ -104,43 +104,45 @@ export const changePickup: Steps = [
   setUserCustomData(
     {
       key: 'recogerTienda',
-      value: compute(when(custom('recogerTienda'), '==', true, [give(false)], [give(true)])),
+      value: compute(
+        when(memberData('recogerTienda'), '==', true, [returnValue(false)], [returnValue(true)]),
+      ),
     },
     {
       then: [run(PICKUP), run(totals)],
-      error: [run(PICKUP), tryAgain],
-      notLoggedIn: [run(PICKUP), tryAgain],
+      error: [run(PICKUP), askToTryAgain],
+      notLoggedIn: [run(PICKUP), askToTryAgain],
     },
   ),
 ];
 
 export const handlers: Steps = [
   totals,
-  given(
+  withId(
     'func_xdvAro2JzE6GjdjMf3o1g8',
     withMoney(input('Subtotal'), [
-      given('func_suvvVuCLiwYKwEjZvQQ87j', modify(checkout.subtotal, 'text', result())),
-      given('func_8zwZw8JWKFCCKRT2g3X1mP', modify(checkout.sheetSubtotal, 'text', result())),
+      withId('func_suvvVuCLiwYKwEjZvQQ87j', modify(checkout.subtotal, 'text', result())),
+      withId('func_8zwZw8JWKFCCKRT2g3X1mP', modify(checkout.sheetSubtotal, 'text', result())),
     ]),
   ),
-  given(
+  withId(
     'func_vMcCAkb3yEHod5bVE79Fim',
     withMoney(input('Total'), [
-      given('func_mjdjyPPioZUDqqqQi2tuCo', modify(checkout.total, 'text', result())),
-      given('func_ka7z9FGk3zawYnA1wQCHgC', modify(checkout.sheetTotal, 'text', result())),
+      withId('func_mjdjyPPioZUDqqqQi2tuCo', modify(checkout.total, 'text', result())),
+      withId('func_ka7z9FGk3zawYnA1wQCHgC', modify(checkout.sheetTotal, 'text', result())),
       modify(checkout.secondTotal, 'text', result()),
     ]),
   ),
-  given(
+  withId(
     PICKUP,
     when(
-      custom('recogerTienda'),
+      memberData('recogerTienda'),
       '==',
       true,
       [
         modify(checkout.pickup, 'value', true),
-        given('func_xhiEQT9q5V4D1tVbpNwUfj', hide(checkout.delivery)),
-        given('func_wcgxALf62tDD4qSpNuGtys', show(checkout.pickupSection)),
+        withId('func_xhiEQT9q5V4D1tVbpNwUfj', hide(checkout.delivery)),
+        withId('func_wcgxALf62tDD4qSpNuGtys', show(checkout.pickupSection)),
         modify(checkout.sheetPickup, 'value', true),
         hide(checkout.sheetDelivery),
       ],

@@ -1,9 +1,9 @@
-import { as, call, dbPath, given, input, out, result, run, type Steps } from '../author';
+import { getDataLocal } from '../builtInFunctions';
 import { CART } from '../cart/quantity';
 import { addUpLines } from '../cart/subtotal';
 import { controls } from '../controlIds';
+import { as, call, dbPath, input, out, result, run, withId, type Steps } from '../dsl';
 import { recordId } from '../ids';
-import { getDataLocal } from '../kinds';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import {
@@ -19,7 +19,7 @@ import {
 import { withMoney } from '../texts';
 
 import { showMember } from './shownMember';
-import { askForTotals, UNKNOWN_CHARGE } from './totals';
+import { UNKNOWN_CHARGE, updateTotals } from './totals';
 
 const { confirmation } = controls;
 
@@ -27,7 +27,7 @@ const { confirmation } = controls;
 const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
 
 const showAmounts: Steps = [
-  given(
+  withId(
     '29jg67tZsdBfr9q5BUdeDW',
     withMoney(input('Subtotal'), [modify(confirmation.subtotal, 'text', result())]),
     'subtotal',
@@ -36,18 +36,18 @@ const showAmounts: Steps = [
     input('Envio'),
     [modify(confirmation.shipping, 'text', UNKNOWN_CHARGE)],
     [
-      given(
+      withId(
         'func_6Khi3pXwRWY12sMdRQosqM',
         withMoney(input('Envio'), [modify(confirmation.shipping, 'text', result())]),
         'envio',
       ),
     ],
   ),
-  given(
+  withId(
     'eovsuAjYev3qMZqnLhTJgL',
     withMoney(input('Total'), [
       modify(confirmation.secondTotal, 'text', result()),
-      given('func_aFJtzM9v791539vkkNJvGk', callShow(confirmation.totals)),
+      withId('func_aFJtzM9v791539vkkNJvGk', callShow(confirmation.totals)),
       closeLoader(),
     ]),
     'total to money',
@@ -69,21 +69,24 @@ export const showConfirmation: Steps = [
 ];
 
 function showDeliveryTime() {
-  return given(
+  return withId(
     DELIVERY_TIME,
     call(
       processes.deliveryTime,
       { Carrito: out('cart') },
       {
         onTiempo: [
-          given('func_4nLjjHJufvJxxb3ZTUwCP6', modify(confirmation.deliveryTime, 'text', result())),
+          withId(
+            'func_4nLjjHJufvJxxb3ZTUwCP6',
+            modify(confirmation.deliveryTime, 'text', result()),
+          ),
         ],
       },
     ),
   );
 }
 
-export const handlers: Steps = [given(SUM_UP, sumUp())];
+export const handlers: Steps = [withId(SUM_UP, sumUp())];
 
 function sumUp() {
   return getDataLocal(readCart, {
@@ -94,13 +97,13 @@ function sumUp() {
       set('Total', ''),
       ...showMember,
       ...addUpLines(out(SUM_UP), [
-        askForTotals({
+        updateTotals({
           page: pages.confirmation,
           ids: {
             cost: recordId('cost on the confirmation page'),
             total: recordId('total of the confirmation page'),
           },
-          clear: [given('Ei1W7G249tSToEtpvJMGV', callHide(confirmation.totals))],
+          clear: [withId('Ei1W7G249tSToEtpvJMGV', callHide(confirmation.totals))],
           show: showAmounts,
         }),
       ]),

@@ -1,45 +1,48 @@
-import { input, now, userId, type Steps, type Value } from '../author';
-import { endAlone, sendAlert, startAlone } from '../kinds';
-import { closeLoader, openLoader, takeAlong, when, type Stage } from '../steps';
+import { endAlone, sendAlert, startAlone } from '../builtInFunctions';
+import { input, now, userId, type Steps, type Value } from '../dsl';
+import { captureValues, closeLoader, openLoader, when, type Stage } from '../steps';
 
 import { shownMember, type ShownKey } from './shownMember';
 
 /** The values that the page showed when the shopper confirmed the order. */
-export const [keepValues, confirmed] = takeAlong('values of a confirmed order', {
-  Subtotal: input('Subtotal'),
-  IVA: input('IVA'),
-  Servicio: input('Servicio'),
-  Envio: input('Envio'),
-  Total: input('Total'),
-  aplicoCupon: input('aplicoCupon'),
-  cupon: input('cupon'),
-  member: shownMember,
-  account: userId,
-  time: now,
-});
-export const ofMember = (key: ShownKey) => confirmed(`member.${key}`);
+export const [captureConfirmedValues, confirmedValue] = captureValues(
+  'values of a confirmed order',
+  {
+    Subtotal: input('Subtotal'),
+    IVA: input('IVA'),
+    Servicio: input('Servicio'),
+    Envio: input('Envio'),
+    Total: input('Total'),
+    aplicoCupon: input('aplicoCupon'),
+    cupon: input('cupon'),
+    member: shownMember,
+    account: userId,
+    time: now,
+  },
+);
+export const confirmedMember = (key: ShownKey) => confirmedValue(`member.${key}`);
 
 /** Checks that the same member is still signed in: another tab may have changed that. */
 export const ifSameMember = (then: Steps, otherwise: Steps) =>
-  when(userId, '==', confirmed('account'), then, otherwise);
+  when(userId, '==', confirmedValue('account'), then, otherwise);
 
 /**
  * A lock that is held while an order is placed. Meanwhile a second press does nothing, and other
  * tabs say that the order is being sent.
  */
-const UNDER_WAY = 'pedido en curso';
-export const endOrder = endAlone({ name: UNDER_WAY });
+const ORDER_LOCK = 'pedido en curso';
+export const releaseOrderLock = endAlone({ name: ORDER_LOCK });
 /** Ends an attempt to order, and lets the shopper use the page again. */
-export const leave: Steps = [endOrder, closeLoader()];
-export const stop = (subtitle: Value): Steps => [...leave, sendAlert({ subtitle })];
+export const endAttempt: Steps = [releaseOrderLock, closeLoader()];
+export const stop = (subtitle: Value): Steps => [...endAttempt, sendAlert({ subtitle })];
 
-/** Acquires the lock, which `endOrder` releases. Runs `onTaken` if another tab holds it. */
-export const unlessUnderWay = (onAlone: Steps, onTaken: Steps) =>
-  startAlone({ name: UNDER_WAY }, { onAlone, onTaken });
+/** Acquires the lock, which `releaseOrderLock` releases. Runs `onTaken` if another tab holds it. */
+export const acquireOrderLock = (onAlone: Steps, onTaken: Steps) =>
+  startAlone({ name: ORDER_LOCK }, { onAlone, onTaken });
 
 /** Acquires the lock and opens the loader, which covers the page until the attempt ends. */
 export const beginOrder: Stage = (then) => [
-  unlessUnderWay(
+  acquireOrderLock(
     [openLoader(), ...then],
     [
       sendAlert({

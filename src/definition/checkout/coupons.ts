@@ -1,31 +1,31 @@
+import { arithmetic, getDataDB, globalFormatter, setDataDB } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
-  answer,
   as,
   call,
   compute,
   control,
-  custom,
   dbPath,
-  give,
-  given,
   input,
   last,
+  memberData,
   memberEmail,
   memberName,
   memberPhone,
   now,
   out,
   result,
+  returnValue,
   run,
+  runCallback,
   update,
   userId,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { arithmetic, getDataDB, globalFormatter, setDataDB } from '../kinds';
+} from '../dsl';
 import { processes, type Bodies } from '../processes';
-import { ifEmpty, inOrder, set, tell, tellBriefly, when, type Stage } from '../steps';
+import { endWithAlert, endWithToast, ifEmpty, inOrder, set, when, type Stage } from '../steps';
 
 const typedCode = control(controls.confirmation.coupon, 'value');
 
@@ -33,11 +33,11 @@ const forget: Steps = [set('cupon', ''), set('aplicoCupon', false)];
 const discount = out('u3ec9GaWckfRytnVUBbzq3', 'descuentoEnvio');
 
 export const handlers: Steps = [
-  given(
+  withId(
     '2oY76MGTrNDHhY4TMzch3j',
     ifEmpty(
       typedCode,
-      [given('tfhFCHSKP8nCjHHazpvyaB', tellBriefly('Ingresa un cupón'))],
+      [withId('tfhFCHSKP8nCjHHazpvyaB', endWithToast('Ingresa un cupón'))],
       [
         as(
           'code',
@@ -56,27 +56,27 @@ export const handlers: Steps = [
 ];
 
 function validate() {
-  return given(
+  return withId(
     'u3ec9GaWckfRytnVUBbzq3',
     call(
       processes.validateCoupon,
-      { cupon: out('code'), subtotal: input('Subtotal'), sucursal: custom('sucursal') },
+      { cupon: out('code'), subtotal: input('Subtotal'), sucursal: memberData('sucursal') },
       {
         onValid: [
-          given('func_rHfs485BsQDjtSpoS4WbKt', set('cupon', out('u3ec9GaWckfRytnVUBbzq3'))),
+          withId('func_rHfs485BsQDjtSpoS4WbKt', set('cupon', out('u3ec9GaWckfRytnVUBbzq3'))),
           set('aplicoCupon', true),
           // nothing reads the result, because coupons give no discount
           when(discount, '>=', 0, [
-            given(
+            withId(
               'dxSxKSGKRubdpwAui2nQMH',
               arithmetic({ a: discount, b: 100, operator: '/' }),
               'descuentoPorcentaje',
             ),
           ]),
-          tellBriefly('Cupón aplicado'),
+          endWithToast('Cupón aplicado'),
         ],
-        onInvalid: [...forget, tellBriefly(result())],
-        onError: [...forget, tell('Error', result())],
+        onInvalid: [...forget, endWithToast(result())],
+        onError: [...forget, endWithAlert('Error', result())],
       },
     ),
   );
@@ -84,10 +84,10 @@ function validate() {
 
 // ---------- checking and redeeming a code
 
-const refuse = (message: string): Steps => [answer('onInvalid', message)];
-const readFailed: Steps = [answer('onError', result())];
+const refuse = (message: string): Steps => [runCallback('onInvalid', message)];
+const readFailed: Steps = [runCallback('onError', result())];
 const coupon = (member: string) => out('coupon', member);
-const isValid: Steps = [answer('onValid', out('coupon'))];
+const isValid: Steps = [runCallback('onValid', out('coupon'))];
 
 const redemption = [
   ['Cupones', input('dataCupon', 'nombre')],
@@ -115,7 +115,7 @@ export const bodies: Bodies = {
   redeemCoupon: [
     getDataDB(
       { pathOnDb: dbPath(...redemption) },
-      { onEnd: countRedemption(), errorProcess: [answer('onSuccess')] },
+      { onEnd: countRedemption(), errorProcess: [runCallback('onSuccess')] },
     ),
   ],
 };
@@ -144,7 +144,11 @@ function passes(a: Value, operator: '>=' | '==', b: Value, refusal: string): Sta
 /** Coupons without a branch are valid in all branches. */
 function branchOfCoupon() {
   return compute(
-    ifEmpty(coupon('sucursal'), [give(input('sucursal'))], [give(coupon('sucursal'))]),
+    ifEmpty(
+      coupon('sucursal'),
+      [returnValue(input('sucursal'))],
+      [returnValue(coupon('sucursal'))],
+    ),
   );
 }
 
@@ -180,7 +184,7 @@ function countRedemption(): Steps {
           vecesCanjeadas: last(),
         }),
       },
-      { onEnd: [answer('onSuccess')] },
+      { onEnd: [runCallback('onSuccess')] },
     ),
   ];
 }

@@ -1,5 +1,5 @@
-import { answer, as, input, last, now, out, type Steps, type Value } from '../author';
-import { arithmetic, globalFormatter } from '../kinds';
+import { arithmetic, globalFormatter } from '../builtInFunctions';
+import { as, input, last, now, out, runCallback, type Steps, type Value } from '../dsl';
 import type { Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
 import { timeText } from '../texts';
@@ -13,8 +13,8 @@ const withoutColon = (time: Value) =>
     targetTypeDetail: '',
   });
 
-const open: Steps = [answer('Abierto')];
-const closed: Steps = [answer('Cerrado')];
+const open: Steps = [runCallback('Abierto')];
+const closed: Steps = [runCallback('Cerrado')];
 
 const clock = timeText(now, 'HHmm');
 
@@ -69,11 +69,11 @@ export const bodies: Bodies = {
           input('timestamp'),
           '<=',
           out('closing'),
-          [answer('onInTime', true)],
-          [answer('onInTime', false)],
+          [runCallback('onInTime', true)],
+          [runCallback('onInTime', false)],
         ),
       ],
-      [answer('onInTime', false)],
+      [runCallback('onInTime', false)],
     ),
   ],
 
@@ -95,11 +95,11 @@ export const bodies: Bodies = {
           out('lines', 'length'),
           '<=',
           150,
-          [answer('onTiempo', 'Entrega dentro de 3 horas')],
-          [answer('onTiempo', 'Acordar horario de entrega')],
+          [runCallback('onTiempo', 'Entrega dentro de 3 horas')],
+          [runCallback('onTiempo', 'Acordar horario de entrega')],
         ),
       ],
-      [answer('onTiempo', 'Entrega dentro de 2 horas')],
+      [runCallback('onTiempo', 'Entrega dentro de 2 horas')],
     ),
   ],
 };

@@ -1,23 +1,23 @@
+import type { Branch } from '../branches/branchRecord';
+import { concat, randomNumber } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
-  answer,
   call,
   compute,
   control,
-  custom,
-  give,
   last,
   mapValues,
+  memberData,
   memberName,
   memberPhone,
   now,
   result,
+  returnValue,
+  runCallback,
   template,
   userId,
   type Value,
-} from '../author';
-import type { Branch } from '../branches/branchRecord';
-import { controls } from '../controlIds';
-import { concat, randomNumber } from '../kinds';
+} from '../dsl';
 import { processes, type Bodies } from '../processes';
 
 import type { ShownKey } from './shownMember';
@@ -29,13 +29,13 @@ const STAGE = 'Solicitud';
 const clubCode = compute(
   call(
     processes.checkClubCard,
-    { Codigo: custom('tarjeta_club_code') },
-    { onCodigo: [give(result())], onNoCode: [give()] },
+    { Codigo: memberData('tarjeta_club_code') },
+    { onCodigo: [returnValue(result())], onNoCode: [returnValue()] },
   ),
 );
-const folio = compute(call(processes.folio, {}, { onFolio: [give(result())] }));
+const folio = compute(call(processes.folio, {}, { onFolio: [returnValue(result())] }));
 
-/** The text fields that the shopper fills in for a single order. `settleOrder` clears them. */
+/** The text fields that the shopper fills in for a single order. `cleanUpOrder` clears them. */
 export const wordFields = { Feria: confirmation.change, Notas: confirmation.notes };
 
 type OfMember = (key: ShownKey) => Value;
@@ -110,8 +110,8 @@ export const bodies: Bodies = {
     randomNumber(
       { min: '100', max: '999' },
       {
-        success: [concat({ value1: now, value2: result() }), answer('onFolio', last())],
-        onError: [answer('onFolio', now)],
+        success: [concat({ value1: now, value2: result() }), runCallback('onFolio', last())],
+        onError: [runCallback('onFolio', now)],
       },
     ),
   ],

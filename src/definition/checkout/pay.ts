@@ -1,34 +1,34 @@
+import { setDataLocal } from '../builtInFunctions';
 import {
-  answer,
   call,
   compute,
-  give,
-  given,
   input,
   literal,
   now,
   put,
   result,
+  returnValue,
   run,
+  runCallback,
   template,
   userId,
+  withId,
   type Steps,
   type Value,
-} from '../author';
+} from '../dsl';
 import { recordId } from '../ids';
-import { setDataLocal } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { runCode } from '../scripts';
 import { choose, ifEmpty, runScript, toast, when } from '../steps';
 import { money, timeText } from '../texts';
 
 import {
-  askWhetherPaid,
-  earlier,
+  checkPaymentStatus,
   fail,
   forgetPayment,
-  ifKept,
-  KEPT,
+  ifPaymentRemembered,
+  REMEMBERED_PAYMENT,
+  rememberedPayment,
   UNSURE,
 } from './rememberedPayment';
 import { comparePayments } from './rememberedPayment.script';
@@ -46,7 +46,7 @@ const PERHAPS_PAID =
  * shopper might pay twice, she is warned and has to confirm again.
  */
 export const bodies: Bodies = {
-  pay: [ifKept([readPayment()], [run(PAY)])],
+  pay: [ifPaymentRemembered([readPayment()], [run(PAY)])],
 };
 
 /** Checks the format of the remembered payment: another release may have stored it differently. */
@@ -56,7 +56,7 @@ function readPayment() {
 const { orden, metodo, total } = args.payment;
 const isReadable = typeof orden === 'string' && typeof metodo === 'string' && total > 0;
 corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
-    { payment: earlier('') },
+    { payment: rememberedPayment('') },
     {
       readable: [settle()],
       unreadable: [warn(PERHAPS_PAID)],
@@ -66,7 +66,7 @@ corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
 
 function settle() {
   const payAnew: Steps = [forgetPayment, run(PAY)];
-  return askWhetherPaid(earlier('orden'), {
+  return checkPaymentStatus(rememberedPayment('orden'), {
     paid: [takePayment()],
     // `same` cannot charge the card twice, and for `other` the bank has had time to finish
     undecided: [compareWithEarlier({ same: [run(PAY)], other: [run(PAY)], underWay: UNSURE })],
@@ -82,14 +82,14 @@ function settle() {
 /** Uses the earlier payment if the total is the same, even if the shopper now pays in cash. */
 function takePayment() {
   return when(
-    earlier('total'),
+    rememberedPayment('total'),
     '==',
     input('Total'),
     [
       // clears a warning from when the payment was uncertain, so that it can be shown again
-      when(earlier('avisado'), '==', input('Total'), [setWarned(literal(undefined))]),
+      when(rememberedPayment('avisado'), '==', input('Total'), [setWarned(literal(undefined))]),
       toast('Tu pedido ya está pagado con tarjeta'),
-      answer('onPagoID', earlier('metodo')),
+      runCallback('onPagoID', rememberedPayment('metodo')),
     ],
     [payOtherTotal()],
   );
@@ -99,7 +99,7 @@ function payOtherTotal() {
   return warn(
     template(
       'Ya pagaste ${paid} con tarjeta${day} por un pedido que no se completó: pide su devolución en tu tienda. Si confirmas otra vez, este se paga aparte',
-      { paid: money(earlier('total')), day: day() },
+      { paid: money(rememberedPayment('total')), day: day() },
     ),
   );
 }
@@ -107,7 +107,7 @@ function payOtherTotal() {
 /** Fails with the warning at first. If the shopper then confirms the same total again, she pays. */
 function warn(message: Value) {
   return when(
-    earlier('avisado'),
+    rememberedPayment('avisado'),
     '==',
     input('Total'),
     [run(PAY)],
@@ -116,47 +116,51 @@ function warn(message: Value) {
 }
 
 function setWarned(total: Value) {
-  return setDataLocal({ updates: put(KEPT, userId, 'avisado', total) });
+  return setDataLocal({ updates: put(REMEMBERED_PAYMENT, userId, 'avisado', total) });
 }
 
 function day() {
   return compute(
     ifEmpty(
-      earlier('desde'),
-      [give('')],
-      [give(template(' el ${day}', { day: timeText(earlier('desde'), 'DD/MM/YY') }))],
+      rememberedPayment('desde'),
+      [returnValue('')],
+      [
+        returnValue(
+          template(' el ${day}', { day: timeText(rememberedPayment('desde'), 'DD/MM/YY') }),
+        ),
+      ],
     ),
   );
 }
 
-function compareWithEarlier(lists: Record<'same' | 'other' | 'underWay', Steps>) {
+function compareWithEarlier(callbacks: Record<'same' | 'other' | 'underWay', Steps>) {
   return runCode(
     comparePayments,
-    { earlier: earlier(''), method: input('MetodoPago'), total: input('Total'), now },
-    lists,
+    { earlier: rememberedPayment(''), method: input('MetodoPago'), total: input('Total'), now },
+    callbacks,
   );
 }
 
 // ---------- the payment itself
 
-const payByCard = given(
+const payByCard = withId(
   recordId('payment by card'),
   call(
     processes.chargeCard,
     { total: input('Total'), MetodoPago: input('MetodoPago'), PagoID: input('PagoID') },
-    { onSuccess: [answer('onPagoID', input('MetodoPago'))], onError: fail(result()) },
+    { onSuccess: [runCallback('onPagoID', input('MetodoPago'))], onError: fail(result()) },
   ),
 );
 
 const methods: Record<string, Steps> = {
   american_express: [run(payByCard)],
   carnet: [run(payByCard)],
-  efectivo: [answer('onPagoID', 'efectivo')],
+  efectivo: [runCallback('onPagoID', 'efectivo')],
   mastercard: [run(payByCard)],
-  terminal: [answer('onPagoID', 'terminal')],
+  terminal: [runCallback('onPagoID', 'terminal')],
   visa: [payByCard],
 };
 
 export const handlers: Steps = [
-  given(PAY, choose(input('MetodoPago'), methods, fail('Método de pago invalido'))),
+  withId(PAY, choose(input('MetodoPago'), methods, fail('Método de pago invalido'))),
 ];

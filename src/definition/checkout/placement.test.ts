@@ -1,7 +1,7 @@
 import { runFlow } from '../../../test/runFlow';
+import { setAppValue } from '../builtInFunctions';
 import { chooseColumns } from '../catalogue/branchColumns';
 import { controls } from '../controlIds';
-import { setAppValue } from '../kinds';
 
 import { confirmOrder } from './placement';
 

@@ -1,17 +1,24 @@
-import { as, call, custom, dbPath, given, out, result, run, type Steps } from '../author';
+import { confirmationAlert, getDataDB, getDataLocal, sendAlert } from '../builtInFunctions';
 import { CART } from '../cart/quantity';
-import { confirmationAlert, getDataDB, getDataLocal, sendAlert } from '../kinds';
+import { as, call, dbPath, memberData, out, result, run, withId, type Steps } from '../dsl';
 import { processes } from '../processes';
 import { runCode } from '../scripts';
 import { ifEmpty, inOrder, openLoader, TRY_AGAIN } from '../steps';
 
 import { ARRIVED } from './arrivedOrder';
 import { SUM_UP } from './confirmation';
-import { beginOrder, confirmed, keepValues, leave, ofMember, stop } from './confirmedOrder';
+import {
+  beginOrder,
+  captureConfirmedValues,
+  confirmedMember,
+  confirmedValue,
+  endAttempt,
+  stop,
+} from './confirmedOrder';
 import { compareSum } from './placement.script';
-import { findSent } from './rememberedOrder';
+import { findRememberedOrder } from './rememberedOrder';
 import { earlierArrived, earlierBegun, payAndSend } from './sendOrder';
-import { chooseAddress } from './shownMember';
+import { changeOrderAddress } from './shownMember';
 
 const EARLIER_ARRIVED = `${ARRIVED}. Si confirmas otra vez, este se hace aparte`;
 const CHANGED = 'Tu carrito cambió. Revisa el nuevo total.';
@@ -25,7 +32,7 @@ const readCart = { pathOnLS: dbPath([CART]) };
  * tells her if it is missing. Then she pays and the order is sent, unless it has already arrived.
  */
 export const confirmOrder: Steps = [
-  keepValues,
+  captureConfirmedValues,
   ...inOrder(
     [beginOrder, hasTotal, hasCharge, hasBranch, isSoldSo, hasProducts, hasSameSum],
     [payUnlessSent()],
@@ -36,7 +43,7 @@ export const confirmOrder: Steps = [
 function hasTotal(then: Steps): Steps {
   return [
     ifEmpty(
-      confirmed('Total'),
+      confirmedValue('Total'),
       [
         getDataLocal(readCart, {
           onNoData: stop(NO_PRODUCTS),
@@ -55,11 +62,11 @@ function hasTotal(then: Steps): Steps {
 /** Without a delivery cost, asks for the address or, if there is one, calculates the cost again. */
 function hasCharge(then: Steps): Steps {
   return [
-    given(
+    withId(
       CHECKED,
       ifEmpty(
-        confirmed('Envio'),
-        [ifEmpty(custom('latitude'), [...leave, askForAddress()], [askForCharge()])],
+        confirmedValue('Envio'),
+        [ifEmpty(memberData('latitude'), [...endAttempt, askForAddress()], [askForCharge()])],
         then,
       ),
     ),
@@ -69,7 +76,7 @@ function hasCharge(then: Steps): Steps {
 function askForAddress() {
   return confirmationAlert(
     { title: 'Debes agregar una dirección', acceptText: 'Agregar', cancelText: 'Ahora no' },
-    { onAccept: chooseAddress },
+    { onAccept: changeOrderAddress },
   );
 }
 
@@ -77,10 +84,10 @@ function askForAddress() {
 function askForCharge() {
   return call(
     processes.shippingCost,
-    { 'Negocio id': ofMember('sucursal'), Subtotal: confirmed('Subtotal') },
+    { 'Negocio id': confirmedMember('sucursal'), Subtotal: confirmedValue('Subtotal') },
     {
       Costo: [
-        ...leave,
+        ...endAttempt,
         sendAlert({
           title: 'Ya calculamos tu envío',
           subtitle: 'Revisa el total y confirma tu pedido.',
@@ -102,7 +109,7 @@ function hasBranch(then: Steps): Steps {
     as(
       'branch',
       getDataDB(
-        { pathOnDb: dbPath(['Tiendas', ofMember('sucursal')]) },
+        { pathOnDb: dbPath(['Tiendas', confirmedMember('sucursal')]) },
         {
           onNoData: stop('Sucursal no encontrada'),
           errorProcess: stop(TRY_AGAIN),
@@ -121,7 +128,7 @@ function isSoldSo(then: Steps): Steps {
       {},
       {
         onIgual: [openLoader(), ...then], // the check has closed the loader
-        onCambio: [...leave, sendAlert({ title: CHANGED, subtitle: result() }), run(SUM_UP)],
+        onCambio: [...endAttempt, sendAlert({ title: CHANGED, subtitle: result() }), run(SUM_UP)],
         onError: stop(result()),
       },
     ),
@@ -147,17 +154,17 @@ function hasSameSum(then: Steps): Steps {
   return [
     runCode(
       compareSum,
-      { cart: out('cart'), subtotal: confirmed('Subtotal') },
+      { cart: out('cart'), subtotal: confirmedValue('Subtotal') },
       { same: then, changed: [...stop(CHANGED), run(SUM_UP)] },
     ),
   ];
 }
 
 function payUnlessSent() {
-  return findSent({
+  return findRememberedOrder({
     cart: out('cart'),
-    total: confirmed('Total'),
-    member: ofMember,
+    total: confirmedValue('Total'),
+    member: confirmedMember,
     arrived: earlierArrived,
     begun: earlierBegun,
     missing: payAndSend,

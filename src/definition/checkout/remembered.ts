@@ -1,18 +1,18 @@
-import { dbPath, given, out, puts, run, type Steps } from '../author';
+import { getDataLocal, setDataLocal } from '../builtInFunctions';
+import { dbPath, out, puts, run, withId, type Steps } from '../dsl';
 import { recordId } from '../ids';
-import { getDataLocal, setDataLocal } from '../kinds';
 
-import { SENT } from './rememberedOrder';
-import { KEPT } from './rememberedPayment';
+import { REMEMBERED_ORDER } from './rememberedOrder';
+import { REMEMBERED_PAYMENT } from './rememberedPayment';
 
 /** The local data to keep, each with the id of the step that reads it. */
-const remembered = [KEPT, SENT].map((place) => ({
+const remembered = [REMEMBERED_PAYMENT, REMEMBERED_ORDER].map((place) => ({
   place,
   id: recordId(`all of ${place}`),
 }));
 
 export const handlers: Steps = remembered.map(({ place, id }) =>
-  given(id, getDataLocal({ pathOnLS: dbPath([place]) })),
+  withId(id, getDataLocal({ pathOnLS: dbPath([place]) })),
 );
 
 /**

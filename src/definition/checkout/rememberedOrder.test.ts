@@ -1,9 +1,14 @@
 import { runFlow } from '../../../test/runFlow';
-import { as, given, literal, out, puts, type Steps } from '../author';
-import { setDataLocal } from '../kinds';
+import { setDataLocal } from '../builtInFunctions';
+import { as, literal, out, puts, withId, type Steps } from '../dsl';
 import { toast } from '../steps';
 
-import { findSent, idFor, keepSent, forgotten } from './rememberedOrder';
+import {
+  findRememberedOrder,
+  forgetOrderUpdates,
+  orderIdFor,
+  storeOrderLocally,
+} from './rememberedOrder';
 
 const cart = { a: { Cantidad: 2, Total: 300 } };
 const order = {
@@ -21,13 +26,13 @@ const arrived = (changes: object = {}): [string, unknown] => [
 const hoursAgo = (hours: number) => arrived({ 'Time pedido': Date.now() - hours * 3_600_000 });
 const shown: Record<string, string> = { direccion: 'Calle Casa 10', brand: 'efectivo' };
 const steps = [
-  findSent({
+  findRememberedOrder({
     cart: literal(cart),
     total: '345',
     member: (key) => literal(shown[key]),
     arrived: (id) => [toast(id)],
     begun: () => [toast('begun')],
-    missing: given('func_missing', toast('missing')),
+    missing: withId('func_missing', toast('missing')),
     otherArrived: [toast('other')],
     failed: [toast('failed')],
   }),
@@ -84,7 +89,11 @@ test('a retry keeps the id of the order, because the first attempt may still arr
     const lines = { milk: { Cantidad, Total: total } };
     const place = { Direccion: 'Calle Casa 10', recogerTienda };
     const content = literal({ cart: lines, total, place });
-    return run(as('id', idFor(content)), ...keepSent(out('id'), content), toast(out('id')));
+    return run(
+      as('id', orderIdFor(content)),
+      ...storeOrderLocally(out('id'), content),
+      toast(out('id')),
+    );
   };
   const first = await send(345);
   expect(first).toMatch(/^toast [\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/);
@@ -94,6 +103,6 @@ test('a retry keeps the id of the order, because the first attempt may still arr
   expect(JSON.stringify(local)).not.toContain('Casa'); // other programs can read the local data
   expect(await send(400)).not.toBe(first);
   const another = await send(345);
-  await run(setDataLocal({ updates: puts(...forgotten) }));
+  await run(setDataLocal({ updates: puts(...forgetOrderUpdates) }));
   expect(await send(345)).not.toBe(another);
 });

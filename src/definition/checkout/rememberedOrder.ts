@@ -5,12 +5,12 @@
  * create a second order.
  */
 
+import { getDataDB, getDataLocal, setAppValue, setDataLocal } from '../builtInFunctions';
 import {
-  app,
+  appValue,
   as,
   compute,
   dbPath,
-  give,
   last,
   literal,
   newUuid,
@@ -19,40 +19,40 @@ import {
   out,
   puts,
   result,
+  returnValue,
   run,
   userId,
   type Step,
   type Steps,
   type Value,
-} from '../author';
-import { getDataDB, getDataLocal, setAppValue, setDataLocal } from '../kinds';
+} from '../dsl';
 import { runCode } from '../scripts';
 import { runScript, when } from '../steps';
 
 import { compareOrders, markOf, withTakenBack } from './rememberedOrder.script';
-import { KEPT } from './rememberedPayment';
+import { REMEMBERED_PAYMENT } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
 /** The id of the sent order, by member. Plain text, so that older releases can read it, too. */
-export const SENT = 'pedido enviado';
+export const REMEMBERED_ORDER = 'pedido enviado';
 
-const place = dbPath([SENT, userId]);
+const place = dbPath([REMEMBERED_ORDER, userId]);
 /**
  * The id and the content of the sent order, as a value of the app. The local data has the same key,
  * but only a hash of the content: other programs can read it, and the content includes the address.
  */
 const CONTENT = 'contenido del pedido enviado';
-const mark = (content: Value) => compute(runCode(markOf, { content }), give(last()));
-export const sentNow = (at: 'id' | 'content.cart') => app(CONTENT, at);
+const mark = (content: Value) => compute(runCode(markOf, { content }), returnValue(last()));
+export const sentOrder = (at: 'id' | 'content.cart') => appValue(CONTENT, at);
 
 /** Prepares `details` for a write of the order, see `withTakenBack`. */
 export const detailsToWrite = (order: Value, details: Value) =>
-  runCode(withTakenBack, { id: order, details, before: app(CONTENT) });
+  runCode(withTakenBack, { id: order, details, before: appValue(CONTENT) });
 
-export const keepSent = (order: Value, content: Value, details?: Value): Steps => {
+export const storeOrderLocally = (order: Value, content: Value, details?: Value): Steps => {
   const kept = object({ id: order, mark: mark(content) });
   return [
-    setDataLocal({ updates: puts([SENT, userId, order], [CONTENT, kept]) }),
+    setDataLocal({ updates: puts([REMEMBERED_ORDER, userId, order], [CONTENT, kept]) }),
     setAppValue({ key: CONTENT, value: object({ id: order, content, details }) }),
   ];
 };
@@ -61,17 +61,18 @@ export const keepSent = (order: Value, content: Value, details?: Value): Steps =
  * Updates that forget a sent order and its payment. Write all of them at once, because whatever
  * remained would count for the next order.
  */
-export const forgotten = [[KEPT, userId], [SENT, userId], [CONTENT]].map((path) => [
-  ...path,
-  literal(undefined),
-]);
-const forgetOrder = setDataLocal({ updates: puts(...forgotten) });
+export const forgetOrderUpdates = [
+  [REMEMBERED_PAYMENT, userId],
+  [REMEMBERED_ORDER, userId],
+  [CONTENT],
+].map((path) => [...path, literal(undefined)]);
+const forgetOrder = setDataLocal({ updates: puts(...forgetOrderUpdates) });
 
 /**
  * Runs `found` if the device remembers a sent order, whose id is `out('sent')`. Ignores data that
  * another release stored in another format.
  */
-export const ifSent = (found: Steps, none?: Step) => {
+export const ifOrderRemembered = (found: Steps, none?: Step) => {
   const again = none && [run(none)];
   return as(
     'sent',
@@ -95,7 +96,7 @@ corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
 };
 
 /** Checks that the device still remembers this order: another tab may have settled it meanwhile. */
-export const whenSent = (order: Value, then: Steps, otherwise: Steps) =>
+export const ifStillRemembered = (order: Value, then: Steps, otherwise: Steps) =>
   getDataLocal(
     { pathOnLS: place },
     {
@@ -109,7 +110,11 @@ const stored = (pathOnLS: Value) =>
   compute(
     getDataLocal(
       { pathOnLS },
-      { successProcess: [give(result())], onNoData: [give()], errorProcess: [give()] },
+      {
+        successProcess: [returnValue(result())],
+        onNoData: [returnValue()],
+        errorProcess: [returnValue()],
+      },
     ),
   );
 
@@ -117,7 +122,7 @@ const stored = (pathOnLS: Value) =>
  * Returns the id for a write of the order. A retry gets the id of the previous attempt, even after
  * a restart or in another tab.
  */
-export const idFor = (content: Value) =>
+export const orderIdFor = (content: Value) =>
   runScript(
     `
 const { sent, before = {}, mark, id } = args;
@@ -147,7 +152,7 @@ interface Attempt {
   arrived: (order: Value, time: Value) => Steps;
   /** The same, but the store has already started on the order. */
   begun: (order: Value) => Steps;
-  /** There is no earlier order to consider. Needs a given id, because several callbacks run it. */
+  /** There is no earlier order to consider. Needs a fixed id, because several callbacks run it. */
   missing: Step;
   /** The database has a different order, and the shopper does not know that it has arrived. */
   otherArrived: Steps;
@@ -156,7 +161,7 @@ interface Attempt {
 
 const compareWithSent = (
   { cart, total, member }: Attempt,
-  lists: Record<'same' | 'begun' | 'other' | 'past', Steps>,
+  callbacks: Record<'same' | 'begun' | 'other' | 'past', Steps>,
 ) =>
   runCode(
     compareOrders,
@@ -170,10 +175,10 @@ const compareWithSent = (
         ...placeOf(member),
       }),
     },
-    lists,
+    callbacks,
   );
 
-export const findSent = (attempt: Attempt) => {
+export const findRememberedOrder = (attempt: Attempt) => {
   const missing = run(attempt.missing);
   const lookForOrder = getDataDB(
     { pathOnDb: dbPath(['Pedidos', out('sent')]) },
@@ -191,5 +196,5 @@ export const findSent = (attempt: Attempt) => {
       ],
     },
   );
-  return ifSent([lookForOrder], attempt.missing);
+  return ifOrderRemembered([lookForOrder], attempt.missing);
 };

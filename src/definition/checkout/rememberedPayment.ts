@@ -4,8 +4,8 @@
  * before it charges anything.
  */
 
+import { deleteDataLocal, getDataLocal, setDataLocal } from '../builtInFunctions';
 import {
-  answer,
   as,
   dbPath,
   input,
@@ -14,18 +14,18 @@ import {
   out,
   put,
   result,
+  runCallback,
   userId,
   type Steps,
   type Value,
-} from '../author';
-import { deleteDataLocal, getDataLocal, setDataLocal } from '../kinds';
+} from '../dsl';
 import { runCode } from '../scripts';
 import { conekta } from '../services/conekta';
 import { when } from '../steps';
 
 import { stateOfPayment } from './rememberedPayment.script';
 
-export const fail = (message: Value): Steps => [answer('onError', message)];
+export const fail = (message: Value): Steps => [runCallback('onError', message)];
 /** For errors that occur before the card is charged. */
 export const notBegun = fail('No pudimos consultar tus datos de pago. Inténtalo de nuevo.');
 
@@ -34,20 +34,20 @@ export const notBegun = fail('No pudimos consultar tus datos de pago. Inténtalo
  * service, `desde` its start time, and `avisado` the total for which the shopper was warned that
  * she might pay twice.
  */
-export const KEPT = 'pago liquidado';
-const place = dbPath([KEPT, userId]);
-/** Reads the remembered payment in the callback `kept` of `ifKept`. */
-export const earlier = (member: string) => out('earlier', member);
+export const REMEMBERED_PAYMENT = 'pago liquidado';
+const place = dbPath([REMEMBERED_PAYMENT, userId]);
+/** Reads the remembered payment in the callback `kept` of `ifPaymentRemembered`. */
+export const rememberedPayment = (member: string) => out('earlier', member);
 
-/** For a payment that has failed. `settleOrder` forgets one whose order has arrived. */
+/** For a payment that has failed. `cleanUpOrder` forgets one whose order has arrived. */
 export const forgetPayment = deleteDataLocal({ updates: place });
 
 /** Has to run before the charge, because the response can get lost after the card was charged. */
-export const keepPayment = (order: Value, then: Steps) =>
+export const storePaymentLocally = (order: Value, then: Steps) =>
   setDataLocal(
     {
       updates: put(
-        KEPT,
+        REMEMBERED_PAYMENT,
         userId,
         object({ orden: order, metodo: input('MetodoPago'), total: input('total'), desde: now }),
       ),
@@ -56,13 +56,13 @@ export const keepPayment = (order: Value, then: Steps) =>
   );
 
 /**
- * For a retry that created no new charge: restores the time of the pending one, which `keepPayment`
- * has replaced with the time of the retry.
+ * For a retry that created no new charge: restores the time of the pending one, which
+ * `storePaymentLocally` has replaced with the time of the retry.
  */
-export const keepTime = (time: Value) =>
-  setDataLocal({ updates: put(KEPT, userId, 'desde', time) });
+export const restorePaymentTime = (time: Value) =>
+  setDataLocal({ updates: put(REMEMBERED_PAYMENT, userId, 'desde', time) });
 
-export const ifKept = (kept: Steps, none: Steps) =>
+export const ifPaymentRemembered = (kept: Steps, none: Steps) =>
   as(
     'earlier',
     getDataLocal({ pathOnLS: place }, { successProcess: kept, onNoData: none, errorProcess: none }),
@@ -83,7 +83,7 @@ interface Answers {
   /** The service cannot be reached, has an internal error or does not respond with an order. */
   unanswered?: Steps;
 }
-export const askWhetherPaid = (order: Value, { unanswered = UNSURE, ...answers }: Answers) =>
+export const checkPaymentStatus = (order: Value, { unanswered = UNSURE, ...answers }: Answers) =>
   as(
     'asked',
     conekta.getOrder(

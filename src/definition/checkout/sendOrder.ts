@@ -1,11 +1,11 @@
 import { buildSettings } from '@/shell/buildSettings';
 
 import { askForNotifications } from '../account/notifications';
+import { analyticsLogEvent, getDataDB, sendAlert, setDataDB } from '../builtInFunctions';
 import {
   as,
   call,
   dbPath,
-  given,
   input,
   mapValues,
   now,
@@ -14,20 +14,33 @@ import {
   result,
   run,
   update,
+  withId,
   type Steps,
   type Value,
-} from '../author';
+} from '../dsl';
 import { recordId } from '../ids';
-import { analyticsLogEvent, getDataDB, sendAlert, setDataDB } from '../kinds';
-import { tellStaff } from '../orders/storeStaff';
+import { notifyStaff } from '../orders/storeStaff';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { closeLoader, closeSheet, replace, toast, TRY_AGAIN, when } from '../steps';
 
-import { settleOrder } from './arrivedOrder';
-import { confirmed, endOrder, ifSameMember, leave, ofMember, stop } from './confirmedOrder';
+import { cleanUpOrder } from './arrivedOrder';
+import {
+  confirmedMember,
+  confirmedValue,
+  endAttempt,
+  ifSameMember,
+  releaseOrderLock,
+  stop,
+} from './confirmedOrder';
 import { orderDetails, orderRecord } from './orderRecord';
-import { detailsToWrite, idFor, keepSent, placeOf, sentNow } from './rememberedOrder';
+import {
+  detailsToWrite,
+  orderIdFor,
+  placeOf,
+  sentOrder,
+  storeOrderLocally,
+} from './rememberedOrder';
 
 const ORDER = 'func_9LrwaNR5cSf8LkSz925udT';
 const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
@@ -39,19 +52,19 @@ const WRITE = 'func_gEUotbbLmLfQGyXcxa5fhq';
  */
 const CONTENT = object({
   cart: out('cart'),
-  total: confirmed('Total'),
+  total: confirmedValue('Total'),
   payment: out(PAYMENT),
-  place: object(placeOf(ofMember)),
+  place: object(placeOf(confirmedMember)),
 });
 
-const details = orderDetails(out('cart'), ofMember);
+const details = orderDetails(out('cart'), confirmedMember);
 /**
  * Remembers the order. Has to run before each write, because a retry needs to know what the
  * database may already have, and before `afterOrder`, which reads the order's id and cart.
  */
 const keepOrder = (order: Value): Steps => [
   as('details', detailsToWrite(order, object(details))),
-  ...keepSent(order, CONTENT, out('details')),
+  ...storeOrderLocally(order, CONTENT, out('details')),
 ];
 /** The details to write, as `keepOrder` has prepared them. */
 const keptDetails = mapValues(details, (_, name) => out('details', name));
@@ -60,14 +73,14 @@ const AFTER_ORDER = recordId('order placed');
 const NOT_WRITTEN = recordId('order not written');
 
 /** Pays for the order and writes it. Reads the outputs `branch` and `cart` of earlier steps. */
-export const payAndSend = given(
+export const payAndSend = withId(
   PAYMENT,
   call(
     processes.pay,
     {
-      MetodoPago: ofMember('brand'),
-      PagoID: ofMember('pago default'),
-      Total: confirmed('Total'),
+      MetodoPago: confirmedMember('brand'),
+      PagoID: confirmedMember('pago default'),
+      Total: confirmedValue('Total'),
     },
     {
       onPagoID: writeOrder(),
@@ -80,14 +93,14 @@ export const payAndSend = given(
 function writeOrder(): Steps {
   return [
     ifSameMember(
-      [given(ORDER, idFor(CONTENT)), ...keepOrder(out(ORDER)), sendOrder()],
+      [withId(ORDER, orderIdFor(CONTENT)), ...keepOrder(out(ORDER)), sendOrder()],
       stop('Tu pedido no se hizo: tu sesión se cerró en otra ventana'),
     ),
   ];
 }
 
 function sendOrder() {
-  return given(
+  return withId(
     WRITE,
     setDataDB(
       {
@@ -96,9 +109,9 @@ function sendOrder() {
           orderRecord({
             branch: (member) => out('branch', member),
             details: keptDetails,
-            member: ofMember,
+            member: confirmedMember,
             payment: out(PAYMENT),
-            sum: confirmed,
+            sum: confirmedValue,
           }),
         ),
       },
@@ -125,7 +138,7 @@ function lookForOrder() {
         when(
           result('Time pedido'),
           '<',
-          confirmed('time'),
+          confirmedValue('time'),
           [run(NOT_WRITTEN)],
           orderArrived(out(ORDER)),
         ),
@@ -137,7 +150,7 @@ function lookForOrder() {
 }
 
 function notWritten() {
-  return given(
+  return withId(
     NOT_WRITTEN,
     report('Error 601', out(WRITE), { title: 'Error ', subtitle: out(WRITE) }),
   );
@@ -150,7 +163,7 @@ function report(
   message: Parameters<typeof sendAlert>[0],
   payload?: Value,
 ) {
-  const tell = [...leave, sendAlert(message), analyticsLogEvent({ eventName: code, payload })];
+  const tell = [...endAttempt, sendAlert(message), analyticsLogEvent({ eventName: code, payload })];
   return call(
     processes.reportError,
     { Error: code, Error_input: failure },
@@ -161,16 +174,16 @@ function report(
 // ---------- the store has the order
 
 /**
- * Cleans up and opens the orders page. If the member was signed out meanwhile, `settleSent` cleans
- * up at her next visit.
+ * Cleans up and opens the orders page. If the member was signed out meanwhile,
+ * `cleanUpRememberedOrder` does the cleaning at her next visit.
  */
 function leaveToOrders() {
-  return ifSameMember([run(AFTER_ORDER)], leave);
+  return ifSameMember([run(AFTER_ORDER)], endAttempt);
 }
 
 function orderArrived(order: Value): Steps {
   return [
-    call(processes.notifyStore, { 'Negocio id': ofMember('sucursal'), 'id pedido': order }),
+    call(processes.notifyStore, { 'Negocio id': confirmedMember('sucursal'), 'id pedido': order }),
     leaveToOrders(),
   ];
 }
@@ -207,26 +220,26 @@ export function earlierBegun(order: Value): Steps {
 export const handlers: Steps = [afterOrder()];
 
 function afterOrder() {
-  return given(
+  return withId(
     AFTER_ORDER,
-    settleOrder(
-      sentNow('content.cart'),
+    cleanUpOrder(
+      sentOrder('content.cart'),
       [
         closeLoader(),
-        when(confirmed('aplicoCupon'), '==', true, [
-          call(processes.redeemCoupon, { dataCupon: confirmed('cupon') }),
+        when(confirmedValue('aplicoCupon'), '==', true, [
+          call(processes.redeemCoupon, { dataCupon: confirmedValue('cupon') }),
         ]),
         closeSheet,
         openOrders(),
       ],
-      leave,
+      endAttempt,
     ),
   );
 }
 
 /** Releases the lock after opening the orders page, so that the button is blocked until then. */
 function openOrders() {
-  return given(
+  return withId(
     'func_aiTWitmMY1R9faeRWKNy51',
     call(
       processes.withinHours,
@@ -235,11 +248,11 @@ function openOrders() {
         onInTime: [
           replace(
             pages.orders,
-            { dentro_del_horario: result(), pedido: sentNow('id') },
+            { dentro_del_horario: result(), pedido: sentOrder('id') },
             { transition: 'FadeIn', transitionSpeed: 'Slow' },
           ),
           toast('Recibimos tu pedido', 'long'),
-          endOrder,
+          releaseOrderLock,
           askForNotifications,
         ],
       },
@@ -249,7 +262,7 @@ function openOrders() {
 
 export const bodies: Bodies = {
   notifyStore: [
-    tellStaff({
+    notifyStaff({
       branch: input('Negocio id'),
       title: 'Nuevo pedido',
       body: 'Felicidades!, tienes un nuevo pedido',

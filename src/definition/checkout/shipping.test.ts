@@ -1,8 +1,8 @@
 import { branches, polygons, positionOf, type BranchCode } from '../../../cloud/seed/branches';
 import { places, roadMetres, type PlaceName } from '../../../cloud/seed/places';
 import { runFlow } from '../../../test/runFlow';
-import { call, literal, result, type MemberKey, type Step, type Steps } from '../author';
-import { setAppValue, setUserCustomData } from '../kinds';
+import { setAppValue, setUserCustomData } from '../builtInFunctions';
+import { call, literal, result, type MemberKey, type Step, type Steps } from '../dsl';
 import { processes } from '../processes';
 import { toast } from '../steps';
 

@@ -1,24 +1,30 @@
+import type { Branch } from '../branches/branchRecord';
+import { needAreas } from '../branches/deliveryArea';
 import {
-  answer,
-  app,
+  arithmetic,
+  getDataDB,
+  getDistance,
+  globalFormatter,
+  setAppValue,
+} from '../builtInFunctions';
+import {
+  appValue,
   call,
-  custom,
   dbPath,
-  given,
   input,
   last,
+  memberData,
   object,
   out,
   result,
   run,
+  runCallback,
   template,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import type { Branch } from '../branches/branchRecord';
-import { needAreas } from '../branches/deliveryArea';
+} from '../dsl';
 import { recordId } from '../ids';
-import { arithmetic, getDataDB, getDistance, globalFormatter, setAppValue } from '../kinds';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, set, when } from '../steps';
 
@@ -29,49 +35,49 @@ const RULE_PRICE = 'func_bd5t6PXEBVaCsizL9nnCYc';
 const LAST_ROUTE = 'ruta de envio';
 const ends = template('${branch} ${latitude} ${longitude}', {
   branch: input('Negocio id'),
-  latitude: custom('latitude'),
-  longitude: custom('longitude'),
+  latitude: memberData('latitude'),
+  longitude: memberData('longitude'),
 });
 /** The route of this call. Another call may replace `LAST_ROUTE` meanwhile. */
 const OWN_ROUTE = 'ruta';
 const route = (member: 'kilometers' | 'meters') => input(OWN_ROUTE, member);
 
-const cost = (charge: Value): Steps => [answer('Costo', charge)];
-const refuse = (message: Value): Steps => [answer('onError', message)];
+const cost = (charge: Value): Steps => [runCallback('Costo', charge)];
+const refuse = (message: Value): Steps => [runCallback('onError', message)];
 const unknown = refuse('No pudimos calcular el envío a tu dirección');
 
 const branch = (member: keyof Branch) => result(member);
 
 export const bodies: Bodies = {
   shippingCost: [
-    when(custom('recogerTienda'), '==', true, cost('0'), [
-      ifEmpty(custom('latitude'), refuse('Debes agregar una dirección'), [
+    when(memberData('recogerTienda'), '==', true, cost('0'), [
+      ifEmpty(memberData('latitude'), refuse('Debes agregar una dirección'), [
         ifEmpty(input('Negocio id'), cost('0'), [needAreas(price(), unknown)]),
       ]),
     ]),
   ],
 
   shippingRule: [
-    given(
+    withId(
       'func_5NAjTrv7SDJJgpzhTzA3FZ',
       when(
         input('Cantidad'),
         '>=',
         200,
         [
-          given(
+          withId(
             'func_izSU8AcvJbkaR9A8JGSNUJ',
             when(
               input('Cantidad'),
               '<=',
               500,
-              [answer('onPrecio', '45')],
-              [answer('onPrecio', '35')],
+              [runCallback('onPrecio', '45')],
+              [runCallback('onPrecio', '35')],
             ),
             '<= 500',
           ),
         ],
-        [given('func_wajV6ECy4jb1osKk2pTtdC', answer('onPrecio', '55'))],
+        [withId('func_wajV6ECy4jb1osKk2pTtdC', runCallback('onPrecio', '55'))],
       ),
       '>= 200',
     ),
@@ -79,13 +85,13 @@ export const bodies: Bodies = {
 };
 
 function price() {
-  return given(
+  return withId(
     recordId('price of a delivery'),
     when(
-      app(LAST_ROUTE, 'ends'),
+      appValue(LAST_ROUTE, 'ends'),
       '==',
       ends,
-      [set(OWN_ROUTE, app(LAST_ROUTE, 'route')), run(RULE_PRICE)],
+      [set(OWN_ROUTE, appValue(LAST_ROUTE, 'route')), run(RULE_PRICE)],
       [readBranch()],
     ),
   );
@@ -103,21 +109,21 @@ function readBranch() {
 }
 
 function measureRoute() {
-  return given(
+  return withId(
     ROUTE,
     getDistance(
       {
         mode: 'route',
         latitudeOrigin: branch('latitude'),
         longitudeOrigin: branch('longitude'),
-        latitudeDestination: custom('latitude'),
-        longitudeDestination: custom('longitude'),
+        latitudeDestination: memberData('latitude'),
+        longitudeDestination: memberData('longitude'),
       },
       {
         success: [
           setAppValue({ key: LAST_ROUTE, value: object({ ends, route: result() }) }),
           set(OWN_ROUTE, result()),
-          given(
+          withId(
             RULE_PRICE,
             call(
               processes.shippingRule,
@@ -158,7 +164,7 @@ function farAway() {
   return checkArea(
     'func_x1pBRmjFPAMdntWcEMeAcz',
     [
-      given(
+      withId(
         'func_bVfXHMXsrpFjdiCKGE7MHp',
         fromMinimumOn(
           byDistance({
@@ -186,23 +192,27 @@ type DistanceIds = Record<'beyond' | 'times' | 'sum' | 'round' | 'answer', strin
 /** Adds ten pesos for each kilometre after the fifth to the price of `shippingRule`. */
 function byDistance(ids: DistanceIds): Steps {
   return [
-    given(ids.beyond, arithmetic({ a: route('kilometers'), b: 5, operator: '-' })),
-    given(ids.times, arithmetic({ a: last(), b: 10, operator: '*' }), 'kilometers*tarifa'),
-    given(ids.sum, arithmetic({ a: last(), b: out(RULE_PRICE), operator: '+' }), 'ce'),
-    given(
+    withId(ids.beyond, arithmetic({ a: route('kilometers'), b: 5, operator: '-' })),
+    withId(ids.times, arithmetic({ a: last(), b: 10, operator: '*' }), 'kilometers*tarifa'),
+    withId(ids.sum, arithmetic({ a: last(), b: out(RULE_PRICE), operator: '+' }), 'ce'),
+    withId(
       ids.round,
       globalFormatter({ originData: last(), originType: 'number', targetType: 'round' }),
     ),
-    given(ids.answer, answer('Costo', last())),
+    withId(ids.answer, runCallback('Costo', last())),
   ];
 }
 
 function checkArea(id: string, inside: Steps, outside: Steps) {
-  return given(
+  return withId(
     id,
     call(
       processes.checkArea,
-      { latitude: custom('latitude'), longitude: custom('longitude'), polygons: app('polygons') },
+      {
+        latitude: memberData('latitude'),
+        longitude: memberData('longitude'),
+        polygons: appValue('polygons'),
+      },
       { onInsidePolygons: inside, onOutsidePolygons: outside },
     ),
   );

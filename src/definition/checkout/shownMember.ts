@@ -1,22 +1,22 @@
+import { controls } from '../controlIds';
 import {
   compute,
-  custom,
-  give,
-  given,
   input,
+  memberData,
   object,
+  returnValue,
   run,
+  withId,
   type MemberKey,
   type Steps,
-} from '../author';
-import { controls } from '../controlIds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { hide, ifEmpty, modify, push, set, show, when } from '../steps';
 
 const { confirmation } = controls;
 
 /** Clears the total, so that it is recalculated with the delivery cost of the new address. */
-export const chooseAddress: Steps = [
+export const changeOrderAddress: Steps = [
   set('Total', ''),
   push(pages.addresses, { cart_process: true }),
 ];
@@ -43,39 +43,45 @@ export const shownMember = input(PAGE_VALUE);
 
 /** Shows the data, and keeps a copy for the order: another phone may change them meanwhile. */
 export const showMember: Steps = [
-  set(PAGE_VALUE, object(Object.fromEntries(SHOWN.map((key) => [key, custom(key)])))),
+  set(PAGE_VALUE, object(Object.fromEntries(SHOWN.map((key) => [key, memberData(key)])))),
   set(
     'direccion',
     compute(
-      given(
+      withId(
         'hmzw1yaj96UUBYkrx1hdF5',
         when(
-          custom('recogerTienda'),
+          memberData('recogerTienda'),
           '==',
           true,
-          [given('func_fRnYQcmBS64X3MHtNTPtvq', give('Recoger en tienda'), 'recoger en tienda')],
+          [
+            withId(
+              'func_fRnYQcmBS64X3MHtNTPtvq',
+              returnValue('Recoger en tienda'),
+              'recoger en tienda',
+            ),
+          ],
           [
             ifEmpty(
-              custom('direccion'),
-              [give('Agregar una direccion')],
-              [give(custom('direccion'))],
+              memberData('direccion'),
+              [returnValue('Agregar una direccion')],
+              [returnValue(memberData('direccion'))],
             ),
           ],
         ),
       ),
     ),
   ),
-  given(
+  withId(
     'func_2reLinnRDFsW8y2mhdoR1N',
     modify(confirmation.address, 'text', input('direccion')),
     'direccion entrega',
   ),
   when(
-    custom('recogerTienda'),
+    memberData('recogerTienda'),
     '==',
     true,
     [
-      modify(confirmation.branch, 'text', custom('sucursal nombre')),
+      modify(confirmation.branch, 'text', memberData('sucursal nombre')),
       show(confirmation.branchRow),
       hide(confirmation.timeRow),
     ],

@@ -1,20 +1,20 @@
+import { arithmetic, setAppValue } from '../builtInFunctions';
+import { roundToCents } from '../cart/subtotal';
 import {
-  app,
+  appValue,
   as,
   call,
-  custom,
-  given,
   input,
   last,
+  memberData,
   out,
   result,
+  withId,
   type Step,
   type Steps,
-} from '../author';
-import { roundToCents } from '../cart/subtotal';
-import { arithmetic, setAppValue } from '../kinds';
+} from '../dsl';
 import { processes } from '../processes';
-import { closeLoader, set, tellBriefly, when, whenOnTop } from '../steps';
+import { closeLoader, endWithToast, set, when, whenOnTop } from '../steps';
 
 /** Counts the requests for a delivery cost in the whole app, to recognise stale responses. */
 const QUESTION = 'consulta de envio';
@@ -22,7 +22,7 @@ const QUESTION = 'consulta de envio';
 /** Shown in place of a delivery cost that is not known yet. */
 export const UNKNOWN_CHARGE = 'Por calcular';
 
-const noTax = given('func_pt1ZfP6yZDAQKcLM3ejokC', set('IVA', '0'), 'Iva');
+const noTax = withId('func_pt1ZfP6yZDAQKcLM3ejokC', set('IVA', '0'), 'Iva');
 
 interface Totals {
   page: string;
@@ -40,27 +40,27 @@ interface Totals {
  * Adds the delivery cost to the `Subtotal`, stores the totals as values of the page and closes the
  * loader. Until then the total is empty, so that nobody orders at an outdated price.
  */
-export const askForTotals = ({ page, ids, clear, show, showUnknown }: Totals): Step => {
+export const updateTotals = ({ page, ids, clear, show, showUnknown }: Totals): Step => {
   const { cost, total, keepCost, keepTotal } = ids;
-  const tellWhy = [...show, tellBriefly(out(cost))];
+  const tellWhy = [...show, endWithToast(out(cost))];
   return askInTime(page, (inTime) => [
     set('Total', ''),
     ...clear,
-    given(
+    withId(
       cost,
       call(
         processes.shippingCost,
-        { 'Negocio id': custom('sucursal'), Subtotal: input('Subtotal') },
+        { 'Negocio id': memberData('sucursal'), Subtotal: input('Subtotal') },
         {
           Costo: inTime(
-            given(
+            withId(
               total,
               arithmetic({ a: 0, b: input('Subtotal'), c: out(cost), operator: '+' }),
               'Total',
             ),
-            given(keepCost, set('Envio', out(cost))),
+            withId(keepCost, set('Envio', out(cost))),
             roundToCents(out(total)),
-            given(keepTotal, set('Total', last())),
+            withId(keepTotal, set('Total', last())),
             set('total_conekta', input('Total')),
             noTax,
             ...show,
@@ -87,12 +87,12 @@ function askInTime(page: string, ask: (inTime: (...steps: Steps) => Steps) => St
   return as(
     'question',
     arithmetic(
-      { a: app(QUESTION), b: 1, operator: '+' },
+      { a: appValue(QUESTION), b: 1, operator: '+' },
       {
         onResult: [
           setAppValue({ key: QUESTION, value: result() }),
           ...ask((...steps) => [
-            when(app(QUESTION), '==', out('question'), [whenOnTop(page, steps)]),
+            when(appValue(QUESTION), '==', out('question'), [whenOnTop(page, steps)]),
           ]),
         ],
       },

@@ -1,5 +1,5 @@
-import { compute, give, input, result, type Steps, type Value } from '../author';
 import { lookForCard } from '../cards/lookForCard';
+import { compute, input, result, returnValue, type Steps, type Value } from '../dsl';
 import { runScript, when } from '../steps';
 
 import { fail } from './rememberedPayment';
@@ -19,8 +19,8 @@ export const unlessCardIsGone = (order: Value, then: Steps) =>
 
 /** The customer's record lists at most five cards, and has no list if there are none. */
 function isGone(order: Value) {
-  const there = [give(false)];
-  const gone = [give(true)];
+  const there = [returnValue(false)];
+  const gone = [returnValue(true)];
   return compute(
     runScript(
       `

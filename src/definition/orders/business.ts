@@ -1,9 +1,20 @@
-import { as, control, dbPath, input, item, labelled, last, now, out, type Steps } from '../author';
 import type { Branch } from '../branches/branchRecord';
+import { getDataDB, openURL, toastNotification } from '../builtInFunctions';
+import { readForPage } from '../components/pageData';
 import { controls } from '../controlIds';
-import { getDataDB, openURL, toastNotification } from '../kinds';
+import {
+  as,
+  control,
+  dbPath,
+  input,
+  item,
+  last,
+  now,
+  out,
+  withCustomName,
+  type Steps,
+} from '../dsl';
 import { pages } from '../pageIds';
-import { readForPage } from '../pieces/pageData';
 import { fillList, hide, ifEmpty, modify, runScript, show } from '../steps';
 import { timeText } from '../texts';
 
@@ -67,5 +78,5 @@ export const callBusiness: Steps = [
   runScript("return 'tel:' + String(args.phone).replace(/[^+\\d]/g, '');", {
     phone: control(phone, 'text'),
   }),
-  labelled('Open Url', openURL({ url: last() })),
+  withCustomName('Open Url', openURL({ url: last() })),
 ];

@@ -1,16 +1,17 @@
 import { buildSettings } from '@/shell/buildSettings';
 
+import { getDataDB, sendPush, setAppValue, setDataDB } from '../builtInFunctions';
+import { readForPage, resetToLoading } from '../components/pageData';
+import { controls } from '../controlIds';
 import {
-  app,
+  appValue,
   as,
   compute,
   control,
   currentPage,
   dbPath,
   entryVars,
-  given,
   input,
-  labelled,
   literal,
   memberName,
   now,
@@ -18,18 +19,20 @@ import {
   put,
   result,
   userId,
+  withCustomName,
+  withId,
   type Step,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
+} from '../dsl';
 import { recordId } from '../ids';
-import { getDataDB, sendPush, setAppValue, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage, startOver } from '../pieces/pageData';
 import type { Bodies } from '../processes';
 import { runCode } from '../scripts';
 import {
+  askToTryAgain,
+  captureValues,
+  endWithAlert,
   hide,
   ifEmpty,
   modify,
@@ -37,9 +40,6 @@ import {
   runScript,
   set,
   show,
-  takeAlong,
-  tell,
-  tryAgain,
   when,
 } from '../steps';
 import type { EntryVar } from '../types';
@@ -47,14 +47,14 @@ import type { EntryVar } from '../types';
 import { messagesToSend, takeBack } from './chat.script';
 import { dark, light, markRead, ownOr, showMessages } from './messages';
 import { enterChat, findChat } from './openChats.script';
-import { tellStaff } from './storeStaff';
+import { notifyStaff } from './storeStaff';
 
 const { empty, field, header, list, mark, title, waiting } = controls.chat;
 const ORDER = input('id orden');
 /** Empty in the chat with the store. */
 const DRIVER = input('Repartidor id');
 
-const emptyField = given('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', ''));
+const emptyField = withId('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', ''));
 
 interface Chat {
   /** The field of the order that contains the messages. */
@@ -67,7 +67,7 @@ interface Chat {
   notify: (text: Value) => Step;
 }
 
-const [keepOrder, atPress] = takeAlong('order of a message', {
+const [keepOrder, atPress] = captureValues('order of a message', {
   order: ORDER,
   branch: input('Negocio id'),
   driver: DRIVER,
@@ -91,7 +91,7 @@ const withStore: Chat = {
     },
   ),
   notify: (body) =>
-    tellStaff({
+    notifyStaff({
       branch: atPress('branch'),
       title: 'Nuevo mensaje',
       body,
@@ -123,11 +123,11 @@ const withDriver: Chat = {
     }),
 };
 
-export const openChat = given(recordId('open chat'), inChat(open));
+export const openChat = withId(recordId('open chat'), inChat(open));
 
 /** Runs steps for the chat with the driver, or with the store if there is no driver yet. */
 function inChat(steps: (chat: Chat) => Steps) {
-  return labelled('Si hay repartidor', ifEmpty(DRIVER, steps(withStore), steps(withDriver)));
+  return withCustomName('Si hay repartidor', ifEmpty(DRIVER, steps(withStore), steps(withDriver)));
 }
 
 function open({ messages, ground, icon, name, readHeader }: Chat): Steps {
@@ -138,7 +138,7 @@ function open({ messages, ground, icon, name, readHeader }: Chat): Steps {
     readHeader,
     ...readForPage(
       controls.chat,
-      given(
+      withId(
         recordId(`read ${messages}`),
         getDataDB(
           { pathOnDb: dbPath(['Pedidos', ORDER], [messages]), isRealTime: true },
@@ -164,7 +164,7 @@ export const showChat: Steps = [
   runCode(
     enterChat,
     {
-      chats: app(CHATS),
+      chats: appValue(CHATS),
       order: ORDER,
       driver: DRIVER,
       typed: control(field, 'value'),
@@ -179,7 +179,7 @@ export const showChat: Steps = [
   ),
   hide(list),
   hide(empty),
-  ...startOver(controls.chat),
+  ...resetToLoading(controls.chat),
   openChat,
 ];
 
@@ -232,7 +232,7 @@ function send({ messages, notify }: Chat): Steps {
 
 /** Returns the text to the field, or shows it in an alert if another chat is open by now. */
 function notSent() {
-  const tellText = [tell('No pudimos enviar tu mensaje', out('text'))];
+  const tellText = [endWithAlert('No pudimos enviar tu mensaje', out('text'))];
   const ifSameDriver = when(DRIVER, '==', atPress('driver'), giveBack(), tellText);
   return when(ORDER, '==', atPress('order'), [ifSameDriver], tellText);
 }
@@ -253,7 +253,7 @@ function giveBack(): Steps {
     ),
     set(UNSENT, out('back', 'all')),
     modify(field, 'value', out('back', 'text')),
-    tryAgain,
+    askToTryAgain,
   ];
 }
 
@@ -262,7 +262,7 @@ export const bodies: Bodies = {
     runCode(
       findChat,
       {
-        chats: app(CHATS),
+        chats: appValue(CHATS),
         order: input('orden id'),
         driver: input('Repartidor id'),
         top: currentPage,

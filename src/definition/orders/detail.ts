@@ -1,33 +1,44 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
+import { arithmetic, forEach, getDataDB } from '../builtInFunctions';
+import type { Line } from '../cart/line';
+import { openOrderLine } from '../catalogue/openProduct';
+import type { OrderMember } from '../checkout/orderRecord';
+import { readForPage, resetToLoading } from '../components/pageData';
+import { controls } from '../controlIds';
+import type { ControlProperty } from '../controlRecords';
 import {
   as,
   call,
   compute,
   control,
   dbPath,
-  give,
-  given,
   input,
   item,
-  labelled,
   last,
   on,
   out,
+  returnValue,
+  withCustomName,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import type { Line } from '../cart/line';
-import { openOrderLine } from '../catalogue/openProduct';
-import type { OrderMember } from '../checkout/orderRecord';
-import { controls } from '../controlIds';
-import type { ControlProperty } from '../controlRecords';
+} from '../dsl';
 import { recordId } from '../ids';
-import { arithmetic, forEach, getDataDB } from '../kinds';
 import { pages } from '../pageIds';
-import { readForPage, startOver } from '../pieces/pageData';
 import { processes } from '../processes';
-import { fillList, hide, ifEmpty, modify, push, set, show, tell, toast, when } from '../steps';
+import {
+  endWithAlert,
+  fillList,
+  hide,
+  ifEmpty,
+  modify,
+  push,
+  set,
+  show,
+  toast,
+  when,
+} from '../steps';
 import { money, timeText, titleCase } from '../texts';
 
 const { deliveryOrder, pickupOrder } = controls;
@@ -37,11 +48,11 @@ type Read = (member: OrderMember) => Value;
 
 /** Hides the previous order until this one has loaded, because all share the same controls. */
 const hideLastOrder = (page: OrderPage) =>
-  given(
+  withId(
     recordId(`last order of ${page.folio}`),
     when(control(page.folio, 'text'), '!=', input('Folio'), [
       hide(page.content),
-      ...startOver(page),
+      ...resetToLoading(page),
     ]),
   );
 
@@ -58,10 +69,10 @@ const showFacts = (order: Read, page: OrderPage): Steps => [
   set('Negocio nombre', order('sucursal')),
   set('Productos', order('Productos')),
   modify(page.branch, 'text', order('sucursal')),
-  labelled('Folio', modify(page.folio, 'text', order('Folio'))),
+  withCustomName('Folio', modify(page.folio, 'text', order('Folio'))),
   modify(page.total, 'text', money(order('Total'))),
   modify(page.shipping, 'text', money(order('Envio'))),
-  labelled('Pago', modify(page.payment, 'text', order('Pago'))),
+  withCustomName('Pago', modify(page.payment, 'text', order('Pago'))),
 ];
 
 const line = (member: keyof Line) => item(member);
@@ -126,7 +137,7 @@ export const orderAgain: Steps = [
   call(
     processes.orderAgain,
     { Carrito: input('Productos') },
-    { onError: [tell('Intentelo nuevamente')] },
+    { onError: [endWithAlert('Intentelo nuevamente')] },
   ),
 ];
 
@@ -141,7 +152,7 @@ export const followDelivery: Steps = [
   hideLastOrder(deliveryOrder),
   ...readForPage(
     deliveryOrder,
-    given(
+    withId(
       ORDER,
       readOrder(deliveryOrder, [
         ...showFacts(delivered, deliveryOrder),
@@ -178,13 +189,13 @@ function countUnread(chat: 'Chat usuario restaurante' | 'Chat usuario repartidor
   const count = [
     arithmetic({ a: input(UNREAD), b: '1', operator: '+' }),
     set(UNREAD, last()),
-    give(),
+    returnValue(),
   ];
   return as(
     chat,
     forEach(
       { collection: delivered(chat), sync: 'sync' },
-      { onIteration: [when(out(chat, 'item.Leido'), '==', false, count, [give()])] },
+      { onIteration: [when(out(chat, 'item.Leido'), '==', false, count, [returnValue()])] },
     ),
   );
 }
@@ -214,15 +225,17 @@ function middle(member: 'latitude' | 'longitude', sum: string, half: string, ans
   const [shopper, branch] = [delivered(member), delivered(`${member} negocio`)];
   const isPlace = (place: Value, yes: Steps, no: Steps) => when(place, '<=', 180, yes, no);
   const between = [
-    given(sum, arithmetic({ a: shopper, b: branch, operator: '+' })),
-    given(half, arithmetic({ a: last(), b: 2, operator: '/' })),
-    given(answered, give(last())),
+    withId(sum, arithmetic({ a: shopper, b: branch, operator: '+' })),
+    withId(half, arithmetic({ a: last(), b: 2, operator: '/' })),
+    withId(answered, returnValue(last())),
   ];
-  return compute(isPlace(shopper, [isPlace(branch, between, [give(shopper)])], [give(branch)]));
+  return compute(
+    isPlace(shopper, [isPlace(branch, between, [returnValue(shopper)])], [returnValue(branch)]),
+  );
 }
 
 function showStage(field: OrderMember, time: string, reached: string) {
-  return labelled(
+  return withCustomName(
     field,
     ifEmpty(
       delivered(field),

@@ -1,22 +1,22 @@
+import { getDataDB, sendAlert } from '../builtInFunctions';
+import type { OrderMember } from '../checkout/orderRecord';
+import { readForPage } from '../components/pageData';
+import { controls } from '../controlIds';
 import {
   compute,
   dbPath,
-  give,
-  given,
   input,
   item,
   itemId,
   last,
   on,
   result,
+  returnValue,
   template,
   userId,
-} from '../author';
-import type { OrderMember } from '../checkout/orderRecord';
-import { controls } from '../controlIds';
-import { getDataDB, sendAlert } from '../kinds';
+  withId,
+} from '../dsl';
 import { pages } from '../pageIds';
-import { readForPage } from '../pieces/pageData';
 import { runCode } from '../scripts';
 import { fillList, hide, push, show, when } from '../steps';
 import { money, timeText } from '../texts';
@@ -28,7 +28,9 @@ const { date, empty, failed, isNew, item: row, list, number, total } = controls.
 const order = (member: OrderMember) => item(member);
 
 /** False only for the order just placed, whose id the page gets as `pedido`. */
-const isOlder = compute(when(itemId, '==', input('pedido'), [give(false)], [give(true)]));
+const isOlder = compute(
+  when(itemId, '==', input('pedido'), [returnValue(false)], [returnValue(true)]),
+);
 
 /** Lists the newest order first. A hidden list appears again only once its rows are filled. */
 export const showOrders = readForPage(
@@ -77,7 +79,7 @@ function openOrder() {
 }
 
 /** Tells shoppers who order outside the opening hours when the store opens. */
-export const tellOpening = given(
+export const tellOpening = withId(
   'func_8zXuEkY5GCTBo4AimxxdJx',
   when(input('dentro_del_horario'), '==', false, [
     sendAlert({

@@ -1,18 +1,18 @@
+import { globalFormatter, setDataDB } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
   colour,
   compute,
-  give,
-  given,
   input,
   item,
   last,
   result,
+  returnValue,
   userId,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { globalFormatter, setDataDB } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { runCode } from '../scripts';
 import { fillList, runScript, set, show, when } from '../steps';
@@ -23,13 +23,13 @@ import { readTimes } from './times.script';
 const { bubble, list, message, row, text, time } = controls.chat;
 
 export const ownOr = (own: Value, other: Value) =>
-  when(item('Sender'), '==', userId, [give(own)], [give(other)]);
+  when(item('Sender'), '==', userId, [returnValue(own)], [returnValue(other)]);
 export const light = colour('palette:primary:400');
 export const dark = colour('palette:primary:700');
 
-const side = compute(given('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'flex-start')));
+const side = compute(withId('func_5hyT5FgcaGJMTJ4Ury4KFb', ownOr('flex-end', 'flex-start')));
 const sentAt = compute(
-  given(
+  withId(
     'func_7KbnZDm6pfWcnfxoba6Sii',
     globalFormatter(
       {
@@ -39,7 +39,10 @@ const sentAt = compute(
         targetType: 'date',
         targetTypeDetail: 'HH:mm',
       },
-      { success: [given('func_3uLCvUoDCEdZkYsP92fHzm', give(result()))], error: [give('')] },
+      {
+        success: [withId('func_3uLCvUoDCEdZkYsP92fHzm', returnValue(result()))],
+        error: [returnValue('')],
+      },
     ),
   ),
 );

@@ -2,9 +2,9 @@
 import { NoConnectionError } from '@/processor/database/connection';
 
 import { runFlow, type Ending } from '../../../test/runFlow';
-import { call } from '../author';
+import { getDataDB } from '../builtInFunctions';
 import { controls } from '../controlIds';
-import { getDataDB } from '../kinds';
+import { call } from '../dsl';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 

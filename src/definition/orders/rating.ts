@@ -1,11 +1,13 @@
+import { getDataDB, iterateChildren, sendAlert, setAppValue, setDataDB } from '../builtInFunctions';
+import { isSame } from '../components/choice';
+import { controls } from '../controlIds';
 import {
-  app,
+  appValue,
   as,
   call,
   control,
   currentPage,
   dbPath,
-  given,
   input,
   literal,
   out,
@@ -13,15 +15,15 @@ import {
   run,
   update,
   userId,
+  withId,
   type Steps,
-} from '../author';
-import { controls } from '../controlIds';
+} from '../dsl';
 import { recordId } from '../ids';
-import { getDataDB, iterateChildren, sendAlert, setAppValue, setDataDB } from '../kinds';
 import { pages } from '../pageIds';
-import { isSame } from '../pieces/choice';
 import { processes, type Bodies } from '../processes';
 import {
+  askToTryAgain,
+  endWithToast,
   hide,
   ifEmpty,
   modify,
@@ -31,8 +33,6 @@ import {
   runScript,
   set,
   show,
-  tellBriefly,
-  tryAgain,
   when,
   whenOnTop,
 } from '../steps';
@@ -61,7 +61,7 @@ const openFirstPending: Steps = [
 /** Asks to rate the first order that is among the completed ones: only these take a rating. */
 function askForNext() {
   const order = out(NEXT, 'order');
-  return given(
+  return withId(
     NEXT,
     runScript(
       `const { due, passed = [] } = args;
@@ -105,31 +105,34 @@ const ASKED = 'calificacion solicitada';
 
 /** Asks only once per start of the app, not each time the shopper returns to the home page. */
 export const askForRatingOnce: Steps = [
-  ifEmpty(app(ASKED), [setAppValue({ key: ASKED, value: true }), call(processes.askForRating)]),
+  ifEmpty(appValue(ASKED), [
+    setAppValue({ key: ASKED, value: true }),
+    call(processes.askForRating),
+  ]),
 ];
 
 // ---------- the stars
 
 const fillStars = (id: string, count: string) =>
-  given(id, call(processes.fillStars, { Contenedor: control(stars), Valor: count }));
+  withId(id, call(processes.fillStars, { Contenedor: control(stars), Valor: count }));
 
 /** The steps for a press on each star, from the first to the fifth. */
 export const chooseStars: Steps[] = [
   [
-    given('func_qstrpBpZ3Lnk7bywqLS3v6', set('calificacion', '1')),
+    withId('func_qstrpBpZ3Lnk7bywqLS3v6', set('calificacion', '1')),
     fillStars('func_kUwvST3PnEErG8rV5rAosr', '1'),
   ],
   [
-    given('func_fqEehcfLpij9P1wi9qnFoE', set('calificacion', '2')),
+    withId('func_fqEehcfLpij9P1wi9qnFoE', set('calificacion', '2')),
     fillStars('func_kRV5UeuEYq4nHngEfajeXk', '2'),
   ],
   [set('calificacion', '3'), fillStars('func_qvTGFBmRh28LBAZsF7GGVa', '3')],
   [
-    given('func_bN1tqNwUQJTivAXEKjwt6g', set('calificacion', '4')),
+    withId('func_bN1tqNwUQJTivAXEKjwt6g', set('calificacion', '4')),
     fillStars('func_hsZHPkG2BjjUSj5oTu6Xjv', '4'),
   ],
   [
-    given('func_463mjYfXgLJLoCiyHB7g3G', set('calificacion', '5')),
+    withId('func_463mjYfXgLJLoCiyHB7g3G', set('calificacion', '5')),
     fillStars('func_6E7gDbh3v8biX5vRDEhUWo', '5'),
   ],
 ];
@@ -141,21 +144,21 @@ export const bodies: Bodies = {
   pendingRatings: openFirstPending,
 
   fillStars: [
-    given(
+    withId(
       'func_eCiYJmQNKc4kccCKvJeMhy',
       iterateChildren(
         { parent: input('Contenedor'), tags: literal(['icon']) },
         {
           onIteration: [
             modify(child, 'isChosen', isSame(result('name'), input('Valor'))),
-            given(
+            withId(
               'func_8yrTrKemNqhCfEEfspdbyk',
               when(
                 result('name'),
                 '<=',
                 input('Valor'),
-                [given('func_rF4K54Qpmwzecxnc8p8eMm', modify(child, 'src.name', 'star'))],
-                [given('func_2bs2iYzKJCFiGuKq4cXXfY', modify(child, 'src.name', 'star_border'))],
+                [withId('func_rF4K54Qpmwzecxnc8p8eMm', modify(child, 'src.name', 'star'))],
+                [withId('func_2bs2iYzKJCFiGuKq4cXXfY', modify(child, 'src.name', 'star_border'))],
               ),
             ),
           ],
@@ -168,7 +171,7 @@ export const bodies: Bodies = {
 // ---------- the rating page
 
 export const openRating: Steps = [
-  given('func_eFaCDLn7Di2qZhqeqbK4au', set('calificacion', false)),
+  withId('func_eFaCDLn7Di2qZhqeqbK4au', set('calificacion', false)),
   fillStars('func_6ctiEEnaJSzFq8QvV7XGFq', '0'),
   modify(comment, 'value', ''),
   hide(driverBox),
@@ -196,18 +199,18 @@ function saveRating() {
       }),
     },
     {
-      errorProcess: [tryAgain],
+      errorProcess: [askToTryAgain],
       sucessProcess: [
         setDataDB(
           {
             updates: update([['Calificaciones pendientes', input('order id')]], { Cliente: false }),
           },
           {
-            errorProcess: [tryAgain],
+            errorProcess: [askToTryAgain],
             sucessProcess: [
               modify(comment, 'value', ''),
               replace(pages.home, { reload: true }),
-              tellBriefly('Gracias por tu calificación'),
+              endWithToast('Gracias por tu calificación'),
             ],
           },
         ),

@@ -1,7 +1,7 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { as, entryVars, literal, out, result, type Value, type Values } from '../author';
-import { forEach, getAppUsers, sendPush } from '../kinds';
+import { forEach, getAppUsers, sendPush } from '../builtInFunctions';
+import { as, entryVars, literal, out, result, type Value, type Values } from '../dsl';
 import { when } from '../steps';
 
 interface Notice {
@@ -15,7 +15,7 @@ interface Notice {
 }
 
 /** Sends a push message to the branch's staff and all root administrators in the store's app. */
-export const tellStaff = ({ branch, title, body, process, params }: Notice) => {
+export const notifyStaff = ({ branch, title, body, process, params }: Notice) => {
   const tell = sendPush({
     title,
     body,

@@ -1,11 +1,7 @@
-import { custom, event, input, on, type Steps } from '../author';
 import { saveAddressForm, showAddressForm } from '../branches/addressForms';
 import { followFormMap } from '../branches/addressPicking';
 import { whenAddressIsKnown } from '../branches/position';
-import { controls } from '../controlIds';
-import { toggleBottomMenu } from '../kinds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
+import { toggleBottomMenu } from '../builtInFunctions';
 import {
   button,
   icon,
@@ -16,9 +12,13 @@ import {
   text,
   topBar,
   view,
-} from '../pieces/elements';
-import { field } from '../pieces/field';
-import { placeMap } from '../pieces/place';
+} from '../components/elements';
+import { field } from '../components/field';
+import { placeMap } from '../components/place';
+import { controls } from '../controlIds';
+import { event, input, memberData, on, type Steps } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { closeSheet, ifEmpty, modify, openLoader, set, when } from '../steps';
 
 const { address, map, selectLocation, sheetAddress, sheetLabel, sheetNotes, sheetReferences } =
@@ -38,8 +38,8 @@ const emptyFields: Steps = [
 const startAtHome: Steps = [
   ifEmpty(input('latitude'), [
     modify(address, 'text', 'Mueve el mapa hasta tu puerta'),
-    modify(map, 'region.latitude', custom('latitude')),
-    modify(map, 'region.longitude', custom('longitude')),
+    modify(map, 'region.latitude', memberData('latitude')),
+    modify(map, 'region.longitude', memberData('longitude')),
   ]),
 ];
 

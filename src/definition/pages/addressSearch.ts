@@ -1,9 +1,9 @@
 import { pickDevicePlace, pickFoundPlace, pickOnMap } from '../branches/addressPicking';
+import { pageStyle, topBar, view } from '../components/elements';
+import { placeField, wayToPlace } from '../components/place';
 import { controls } from '../controlIds';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { pageStyle, topBar, view } from '../pieces/elements';
-import { placeField, wayToPlace } from '../pieces/place';
 import { openLoader } from '../steps';
 
 export const page: PageSource = {

@@ -1,24 +1,24 @@
-import { input, on, run } from '../author';
 import { showAddresses } from '../branches/addresses';
-import { controls } from '../controlIds';
-import { isLoggedIn } from '../kinds';
-import { pages } from '../pageIds';
-import type { ControlSource, PageSource } from '../pageSource';
+import { isLoggedIn } from '../builtInFunctions';
 import {
   bottomBar,
   button,
   heading,
   icon,
+  iconButton,
   list,
   pageStyle,
   row,
   text,
   topBar,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { emptyState } from '../pieces/emptyStates';
-import { failureView } from '../pieces/pageData';
+} from '../components/elements';
+import { emptyState } from '../components/emptyStates';
+import { failureView } from '../components/pageData';
+import { controls } from '../controlIds';
+import { input, on, run } from '../dsl';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
 import { push, replaceTop } from '../steps';
 
 const { address, body, edit, empty, item, title, actions, label, mark, remove } =
@@ -53,8 +53,8 @@ const savedAddress: ControlSource = view(
   ),
   row(
     { id: actions, absolute: { top: 28, right: 22 } },
-    touchIcon('edit', { id: edit, size: 22, color: 'black.500' }),
-    touchIcon('delete_outline', { id: remove, color: 'black.500' }),
+    iconButton('edit', { id: edit, size: 22, color: 'black.500' }),
+    iconButton('delete_outline', { id: remove, color: 'black.500' }),
   ),
 );
 

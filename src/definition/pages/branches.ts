@@ -1,20 +1,20 @@
-import { on, run } from '../author';
-import { showBranches, startOver } from '../branches/branchList';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { ControlSource, PageSource } from '../pageSource';
+import { returnToBranchChoice, showBranches } from '../branches/branchList';
 import {
   bottomBar,
   icon,
+  iconButton,
   list,
   pageStyle,
-  softButton,
+  secondaryButton,
   text,
   topBar,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { failureView } from '../pieces/pageData';
+} from '../components/elements';
+import { failureView } from '../components/pageData';
+import { controls } from '../controlIds';
+import { on, run } from '../dsl';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
 import { openLoader } from '../steps';
 
 const { address, frame, information, isOpen, box, disc, plate, name, row } = controls.branches;
@@ -60,7 +60,7 @@ const branch: ControlSource = view(
         text('', { id: isOpen, size: 14, bold: true, margin: [4, 0, 0, 0] }),
       ),
     ),
-    touchIcon('info_outline', {
+    iconButton('info_outline', {
       id: information,
       color: 'black.500',
       absolute: { right: 4, top: 28 },
@@ -81,9 +81,9 @@ export const page: PageSource = {
       branch,
     ),
     bottomBar(
-      softButton('Buscar la sucursal más cercana', {
+      secondaryButton('Buscar la sucursal más cercana', {
         width: '100%',
-        onPress: [openLoader(), startOver],
+        onPress: [openLoader(), returnToBranchChoice],
       }),
     ),
   ],

@@ -1,8 +1,3 @@
-import { on, run } from '../author';
-import { controls } from '../controlIds';
-import { callBusiness, showBusiness } from '../orders/business';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
   bottomBar,
   button,
@@ -16,10 +11,15 @@ import {
   tile,
   topBar,
   view,
-} from '../pieces/elements';
-import { infoRow } from '../pieces/infoRow';
-import { failureView, waitingView } from '../pieces/pageData';
-import { placeMap } from '../pieces/place';
+} from '../components/elements';
+import { infoRow } from '../components/infoRow';
+import { failureView, waitingView } from '../components/pageData';
+import { placeMap } from '../components/place';
+import { controls } from '../controlIds';
+import { on, run } from '../dsl';
+import { callBusiness, showBusiness } from '../orders/business';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { hide, show } from '../steps';
 
 const { business } = controls;

@@ -1,13 +1,14 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { on } from '../author';
-import { beginRegistration, registerCard, takeAddress, takeRefusal } from '../cards/registration';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
+  beginRegistration,
+  readTokenFromAddress,
+  registerCard,
+  showTokenRefusal,
+} from '../cards/registration';
+import {
+  bottomButtons,
   button,
-  foot,
   pageStyle,
   pressedByEnter,
   row,
@@ -15,8 +16,12 @@ import {
   text,
   topBar,
   view,
-} from '../pieces/elements';
-import { namedField } from '../pieces/field';
+} from '../components/elements';
+import { namedField } from '../components/field';
+import { controls } from '../controlIds';
+import { on } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 
 const { cardRegistration } = controls;
 
@@ -89,7 +94,10 @@ export const page: PageSource = {
       tag: 'webView',
       id: cardRegistration.tokenising,
       href: buildSettings.tokenisingPage,
-      events: [on('onNavigationStateChange', ...takeAddress), on('onMessage', ...takeRefusal)],
+      events: [
+        on('onNavigationStateChange', ...readTokenFromAddress),
+        on('onMessage', ...showTokenRefusal),
+      ],
       style: {
         width: { unit: 'px', value: 1 },
         height: { unit: 'px', value: 1 },
@@ -98,6 +106,6 @@ export const page: PageSource = {
         bottom: { unit: 'px', value: 0 },
       },
     },
-    foot(button('Guardar tarjeta', pressedByEnter(cardRegistration.save, registerCard))),
+    bottomButtons(button('Guardar tarjeta', pressedByEnter(cardRegistration.save, registerCard))),
   ],
 };

@@ -1,23 +1,23 @@
-import { on, run } from '../author';
 import { openRegistration } from '../cards/registration';
 import { readCards, showCards } from '../cards/savedCards';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
   bottomBar,
   button,
   heading,
+  iconButton,
   list,
   pageStyle,
   picture,
   text,
   topBar,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { smallFailureView } from '../pieces/pageData';
-import { payOnDelivery } from '../pieces/payOnDelivery';
+} from '../components/elements';
+import { smallFailureView } from '../components/pageData';
+import { payOnDelivery } from '../components/payOnDelivery';
+import { controls } from '../controlIds';
+import { on, run } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { back, closeLoader } from '../steps';
 
 const { cards } = controls;
@@ -46,7 +46,7 @@ const savedCard = view(
       text('', { id: cards.number, bold: true, numberOfLines: 2 }),
       text('', { id: cards.name, size: 14, color: 'black.600', numberOfLines: 1 }),
     ),
-    touchIcon('delete_outline', {
+    iconButton('delete_outline', {
       id: cards.remove,
       color: 'black.500',
       absolute: { right: 4, top: 12 },

@@ -1,14 +1,10 @@
-import { given, on } from '../author';
 import { ifBranchOpen } from '../branches/closedBranch';
 import { choosePlace, emptyCart, showCart } from '../cart/cartPage';
 import { refreshCart } from '../cart/validation';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
-  atLeast,
   button,
   icon,
+  iconButton,
   list,
   pageStyle,
   picture,
@@ -17,10 +13,14 @@ import {
   text,
   textButton,
   topBar,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { amount, total, totalsSheet } from '../pieces/totals';
+  withMinHeight,
+} from '../components/elements';
+import { amount, total, totalsSheet } from '../components/totals';
+import { controls } from '../controlIds';
+import { on, withId } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { callHide, push } from '../steps';
 
 const { cart } = controls;
@@ -59,7 +59,7 @@ const line = view(
     { id: cart.open, padding: [CORNER, 16, CORNER, 106] },
     productGround(THUMBNAIL),
     picture(undefined, { id: cart.itemPicture, ...THUMBNAIL }),
-    atLeast(
+    withMinHeight(
       80,
       view(
         { padding: [0, 32, 4, 0] },
@@ -79,7 +79,7 @@ const line = view(
       ),
     ),
   ),
-  touchIcon('delete_outline', {
+  iconButton('delete_outline', {
     id: cart.remove,
     absolute: { top: 0, right: 2 },
     color: 'black.500',
@@ -94,7 +94,7 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      given('func_49m9HCmPycoVrhM1XruzBQ', callHide(controls.cart.totals)),
+      withId('func_49m9HCmPycoVrhM1XruzBQ', callHide(controls.cart.totals)),
       // only if the branch is open: without prices, the check would remove every line
       ifBranchOpen(pages.cart, [refreshCart]),
       ...showCart,
@@ -132,7 +132,7 @@ export const page: PageSource = {
       // reserves room for these sums, so that nothing moves when they appear
       view(
         { id: cart.totalsRoom },
-        atLeast(
+        withMinHeight(
           TOTALS,
           view(
             { id: cart.totals, isHidden: true },

@@ -1,23 +1,23 @@
-import { on, run } from '../author';
 import { openCart, showCartCount } from '../cart/openCart';
 import { CATEGORY_HEIGHT, showCategories } from '../catalogue/categories';
 import { fillShelves, SHELVES } from '../catalogue/categoryShelves';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
   heading,
+  iconButton,
   list,
   menuBar,
   pageStyle,
   scroll,
   storePicture,
   text,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { failureView } from '../pieces/pageData';
-import { productRow } from '../pieces/productRow';
+} from '../components/elements';
+import { failureView } from '../components/pageData';
+import { productRow } from '../components/productRow';
+import { controls } from '../controlIds';
+import { on, run } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 
 const { categories } = controls;
 
@@ -66,7 +66,7 @@ export const page: PageSource = {
   ],
   topNavigationBar: menuBar(
     'Categorías',
-    touchIcon('shopping_cart', {
+    iconButton('shopping_cart', {
       id: categories.cart,
       events: [on('onPress', ...openCart('Categorias'))],
     }),

@@ -1,24 +1,24 @@
-import { on, run } from '../author';
-import { controls } from '../controlIds';
-import { openChat, sendMessage, showChat } from '../orders/chat';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
   bottomBar,
   button,
   icon,
+  iconButton,
   list,
   pageStyle,
   pageTitle,
   pressedByEnter,
   text,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { smallEmptyState } from '../pieces/emptyStates';
-import { field } from '../pieces/field';
-import { withStyle } from '../pieces/look';
-import { failureView, waitingView } from '../pieces/pageData';
+} from '../components/elements';
+import { smallEmptyState } from '../components/emptyStates';
+import { field } from '../components/field';
+import { withStyle } from '../components/look';
+import { failureView, waitingView } from '../components/pageData';
+import { controls } from '../controlIds';
+import { on, run } from '../dsl';
+import { openChat, sendMessage, showChat } from '../orders/chat';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { back } from '../steps';
 
 const { chat } = controls;
@@ -75,7 +75,7 @@ export const page: PageSource = {
       background: 'white',
     }),
     controls: [
-      touchIcon('arrow_back', { events: [on('onPress', back())] }),
+      iconButton('arrow_back', { events: [on('onPress', back())] }),
       who,
       pageTitle('', { id: chat.title, size: 18, numberOfLines: 1, maxWidth: '70%' }),
     ],

@@ -1,17 +1,11 @@
-import { custom, on, run, type Steps } from '../author';
 import { ifBranchOpen } from '../branches/closedBranch';
+import { toggleBottomMenu } from '../builtInFunctions';
 import { markPayOnDelivery, showMethodOnCheckout, showMethodPicture } from '../cards/paymentMethod';
 import { changePickup, showSummary } from '../checkout/checkoutPage';
-import { chooseAddress } from '../checkout/shownMember';
-import { controls } from '../controlIds';
-import { toggleBottomMenu } from '../kinds';
-import { openConfirmation } from '../navigation';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
+import { changeOrderAddress } from '../checkout/shownMember';
 import {
   button,
   card,
-  leavingBar,
   pageStyle,
   picture,
   row,
@@ -19,13 +13,19 @@ import {
   sheet,
   text,
   tile,
+  topBarWithOnBack,
   view,
-} from '../pieces/elements';
-import { infoRow } from '../pieces/infoRow';
-import { leave } from '../pieces/leave';
-import { packed } from '../pieces/packedPictures';
-import { payOnDelivery } from '../pieces/payOnDelivery';
-import { amount, buttonByPrice, total, totalsSheet } from '../pieces/totals';
+} from '../components/elements';
+import { goBackOr } from '../components/goBackOr';
+import { infoRow } from '../components/infoRow';
+import { packed } from '../components/packedPictures';
+import { payOnDelivery } from '../components/payOnDelivery';
+import { amount, buttonByPrice, total, totalsSheet } from '../components/totals';
+import { controls } from '../controlIds';
+import { memberData, on, run, type Steps } from '../dsl';
+import { openConfirmation } from '../navigation';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { closeLoader, closeSheet, modify, push, replace } from '../steps';
 
 const { checkout } = controls;
@@ -62,14 +62,14 @@ export const page: PageSource = {
     on(
       'onLoad',
       run('func_dbK2EfK5YK8unsDEQdQr3E'), // shows either delivery or pickup
-      modify(checkout.branch, 'text', custom('sucursal nombre')),
+      modify(checkout.branch, 'text', memberData('sucursal nombre')),
       ...showPayment,
       ...showSummary,
       ifBranchOpen(pages.checkout),
     ),
   ],
-  topNavigationBar: leavingBar(
-    leave(pages.checkout, [replace(pages.home, { reload: true })]),
+  topNavigationBar: topBarWithOnBack(
+    goBackOr(pages.checkout, [replace(pages.home, { reload: true })]),
     'Tu pedido',
   ),
   controls: [
@@ -84,7 +84,7 @@ export const page: PageSource = {
             lead: tile('place'),
             caption: 'Entregar en',
             id: checkout.address,
-            onPress: chooseAddress,
+            onPress: changeOrderAddress,
           }),
           infoRow({ lead: tile('schedule'), id: checkout.deliveryTime, line: true }),
         ),
@@ -125,7 +125,7 @@ export const page: PageSource = {
           lead: tile('place'),
           caption: 'Tu dirección',
           id: checkout.sheetAddress,
-          onPress: [closeSheet, ...chooseAddress],
+          onPress: [closeSheet, ...changeOrderAddress],
         }),
       ),
       infoRow({

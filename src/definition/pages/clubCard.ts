@@ -1,10 +1,10 @@
 import { photographCard, readAgain, readClubCard } from '../account/clubCard';
-import { on } from '../author';
+import { codeCamera } from '../components/codeCamera';
+import { bottomButtons, button, pageStyle, topBar } from '../components/elements';
 import { controls } from '../controlIds';
+import { on } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { codeCamera } from '../pieces/codeCamera';
-import { button, foot, pageStyle, topBar } from '../pieces/elements';
 
 export const page: PageSource = {
   id: pages.clubCard,
@@ -18,6 +18,6 @@ export const page: PageSource = {
       onCode: readClubCard,
       bottom: 84,
     }),
-    foot(button('Tomar foto de la tarjeta', { onPress: photographCard })),
+    bottomButtons(button('Tomar foto de la tarjeta', { onPress: photographCard })),
   ],
 };

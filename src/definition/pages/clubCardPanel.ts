@@ -1,10 +1,10 @@
 import { showCard } from '../account/clubCard';
-import { custom, given, input, on } from '../author';
+import { pageStyle, picture, secondaryButton, text, topBar, view } from '../components/elements';
+import { packed } from '../components/packedPictures';
 import { controls } from '../controlIds';
+import { input, memberData, on, withId } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { pageStyle, picture, softButton, text, topBar, view } from '../pieces/elements';
-import { packed } from '../pieces/packedPictures';
 import { modify, push, set } from '../steps';
 
 const { card, code, panel } = controls.clubCardPanel;
@@ -17,9 +17,9 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      given(
+      withId(
         '6btqB464yM7qo23frQJKQT',
-        set('tarjeta_club_code', custom('tarjeta_club_code')),
+        set('tarjeta_club_code', memberData('tarjeta_club_code')),
         'Tarjeta club code',
       ),
       modify(code, 'text', input('tarjeta_club_code')),
@@ -51,7 +51,7 @@ export const page: PageSource = {
         textAlign: 'center',
         margin: [12, 0, 28, 0],
       }),
-      softButton('Registrar otra tarjeta', {
+      secondaryButton('Registrar otra tarjeta', {
         onPress: [push(pages.clubCard, { from_cart: false })],
       }),
     ),

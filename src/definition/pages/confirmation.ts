@@ -1,29 +1,29 @@
 import { openCardOfOrder } from '../account/clubCard';
-import { custom, on, run } from '../author';
 import { showMethodPicture } from '../cards/paymentMethod';
 import { showConfirmation } from '../checkout/confirmation';
 import { confirmOrder } from '../checkout/placement';
-import { chooseAddress } from '../checkout/shownMember';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { ControlSource, PageSource } from '../pageSource';
+import { changeOrderAddress } from '../checkout/shownMember';
 import {
   card,
   icon,
-  leavingBar,
   pageStyle,
   picture,
   pressedByEnter,
   row,
   scroll,
-  softButton,
+  secondaryButton,
   text,
+  topBarWithOnBack,
   view,
-} from '../pieces/elements';
-import { field, namedField } from '../pieces/field';
-import { leave } from '../pieces/leave';
-import { packed } from '../pieces/packedPictures';
-import { amount, priceBar } from '../pieces/totals';
+} from '../components/elements';
+import { field, namedField } from '../components/field';
+import { goBackOr } from '../components/goBackOr';
+import { packed } from '../components/packedPictures';
+import { amount, priceBar } from '../components/totals';
+import { controls } from '../controlIds';
+import { memberData, on, run } from '../dsl';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
 import { modify, openLoader, replace, when } from '../steps';
 
 const { confirmation } = controls;
@@ -45,8 +45,8 @@ export const page: PageSource = {
     on('onFirstLoad', modify(confirmation.coupon, 'value', '')),
     on('onLoad', ...showConfirmation, showMethodPicture(confirmation.paymentPicture)),
   ],
-  topNavigationBar: leavingBar(
-    leave(pages.confirmation, [replace(pages.checkout)]),
+  topNavigationBar: topBarWithOnBack(
+    goBackOr(pages.confirmation, [replace(pages.checkout)]),
     'Confirma tu pedido',
   ),
   controls: [
@@ -55,7 +55,9 @@ export const page: PageSource = {
       card(
         { margin: [16, 16, 0, 16], padding: [8, 0] },
         fact(icon('place', { color: 'primary.500' }), confirmation.address, {
-          events: [on('onPress', when(custom('recogerTienda'), '!=', true, chooseAddress))],
+          events: [
+            on('onPress', when(memberData('recogerTienda'), '!=', true, changeOrderAddress)),
+          ],
         }),
         fact(icon('schedule', { color: 'primary.500' }), confirmation.deliveryTime, {
           id: confirmation.timeRow,
@@ -105,7 +107,7 @@ export const page: PageSource = {
             autoComplete: 'off',
             submit: confirmation.applyCoupon,
           }),
-          softButton('Aplicar', {
+          secondaryButton('Aplicar', {
             ...pressedByEnter(confirmation.applyCoupon, [
               openLoader(),
               run('2oY76MGTrNDHhY4TMzch3j'),

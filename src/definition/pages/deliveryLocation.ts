@@ -1,13 +1,13 @@
-import { as, given, input, on, out, type Steps } from '../author';
 import { confirmLocation, followDeliveryMap, showNoAddress } from '../branches/deliveryLocation';
 import { whenAddressIsKnown } from '../branches/position';
+import { geocoding } from '../builtInFunctions';
+import { icon, pageStyle, row, text, topBarWithOnBack, view } from '../components/elements';
+import { goBackOr } from '../components/goBackOr';
+import { placeMap } from '../components/place';
 import { controls } from '../controlIds';
-import { geocoding } from '../kinds';
+import { as, input, on, out, withId, type Steps } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { icon, leavingBar, pageStyle, row, text, view } from '../pieces/elements';
-import { leave } from '../pieces/leave';
-import { placeMap } from '../pieces/place';
 import { closeLoader, hide, ifEmpty, modify, openLoader, push, replace, set, show } from '../steps';
 
 const { address, confirmBox, map } = controls.deliveryLocation;
@@ -67,15 +67,15 @@ export const page: PageSource = {
   id: pages.deliveryLocation,
   tag: 'page',
   style: pageStyle(),
-  topNavigationBar: leavingBar(
-    leave(pages.deliveryLocation, [replace(pages.location)]),
+  topNavigationBar: topBarWithOnBack(
+    goBackOr(pages.deliveryLocation, [replace(pages.location)]),
     'Confirma tu ubicación',
   ),
   events: [
     on(
       'onLoad',
-      given('func_cRfXRVPLs11oTxZ4UqugSZ', modify(map, 'region.latitude', input('latitude'))),
-      given('func_sozVGiabVXmZ6EKEGvsZHs', modify(map, 'region.longitude', input('longitude'))),
+      withId('func_cRfXRVPLs11oTxZ4UqugSZ', modify(map, 'region.latitude', input('latitude'))),
+      withId('func_sozVGiabVXmZ6EKEGvsZHs', modify(map, 'region.longitude', input('longitude'))),
       ifEmpty(input('direccion'), findAddress, showAddress),
       closeLoader(),
     ),

@@ -1,12 +1,12 @@
-import { on } from '../author';
 import { showCartCount } from '../cart/openCart';
+import { icon, pageStyle, row, text, view } from '../components/elements';
+import type { Colour } from '../components/look';
+import { orderBar, orderBody } from '../components/order';
 import { controls } from '../controlIds';
+import { on } from '../dsl';
 import { followDelivery } from '../orders/detail';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { icon, pageStyle, row, text, view } from '../pieces/elements';
-import type { Colour } from '../pieces/look';
-import { orderBar, orderBody } from '../pieces/order';
 
 const { deliveryOrder } = controls;
 

@@ -1,7 +1,7 @@
+import { button, pageStyle, topBarWithOnBack } from '../components/elements';
+import { emptyPage } from '../components/emptyStates';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { button, leavingBar, pageStyle } from '../pieces/elements';
-import { emptyPage } from '../pieces/emptyStates';
 import { replace } from '../steps';
 
 /** This page has replaced all others, so its back button leads home, too. */
@@ -11,7 +11,7 @@ export const page: PageSource = {
   id: pages.emptyCart,
   tag: 'page',
   style: pageStyle(),
-  topNavigationBar: leavingBar(goShopping, 'Mi carrito'),
+  topNavigationBar: topBarWithOnBack(goShopping, 'Mi carrito'),
   controls: [
     emptyPage(
       {

@@ -1,21 +1,21 @@
-import { on, run } from '../author';
 import { openCart, showCartCount } from '../cart/openCart';
 import { showFavourites } from '../catalogue/favourites';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
   button,
+  iconButton,
   list,
   menuBar,
   pageStyle,
   productGround,
   text,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { emptyPage } from '../pieces/emptyStates';
-import { failureView } from '../pieces/pageData';
+} from '../components/elements';
+import { emptyPage } from '../components/emptyStates';
+import { failureView } from '../components/pageData';
+import { controls } from '../controlIds';
+import { on, run } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
 const { favourites } = controls;
@@ -30,7 +30,7 @@ export const page: PageSource = {
   events: [on('onLoad', ...showFavourites, ...showCartCount(favourites.cart))],
   topNavigationBar: menuBar(
     'Favoritos',
-    touchIcon('shopping_cart', {
+    iconButton('shopping_cart', {
       id: favourites.cart,
       events: [on('onPress', ...openCart('Favoritos'))],
     }),
@@ -62,7 +62,7 @@ export const page: PageSource = {
         ),
         productGround(THUMBNAIL),
         view({ id: favourites.itemPicture, ...THUMBNAIL }),
-        touchIcon('favorite', {
+        iconButton('favorite', {
           id: favourites.remove,
           color: 'primary.500',
           absolute: { right: 24, top: 40 },

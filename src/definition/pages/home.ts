@@ -1,18 +1,14 @@
-import { registerPhone } from '../account/notifications';
+import { registerDevice } from '../account/notifications';
 import { storeUpdateCheck } from '../account/update';
-import { on } from '../author';
 import { openCart } from '../cart/openCart';
 import { BANNERS, openBanner } from '../catalogue/banners';
 import { loadAgain, showHome } from '../catalogue/home';
 import { openLastViewed } from '../catalogue/lastViewed';
-import { ARRIVED, settleSent } from '../checkout/arrivedOrder';
-import { controls } from '../controlIds';
-import { askForRatingOnce } from '../orders/rating';
-import { pages } from '../pageIds';
-import type { ControlSource, PageSource } from '../pageSource';
+import { ARRIVED, cleanUpRememberedOrder } from '../checkout/arrivedOrder';
 import {
   card,
   icon,
+  iconButton,
   list,
   pageStyle,
   pageTitle,
@@ -23,12 +19,16 @@ import {
   storePicture,
   strip,
   text,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { withStyle } from '../pieces/look';
-import { failureView } from '../pieces/pageData';
-import { productRow } from '../pieces/productRow';
+} from '../components/elements';
+import { withStyle } from '../components/look';
+import { failureView } from '../components/pageData';
+import { productRow } from '../components/productRow';
+import { controls } from '../controlIds';
+import { on } from '../dsl';
+import { askForRatingOnce } from '../orders/rating';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
 import { push, toast, toggleSideMenu } from '../steps';
 
 const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = controls;
@@ -37,7 +37,7 @@ const { home, homeSection1, homeSection2, homeSection3, homeSection4 } = control
 
 const branch = row(
   { width: '70%', shrink: 1 },
-  touchIcon('menu', { color: 'white', events: [on('onPress', toggleSideMenu)] }),
+  iconButton('menu', { color: 'white', events: [on('onPress', toggleSideMenu)] }),
   row(
     { width: '80%', height: 48, shrink: 1, events: [on('onPress', push(pages.branches))] },
     text('', {
@@ -78,11 +78,11 @@ const bar: PageSource['topNavigationBar'] = {
         branch,
         row(
           {},
-          touchIcon('qr_code_scanner', {
+          iconButton('qr_code_scanner', {
             color: 'white',
             events: [on('onPress', push(pages.scanner))],
           }),
-          touchIcon('shopping_cart', {
+          iconButton('shopping_cart', {
             id: home.cart,
             color: 'white',
             events: [on('onPress', ...openCart())],
@@ -213,8 +213,12 @@ export const page: PageSource = {
   style: pageStyle('white', 'primary.500'),
   statusBarStyle: 'light-content',
   events: [
-    on('onLoad', ...showHome, settleSent({ isLive: true, onArrived: [toast(ARRIVED, 'long')] })),
-    on('onFirstLoad', registerPhone, ...storeUpdateCheck, ...askForRatingOnce),
+    on(
+      'onLoad',
+      ...showHome,
+      cleanUpRememberedOrder({ isLive: true, onArrived: [toast(ARRIVED, 'long')] }),
+    ),
+    on('onFirstLoad', registerDevice, ...storeUpdateCheck, ...askForRatingOnce),
   ],
   topNavigationBar: bar,
   controls: [

@@ -1,20 +1,20 @@
-import { on } from '../author';
 import { locateShopper } from '../branches/deliveryLocation';
-import { controls } from '../controlIds';
-import { isLoggedIn } from '../kinds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
+import { isLoggedIn } from '../builtInFunctions';
 import {
   button,
   pageStyle,
+  pageTitle,
   picture,
   pictureAbove,
-  softButton,
+  secondaryButton,
   text,
   textButton,
-  pageTitle,
-} from '../pieces/elements';
-import { packed } from '../pieces/packedPictures';
+} from '../components/elements';
+import { packed } from '../components/packedPictures';
+import { controls } from '../controlIds';
+import { on } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { hide, openLoader, push, replace, show } from '../steps';
 
 const { signIn } = controls.location;
@@ -39,7 +39,10 @@ export const page: PageSource = {
       button('Usar mi ubicación', {
         onPress: [openLoader(), locateShopper],
       }),
-      softButton('Elegir sucursal', { margin: [12, 0, 0, 0], onPress: [push(pages.branches)] }),
+      secondaryButton('Elegir sucursal', {
+        margin: [12, 0, 0, 0],
+        onPress: [push(pages.branches)],
+      }),
       textButton('Iniciar sesión', {
         id: signIn,
         isHidden: true,

@@ -1,10 +1,10 @@
-import { event } from '../author';
+import { pageStyle, pageTitle, text, topBarWithOnBack, view } from '../components/elements';
+import { goBackOr } from '../components/goBackOr';
+import { placeField, wayToPlace } from '../components/place';
 import { controls } from '../controlIds';
+import { event } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { leavingBar, pageStyle, text, pageTitle, view } from '../pieces/elements';
-import { leave } from '../pieces/leave';
-import { placeField, wayToPlace } from '../pieces/place';
 import { push, replace } from '../steps';
 
 /** For shoppers who do not share their phone's position. */
@@ -12,7 +12,7 @@ export const page: PageSource = {
   id: pages.manualAddress,
   tag: 'page',
   style: pageStyle(),
-  topNavigationBar: leavingBar(leave(pages.manualAddress, [replace(pages.location)]), ''),
+  topNavigationBar: topBarWithOnBack(goBackOr(pages.manualAddress, [replace(pages.location)]), ''),
   controls: [
     view(
       { padding: [8, 24, 24, 24] },

@@ -1,14 +1,10 @@
 import { openOwnCard, showCardOnMemberPage } from '../account/clubCard';
 import { logOut } from '../account/logIn';
 import { askForReview, showVersion } from '../account/update';
-import { given, memberEmail, memberName, memberPicture, on, type Steps } from '../author';
-import { controls } from '../controlIds';
-import { openOrders, writeToStore } from '../navigation';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
   card,
   icon,
+  iconButton,
   menuBar,
   pageStyle,
   picture,
@@ -17,10 +13,14 @@ import {
   text,
   textButton,
   tile,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { packed } from '../pieces/packedPictures';
+} from '../components/elements';
+import { packed } from '../components/packedPictures';
+import { controls } from '../controlIds';
+import { memberEmail, memberName, memberPicture, on, withId, type Steps } from '../dsl';
+import { openOrders, openWhatsAppWithStore } from '../navigation';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { hide, ifEmpty, modify, openLoader, push, show } from '../steps';
 
 const { clubCard, email, name, picture: photo, version } = controls.member;
@@ -66,7 +66,7 @@ const head = card(
   ),
   text('', { id: name, size: 20, bold: true, numberOfLines: 2 }),
   text('', { id: email, size: 14, color: 'black.600', numberOfLines: 1, margin: [4, 0, 0, 0] }),
-  touchIcon('edit', { color: 'primary.500', absolute: { top: 24, right: 8 } }),
+  iconButton('edit', { color: 'primary.500', absolute: { top: 24, right: 8 } }),
 );
 
 const club = card(
@@ -102,11 +102,11 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      given('func_prtXSJupovFBCtcZyBu7hA', modify(name, 'text', memberName)),
-      given('func_rMyWV8UY14kHqmP1Fid4wj', modify(email, 'text', memberEmail)),
+      withId('func_prtXSJupovFBCtcZyBu7hA', modify(name, 'text', memberName)),
+      withId('func_rMyWV8UY14kHqmP1Fid4wj', modify(email, 'text', memberEmail)),
       // hides a picture that belongs to the previous member
       ifEmpty(memberPicture, [hide(photo)], [show(photo)]),
-      given(
+      withId(
         'func_kvzUR91Z7NBcP3CY5nck1J',
         ifEmpty(memberPicture, undefined, [modify(photo, 'src', memberPicture)]),
       ),
@@ -130,7 +130,7 @@ export const page: PageSource = {
       card(
         { padding: [4, 0] },
         entry('notifications_none', 'Avisos de hoy', push(pages.notices)),
-        entry('chat', 'Escríbenos', ...writeToStore),
+        entry('chat', 'Escríbenos', ...openWhatsAppWithStore),
         entry('star_border', 'Califica la app', ...askForReview),
       ),
       textButton('Cerrar sesión', { margin: [16, 16, 0, 16], onPress: [openLoader(), ...logOut] }),

@@ -1,11 +1,11 @@
 import { showNotices } from '../account/notices';
-import { on, run } from '../author';
+import { list, pageStyle, text, tile, topBar, view } from '../components/elements';
+import { emptyState } from '../components/emptyStates';
+import { failureView } from '../components/pageData';
 import { controls } from '../controlIds';
+import { on, run } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { list, pageStyle, text, tile, topBar, view } from '../pieces/elements';
-import { emptyState } from '../pieces/emptyStates';
-import { failureView } from '../pieces/pageData';
 
 const { empty, item, list: notices, text: message, title } = controls.notices;
 

@@ -1,10 +1,4 @@
-import { on, run } from '../author';
-import { controls } from '../controlIds';
-import { showOrders, tellOpening } from '../orders/list';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
-  atLeast,
   button,
   card,
   list,
@@ -14,9 +8,15 @@ import {
   text,
   tile,
   view,
-} from '../pieces/elements';
-import { emptyPage } from '../pieces/emptyStates';
-import { failureView } from '../pieces/pageData';
+  withMinHeight,
+} from '../components/elements';
+import { emptyPage } from '../components/emptyStates';
+import { failureView } from '../components/pageData';
+import { controls } from '../controlIds';
+import { on, run } from '../dsl';
+import { showOrders, tellOpening } from '../orders/list';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
 const { date, empty, isNew, item, list: orders, number, total } = controls.orders;
@@ -37,7 +37,7 @@ const order = view(
       },
       text('Nuevo', { size: 12, bold: true, color: 'white' }),
     ),
-    atLeast(
+    withMinHeight(
       52,
       text('', { id: number, bold: true }),
       row(

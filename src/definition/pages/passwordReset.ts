@@ -1,10 +1,10 @@
 import { resetPassword } from '../account/logIn';
-import { on } from '../author';
+import { topBar } from '../components/elements';
+import { emailField, formPage } from '../components/form';
 import { controls } from '../controlIds';
+import { on } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { topBar } from '../pieces/elements';
-import { emailField, formPage } from '../pieces/form';
 import { modify, openLoader } from '../steps';
 
 const { email, send } = controls.passwordReset;
@@ -15,7 +15,7 @@ export const page: PageSource = {
   events: [on('onFirstLoad', modify(email, 'value', ''))],
   ...formPage(
     {
-      mark: 'lock_reset',
+      iconName: 'lock_reset',
       title: 'Recupera tu contraseña',
       hint: 'Escribe tu correo y te enviaremos un enlace para elegir una nueva.',
       action: { label: 'Enviar', id: send, onPress: [openLoader(), ...resetPassword(email)] },

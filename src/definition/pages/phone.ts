@@ -1,9 +1,9 @@
 import { hideNameFromApple, phoneCheck, showPrefixes } from '../account/phoneCheck';
 import { ownName } from '../account/profile';
-import { on } from '../author';
+import { phoneForm } from '../components/phoneForm';
 import { controls } from '../controlIds';
+import { on } from '../dsl';
 import { pages } from '../pageIds';
-import { phoneForm } from '../pieces/phoneForm';
 import { modify, openLoader, show } from '../steps';
 
 const form = controls.phone;

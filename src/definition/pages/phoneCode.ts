@@ -1,11 +1,11 @@
 import { confirmPhone } from '../account/phoneCheck';
 import { sendAgain } from '../account/phoneProof';
-import { given, on } from '../author';
+import { topBar } from '../components/elements';
+import { codeField, formPage } from '../components/form';
 import { controls } from '../controlIds';
+import { on, withId } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { topBar } from '../pieces/elements';
-import { codeField, formPage } from '../pieces/form';
 import { modify, openLoader } from '../steps';
 
 const { code, confirm, hint } = controls.phoneCode;
@@ -14,12 +14,12 @@ export const page: PageSource = {
   id: pages.phoneCode,
   topNavigationBar: topBar(''),
   events: [
-    on('onLoad', given('func_3PJ2gM8MLUzh4S9Aer29hb', modify(code, 'value', ''))),
+    on('onLoad', withId('func_3PJ2gM8MLUzh4S9Aer29hb', modify(code, 'value', ''))),
     on('onFirstLoad', modify(code, 'focus', true)),
   ],
   ...formPage(
     {
-      mark: 'sms',
+      iconName: 'sms',
       title: 'Confirma tu teléfono',
       hint: 'Escribe el código de 6 dígitos que te enviamos por SMS.',
       action: { label: 'Confirmar', id: confirm, onPress: confirmPhone },

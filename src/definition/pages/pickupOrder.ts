@@ -1,11 +1,11 @@
-import { input, on } from '../author';
 import { showCartCount } from '../cart/openCart';
+import { heading, icon, pageStyle, text, tile, view } from '../components/elements';
+import { orderBar, orderBody } from '../components/order';
 import { controls } from '../controlIds';
+import { input, on } from '../dsl';
 import { followPickup } from '../orders/detail';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { heading, icon, pageStyle, text, tile, view } from '../pieces/elements';
-import { orderBar, orderBody } from '../pieces/order';
 import { push } from '../steps';
 
 const { pickupOrder } = controls;

@@ -1,4 +1,3 @@
-import { on, type Steps } from '../author';
 import { addToCart } from '../cart/addToCart';
 import { openCart, showCartCount } from '../cart/openCart';
 import { keepComment, noteChoice } from '../cart/openQuantity';
@@ -13,28 +12,29 @@ import {
 import { toggleFavourite } from '../catalogue/favourites';
 import { showPhoto, showProduct } from '../catalogue/product';
 import { openGallery, openInformation } from '../catalogue/productSheets';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { ControlSource, PageSource } from '../pageSource';
-import { choiceTab } from '../pieces/choice';
+import { choiceTab } from '../components/choice';
 import {
   button,
   icon,
+  iconButton,
   pageStyle,
+  pageTitle,
   picture,
   productGround,
   row,
   scroll,
   sheet,
   text,
-  pageTitle,
   topBar,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { field } from '../pieces/field';
-import { styleOf } from '../pieces/look';
-import { priceBar } from '../pieces/totals';
+} from '../components/elements';
+import { field } from '../components/field';
+import { styleOf } from '../components/look';
+import { priceBar } from '../components/totals';
+import { controls } from '../controlIds';
+import { on, type Steps } from '../dsl';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
 import { closeSheet } from '../steps';
 
 const { product } = controls;
@@ -148,12 +148,12 @@ export const page: PageSource = {
   ],
   topNavigationBar: topBar(
     '',
-    touchIcon('favorite_border', {
+    iconButton('favorite_border', {
       id: product.favourite,
       color: 'primary.500',
       events: [on('onPress', ...toggleFavourite)],
     }),
-    touchIcon('shopping_cart', { id: product.cart, events: [on('onPress', ...openCart())] }),
+    iconButton('shopping_cart', { id: product.cart, events: [on('onPress', ...openCart())] }),
   ),
   controls: [
     scroll(

@@ -1,11 +1,11 @@
-import { on } from '../author';
 import { sheetSections, showFirstSheet, showSheet } from '../catalogue/productSheets';
+import { pageStyle, topBar, view } from '../components/elements';
+import { fieldLook } from '../components/field';
+import { styleOf } from '../components/look';
 import { controls } from '../controlIds';
+import { on } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { pageStyle, topBar, view } from '../pieces/elements';
-import { fieldLook } from '../pieces/field';
-import { styleOf } from '../pieces/look';
 
 const { section, sheet } = controls.productData;
 

@@ -1,12 +1,8 @@
 import { askToDeleteAccount } from '../account/logIn';
 import { changePhone, saveProfile, showProfile } from '../account/profile';
-import { on } from '../author';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
+  bottomButtons,
   button,
-  foot,
   pageStyle,
   pressedByEnter,
   row,
@@ -14,8 +10,12 @@ import {
   textButton,
   topBar,
   view,
-} from '../pieces/elements';
-import { namedField } from '../pieces/field';
+} from '../components/elements';
+import { namedField } from '../components/field';
+import { controls } from '../controlIds';
+import { on } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { openLoader } from '../steps';
 
 const { name, phone, save } = controls.profile;
@@ -54,7 +54,7 @@ export const page: PageSource = {
         ),
       ),
     ),
-    foot(
+    bottomButtons(
       button('Guardar', pressedByEnter(save, [openLoader(), ...saveProfile])),
       textButton('Eliminar mi cuenta', {
         color: 'black.600',

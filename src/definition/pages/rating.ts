@@ -1,24 +1,24 @@
-import { on } from '../author';
-import { controls } from '../controlIds';
-import { chooseStars, openRating, sendRating } from '../orders/rating';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
   bottomBar,
   button,
   heading,
   icon,
+  iconButton,
   pageStyle,
   picture,
   row,
   scroll,
   text,
   topBar,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { namedField } from '../pieces/field';
-import { packed } from '../pieces/packedPictures';
+} from '../components/elements';
+import { namedField } from '../components/field';
+import { packed } from '../components/packedPictures';
+import { controls } from '../controlIds';
+import { on } from '../dsl';
+import { chooseStars, openRating, sendRating } from '../orders/rating';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 
 const { comment, driver, driverBox, stars } = controls.rating;
 
@@ -44,7 +44,7 @@ export const page: PageSource = {
         row(
           { id: stars, justify: 'center', margin: [16, 0, 24, 0] },
           ...chooseStars.map((steps, index) =>
-            touchIcon('star_border', {
+            iconButton('star_border', {
               name: String(index + 1),
               size: 40,
               width: 56,

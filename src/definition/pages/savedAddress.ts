@@ -1,8 +1,4 @@
-import { on } from '../author';
 import { correctOnMap, saveSavedAddress, showSavedAddress } from '../branches/addressForms';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
   bottomBar,
   button,
@@ -14,9 +10,13 @@ import {
   text,
   topBar,
   view,
-} from '../pieces/elements';
-import { namedField } from '../pieces/field';
-import { placeMap } from '../pieces/place';
+} from '../components/elements';
+import { namedField } from '../components/field';
+import { placeMap } from '../components/place';
+import { controls } from '../controlIds';
+import { on } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { openLoader } from '../steps';
 
 const { address, label, map, notes, references, save } = controls.savedAddress;

@@ -1,27 +1,27 @@
-import { given, on, type Steps } from '../author';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
-import { chips } from '../pieces/chips';
+import { chips } from '../components/chips';
 import {
   heading,
   icon,
+  iconButton,
   list,
   pageStyle,
+  pageTitle,
   picture,
   productGround,
   row,
   sheet,
   text,
   textButton,
-  pageTitle,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { emptyState, smallEmptyState } from '../pieces/emptyStates';
-import { field } from '../pieces/field';
-import { withStyle } from '../pieces/look';
-import { failureView } from '../pieces/pageData';
+} from '../components/elements';
+import { emptyState, smallEmptyState } from '../components/emptyStates';
+import { field } from '../components/field';
+import { withStyle } from '../components/look';
+import { failureView } from '../components/pageData';
+import { controls } from '../controlIds';
+import { on, withId, type Steps } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { searchAllCategories } from '../search/categoryChips';
 import { clearHistory, showHistory } from '../search/recentSearches';
 import {
@@ -31,7 +31,7 @@ import {
   showMoreResults,
   showSearchPage,
 } from '../search/searchPage';
-import { emptyField, pressSubmit, submitSearch } from '../search/startSearch';
+import { clearSearchField, pressSubmit, submitSearch } from '../search/startSearch';
 import { back, callHide, modify } from '../steps';
 
 const { search } = controls;
@@ -58,13 +58,13 @@ const searchField = field(
       events: [
         on(
           'onPress',
-          emptyField,
-          given('func_p9qktfiTSFHbjpLXHtmcM4', callHide(search.clear)),
+          clearSearchField,
+          withId('func_p9qktfiTSFHbjpLXHtmcM4', callHide(search.clear)),
           modify(search.field, 'focus', true), // so that the shopper can type at once
         ),
       ],
     },
-    touchIcon('cancel', { size: 20, color: 'black.500' }),
+    iconButton('cancel', { size: 20, color: 'black.500' }),
   ),
 );
 
@@ -80,7 +80,7 @@ const bar: PageSource['topNavigationBar'] = {
     layer: 3, // above the recent searches, which reach up here while a keyboard is open
   }),
   controls: [
-    touchIcon('arrow_back', { events: [on('onPress', back())] }),
+    iconButton('arrow_back', { events: [on('onPress', back())] }),
     searchField,
     textButton('Buscar', { id: search.submit, width: '21%', onPress: submitSearch }),
   ],
@@ -113,7 +113,7 @@ const shownSearch = view(
           numberOfLines: 1,
         }),
       ),
-      touchIcon('close', {
+      iconButton('close', {
         id: search.allCategories,
         isHidden: true,
         width: 44,

@@ -1,10 +1,10 @@
-import { on, type Steps } from '../author';
-import { openFavourites, openMember, openOrders, writeToStore } from '../navigation';
+import { icon, picture, row, text, view } from '../components/elements';
+import { colourOf, styleOf } from '../components/look';
+import { packed } from '../components/packedPictures';
+import { on, type Steps } from '../dsl';
+import { openFavourites, openMember, openOrders, openWhatsAppWithStore } from '../navigation';
 import { pages } from '../pageIds';
 import type { SideMenuSource } from '../pageSource';
-import { icon, picture, row, text, view } from '../pieces/elements';
-import { colourOf, styleOf } from '../pieces/look';
-import { packed } from '../pieces/packedPictures';
 import { push, replace, toggleSideMenu } from '../steps';
 
 const entry = (name: string, label: string, ...steps: Steps) =>
@@ -36,7 +36,7 @@ export const sideMenu: SideMenuSource = {
       entry('favorite_border', 'Favoritos', openFavourites),
       entry('receipt_long', 'Mis pedidos', openOrders),
       entry('person_outline', 'Mi cuenta', openMember),
-      entry('chat', 'Escríbenos', ...writeToStore),
+      entry('chat', 'Escríbenos', ...openWhatsAppWithStore),
     ),
   ],
 };

@@ -1,34 +1,34 @@
-import { appleSignIn, facebookSignIn, googleSignIn, showWaysIn } from '../account/logIn';
-import { ifMemberWaits } from '../account/ownPhone';
+import { ifExpiredSession } from '../account/localDataOwner';
+import { appleSignIn, facebookSignIn, googleSignIn, showSignInOptions } from '../account/logIn';
 import { storeUpdateCheck } from '../account/update';
-import { app, call, control, given, on, result, type Steps } from '../author';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { ControlSource, PageSource } from '../pageSource';
 import {
   button,
   icon,
+  iconButton,
   pageStyle,
+  pageTitle,
   picture,
   pressedByEnter,
   row,
   scroll,
   text,
   textButton,
-  pageTitle,
-  touchIcon,
   view,
-} from '../pieces/elements';
-import { emailField, hidePassword, passwordField } from '../pieces/form';
-import { leave } from '../pieces/leave';
-import { styleOf } from '../pieces/look';
-import { packed } from '../pieces/packedPictures';
+} from '../components/elements';
+import { emailField, hidePassword, passwordField } from '../components/form';
+import { goBackOr } from '../components/goBackOr';
+import { styleOf } from '../components/look';
+import { packed } from '../components/packedPictures';
+import { controls } from '../controlIds';
+import { appValue, call, control, on, result, withId, type Steps } from '../dsl';
+import { pages } from '../pageIds';
+import type { ControlSource, PageSource } from '../pageSource';
 import { processes } from '../processes';
-import { ifEmpty, modify, openLoader, push, replace, tell } from '../steps';
+import { endWithAlert, ifEmpty, modify, openLoader, push, replace } from '../steps';
 
 const { appleBlock, email, facebookBlock, guestBlock, password, slider } = controls.signIn;
 
-const toSlide = (id: string, index: string) => given(id, modify(slider, 'currentIndex', index));
+const toSlide = (id: string, index: string) => withId(id, modify(slider, 'currentIndex', index));
 
 const slide = (src: ControlSource, ...over: ControlSource[]) =>
   view({ width: '100%', height: '100%', padding: [0, 0, 32, 0] }, src, ...over);
@@ -98,7 +98,7 @@ const logIn: Steps = [
   call(
     processes.logIn,
     { Email: control(email, 'value'), Contraseña: control(password, 'value') },
-    { onError: [tell(result())] },
+    { onError: [endWithAlert(result())] },
   ),
 ];
 
@@ -129,8 +129,8 @@ const brand = (name: string) =>
 
 /** Leads guests back to the shop, unless the cart belongs to a member whose session has expired. */
 const toShop = (otherwise: Steps) =>
-  ifMemberWaits(otherwise, [
-    ifEmpty(app('sucursal'), otherwise, [replace(pages.home, { reload: true })]),
+  ifExpiredSession(otherwise, [
+    ifEmpty(appValue('sucursal'), otherwise, [replace(pages.home, { reload: true })]),
   ]);
 const backToShop = toShop([replace(pages.welcome)]);
 const goOnAsGuest = toShop([push(pages.location)]);
@@ -148,7 +148,7 @@ export const page: PageSource = {
   avoidKeboard: true,
   style: pageStyle(),
   events: [
-    on('onLoad', showWaysIn),
+    on('onLoad', showSignInOptions),
     // clears the fields, so that the next person does not find the last password
     on(
       'onFirstLoad',
@@ -171,7 +171,7 @@ export const page: PageSource = {
           pageTitle('Hola de nuevo', { margin: [0, 0, 20, 0] }),
           emailField({
             id: email,
-            onIcon: [given('func_ucwMFYtJiSaXbt9z5CwKne', modify(email, 'focus', true))],
+            onIcon: [withId('func_ucwMFYtJiSaXbt9z5CwKne', modify(email, 'focus', true))],
             autoComplete: 'username',
             next: password,
           }),
@@ -193,11 +193,11 @@ export const page: PageSource = {
       }),
       scroll({ heightAuto: true, shrink: 3 }, view({ padding: [0, 24] }, ...otherWaysIn)),
     ),
-    touchIcon('arrow_back', {
+    iconButton('arrow_back', {
       absolute: { top: 8, left: 8 },
       radius: 24,
       background: 'white',
-      events: [on('onPress', ...leave(pages.signIn, [backToShop]))],
+      events: [on('onPress', ...goBackOr(pages.signIn, [backToShop]))],
     }),
     row(
       { absolute: { right: 0, bottom: 16, left: 0 }, justify: 'center' },

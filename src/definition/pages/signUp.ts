@@ -1,12 +1,12 @@
 import { MEXICO } from '../account/phoneNumber.script';
 import { startSignUp } from '../account/signUp';
-import { on } from '../author';
+import { topBar } from '../components/elements';
+import { field } from '../components/field';
+import { emailField, formPage, hidePassword, passwordField } from '../components/form';
 import { controls } from '../controlIds';
+import { on } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { topBar } from '../pieces/elements';
-import { field } from '../pieces/field';
-import { emailField, formPage, hidePassword, passwordField } from '../pieces/form';
 import { modify, openLoader } from '../steps';
 
 const { email, name, password, phone, send } = controls.signUp;
@@ -26,7 +26,7 @@ export const page: PageSource = {
   ],
   ...formPage(
     {
-      mark: 'person_add',
+      iconName: 'person_add',
       title: 'Crea tu cuenta',
       hint: 'Te enviaremos un código por SMS para confirmar tu teléfono.',
       action: { label: 'Continuar', id: send, onPress: [openLoader(), ...startSignUp] },

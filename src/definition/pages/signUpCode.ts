@@ -1,12 +1,12 @@
 import { cancelSignUp } from '../account/logIn';
 import { sendAgain } from '../account/phoneProof';
 import { confirmSignUp, readCodeFromMessage } from '../account/signUp';
-import { on } from '../author';
+import { topBar } from '../components/elements';
+import { codeField, formPage } from '../components/form';
 import { controls } from '../controlIds';
+import { on } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { topBar } from '../pieces/elements';
-import { codeField, formPage } from '../pieces/form';
 import { modify, openLoader } from '../steps';
 
 const { code, confirm, hint } = controls.signUpCode;
@@ -20,7 +20,7 @@ export const page: PageSource = {
   ],
   ...formPage(
     {
-      mark: 'sms',
+      iconName: 'sms',
       title: 'Confirma tu teléfono',
       hint: 'Escribe el código de 6 dígitos que te enviamos por SMS.',
       action: { label: 'Confirmar', id: confirm, onPress: confirmSignUp },

@@ -1,9 +1,9 @@
-import { startCheck } from '../account/logIn';
-import { on } from '../author';
+import { openFirstPage } from '../account/logIn';
+import { pageStyle, picture, view } from '../components/elements';
+import { packed } from '../components/packedPictures';
+import { on } from '../dsl';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { pageStyle, picture, view } from '../pieces/elements';
-import { packed } from '../pieces/packedPictures';
 
 /** Shown briefly, until the app knows whether a member is signed in. */
 export const page: PageSource = {
@@ -13,7 +13,7 @@ export const page: PageSource = {
   initialPage: true,
   statusBarStyle: 'light-content',
   style: pageStyle('primary.500', 'primary.500'),
-  events: [on('onLoad', ...startCheck)],
+  events: [on('onLoad', ...openFirstPage)],
   controls: [
     view(
       {

@@ -1,7 +1,7 @@
+import { button, pageStyle } from '../components/elements';
+import { emptyPage } from '../components/emptyStates';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { button, pageStyle } from '../pieces/elements';
-import { emptyPage } from '../pieces/emptyStates';
 import { replace } from '../steps';
 
 export const page: PageSource = {

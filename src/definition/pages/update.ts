@@ -1,8 +1,4 @@
 import { openStore, postponeUpdate } from '../account/update';
-import { given, input, on } from '../author';
-import { controls } from '../controlIds';
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
   button,
   pageStyle,
@@ -12,8 +8,12 @@ import {
   text,
   textButton,
   view,
-} from '../pieces/elements';
-import { packed } from '../pieces/packedPictures';
+} from '../components/elements';
+import { packed } from '../components/packedPictures';
+import { controls } from '../controlIds';
+import { input, on, withId } from '../dsl';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { modify } from '../steps';
 
 const { onward } = controls.update;
@@ -25,7 +25,7 @@ export const page: PageSource = {
   events: [
     on(
       'onLoad',
-      given('func_bnJVdJZeT2e2axbgyZ87qH', modify(onward, 'isHidden', input('force update'))),
+      withId('func_bnJVdJZeT2e2axbgyZ87qH', modify(onward, 'isHidden', input('force update'))),
     ),
   ],
   controls: [

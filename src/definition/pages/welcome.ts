@@ -1,15 +1,15 @@
-import { pages } from '../pageIds';
-import type { PageSource } from '../pageSource';
 import {
   button,
   pageStyle,
+  pageTitle,
   picture,
   pictureAbove,
-  softButton,
+  secondaryButton,
   text,
-  pageTitle,
-} from '../pieces/elements';
-import { packed } from '../pieces/packedPictures';
+} from '../components/elements';
+import { packed } from '../components/packedPictures';
+import { pages } from '../pageIds';
+import type { PageSource } from '../pageSource';
 import { push } from '../steps';
 
 export const page: PageSource = {
@@ -26,7 +26,7 @@ export const page: PageSource = {
         margin: [12, 0, 28, 0],
       }),
       button('Crear cuenta', { onPress: [push(pages.signUp)] }),
-      softButton('Iniciar sesión', { margin: [12, 0, 0, 0], onPress: [push(pages.signIn)] }),
+      secondaryButton('Iniciar sesión', { margin: [12, 0, 0, 0], onPress: [push(pages.signIn)] }),
     ),
   ],
 };

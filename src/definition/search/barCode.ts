@@ -1,33 +1,33 @@
 import { buildSettings } from '@/shell/buildSettings';
 
+import { confirmationAlert } from '../builtInFunctions';
+import { NO_ANSWER, NOT_FOUND } from '../catalogue/openProduct';
 import {
-  app,
+  appValue,
   as,
   call,
   event,
-  given,
   input,
   now,
   out,
   result,
   template,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { NO_ANSWER, NOT_FOUND } from '../catalogue/openProduct';
-import { confirmationAlert } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
 import {
   back,
   closeLoader,
+  endWithToast,
   ifEmpty,
   openLoader,
   replaceTop,
   runScript,
   set,
-  tellBriefly,
   when,
   whenOnTop,
 } from '../steps';
@@ -76,7 +76,7 @@ export const bodies: Bodies = {
         {
           indexName: buildSettings.productIndex,
           filters: template('${base} AND CODIGO:${code}', {
-            base: app('baseQuery'),
+            base: appValue('baseQuery'),
             code: filterText(input('Lectura')),
           }),
         },
@@ -99,7 +99,7 @@ export const bodies: Bodies = {
                 }),
                 closeLoader(),
               ],
-              [tellBriefly(NOT_FOUND), scanOn],
+              [endWithToast(NOT_FOUND), scanOn],
             ),
           ],
         },
@@ -120,20 +120,20 @@ function askToRetry(): Steps {
 }
 
 /** Goes back, wherever the scanner was opened: all three cases do the same. */
-export const leaveScanner = given(
+export const leaveScanner = withId(
   'func_d5XnM47mvW8ae2N8vHBsCV',
   when(
     input('desdeCodigoBarras'),
     '==',
     true,
-    [given('func_uQXKxTfphz7t8ABegaGzsi', back())],
+    [withId('func_uQXKxTfphz7t8ABegaGzsi', back())],
     [
       when(
         input('desdeMenu'),
         '==',
         true,
         [back()],
-        [given('func_u8gGHVwXNqJv4QGvTxMkgV', back())],
+        [withId('func_u8gGHVwXNqJv4QGvTxMkgV', back())],
       ),
     ],
   ),

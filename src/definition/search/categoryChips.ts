@@ -1,6 +1,6 @@
-import { app, control, given, item, on, result, type Steps, type Value } from '../author';
 import { readSubcategories, whenCategoriesCome } from '../catalogue/categories';
 import { controls } from '../controlIds';
+import { appValue, control, item, on, result, withId, type Steps, type Value } from '../dsl';
 import { recordId } from '../ids';
 import { pages } from '../pageIds';
 import { fillList, hide, modify, set, show, when } from '../steps';
@@ -9,14 +9,14 @@ import { startSearch, typedText } from './startSearch';
 
 const { search } = controls;
 
-const fillCategoryChips = given(
+const fillCategoryChips = withId(
   recordId('categories of the search'),
   fillChips(
-    app('categorias'),
+    appValue('categorias'),
     item('Nombre'),
     [
-      given('func_13n7ScriSHU8utCrAnmY61', set('CATEGORIA', item('Nombre'))),
-      given('func_7HzZaZNRmUUFeAwKhLwskg', set('categoria_activa', true)),
+      withId('func_13n7ScriSHU8utCrAnmY61', set('CATEGORIA', item('Nombre'))),
+      withId('func_7HzZaZNRmUUFeAwKhLwskg', set('categoria_activa', true)),
       set('TIPO_CATEGORIA', 'CATEGORIAAPP'),
       ...searchIn(item('Nombre')),
       showSubcategories(),
@@ -25,11 +25,11 @@ const fillCategoryChips = given(
   ),
 );
 /** Shows the categories once they are known: the home page may still be loading them. */
-export const showCategoryChips = given(
+export const showCategoryChips = withId(
   recordId('categories of the search, once they are known'),
   whenCategoriesCome([fillCategoryChips]),
 );
-export const showMissingChips = given(
+export const showMissingChips = withId(
   recordId('categories that the search lacks'),
   // checks this flag, because an unfilled list still contains its item template
   when(control(search.categoryList, 'isDynamicLoadingEnabled'), '==', true, [showCategoryChips]),
@@ -39,8 +39,8 @@ function showSubcategories() {
   return readSubcategories(item('Nombre'), {
     successProcess: [
       fillChips(result(), item('Subcategoria'), [
-        given('func_58KEoKaaPkrSaJbw7beCa', set('CATEGORIA', item('Subcategoria'))),
-        given('func_cKYpEGdGcXeketXrWuAovx', set('TIPO_CATEGORIA', 'GRUPO')),
+        withId('func_58KEoKaaPkrSaJbw7beCa', set('CATEGORIA', item('Subcategoria'))),
+        withId('func_cKYpEGdGcXeketXrWuAovx', set('TIPO_CATEGORIA', 'GRUPO')),
         ...searchIn(item('Subcategoria')),
       ]),
     ],
@@ -70,7 +70,7 @@ function searchIn(category: Value): Steps {
 }
 
 export const showNoCategory: Steps = [
-  given(
+  withId(
     'func_nx8rmysCJZWmJZGV3synqC',
     modify(search.category, 'text', 'Por todas las categorias'),
     'CATEGORIA',
@@ -80,7 +80,7 @@ export const showNoCategory: Steps = [
 
 /** Removes the category filter, and searches the whole shop. */
 export const searchAllCategories: Steps = [
-  given('func_gJgdB3hJRYn7VrQ16Nr7Sq', set('categoria_activa', false)),
+  withId('func_gJgdB3hJRYn7VrQ16Nr7Sq', set('categoria_activa', false)),
   set('TIPO_CATEGORIA', ''),
   ...showNoCategory,
   showCategoryChips,

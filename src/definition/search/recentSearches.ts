@@ -1,8 +1,15 @@
 import {
-  answer,
+  confirmationAlert,
+  deleteDataLocal,
+  getDataLocal,
+  globalFormatter,
+  setAppValue,
+  setDataLocal,
+} from '../builtInFunctions';
+import { controls } from '../controlIds';
+import {
   call,
   dbPath,
-  given,
   input,
   item,
   itemId,
@@ -14,31 +21,24 @@ import {
   put,
   result,
   run,
+  runCallback,
   template,
+  withId,
   type Steps,
-} from '../author';
-import { controls } from '../controlIds';
-import {
-  confirmationAlert,
-  deleteDataLocal,
-  getDataLocal,
-  globalFormatter,
-  setAppValue,
-  setDataLocal,
-} from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import {
   callHide,
   callShow,
   closeSheet,
+  endWithAlert,
+  endWithToast,
   fillList,
   ifEmpty,
   inOrder,
   modify,
   openLoader,
-  tell,
-  tellBriefly,
   when,
 } from '../steps';
 
@@ -55,17 +55,17 @@ export const ifSearchedBefore = (yes: Steps, no: Steps) =>
 
 /** Shows the recent searches, newest first, and updates them after each change. */
 export const showHistory: Steps = [
-  given(
+  withId(
     'func_4FUzQG5hBV6E2BTpc9bLE3',
     getDataLocal(
       { pathOnLS: dbPath([HISTORY]), isRealTime: true },
       {
         onNoData: [
-          given('func_3eDz9GoYG8CBKwyzvJDe3R', callHide(search.history), 'texto busquedas'),
+          withId('func_3eDz9GoYG8CBKwyzvJDe3R', callHide(search.history), 'texto busquedas'),
           closeSheet, // the sheet contains nothing else
         ],
         successProcess: [
-          given('func_qhtcX88KZM4Cr2H9Limtye', callShow(search.history), 'texto busquedas'),
+          withId('func_qhtcX88KZM4Cr2H9Limtye', callShow(search.history), 'texto busquedas'),
           fillList(result(), {
             page: pages.search,
             list: search.historyList,
@@ -86,7 +86,7 @@ export function searchAgain(): Steps {
     ...beginSearch(item('DESCRIPCION')),
     modify(search.field, 'value', item('DESCRIPCION')),
     run('func_aaZKopwGbpMVoZA9XfHLsN'), // shows the clear button
-    given(
+    withId(
       'func_9tA9vmfa24sBZqoqyKERWG',
       call(
         processes.search,
@@ -114,9 +114,9 @@ export const clearHistory: Steps = [
         deleteDataLocal(
           { updates: dbPath([HISTORY]) },
           {
-            successProcess: [tellBriefly('Historial eliminado')],
+            successProcess: [endWithToast('Historial eliminado')],
             errorProcess: [
-              tell(
+              endWithAlert(
                 'Ups ! Ocurrio algo inesperado',
                 'No pudimos eliminar tu historial de búsquedas, intenta nuevamente',
               ),
@@ -128,7 +128,7 @@ export const clearHistory: Steps = [
   ),
 ];
 
-const done: Steps = [answer('onSuccess')];
+const done: Steps = [runCallback('onSuccess')];
 
 export const bodies: Bodies = {
   saveRecentSearch: inOrder([isFirstPage, hasText, hasHits], [saveSearch(), ...done]),

@@ -1,18 +1,3 @@
-import {
-  app,
-  call,
-  compute,
-  control,
-  give,
-  item,
-  object,
-  on,
-  result,
-  template,
-  type Step,
-  type Steps,
-  type Value,
-} from '../author';
 import { itemProduct } from '../catalogue/branchColumns';
 import { openItem } from '../catalogue/openProduct';
 import {
@@ -24,6 +9,21 @@ import {
   stockPrice,
 } from '../catalogue/productCard';
 import { controls } from '../controlIds';
+import {
+  appValue,
+  call,
+  compute,
+  control,
+  item,
+  object,
+  on,
+  result,
+  returnValue,
+  template,
+  type Step,
+  type Steps,
+  type Value,
+} from '../dsl';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import { fillList, modify, toast, when, type ListFill } from '../steps';
@@ -33,7 +33,7 @@ const { search } = controls;
 const decoration = call(
   processes.priceDecoration,
   { producto: object({ Data: item() }) },
-  { onDone: [give(result())] },
+  { onDone: [returnValue(result())] },
 );
 
 /** What each control of a search result shows. */
@@ -89,8 +89,8 @@ export const showCount = modify(
   search.count,
   'text',
   template('${shown} de ${found} resultado(s)', {
-    shown: app('productos', 'length'),
-    found: app('nbHits'),
+    shown: appValue('productos', 'length'),
+    found: appValue('nbHits'),
   }),
 );
 
@@ -98,6 +98,6 @@ export const showCount = modify(
 export const showMissingResults = when(
   control(search.results, 'controls.length'),
   '<',
-  app('productos', 'length'),
-  [showProducts(app('productos'), [showCount])],
+  appValue('productos', 'length'),
+  [showProducts(appValue('productos'), [showCount])],
 );

@@ -1,7 +1,7 @@
 import { runFlow } from '../../../test/runFlow';
-import { call } from '../author';
+import { setAppValue } from '../builtInFunctions';
 import { controls } from '../controlIds';
-import { setAppValue } from '../kinds';
+import { call } from '../dsl';
 import { processes } from '../processes';
 
 import { searchAgain } from './recentSearches';

@@ -1,8 +1,8 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { answer, app, call, given, input, out, type Steps, type Value } from '../author';
+import { setAppValue } from '../builtInFunctions';
 import { controls } from '../controlIds';
-import { setAppValue } from '../kinds';
+import { appValue, call, input, out, runCallback, withId, type Steps, type Value } from '../dsl';
 import { processes, type Bodies } from '../processes';
 import { algolia } from '../services/algolia';
 import {
@@ -45,21 +45,21 @@ export const showFailure: Steps = [
 
 /** Runs steps only for the response to the newest search, because older ones may arrive later. */
 const ofNewest = (steps: Steps): Steps => [
-  when(input('busqueda'), '==', app('busqueda'), steps, [closeLoader()]),
+  when(input('busqueda'), '==', appValue('busqueda'), steps, [closeLoader()]),
 ];
 
-export const showListOrEmpty = given(
+export const showListOrEmpty = withId(
   '7auvQxytAMLb81xCu3722D',
   ifEmpty(
-    app('productos'),
+    appValue('productos'),
     [
-      given('func_9fMSfzawJLMaSQJ1bS2Kdq', callShow(search.empty), 'showEmpty'),
-      given('func_dnMLKnJFcBQtEx8EGYy8De', callHide(search.results), 'hideList'),
-      given('func_wLJu7QdQAcSnA5SpLmgXEm', closeLoader()),
+      withId('func_9fMSfzawJLMaSQJ1bS2Kdq', callShow(search.empty), 'showEmpty'),
+      withId('func_dnMLKnJFcBQtEx8EGYy8De', callHide(search.results), 'hideList'),
+      withId('func_wLJu7QdQAcSnA5SpLmgXEm', closeLoader()),
     ],
     [
-      given('func_dW6pqzYVnr26obKsfjUy1z', callShow(search.results), 'showList'),
-      given('func_mosACKgsMzk9XUYKg4eGDw', callHide(search.empty), 'hideEmpty'),
+      withId('func_dW6pqzYVnr26obKsfjUy1z', callShow(search.results), 'showList'),
+      withId('func_mosACKgsMzk9XUYKg4eGDw', callHide(search.empty), 'hideEmpty'),
       closeSheet,
     ],
   ),
@@ -76,7 +76,7 @@ export const bodies: Bodies = {
       hide(search.tryAgain),
       hide(search.failed),
     ]),
-    given(
+    withId(
       FOUND,
       algolia.search(
         {
@@ -87,19 +87,19 @@ export const bodies: Bodies = {
         },
         {
           success: ofNewest([
-            given(
+            withId(
               ALL_PAGES,
               runScript('return (args.products || []).concat(args.newSearch);', {
                 newSearch: out(FOUND, 'result.hits'),
-                products: app('productos'),
+                products: appValue('productos'),
               }),
             ),
-            given(
+            withId(
               'func_fE6wtk6arLusdGkR9Feuma',
               setAppValue({ key: 'productos', value: out(ALL_PAGES) }),
               'Productos',
             ),
-            given(
+            withId(
               'func_6LZAWpdFy87EvzthDD46Ci',
               setAppValue({
                 key: 'page',
@@ -107,19 +107,25 @@ export const bodies: Bodies = {
               }),
               'Page',
             ),
-            given('func_4dDHJXFkn73A4o5BY7NXHL', answer('nbPage', out(FOUND, 'result.nbPages'))),
+            withId(
+              'func_4dDHJXFkn73A4o5BY7NXHL',
+              runCallback('nbPage', out(FOUND, 'result.nbPages')),
+            ),
             setAppValue({ key: 'nbHits', value: out(FOUND, 'result.nbHits') }),
-            given(
+            withId(
               'func_sz8yQGmxHotGPFUBUEoWTE',
               showProducts(out(ALL_PAGES), [
                 showCount,
-                given('func_hBPiwtLwMPEJADmUJVR8co', show(search.header), 'Resukltado False'),
+                withId('func_hBPiwtLwMPEJADmUJVR8co', show(search.header), 'Resukltado False'),
                 showListOrEmpty,
                 closeLoader(),
               ]),
               'Nuevo',
             ),
-            given('func_55xZMucoAcW5Ksgn4zXkdv', answer('nbHits', out(FOUND, 'result.nbHits'))),
+            withId(
+              'func_55xZMucoAcW5Ksgn4zXkdv',
+              runCallback('nbHits', out(FOUND, 'result.nbHits')),
+            ),
             saveSearch(input('QUERY'), out(FOUND, 'result.nbHits')),
           ]),
           error: ofNewest([

@@ -1,19 +1,19 @@
+import { arithmetic, toggleBottomMenu } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
-  app,
+  appValue,
   call,
   compute,
   control,
   disabled,
   event,
-  give,
-  given,
   input,
   out,
+  returnValue,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { arithmetic, toggleBottomMenu } from '../kinds';
+} from '../dsl';
 import { processes } from '../processes';
 import {
   callHide,
@@ -31,7 +31,7 @@ import { showCategoryChips, showMissingChips, showNoCategory } from './categoryC
 import { ifSearchedBefore } from './recentSearches';
 import { showMissingResults } from './results';
 import {
-  emptyField,
+  clearSearchField,
   hideLoadMore,
   NO_SEARCH,
   searchOfPage,
@@ -53,7 +53,7 @@ export const showSearchPage: Steps = [
     input('busqueda'),
     [
       ...emptyPage(),
-      given(
+      withId(
         'func_dmRMENVBvoCnhVrohF4WsC',
         ifEmpty(
           input('TIPO_CATEGORIA'),
@@ -70,7 +70,7 @@ export const showSearchPage: Steps = [
       ),
     ],
     [
-      when(input('busqueda'), '!=', app('busqueda'), startSearch(input('busqueda_actual')), [
+      when(input('busqueda'), '!=', appValue('busqueda'), startSearch(input('busqueda_actual')), [
         showMissingResults,
       ]),
       showMissingChips,
@@ -80,11 +80,11 @@ export const showSearchPage: Steps = [
 
 function emptyPage(): Steps {
   return [
-    emptyField,
-    given('func_nodVjsUXd5v1CVnDnA2PG9', callHide(search.clear)),
+    clearSearchField,
+    withId('func_nodVjsUXd5v1CVnDnA2PG9', callHide(search.clear)),
     showNoSearch,
-    given('func_sadLX8VMH41N2sfCVKfRah', hide(search.results), 'LISTA'),
-    given('func_sm61whLoFiV5TdToMEhEmZ', hide(search.header), 'Resultado true'),
+    withId('func_sadLX8VMH41N2sfCVKfRah', hide(search.results), 'LISTA'),
+    withId('func_sm61whLoFiV5TdToMEhEmZ', hide(search.header), 'Resultado true'),
     hideLoadMore,
     hide(search.empty),
     hide(search.failed),
@@ -94,12 +94,12 @@ function emptyPage(): Steps {
 
 function switchedOff(): Steps {
   return [
-    given('func_dRG9MnLGRbEgxUrdroBiNQ', callShow(search.empty), 'showEmpty'),
-    given('func_reALJzpheJHdvPBiWQKMvu', callHide(search.results), 'hideList'),
+    withId('func_dRG9MnLGRbEgxUrdroBiNQ', callShow(search.empty), 'showEmpty'),
+    withId('func_reALJzpheJHdvPBiWQKMvu', callHide(search.results), 'hideList'),
   ].map(disabled);
 }
 
-const focusField = given(
+const focusField = withId(
   'func_iKaxdXEGiCsCkfYYcdvZTw',
   modify(search.field, 'focus', true),
   'focus search field',
@@ -114,7 +114,7 @@ export const openSearchPage: Steps = [
 ];
 
 function openSheet() {
-  return given(
+  return withId(
     'func_PxRSyop47VwLLxszjQKde',
     when(input('viene_de_banner'), '==', true, [moveSheet(true)], [moveSheet(false)]),
     'Viene de Banner',
@@ -127,14 +127,18 @@ const NEXT_PAGE = 'func_hfH9Ahz9HzC8e365fhdugD';
 
 export const showMoreResults: Steps = [
   when(control(search.loadMore, 'isHidden'), '==', true, [
-    when(input('busqueda'), '==', app('busqueda'), [
-      given('func_pNqmrJsnVe6qBVMBVpW8pJ', show(search.loadMore)),
+    when(input('busqueda'), '==', appValue('busqueda'), [
+      withId('func_pNqmrJsnVe6qBVMBVpW8pJ', show(search.loadMore)),
       hide(search.tryAgain),
-      given(NEXT_PAGE, arithmetic({ a: app('page'), b: 1, operator: '+' }), 'PAGINA_ACTUAL+1'),
+      withId(
+        NEXT_PAGE,
+        arithmetic({ a: appValue('page'), b: 1, operator: '+' }),
+        'PAGINA_ACTUAL+1',
+      ),
       when(
         out(NEXT_PAGE),
         '>=',
-        app('nbPages'),
+        appValue('nbPages'),
         [hideLoadMore],
         [
           call(
@@ -155,14 +159,14 @@ export const showMoreResults: Steps = [
 
 function shownSearch() {
   return compute(
-    given(
+    withId(
       'func_qQ1mWYUiq2ksbzFKWiT9Uj',
       when(
         NO_SEARCH,
         '==',
         control(search.current, 'text'),
-        [give('')],
-        [give(control(search.current, 'text'))],
+        [returnValue('')],
+        [returnValue(control(search.current, 'text'))],
       ),
     ),
   );
@@ -170,10 +174,10 @@ function shownSearch() {
 
 // ---------- the button that clears the field
 
-const hideClearButton = given('func_7gB7h2oLbwCkR5iPN3G3aP', hide(search.clear), 'hide cancel');
-const showClearButton = given('func_fALa5JsaE7rbfNSLnJt8KJ', show(search.clear), 'show cancel');
+const hideClearButton = withId('func_7gB7h2oLbwCkR5iPN3G3aP', hide(search.clear), 'hide cancel');
+const showClearButton = withId('func_fALa5JsaE7rbfNSLnJt8KJ', show(search.clear), 'show cancel');
 export const toggleClearButton = (id: string, text: Value, showIt: Steps) =>
-  given(id, ifEmpty(text, [hideClearButton], showIt));
+  withId(id, ifEmpty(text, [hideClearButton], showIt));
 
 /** Runs while the shopper types. */
 export const followTyping = toggleClearButton('func_takqQ6aS7yoEjzu7AdotNK', event(), [

@@ -1,16 +1,16 @@
+import { dismissKeyboard, setAppValue, triggerEvent } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
   call,
   control,
-  given,
   input,
   newUuid,
   result,
   self,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { dismissKeyboard, setAppValue, triggerEvent } from '../kinds';
+} from '../dsl';
 import { processes } from '../processes';
 import { closeSheet, hide, modify, openLoader, set } from '../steps';
 
@@ -19,16 +19,19 @@ const { search } = controls;
 export const SEARCH = 'func_wyDhJXZZhH8KKUie5VASk2';
 export const typedText = control(search.field, 'value');
 
-export const emptyField = given('func_igL6dEuGipL9zNaw6p92ZV', modify(search.field, 'value', ''));
+export const clearSearchField = withId(
+  'func_igL6dEuGipL9zNaw6p92ZV',
+  modify(search.field, 'value', ''),
+);
 export const NO_SEARCH = 'Busqueda...';
 /** Resets the shown search text, with which further pages of results are requested. */
-export const showNoSearch = given(
+export const showNoSearch = withId(
   'func_kKJHuY69qbVsewgQG1rYrY',
   modify(search.current, 'text', NO_SEARCH),
   NO_SEARCH,
 );
 /** Hides the message that more results are loading. */
-export const hideLoadMore = given('func_kjYWRda26Q6FDaEPu1CUUK', hide(search.loadMore));
+export const hideLoadMore = withId('func_kjYWRda26Q6FDaEPu1CUUK', hide(search.loadMore));
 
 /** Inputs of all searches. `busqueda` identifies a search: only the newest shows its results. */
 export const searchOfPage = {
@@ -45,14 +48,14 @@ export const beginSearch = (text: Value): Steps => [
   set('busqueda_actual', text),
 ];
 
-const runSearch = given(
+const runSearch = withId(
   SEARCH,
   call(
     processes.search,
     { ...searchOfPage, QUERY: input('busqueda_actual'), clear: 'ok' },
     {
       nbPage: [
-        given('func_pDU2PjMPz58gvGY3Mmpf2K', setAppValue({ key: 'nbPages', value: result() })),
+        withId('func_pDU2PjMPz58gvGY3Mmpf2K', setAppValue({ key: 'nbPages', value: result() })),
       ],
     },
   ),
@@ -60,7 +63,7 @@ const runSearch = given(
 
 export const startSearch = (text: Value): Steps => [...beginSearch(text), runSearch];
 
-const hideKeyboard = given('87KuMcFcxcf6vA9kZpL9fL', dismissKeyboard());
+const hideKeyboard = withId('87KuMcFcxcf6vA9kZpL9fL', dismissKeyboard());
 
 export const submitSearch: Steps = [
   // clears the press that `pressSubmit` simulates: a remount of the button would repeat it
@@ -70,10 +73,10 @@ export const submitSearch: Steps = [
 ];
 
 /** Runs when the shopper presses Enter. */
-export const pressSubmit = given(
+export const pressSubmit = withId(
   'func_84oMH9vUxfePJt19L337Ws',
   triggerEvent(
     { control: control(search.submit), eventName: 'onPress' },
-    { success: [given('func_q3NczGMn2S9UacPRPuL77a', closeSheet)] },
+    { success: [withId('func_q3NczGMn2S9UacPRPuL77a', closeSheet)] },
   ),
 );

@@ -4,9 +4,9 @@ import type { Callable } from '@/processor/types';
 import { buildSettings } from '@/shell/buildSettings';
 
 import { runFunction } from '../../../test/runFunction';
-import type { Step } from '../author';
 import { withCredentials } from '../credentials';
 import { buildDefinition } from '../definition';
+import type { Step } from '../dsl';
 import { createSecondCustomer } from '../unused/services/secondCardService';
 
 import { algolia, getObjects, updateProductPicture } from './algolia';

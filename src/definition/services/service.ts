@@ -1,4 +1,4 @@
-import { step, type Step, type Steps, type Value } from '../author';
+import { step, type Step, type Steps, type Value } from '../dsl';
 import { shortIdOf } from '../ids';
 import type {
   ApiInputField,
@@ -55,7 +55,7 @@ interface Service<M> {
 
 type Call<I> = (
   inputs?: Partial<Record<keyof I & string, Value>>,
-  lists?: { success?: Steps; error?: Steps },
+  callbacks?: { success?: Steps; error?: Steps },
 ) => Step;
 type Calls<M> = {
   [K in keyof M]: M[K] extends { inputs: infer I } ? Call<I> : Call<Record<never, never>>;
@@ -103,12 +103,12 @@ const definitionOf = (module: Module): ApiModuleDefinition => ({
 });
 
 const callOf = (moduleDefinition: ModuleReference & ApiModuleDefinition): Call<Fields> => {
-  return (inputs = {}, lists = {}) =>
+  return (inputs = {}, callbacks = {}) =>
     step({
-      kind: 'apiModule',
+      function: 'apiModule',
       name: moduleDefinition.name,
       inputs,
-      lists: { ...lists },
+      callbacks: { ...callbacks },
       fields: { moduleDefinition },
     });
 };

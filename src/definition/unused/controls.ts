@@ -1,21 +1,21 @@
+import { iterateChildren } from '../builtInFunctions';
+import { controls } from '../controlIds';
+import type { ControlProperty } from '../controlRecords';
 import {
   colour,
   compute,
   disabled,
-  give,
-  given,
   input,
   item,
   literal,
   out,
   result,
+  returnValue,
   self,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import type { ControlProperty } from '../controlRecords';
-import { iterateChildren } from '../kinds';
+} from '../dsl';
 import { pages } from '../pageIds';
 import type { Bodies } from '../processes';
 import { callHide, callShow, hide, ifEmpty, modify, push, show } from '../steps';
@@ -35,17 +35,17 @@ const {
 export const bodies: Bodies = {
   // highlights one button of a group as the chosen one
   chooseButton: [
-    given(
+    withId(
       'func_jCb5YwkXDe36rde4FYjcQ3',
       iterateChildren(
         { parent: input('Contenedor'), tags: literal(['button']) },
         {
           onIteration: [
-            given(
+            withId(
               'func_wShHD1Shh3Tqh69BjDPgJb',
               modify(result(), 'style.background', colour('palette:primary:50')),
             ),
-            given(
+            withId(
               'func_h9iSF2iooUApLwZ5ubLNWx',
               modify(result(), 'style.color', colour('palette:black:300')),
             ),
@@ -54,23 +54,23 @@ export const bodies: Bodies = {
       ),
       'Deleccionar todos los botones',
     ),
-    given(
+    withId(
       'func_4kqR8joj5r3J2VihbDrfv6',
       modify(input('Boton'), 'style.background', colour('palette:secondary:600')),
     ),
-    given(
+    withId(
       'func_qhsEVusRrsU3mCRM1ChUfH',
       modify(input('Boton'), 'style.color', colour('palette:black:50')),
     ),
   ],
 
   openProductRecord: [
-    given(
+    withId(
       'func_95QVJSJ8PfVfUYh3y4BEnE',
       modify(product.name, 'text', input('Data', 'DESCRIPCION')),
       'DESCRIPCION',
     ),
-    given(
+    withId(
       'func_3J18HiF8or3U8DzEkYQumX',
       push(pages.product, { Data: input('Data'), ProductoID: input('Data', 'objectID') }),
     ),
@@ -82,7 +82,7 @@ type Handler = readonly [id: string, control: string, value?: Value, customName?
 /** Creates steps that each set one property of one control. */
 const write = (property: ControlProperty, handlers: readonly Handler[]): Steps =>
   handlers.map(([id, target, value, customName]) =>
-    given(id, modify(target, property, value), customName),
+    withId(id, modify(target, property, value), customName),
   );
 
 const texts = write('text', [
@@ -113,7 +113,7 @@ const values: Steps = [
     ['func_p4HMVsD6q8uXKkxE72tgtk', archive.pickupC, false, 'switch false'],
     ['func_scskPghLMdwbTphtuqsmD7', checkout.pickup, false],
   ]),
-  disabled(given('76TF6miyUfo74JLNE3CH7i', modify(search.field, 'value', ''))),
+  disabled(withId('76TF6miyUfo74JLNE3CH7i', modify(search.field, 'value', ''))),
 ];
 
 const hidden = write('isHidden', [
@@ -124,12 +124,12 @@ const hidden = write('isHidden', [
 
 const noHits = (empty: boolean, [test, whenEmpty, otherwise]: readonly [string, string, string]) =>
   compute(
-    given(
+    withId(
       test,
       ifEmpty(
         out('func_x8Ajy797pUFPSm442bu6uT', 'result.hits'),
-        [given(whenEmpty, give(!empty))],
-        [given(otherwise, give(empty))],
+        [withId(whenEmpty, returnValue(!empty))],
+        [withId(otherwise, returnValue(empty))],
       ),
     ),
   );
@@ -161,10 +161,10 @@ const byHits: Steps = [
 ];
 
 const callers: Steps = [
-  given('func_8iDr8TZgYD6NgRDouSr2DW', callHide(controls.cart.totals)),
-  given('41bK2Bb72L3vK5bKUzwp6h', callShow(controls.cart.totals)),
-  given('func_du157wFz9Xk4CLCLuCZiJy', callShow(controls.cart.totals)),
-  given(
+  withId('func_8iDr8TZgYD6NgRDouSr2DW', callHide(controls.cart.totals)),
+  withId('41bK2Bb72L3vK5bKUzwp6h', callShow(controls.cart.totals)),
+  withId('func_du157wFz9Xk4CLCLuCZiJy', callShow(controls.cart.totals)),
+  withId(
     '3CQmwccKWn7Wf8wiXsK8ok',
     callHide(addressForm.selectLocation),
     'Hide seleccionar ubicacion',
@@ -173,11 +173,11 @@ const callers: Steps = [
 
 export const kept: Steps = [
   ...texts,
-  given('func_5V45423WdWJfhfp9awT5U8', modify(self, 'text', out('func_o4zecSu5PzcQJh28hadwPn'))),
+  withId('func_5V45423WdWJfhfp9awT5U8', modify(self, 'text', out('func_o4zecSu5PzcQJh28hadwPn'))),
   ...values,
   ...hidden,
-  given('func_geiFF5KDxvQ5SUQLMRgVgB', hide()),
-  given('func_jbyxYqCEV3TNCN6jdZBoSN', show()),
+  withId('func_geiFF5KDxvQ5SUQLMRgVgB', hide()),
+  withId('func_jbyxYqCEV3TNCN6jdZBoSN', show()),
   ...write('focus', [
     ['func_7u1hg4CoEDiFgxVB8rpPDw', archive.searchFieldB, true, 'focus search field'],
   ]),

@@ -1,7 +1,7 @@
-import { given } from '../author';
+import { withId } from '../dsl';
 import type { Bodies } from '../processes';
 import { closeLoader } from '../steps';
 
 export const bodies: Bodies = {
-  hideLoader: [given('func_oZGdTpdsnyqF8iBzSRJ9Uu', closeLoader())],
+  hideLoader: [withId('func_oZGdTpdsnyqF8iBzSRJ9Uu', closeLoader())],
 };

@@ -1,8 +1,8 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { disabled, given, out, type Steps } from '../author';
+import { openURL, openWhatsApp, sendAlert, toggleBottomMenu } from '../builtInFunctions';
 import { controls } from '../controlIds';
-import { openURL, openWhatsApp, sendAlert, toggleBottomMenu } from '../kinds';
+import { disabled, out, withId, type Steps } from '../dsl';
 import { signInGuard, type Guard } from '../navigation';
 import { pages } from '../pageIds';
 import { modify } from '../steps';
@@ -26,24 +26,24 @@ const chats = [
 ];
 
 export const kept: Steps = [
-  given(
+  withId(
     'func_PR3xTmeVucygJwMgPu567',
     toggleBottomMenu(
       { close: false },
       {
         successProcess: [
-          given('func_pzXW1MqjR2kMgCWQLk9gib', modify(controls.search.field, 'focus', true)),
+          withId('func_pzXW1MqjR2kMgCWQLk9gib', modify(controls.search.field, 'focus', true)),
         ],
       },
     ),
   ),
-  given(
+  withId(
     'func_twjJzfKGXQfEopyPDTbGzW',
     toggleBottomMenu(
       { close: true },
       {
         successProcess: [
-          given('func_bGFTUk2ahNgeQDKuc8dd91', sendAlert({ title: 'Bottom menu sheet opened' })),
+          withId('func_bGFTUk2ahNgeQDKuc8dd91', sendAlert({ title: 'Bottom menu sheet opened' })),
         ],
       },
     ),
@@ -64,6 +64,6 @@ export const kept: Steps = [
     ['func_uN9J5zPkEE4GoQTV6qVxqB', 'func_1jbMPix4pXF6oF2MwzGzV6', 'func_nRSLngcgqKt1gNbKyg5pRT'],
     ['func_kuHVFyC6Z1dWDSQN285SdB', 'func_hrojABwFEooamQyUkAocdi', 'func_wXf6B9cmcKpxF4LtqPVDvn'],
   ),
-  ...links.map(([id, address]) => given(id, openURL({ url: out(address) }))),
-  ...chats.map((id) => disabled(given(id, openWhatsApp({ number: buildSettings.storePhone })))),
+  ...links.map(([id, address]) => withId(id, openURL({ url: out(address) }))),
+  ...chats.map((id) => disabled(withId(id, openWhatsApp({ number: buildSettings.storePhone })))),
 ];

@@ -1,26 +1,26 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
+import { arithmetic, concat, globalFormatter } from '../builtInFunctions';
+import { controls } from '../controlIds';
 import {
-  answer,
-  app,
+  appValue,
   call,
   compute,
   control,
   event,
-  give,
-  given,
   input,
   item,
   last,
   object,
   out,
   result,
+  returnValue,
+  runCallback,
   self,
+  withId,
   type Steps,
   type Value,
-} from '../author';
-import { controls } from '../controlIds';
-import { arithmetic, concat, globalFormatter } from '../kinds';
+} from '../dsl';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, modify, when } from '../steps';
 
@@ -30,7 +30,7 @@ type Join = readonly [id: string, parts: readonly Value[], customName?: string];
 
 const joins = (...handlers: Join[]): Steps =>
   handlers.map(([id, [value1, value2, value3, ...more], customName]) =>
-    given(
+    withId(
       id,
       concat({
         value1,
@@ -62,13 +62,17 @@ const columns: Steps = [
       'func_jKkNbcpx3EVPqhTQymwsNw',
       'func_mxMcEFHDHjvynLAzd8ZHbf',
     ],
-    ['Data.', app('selectores', 'EXISTENCIA')],
+    ['Data.', appValue('selectores', 'EXISTENCIA')],
     'Data.sectores[EXISTENCIA]',
   ),
   ...joins(
-    ['func_i6bga1jw9dZWaFwJpU5sbW', ['Data.', app('selectores', 'EXISTENCIA')]],
-    ['func_qXwhS6PTMPFQMgSdzy6hqt', ['EXISTENCIA', '_', app('sucursal')], 'EXISTENCIA_DIVISION'],
-    ['func_mdwHjQWqR3YnmPfBPSUdo', ['PRECIO_', app('sucursal')], 'PRECIO_DIVISION'],
+    ['func_i6bga1jw9dZWaFwJpU5sbW', ['Data.', appValue('selectores', 'EXISTENCIA')]],
+    [
+      'func_qXwhS6PTMPFQMgSdzy6hqt',
+      ['EXISTENCIA', '_', appValue('sucursal')],
+      'EXISTENCIA_DIVISION',
+    ],
+    ['func_mdwHjQWqR3YnmPfBPSUdo', ['PRECIO_', appValue('sucursal')], 'PRECIO_DIVISION'],
   ),
 ];
 
@@ -104,7 +108,7 @@ const conversions: Steps = [
     'func_9N1ngYvoK5kx53p55gsCDi',
     'func_v1kFqjdocifxYibof21Xds',
   ].map((id) =>
-    given(
+    withId(
       id,
       globalFormatter({
         originData: item('Precio'),
@@ -113,7 +117,7 @@ const conversions: Steps = [
       }),
     ),
   ),
-  given(
+  withId(
     'func_4BeYdCpYcizydJd6G1Njxa',
     globalFormatter({
       originData: out('func_pJBXo8KQL1QL1hPYr3GyQ', 'Apertura'),
@@ -127,36 +131,36 @@ const conversions: Steps = [
       ['func_v5om9xVmuTjHVpmJu6JeG', event()],
     ] as const
   ).map(([id, typed]) =>
-    given(id, globalFormatter({ originData: typed, originType: 'string', targetType: 'trimmed' })),
+    withId(id, globalFormatter({ originData: typed, originType: 'string', targetType: 'trimmed' })),
   ),
 ];
 
 /** The country code and the local part of a phone number. No page shows them. */
 const phoneParts: Steps = [
-  given(
+  withId(
     'bGJbVWjneR1woP2PgAS1mc',
     globalFormatter({
       originData: input('telefono'),
       originType: 'string',
       targetType: 'slice',
       targetTypeDetail: compute(
-        given(
+        withId(
           'iXc2Sk9Q6PXRKWNNAg1xtb',
           concat({ value1: '0,', value2: control(controls.phone.prefix, 'value.length') }),
         ),
-        given('4ZtBrU9WyHAVYRLAqNoKYB', give(last())),
+        withId('4ZtBrU9WyHAVYRLAqNoKYB', returnValue(last())),
       ),
     }),
     'Codigo',
   ),
-  given(
+  withId(
     'ab8KQuHDaFzwhv3xH9DPjV',
     globalFormatter({
       originData: out('iWt88Muzfy9afvjiArXVoq'),
       originType: 'string',
       targetType: 'slice',
       targetTypeDetail: compute(
-        given(
+        withId(
           '62BZ8hftdZXiF5Pev49QUa',
           concat({
             value1: out('oRv255sNKVg3spWLdtiPYd'),
@@ -164,7 +168,7 @@ const phoneParts: Steps = [
             value3: out('iWt88Muzfy9afvjiArXVoq', 'length'),
           }),
         ),
-        given('uSfc7Zg7Q9szFkN8hvgzSH', give(last())),
+        withId('uSfc7Zg7Q9szFkN8hvgzSH', returnValue(last())),
       ),
     }),
     'telefono sin codigo pais',
@@ -172,7 +176,7 @@ const phoneParts: Steps = [
 ];
 
 const calculations: Steps = [
-  given(
+  withId(
     'func_674Zz8Kn5DeWX3WBru28VS',
     arithmetic({
       a: out('func_jVXWKuSfxoBAjVz8x2UWtJ', 'CantidadGRPZ'),
@@ -184,18 +188,18 @@ const calculations: Steps = [
 
 /** A shopper's comment on a list item, cut after 50 characters. */
 const comments: Steps = [
-  given(
+  withId(
     'func_8ChmS12gWKGPf1RFBaZ4YN',
     ifEmpty(
       item('Comentarios'),
-      [given('func_34Lf6RGJ2zXznH75Qcqakp', give('Sin comentarios'))],
+      [withId('func_34Lf6RGJ2zXznH75Qcqakp', returnValue('Sin comentarios'))],
       [
-        given(
+        withId(
           'func_cVf2yP3oTxXkxiqLAMqKr6',
           call(
             processes.cutText,
             { NUMERO: '50', VALOR: item('Comentarios') },
-            { onRecortado: [given('func_vJucz2LyXfkmLQ5gKo15GP', give(result()))] },
+            { onRecortado: [withId('func_vJucz2LyXfkmLQ5gKo15GP', returnValue(result()))] },
           ),
         ),
       ],
@@ -204,28 +208,28 @@ const comments: Steps = [
 ];
 
 const moneyText = (id: string, amount: Value, then: Steps, customName?: string) =>
-  given(id, call(processes.toMoney, { Cantidad: amount }, { onMoneda: then }), customName);
+  withId(id, call(processes.toMoney, { Cantidad: amount }, { onMoneda: then }), customName);
 
 const amounts: Steps = [
   moneyText(
     'func_7B3qSfus8FmEj6ViQb5Ecc',
     input('Subtotal'),
-    [given('func_aocS1cuHi3uwwz1TzNbXsy', modify(confirmation.subtotal, 'text', result()))],
+    [withId('func_aocS1cuHi3uwwz1TzNbXsy', modify(confirmation.subtotal, 'text', result()))],
     'subtotal',
   ),
   moneyText(
     'b6May2r468rS89Ry8nJL9J',
     input('Envio'),
-    [given('func_aocS1cuHi3uwwz1TzrJ4En', modify(confirmation.shipping, 'text', result()))],
+    [withId('func_aocS1cuHi3uwwz1TzrJ4En', modify(confirmation.shipping, 'text', result()))],
     'envio to money',
   ),
   moneyText('func_37tZpTu2q3Xth5YkyCxzJr', out('func_wqCa6L1mnepvbMM7rG3tkv'), [
-    given('func_aocS1cuHi3uwwz1TzMFHLE', concat({ value1: 'Oferta: ', value2: result() })),
-    given('func_aocS1cuHi3uwwz1TzmPkbL', modify(self, 'text', last())),
+    withId('func_aocS1cuHi3uwwz1TzMFHLE', concat({ value1: 'Oferta: ', value2: result() })),
+    withId('func_aocS1cuHi3uwwz1TzmPkbL', modify(self, 'text', last())),
   ]),
 ];
 
-/** Prices and names for list items. Each step returns its text with `give`, for a `compute`. */
+/** Prices and names for list items. Each ends with `returnValue`, for a `compute`. */
 const itemTexts: Steps = [
   ...(
     [
@@ -235,7 +239,7 @@ const itemTexts: Steps = [
       ['func_f8K4Ce8KWFcRPg3zucER5d', 'PRECIO_7120', 'func_aocS1cuHi3uwwz1TzSpeUf'],
       ['func_tFZnCjpDxjRw2EMMgC5iyH', 'Total', 'func_aocS1cuHi3uwwz1TzSvFna'],
     ] as const
-  ).map(([id, member, end]) => moneyText(id, item(member), [given(end, give(result()))])),
+  ).map(([id, member, end]) => moneyText(id, item(member), [withId(end, returnValue(result()))])),
   ...(
     [
       ['func_2yttjBzPmdRtmdCAWafWLr', 'Nombre', 'func_aocS1cuHi3uwwz1TzsbQ4D'],
@@ -244,12 +248,12 @@ const itemTexts: Steps = [
       ['func_uGHkNAwnHJ5ADB6tDe5ksB', 'DESCRIPCION', 'func_aocS1cuHi3uwwz1Tz1csUV'],
     ] as const
   ).map(([id, member, end]) =>
-    given(
+    withId(
       id,
       call(
         processes.toTitleCase,
         { Valor: item(member) },
-        { onCamel: [given(end, give(result()))] },
+        { onCamel: [withId(end, returnValue(result()))] },
       ),
     ),
   ),
@@ -271,14 +275,14 @@ const DAY = 'DD-MM-YYYY';
 
 export const bodies: Bodies = {
   cutText: [
-    given(
+    withId(
       'func_n3q9znYiWssdLJWrXKxJS5',
       when(
         input('VALOR', 'length'),
         '>=',
         input('NUMERO'),
         [
-          given(
+          withId(
             'func_pSdWWdHzMyEJYXDZCHbp4X',
             globalFormatter({
               originData: input('VALOR'),
@@ -288,20 +292,20 @@ export const bodies: Bodies = {
               targetTypeDetail: '0',
             }),
           ),
-          given('func_ohCk4CzQCjGjo24EmsU48h', concat({ value1: last(), value2: '...' })),
-          given('func_3jqsAkWdw2vrZR1VTDxCuK', answer('onRecortado', last())),
+          withId('func_ohCk4CzQCjGjo24EmsU48h', concat({ value1: last(), value2: '...' })),
+          withId('func_3jqsAkWdw2vrZR1VTDxCuK', runCallback('onRecortado', last())),
         ],
-        [given('func_wkeBKXEr33Dq8TpzjFuJJa', answer('onRecortado', input('VALOR')))],
+        [withId('func_wkeBKXEr33Dq8TpzjFuJJa', runCallback('onRecortado', input('VALOR')))],
       ),
     ),
   ],
 
   currentDay: [
-    given(
+    withId(
       'c9qrraUR4SMg3N1mMWBKMr',
       globalFormatter(
         {
-          originData: compute(given('iW22wzsrAZiNcPqQz9sQpK', give(input('date')))),
+          originData: compute(withId('iW22wzsrAZiNcPqQz9sQpK', returnValue(input('date')))),
           originType: 'date',
           originTypeDetail: TIMESTAMP,
           targetType: 'date',
@@ -310,8 +314,8 @@ export const bodies: Bodies = {
         },
         {
           success: [
-            given('m62JVy7vg5uLshiwSa5sn8', answer('onCurrentDay', result())),
-            given(
+            withId('m62JVy7vg5uLshiwSa5sn8', runCallback('onCurrentDay', result())),
+            withId(
               'cPZxux37BxQVD9ki6kmVrH',
               globalFormatter(
                 {
@@ -324,7 +328,10 @@ export const bodies: Bodies = {
                 },
                 {
                   success: [
-                    given('xe69PuStRLEY7BFAPSx8jg', answer('onCurrentDayTimestamp', result())),
+                    withId(
+                      'xe69PuStRLEY7BFAPSx8jg',
+                      runCallback('onCurrentDayTimestamp', result()),
+                    ),
                   ],
                 },
               ),

@@ -1,13 +1,23 @@
-import { answer, control, give, given, item, now, out, type Steps, type Value } from '../author';
+import { setAppValue, setPageValue, uuidV1 } from '../builtInFunctions';
 import { controls } from '../controlIds';
-import { setAppValue, setPageValue, uuidV1 } from '../kinds';
+import {
+  control,
+  item,
+  now,
+  out,
+  returnValue,
+  runCallback,
+  withId,
+  type Steps,
+  type Value,
+} from '../dsl';
 
 type Handler = readonly [id: string, value: Value, customName?: string];
 
 const setAll =
   (set: typeof setPageValue) =>
   (key: string, ...handlers: Handler[]): Steps =>
-    handlers.map(([id, value, customName]) => given(id, set({ key, value }), customName));
+    handlers.map(([id, value, customName]) => withId(id, set({ key, value }), customName));
 const page = setAll(setPageValue);
 const wholeApp = setAll(setAppValue);
 
@@ -88,10 +98,10 @@ const answers = [
 ] as const;
 
 const olderAnswers: Steps = [
-  ...answers.map(([id, from]) => given(id, give(out(from)))),
-  given('func_bRDd4pisvnaDUZeXXKDECW', give('Apple User')),
-  given('func_qTdhEyU7T4FShGXK1tUDih', answer('onError', out('func_vdXbuimwEuEBxAD9V7Yng'))),
-  given('7tcyXEc8f2sMHfNDNU82Jj', answer('onDone', out('iW32jWBnxrFd2fVhA2Au9o'))),
+  ...answers.map(([id, from]) => withId(id, returnValue(out(from)))),
+  withId('func_bRDd4pisvnaDUZeXXKDECW', returnValue('Apple User')),
+  withId('func_qTdhEyU7T4FShGXK1tUDih', runCallback('onError', out('func_vdXbuimwEuEBxAD9V7Yng'))),
+  withId('7tcyXEc8f2sMHfNDNU82Jj', runCallback('onDone', out('iW32jWBnxrFd2fVhA2Au9o'))),
 ];
 
 export const kept: Steps = [
@@ -99,6 +109,6 @@ export const kept: Steps = [
   ...productValues,
   ...orderValues,
   ...appValues,
-  given('func_qDtajAjiHg4fDBLdAD2UM2', uuidV1()),
+  withId('func_qDtajAjiHg4fDBLdAD2UM2', uuidV1()),
   ...olderAnswers,
 ];

@@ -4,11 +4,11 @@ import { appStateSelectProjectId } from '@/shell/appState/selectors';
 import type { AppStateStore, DatabaseCacheUpdate } from '@/shell/appState/state';
 
 /** Passed once, when the built-in functions are registered. */
-export interface DatabaseKindSettings {
+export interface DatabaseFunctionSettings {
   isDevelopment: boolean;
 }
 
-export const rememberIn = (store: AppStateStore) => (update: DatabaseCacheUpdate) => {
+export const cacheUpdater = (store: AppStateStore) => (update: DatabaseCacheUpdate) => {
   store.dispatch({
     type: AppStateConstants.FIREBASE_REALTIME_DATABASE_UPDATE_CACHE,
     payload: update,
@@ -18,10 +18,10 @@ export const rememberIn = (store: AppStateStore) => (update: DatabaseCacheUpdate
 /** The request options that writes and deletions have in common. */
 export const changeRequest = (
   { entryVars, store }: CallableArgs,
-  { isDevelopment }: DatabaseKindSettings,
+  { isDevelopment }: DatabaseFunctionSettings,
 ) => ({
   projectId: appStateSelectProjectId(store.getState()),
   isDevelopment,
   shouldUpdateDbCache: Boolean(entryVars.shouldUpdateDbCache),
-  setRenderDbCache: rememberIn(store),
+  setRenderDbCache: cacheUpdater(store),
 });

@@ -1,10 +1,10 @@
 import type { CallableArgs } from '@/processor/types';
 import { failureMessage } from '@/shell/textForms';
 
-import { changeRequest, type DatabaseKindSettings } from './databaseRequest';
+import { changeRequest, type DatabaseFunctionSettings } from './databaseRequest';
 import { pathOfEntry } from './pathOfEntry';
 
-export const deleteDataDBBuilder = (settings: DatabaseKindSettings) => (args: CallableArgs) => {
+export const deleteDataDBBuilder = (settings: DatabaseFunctionSettings) => (args: CallableArgs) => {
   const { entryVars, callbacks, executeProcesses, processor, functionId } = args;
   let path: string;
   try {

@@ -8,7 +8,7 @@ import {
   valueIsString,
 } from '@/shell/values';
 
-import { rememberIn, type DatabaseKindSettings } from './databaseRequest';
+import { cacheUpdater, type DatabaseFunctionSettings } from './databaseRequest';
 import { isNoData } from './isNoData';
 import { pathOfEntry } from './pathOfEntry';
 
@@ -38,7 +38,7 @@ const queryOf = (entries: Entries) => ({
 
 /** Reads a path once, from the cache or the database, or in realtime until the page changes. */
 export const getDataDB =
-  ({ isDevelopment }: DatabaseKindSettings) =>
+  ({ isDevelopment }: DatabaseFunctionSettings) =>
   async ({
     entryVars,
     callbacks,
@@ -77,6 +77,6 @@ export const getDataDB =
       isDevelopment,
       listener: (snapshot) => answer(snapshot.val()),
       onError: refuse,
-      sendUpdateToDbCache: rememberIn(store),
+      sendUpdateToDbCache: cacheUpdater(store),
     });
   };

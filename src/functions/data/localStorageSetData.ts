@@ -1,4 +1,4 @@
-import { alertFault } from '@/functions/logic/faults';
+import { alertError } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { textOf } from '@/shell/textForms';
 import { valueIsArray } from '@/shell/values';
@@ -11,7 +11,7 @@ export function localStorageSetData(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor, store } = args;
   const joined = valueIsArray(entryVars.updates) && joinUpdateInstructions(entryVars.updates);
   if (!joined || joined.wrongPaths.length > 0) {
-    alertFault(
+    alertError(
       processor,
       'Invalid update instruction when setting local data',
       textOf(entryVars.updates),

@@ -1,4 +1,4 @@
-import { alertFault } from '@/functions/logic/faults';
+import { alertError } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { valueIsString } from '@/shell/values';
 
@@ -12,7 +12,7 @@ interface Services {
 export const buildCollableOpenUrl =
   ({ openOnPlatform }: Services) =>
   ({ entryVars: { url }, processor }: CallableArgs) => {
-    const refuse = (reason: string) => alertFault(processor, 'Error', reason, [NOT_OPENED]);
+    const refuse = (reason: string) => alertError(processor, 'Error', reason, [NOT_OPENED]);
     if (!valueIsString(url)) {
       refuse('The url to open should be an string');
       return;

@@ -29,7 +29,7 @@ const service = async (...values: unknown[]) => {
 };
 beforeEach(() => given.splice(0));
 
-const kinds = {
+const callables = {
   openURL: buildCollableOpenUrl({ openOnPlatform: service }),
   makeCall: buildCallableMakeCall({ openUrl: service }),
   openWhatsApp: buildCollableOpenWhatsApp({ openWhatsApp: service }),
@@ -41,7 +41,7 @@ const noApp = ['onError', 'Error: No app for it'];
 const missing = ['onError', 'Number is missing'];
 const notOpened = { alert: ['Error', "The supplied url can't be open"] };
 
-test.each<[keyof typeof kinds, object, unknown[], unknown[]]>([
+test.each<[keyof typeof callables, object, unknown[], unknown[]]>([
   ['openURL', { url: '' }, [['']], []],
   ['openURL', { url: 'refused' }, [['refused']], [notOpened]],
   ['openURL', { url: 7 }, [], [{ alert: ['Error', 'The url to open should be an string'] }]],
@@ -59,7 +59,7 @@ test.each<[keyof typeof kinds, object, unknown[], unknown[]]>([
   ['copyClipboard', { value: NaN }, [], [['onError', 'Invalid value']]],
   ['copyClipboard', { value: 'refused' }, [['refused']], [['onError', new Error('No app for it')]]],
 ])('%s handles %j', async (kind, entries, asked, happened) => {
-  expect(await run(kinds[kind], { ...entries })).toEqual(happened);
+  expect(await run(callables[kind], { ...entries })).toEqual(happened);
   expect(given).toEqual(asked);
 });
 

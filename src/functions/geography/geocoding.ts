@@ -1,13 +1,13 @@
 import type { AxiosInstance } from 'axios';
 
-import { alertFault } from '@/functions/logic/faults';
+import { alertError } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import {
   appStateSelectBOGoogleApiKey,
   appStateSelectRoutingStackCurrentRouteKey,
 } from '@/shell/appState/selectors';
 import { addressOf, buildSettings } from '@/shell/buildSettings';
-import { failureText, ToldFailure } from '@/shell/textForms';
+import { failureText, UserFacingError } from '@/shell/textForms';
 import {
   getNumberFromUnknown,
   valueIsArray,
@@ -29,7 +29,7 @@ function wordsFor(error: unknown) {
   if (error instanceof NoAddress) {
     return ['No encontramos una dirección aquí', 'Elige otro punto del mapa'] as const;
   }
-  const remedy = error instanceof ToldFailure ? error.message : 'Inténtelo nuevamente';
+  const remedy = error instanceof UserFacingError ? error.message : 'Inténtelo nuevamente';
   return ['No pudimos buscar la dirección', remedy] as const;
 }
 
@@ -86,7 +86,7 @@ export const buildCallableGeocoding =
     } catch (error) {
       const reason = error instanceof Refusal ? error.message : failureText(error);
       // A timeout takes half a minute: show no alert if the shopper has left the page by then.
-      if (currentPage() === page) alertFault(processor, 'Error', reason, wordsFor(error));
+      if (currentPage() === page) alertError(processor, 'Error', reason, wordsFor(error));
       void executeProcesses(functionId, callbacks.error, reason);
     }
   };

@@ -1,4 +1,4 @@
-import { alertFault } from '@/functions/logic/faults';
+import { alertError } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { textOrJson } from '@/shell/textForms';
 import { valueIsString, valueIsUndefined, valueIsUndefinedOr } from '@/shell/values';
@@ -13,9 +13,9 @@ export function callableConfirmationAlert(args: CallableArgs) {
   const { root } = processor;
   const { acceptText, cancelText } = entryVars;
   if (!isButtonText(acceptText))
-    return alertFault(processor, 'Error', 'The acceptText should be an string');
+    return alertError(processor, 'Error', 'The acceptText should be an string');
   if (!isButtonText(cancelText))
-    return alertFault(processor, 'Error', 'The cancelText should be an string');
+    return alertError(processor, 'Error', 'The cancelText should be an string');
 
   const answerWith = (list: string) => () => {
     const texts = { title: '', description: '', onOkText: '', onCancelText: '' };

@@ -73,7 +73,11 @@ function prepareShop(fills: Record<string, Fill>) {
   const updaters: Record<string, Cancelable | undefined> = {};
   const { open, readPrice } = buildPriceReader();
   const shop = prepareDefinition(undefined, {
-    kinds: { pushCollectionDOM: callablePushCollectionDOM, modifyDOM: modifyControl, readPrice },
+    callables: {
+      pushCollectionDOM: callablePushCollectionDOM,
+      modifyDOM: modifyControl,
+      readPrice,
+    },
     state: reducer(undefined, { type: -1 }),
     reduce: reducer,
     root: {

@@ -1,6 +1,6 @@
 import type { Control, ControlEvent } from '@/definition/controlRecords';
 import type { EntryVar } from '@/definition/types';
-import { isolated } from '@/processor/evaluator/outputs';
+import { isolatedOutputs } from '@/processor/evaluator/outputs';
 import type { EvaluateEntryVar, Outputs, Processor } from '@/processor/types';
 import { appStateSelectFC } from '@/shell/appState/selectors';
 import type { AppStateStore } from '@/shell/appState/state';
@@ -73,7 +73,7 @@ const loadsItself = (events?: ControlEvent[]) => events?.some(({ type }) => type
  */
 export function copyTemplate(source: ItemSource, itemContext: ItemContext): ListItem {
   const { store, processor, modifications } = source;
-  const lastFunctionsOutputs = isolated(source.lastFunctionsOutputs);
+  const lastFunctionsOutputs = isolatedOutputs(source.lastFunctionsOutputs);
   const item: ListItem = { controls: [], values: [], lateValues: [] };
   const keptId = source.keptIdOf?.(itemContext);
   const itemId = keptId ?? shortId();

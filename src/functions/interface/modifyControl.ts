@@ -1,5 +1,5 @@
 import type { ControlRecord } from '@/definition/controlRecords';
-import { alertFault } from '@/functions/logic/faults';
+import { alertError } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectFC } from '@/shell/appState/selectors';
@@ -33,7 +33,7 @@ export function modifyControl({ entryVars, processor, store }: CallableArgs) {
   const { element, property, data } = entryVars;
   const { root } = processor;
   const refuse = () =>
-    alertFault(processor, 'Modify control error', 'The control to modify was not found');
+    alertError(processor, 'Modify control error', 'The control to modify was not found');
   if (!valueIsString(element) && (typeof element !== 'object' || element === null)) return refuse();
   if (!valueIsString(property) || !PROPERTY_PATH.test(property)) {
     throw new Error('Your property is not a valid path');

@@ -1,4 +1,4 @@
-import { alertFault } from '@/functions/logic/faults';
+import { alertError } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectBOPageById } from '@/shell/appState/selectors';
 import type { AppStateStore, RouteTransition } from '@/shell/appState/state';
@@ -54,12 +54,12 @@ export const buildRoutingFunction =
     ];
     const refused = checks.find(([, value, test]) => value !== undefined && !test(value));
     if (refused) {
-      alertFault(processor, `[${functionName}] ${refused[0]}`, textOrJson(refused[1]));
+      alertError(processor, `[${functionName}] ${refused[0]}`, textOrJson(refused[1]));
       return undefined;
     }
     const page = pageTransition as PageTransition | undefined;
     if (page && !appStateSelectBOPageById(page.pageId)(store.getState())) {
-      alertFault(processor, `[${functionName}] INVALID TARGET PAGE`, page.pageId);
+      alertError(processor, `[${functionName}] INVALID TARGET PAGE`, page.pageId);
       return undefined;
     }
     return execute({

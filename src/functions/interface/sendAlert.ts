@@ -1,4 +1,4 @@
-import { forShoppers } from '@/functions/logic/faults';
+import { hideTechnicalError } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { textOf } from '@/shell/textForms';
 import {
@@ -16,8 +16,8 @@ const messageOf = (value: unknown) => {
 /** Shows a message in a system alert, or in the app's own dialog if there is a picture. */
 export function callableSendAlert({ entryVars, processor }: CallableArgs) {
   const { root } = processor;
-  const title = forShoppers(processor, messageOf(entryVars.title));
-  const description = forShoppers(processor, messageOf(entryVars.subtitle));
+  const title = hideTechnicalError(processor, messageOf(entryVars.title));
+  const description = hideTechnicalError(processor, messageOf(entryVars.subtitle));
   const { imageSrc } = entryVars;
   if (!valueIsString(imageSrc)) {
     root.alert(title, description, [{ text: 'Ok' }]);

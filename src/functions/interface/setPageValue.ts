@@ -1,4 +1,4 @@
-import { alertFault } from '@/functions/logic/faults';
+import { alertError } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import { textOf } from '@/shell/textForms';
@@ -8,7 +8,7 @@ import { valueIsString } from '@/shell/values';
 export function setPageValue({ entryVars, processor, store }: CallableArgs) {
   const { key, value } = entryVars;
   if (!valueIsString(key) || key === '') {
-    alertFault(processor, 'Invalid key to setPageValue', textOf(key));
+    alertError(processor, 'Invalid key to setPageValue', textOf(key));
   } else if (processor.ovewritedPageParams) {
     processor.ovewritedPageParams[key] = value;
   } else {

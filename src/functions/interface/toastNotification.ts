@@ -1,4 +1,4 @@
-import { forShoppers } from '@/functions/logic/faults';
+import { hideTechnicalError } from '@/functions/logic/faults';
 import type { CallableArgs } from '@/processor/types';
 import { showToast } from '@/shell/platform/toast';
 import { textOrJson } from '@/shell/textForms';
@@ -9,7 +9,7 @@ export function toastNotification({ entryVars, processor }: CallableArgs) {
   const { message, duration, gravity } = entryVars;
   if (valueIsUndefined(message)) return;
   showToast({
-    message: forShoppers(processor, textOrJson(message)),
+    message: hideTechnicalError(processor, textOrJson(message)),
     duration: duration === 'long' ? 'long' : 'short',
     gravity: gravity === 'top' || gravity === 'center' ? gravity : 'bottom',
   });

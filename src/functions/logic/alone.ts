@@ -1,5 +1,5 @@
 import type { CallableArgs } from '@/processor/types';
-import { beginAlone } from '@/shell/platform/aloneInBrowser';
+import { acquireTabLock } from '@/shell/platform/tabLock';
 import { textOf } from '@/shell/textForms';
 
 /** Locks held by this tab. A sign-out clears `appParams`, so locks kept there could never end. */
@@ -14,7 +14,7 @@ export async function startAlone(args: CallableArgs) {
   const name = textOf(entryVars.name);
   if (underWay.has(name)) return;
   underWay.set(name, undefined);
-  const end = await beginAlone(name);
+  const end = await acquireTabLock(name);
   if (end) underWay.set(name, end);
   else underWay.delete(name);
   void executeProcesses(functionId, end ? callbacks.onAlone : callbacks.onTaken);

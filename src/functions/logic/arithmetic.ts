@@ -2,7 +2,7 @@ import type { CallableArgs } from '@/processor/types';
 import { failureMessage, textOf } from '@/shell/textForms';
 import { getNumberFromUnknown, valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
-import { alertFault } from './faults';
+import { alertError } from './faults';
 
 const numberOrZero = (value: unknown) => (value ? getNumberFromUnknown(value) : 0);
 const isGiven = (value: unknown) => value === 0 || !!value;
@@ -56,7 +56,7 @@ export function arithmeticOperation(args: CallableArgs) {
     void executeProcesses(functionId, callbacks.onResult, result);
     return result;
   } catch (error) {
-    alertFault(processor, 'Aritmetic error:', failureMessage(error));
+    alertError(processor, 'Aritmetic error:', failureMessage(error));
     return undefined;
   }
 }

@@ -18,7 +18,7 @@ const give = (value: unknown) => ({
 });
 
 function prepare(collection: unknown) {
-  const kinds: Record<string, Callable> = {
+  const callables: Record<string, Callable> = {
     conditional: conditionalBuilder(),
     k: callableObjectFilter,
   };
@@ -42,8 +42,8 @@ function prepare(collection: unknown) {
     drop: { function: 'd2eceb' },
     kept: note(outVar('objects')),
   };
-  const definition = prepareDefinition({ functions }, { kinds });
-  definition.kinds.collectionFilter = buildCallableCollectionFilter(definition.kinds);
+  const definition = prepareDefinition({ functions }, { callables });
+  definition.callables.collectionFilter = buildCallableCollectionFilter(definition.callables);
   return definition;
 }
 

@@ -1,5 +1,5 @@
 import { buildFunctionEvaluator } from '@/processor/evaluator/buildFunctionEvaluator';
-import { isolated, writeFunctionOutputToRegistry } from '@/processor/evaluator/outputs';
+import { isolatedOutputs, writeFunctionOutputToRegistry } from '@/processor/evaluator/outputs';
 import type { CallableArgs, FunctionsDefinitions } from '@/processor/types';
 
 import { collectionOf, itemRecordsOf } from './itemRecords';
@@ -25,7 +25,7 @@ export const buildCallableCollectionFilter =
           functionsDefinitions,
           functionEntryVar: { process: callbacksDefinition?.onIteration },
           lastFunctionsOutputs: writeFunctionOutputToRegistry(
-            isolated(lastFunctionsOutputs),
+            isolatedOutputs(lastFunctionsOutputs),
             functionId,
             item,
           ),

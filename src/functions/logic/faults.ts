@@ -8,7 +8,7 @@ export function alertInDevelopment({ root }: Processor, title: string, message: 
 }
 
 /** For errors that stop the shopper: shows the details in development builds, otherwise `told`. */
-export function alertFault(
+export function alertError(
   { root }: Processor,
   title: string,
   message: string,
@@ -20,5 +20,5 @@ export function alertFault(
 }
 
 /** Flows show errors as they are, so this hides technical ones, except in development builds. */
-export const forShoppers = ({ root }: Processor, text: string) =>
+export const hideTechnicalError = ({ root }: Processor, text: string) =>
   root.isInDevelopment || !isTechnical(text) ? text : TRY_AGAIN;

@@ -48,10 +48,10 @@ const records = {
 };
 
 function prepare(walk: object) {
-  const kinds: Record<string, Callable> = { read, check, conditional: conditionalBuilder() };
+  const callables: Record<string, Callable> = { read, check, conditional: conditionalBuilder() };
   const functions = { ...records, walk } as never;
-  const definition = prepareDefinition({ functions }, { kinds });
-  definition.kinds.forEach = forEachBuilder(definition.kinds);
+  const definition = prepareDefinition({ functions }, { callables });
+  definition.callables.forEach = forEachBuilder(definition.callables);
   return definition;
 }
 

@@ -1,6 +1,10 @@
 import type { BuildOrders, FunctionIds } from '@/definition/types';
 import { buildFunctionEvaluator } from '@/processor/evaluator/buildFunctionEvaluator';
-import { isolated, pinned, writeFunctionOutputToRegistry } from '@/processor/evaluator/outputs';
+import {
+  isolatedOutputs,
+  pinnedOutputs,
+  writeFunctionOutputToRegistry,
+} from '@/processor/evaluator/outputs';
 import { executeProcessesFactory } from '@/processor/executor/executeProcessesFactory';
 import type { CallableArgs, FunctionsDefinitions, Outputs } from '@/processor/types';
 import { failureText } from '@/shell/textForms';
@@ -8,7 +12,7 @@ import { failureText } from '@/shell/textForms';
 import { itemRecordsOf, type ItemRecord } from './itemRecords';
 
 /** Whether the steps or their callbacks can return a result, by an `onComputeCallback` step. */
-function canAnswer(list: FunctionIds | undefined, functions: BuildOrders['functions']) {
+function canReturnValue(list: FunctionIds | undefined, functions: BuildOrders['functions']) {
   const reached = new Set(list);
   // The loop also visits the ids that are added to the set while it runs.
   for (const id of reached) {
@@ -22,10 +26,10 @@ function canAnswer(list: FunctionIds | undefined, functions: BuildOrders['functi
   return false;
 }
 
-function buildTurn(args: CallableArgs, functionsDefinitions: FunctionsDefinitions) {
+function buildIteration(args: CallableArgs, functionsDefinitions: FunctionsDefinitions) {
   const { store, functionId, callbacks, callbacksDefinition } = args;
   const process = callbacksDefinition?.onIteration;
-  const answers = canAnswer(process, store.getState().buildOrders.functions);
+  const answers = canReturnValue(process, store.getState().buildOrders.functions);
   return (item: ItemRecord, lastFunctionsOutputs: Outputs) =>
     new Promise<unknown>((resolve, reject) => {
       const run = { ...args, lastFunctionsOutputs, onFailedStep: reject };
@@ -50,17 +54,17 @@ export const forEachBuilder =
     }
     const items = itemRecordsOf(collection);
     try {
-      const turn = buildTurn(args, functionsDefinitions);
+      const turn = buildIteration(args, functionsDefinitions);
       const answers: unknown[] = [];
       if (sync === 'sync') {
         for (const item of items) {
-          answers.push(await turn(item, pinned(lastFunctionsOutputs, functionId, item)));
+          answers.push(await turn(item, pinnedOutputs(lastFunctionsOutputs, functionId, item)));
         }
       } else {
         const turns = items.map((item) =>
           turn(
             item,
-            writeFunctionOutputToRegistry(isolated(lastFunctionsOutputs), functionId, item),
+            writeFunctionOutputToRegistry(isolatedOutputs(lastFunctionsOutputs), functionId, item),
           ),
         );
         answers.push(...(await Promise.all(turns)));

@@ -1,4 +1,4 @@
-import { isolated, writeFunctionOutputToRegistry } from '@/processor/evaluator/outputs';
+import { isolatedOutputs, writeFunctionOutputToRegistry } from '@/processor/evaluator/outputs';
 import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
 import type { Callable, CallableArgs, FunctionsDefinitions, Outputs } from '@/processor/types';
 import { valueIsRecord } from '@/shell/values';
@@ -33,7 +33,7 @@ export async function filterByPredicate(args: CallableArgs, source: object, pred
         };
       predicate({
         lastFunctionsOutputs: writeFunctionOutputToRegistry(
-          isolated(lastFunctionsOutputs),
+          isolatedOutputs(lastFunctionsOutputs),
           functionId,
           item,
         ),

@@ -2,7 +2,7 @@ import type { CallableArgs } from '@/processor/types';
 import { failureText } from '@/shell/textForms';
 import { getIntegerFromUnknown } from '@/shell/values';
 
-import { alertFault } from './faults';
+import { alertError } from './faults';
 
 const MOST_SECONDS = 20;
 
@@ -14,12 +14,12 @@ export function setTimeOutBuilder(args: CallableArgs) {
   try {
     seconds = getIntegerFromUnknown(entryVars.delay);
   } catch (error) {
-    alertFault(processor, 'Invalid number', failureText(error));
+    alertError(processor, 'Invalid number', failureText(error));
     return;
   }
   if (seconds > MOST_SECONDS) {
     const reason = `Your delay ${seconds} must be less than or equal to ${MOST_SECONDS} seconds`;
-    alertFault(processor, 'Invalid delay', reason);
+    alertError(processor, 'Invalid delay', reason);
     return;
   }
   root.registerTimeout(() => void executeProcesses(functionId, callbacks.onDone), seconds * 1_000);

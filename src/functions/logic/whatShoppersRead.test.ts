@@ -5,7 +5,7 @@ import { setPageValue } from '@/functions/interface/setPageValue';
 import { toastNotification } from '@/functions/interface/toastNotification';
 import { NoConnectionError } from '@/processor/database/connection';
 import type { Callable } from '@/processor/types';
-import { unanswered } from '@/shell/async';
+import { noResponseError } from '@/shell/async';
 import { listenToasts } from '@/shell/platform/toast';
 import { failureText } from '@/shell/textForms';
 
@@ -17,7 +17,7 @@ const open = buildCollableOpenUrl({ openOnPlatform: () => Promise.reject(new Err
 const lookUp = (data: unknown): Callable =>
   buildCallableGeocoding({ request: async () => ({ data }) } as never);
 const lookUpInVain = buildCallableGeocoding({
-  request: () => Promise.reject(unanswered()),
+  request: () => Promise.reject(noResponseError()),
 } as never);
 /** The inputs of an alert to which a flow passes the error of another step. */
 const handOn = (error: unknown) => ({ title: 'Error', subtitle: failureText(error) });
@@ -37,7 +37,13 @@ test.each<[string, Callable, object, told: string, details: string]>([
     `${NO_LOOK_UP}: Inténtelo nuevamente`,
     'Over quota',
   ],
-  ['map timeout', lookUpInVain, {}, `${NO_LOOK_UP}: ${unanswered().message}`, unanswered().message],
+  [
+    'map timeout',
+    lookUpInVain,
+    {},
+    `${NO_LOOK_UP}: ${noResponseError().message}`,
+    noResponseError().message,
+  ],
   ['a step with an invalid input', setPageValue, { key: 5 }, FAULT, '5'],
   ['a denied write', callableSendAlert, handOn(new Error('DENIED')), TRY_AGAIN, 'DENIED'],
   ['a crash', callableSendAlert, handOn(new TypeError('x of null')), TRY_AGAIN, 'x of null'],
@@ -51,7 +57,7 @@ test.each<[string, Callable, object, told: string, details: string]>([
   [
     'a request that has timed out',
     toastNotification,
-    { message: failureText(unanswered()) },
+    { message: failureText(noResponseError()) },
     'Revisa tu conexión a internet',
     'Revisa tu conexión a internet',
   ],

@@ -1,6 +1,6 @@
 import type { StorageReference } from 'firebase/storage';
 
-import { LONGEST_REQUEST, within } from '@/shell/async';
+import { REQUEST_TIMEOUT, withTimeout } from '@/shell/async';
 import { deviceFiles } from '@/shell/platform/files';
 import { shortId } from '@/shell/shortId';
 
@@ -22,8 +22,8 @@ export async function fileGetInfo({ refStorage, uris, validateSize }: Upload) {
       const contents = await deviceFiles.read(uri);
       validateSize(contents.size / 1_000_000);
       const name = shortId();
-      const longest = LONGEST_REQUEST + contents.size / BYTES_PER_MILLISECOND;
-      await within(longest, uploadBytes(ref(refStorage, name), contents));
+      const longest = REQUEST_TIMEOUT + contents.size / BYTES_PER_MILLISECOND;
+      await withTimeout(longest, uploadBytes(ref(refStorage, name), contents));
       return name;
     }),
   );

@@ -81,7 +81,7 @@ test('an upload fails without permission', async () => {
 });
 
 test('an upload without a response times out', async () => {
-  client.cloud.faults.order({ service: 'storage', answer: 'silence' });
+  client.cloud.faults.add({ service: 'storage', answer: 'silence' });
   const { ran } = await afterTime(31_000, () => upload({ uri: fileOf(1) }));
   client.cloud.faults.end();
   expect(ran).toEqual([['errorProcess', 'Revisa tu conexión a internet']]);

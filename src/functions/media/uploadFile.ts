@@ -1,6 +1,6 @@
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId, appStateSelectProjectId } from '@/shell/appState/selectors';
-import { LONGEST_REQUEST, within } from '@/shell/async';
+import { REQUEST_TIMEOUT, withTimeout } from '@/shell/async';
 import { textOf } from '@/shell/textForms';
 import {
   getNumberFromUnknownOrDefault,
@@ -37,7 +37,7 @@ async function storeAll(uris: string[], { getFileInfo }: Services, args: Callabl
   const validateSize = buildValidateSize(args.entryVars.maxFileSize);
   const names = await getFileInfo({ refStorage, uris, validateSize });
   const addressOf = (name: string) => getDownloadURL(ref(refStorage, name));
-  return Promise.all(names.map((name) => within(LONGEST_REQUEST, addressOf(name))));
+  return Promise.all(names.map((name) => withTimeout(REQUEST_TIMEOUT, addressOf(name))));
 }
 
 async function upload(services: Services, args: CallableArgs) {

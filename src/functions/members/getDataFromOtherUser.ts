@@ -2,7 +2,7 @@ import { readOnce } from '@/processor/database/readOnce';
 import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord } from '@/shell/values';
 
-import { memberPlace } from './memberPlace';
+import { memberReference } from './memberReference';
 import { publicMember } from './publicMember';
 
 /** Reports one member of this app, or an empty record if there is no such member. */
@@ -11,7 +11,7 @@ export async function getDataFromOtherUserBuilder(args: CallableArgs) {
   const { userId } = entryVars;
   try {
     const member: unknown = userId
-      ? (await readOnce(memberPlace(args, [userId]))).val()
+      ? (await readOnce(memberReference(args, [userId]))).val()
       : undefined;
     const shown = valueIsRecord(member) ? publicMember(member) : {};
     void executeProcesses(functionId, callbacks.successProcess, shown);

@@ -3,7 +3,7 @@ import type { CallableArgs } from '@/processor/types';
 import { textOf } from '@/shell/textForms';
 import { getValueByPathFromUnknown, valueIsRecord, valueIsString } from '@/shell/values';
 
-import { memberPlace } from './memberPlace';
+import { memberReference } from './memberReference';
 import { publicMember } from './publicMember';
 
 async function readMember(args: CallableArgs) {
@@ -11,7 +11,7 @@ async function readMember(args: CallableArgs) {
   if (!valueIsString(appId)) throw new Error(`Invalid appId ${textOf(appId)}`);
   if (!valueIsString(userId)) throw new Error(`Invalid userId ${textOf(userId)}`);
   if (!userId.trim()) throw new Error('Empty userId');
-  const member: unknown = (await readOnce(memberPlace(args, [userId], appId))).val();
+  const member: unknown = (await readOnce(memberReference(args, [userId], appId))).val();
   if (!valueIsRecord(member)) throw new Error('No user found');
   return publicMember(member);
 }

@@ -130,14 +130,14 @@ test('several values are saved together or not at all, also in memory', async ()
   const keep = (values: object) => run(callableSetUserCustomData, { values });
   const centro = { sucursal: '7120', direccion: 'Calle Vecino 10' };
   expect(await keep({ ...centro, last4: '4242' })).toEqual([['then']]);
-  client.cloud.faults.order({ path: `${place}/direccion`, times: 1 });
+  client.cloud.faults.add({ path: `${place}/direccion`, times: 1 });
   const norte = { sucursal: '7125', direccion: 'Calle Oficina 10' };
   expect(await keep({ ...norte, last4: undefined })).toEqual([['error', expect.any(Error)]]);
   expect(client.cloud.database.read(place)).toEqual({ ...centro, last4: '4242' });
   expect(processor.root.userInfo?.customData).toEqual({ ...centro, last4: '4242' });
 
   // the write succeeds even if the member cannot be read again afterwards
-  client.cloud.faults.order({ path: `${APPS}/${appId}/members/${uid}`, reads: true });
+  client.cloud.faults.add({ path: `${APPS}/${appId}/members/${uid}`, reads: true });
   expect(await keep({ ...norte, last4: undefined })).toEqual([['then']]);
   await client.answered();
   client.cloud.faults.end();

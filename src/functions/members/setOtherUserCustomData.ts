@@ -4,7 +4,7 @@ import type { CallableArgs } from '@/processor/types';
 import { valueIsNullOrUndef, valueIsString } from '@/shell/values';
 
 import { isCustomDataKey, wrongKey } from './customDataKey';
-import { memberPlace } from './memberPlace';
+import { memberReference } from './memberReference';
 
 /** Stores a custom value for any member of this app or of another app of the project. */
 export async function callableSetOtherUserCustomData(args: CallableArgs) {
@@ -17,7 +17,7 @@ export async function callableSetOtherUserCustomData(args: CallableArgs) {
   }
   if (!isCustomDataKey(key)) return fail(wrongKey(key));
   try {
-    const place = memberPlace(args, [userId, 'customData', key], appId || undefined);
+    const place = memberReference(args, [userId, 'customData', key], appId || undefined);
     await set(place, validateValueToInsertOnFirebase(value));
   } catch (error) {
     return fail(error);

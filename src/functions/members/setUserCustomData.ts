@@ -1,16 +1,16 @@
 import { child, type DatabaseReference } from 'firebase/database';
 
-import { alertFault } from '@/functions/logic/faults';
+import { alertError } from '@/functions/logic/faults';
 import { validateValueToInsertOnFirebase } from '@/processor/database/cleanValue';
 import { setMissing, update } from '@/processor/database/writes';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId } from '@/shell/appState/selectors';
-import { changedMembers } from '@/shell/changedMembers';
+import { changedKeys } from '@/shell/changedKeys';
 import { textOf } from '@/shell/textForms';
 import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
 import { INVALID_KEY, isCustomDataKey, wrongKey } from './customDataKey';
-import { memberPlace } from './memberPlace';
+import { memberReference } from './memberReference';
 
 /** Turns undefined into null, which removes a value from the database. */
 const asStored = (values: UnknownRecord) =>
@@ -40,7 +40,7 @@ export async function callableSetUserCustomData(args: CallableArgs) {
   const keys: unknown[] = valueIsRecord(values) ? Object.keys(values) : [key];
   if (!keys.every(isCustomDataKey)) {
     const wrong = keys.find((name) => !isCustomDataKey(name));
-    alertFault(processor, INVALID_KEY, textOf(wrong));
+    alertError(processor, INVALID_KEY, textOf(wrong));
     return fail(wrongKey(wrong));
   }
   const user = processor.root.firebase.auth().currentUser;
@@ -52,7 +52,7 @@ export async function callableSetUserCustomData(args: CallableArgs) {
     if (!appStateSelectAppId(store.getState())) {
       throw new Error('setUserCustomData: no appId found in app');
     }
-    const place = memberPlace(args, [user.uid, 'customData']);
+    const place = memberReference(args, [user.uid, 'customData']);
     const given = asStored(valueIsRecord(values) ? values : { [String(key)]: value });
     const written = onlyMissing ? await keepMissing(place, given) : given;
     if (!onlyMissing) await update(place, given);
@@ -60,7 +60,7 @@ export async function callableSetUserCustomData(args: CallableArgs) {
       ...userInfo,
       customData: validateValueToInsertOnFirebase({ ...customData, ...written }) as UnknownRecord,
     }));
-    const isBehind = changedMembers(given, written).length > 0;
+    const isBehind = changedKeys(given, written).length > 0;
     if (isBehind) processor.root.askForMemberNews();
   } catch (error) {
     return fail(error);

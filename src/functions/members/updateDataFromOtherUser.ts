@@ -3,7 +3,7 @@ import type { CallableArgs } from '@/processor/types';
 import { valueIsString } from '@/shell/values';
 
 import { checkMemberField } from './memberField';
-import { memberPlace } from './memberPlace';
+import { memberReference } from './memberReference';
 
 /** Changes name, phone or picture of any member; it cannot clear them. */
 export async function callableUpdateDataFromOtherUser(args: CallableArgs) {
@@ -17,7 +17,7 @@ export async function callableUpdateDataFromOtherUser(args: CallableArgs) {
   try {
     checkMemberField(key, value);
     const otherApp = valueIsString(targetAppId) && targetAppId ? targetAppId : undefined;
-    await set(memberPlace(args, [userId, key], otherApp), value);
+    await set(memberReference(args, [userId, key], otherApp), value);
   } catch (error) {
     return fail(error);
   }

@@ -24,11 +24,11 @@ function prepare(definition: Definition, cloud = jest.fn(), isInDevelopment = fa
     isInDevelopment,
     cloud: { executeAppProcessCloud: cloud },
   } as unknown as Partial<RootProcessor>;
-  const prepared = prepareDefinition(definition, { root, kinds: { setPageValue } });
-  prepared.kinds.appProcess = appProcessBuilder({
+  const prepared = prepareDefinition(definition, { root, callables: { setPageValue } });
+  prepared.callables.appProcess = appProcessBuilder({
     getApiBaseInputs: async () => ({ key: 'old' }),
     setApiBaseInputs: async (...change) => stored.push(change),
-    functionDefinitions: prepared.kinds,
+    functionDefinitions: prepared.callables,
   });
   return { ...prepared, stored };
 }

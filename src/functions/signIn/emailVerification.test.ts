@@ -30,12 +30,12 @@ async function runBoth(isInDevelopment: boolean, isVerified: boolean, isSent = t
       return isSent;
     },
   };
-  const kinds = [
+  const callables = [
     buildCallableIsCurrentUserEmailVerified(checks),
     buildCallableSendEmailVerification(checks),
   ];
   const lists: unknown[] = [];
-  for (const kind of kinds) {
+  for (const kind of callables) {
     const { ran } = await runFunction(kind, {}, { processor, store });
     while (ran.length === 0) await new Promise((resolve) => setTimeout(resolve, 5));
     lists.push(...ran.map(([list]) => list));

@@ -5,7 +5,7 @@ import { textOf } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
 
 import { checkMemberField } from '../members/memberField';
-import { memberPlace } from '../members/memberPlace';
+import { memberReference } from '../members/memberReference';
 
 async function update(args: CallableArgs, uid: string, key: string) {
   const value = args.entryVars.value ?? null;
@@ -13,7 +13,7 @@ async function update(args: CallableArgs, uid: string, key: string) {
   if (!appStateSelectAppId(args.store.getState())) {
     throw new Error('updateAuthInfoBuilder: No app id found');
   }
-  await set(memberPlace(args, [uid, key]), value);
+  await set(memberReference(args, [uid, key]), value);
   const { changeUserInfo, loadFirebaseUserInfo } = args.processor.root;
   changeUserInfo(uid, (userInfo) => ({ ...userInfo, [key]: value }));
   // a cleared field falls back to the value of the account, which has to be read

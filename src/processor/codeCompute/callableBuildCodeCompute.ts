@@ -1,4 +1,4 @@
-import { alertFault } from '@/functions/logic/faults';
+import { alertError } from '@/functions/logic/faults';
 import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { failureMessage } from '@/shell/textForms';
@@ -15,7 +15,7 @@ export function callableBuildCodeCompute() {
       const script = getFunctionFromCache(entryVars[KEYS.CODE]);
       return script({ fn: { callCallback } })(entryVars[KEYS.ARGS]);
     } catch (error) {
-      alertFault(processor, 'codeCompute Error', failureMessage(error));
+      alertError(processor, 'codeCompute Error', failureMessage(error));
       return undefined;
     }
   };

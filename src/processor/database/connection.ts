@@ -1,24 +1,24 @@
 import { child, onValue, type Database, type DatabaseReference } from 'firebase/database';
 
 import { settlesWithin } from '@/shell/async';
-import { startOver } from '@/shell/platform/reconnecting';
+import { reconnect } from '@/shell/platform/reconnecting';
 import { showToast } from '@/shell/platform/toast';
-import { ToldFailure } from '@/shell/textForms';
+import { UserFacingError } from '@/shell/textForms';
 
 const LONGEST_WAIT = 5_000;
 const SHORT_WAIT = 2_000;
 const REMEMBERED_FOR = 30_000;
 
-export class NoConnectionError extends ToldFailure {
+export class NoConnectionError extends UserFacingError {
   override message = 'No hay conexión a internet';
 }
 
 /** Shows a toast, because the flows' own error messages do not mention the connection. */
-export const tellShopper = ({ message }: NoConnectionError) =>
+export const showConnectionError = ({ message }: NoConnectionError) =>
   showToast({ message, duration: 'long', gravity: 'bottom' });
 
 let lastFailure = -Infinity;
-export function noteFailure() {
+export function recordConnectionFailure() {
   lastFailure = Date.now();
   return new NoConnectionError();
 }
@@ -27,7 +27,7 @@ export function noteFailure() {
  * the waits of several reads do not add up, but long enough to reconnect when the shopper presses
  * "Reintentar" as the signal returns.
  */
-export const patience = () =>
+export const connectionTimeout = () =>
   Math.abs(Date.now() - lastFailure) < REMEMBERED_FOR ? SHORT_WAIT : LONGEST_WAIT;
 
 /** Uses the connection state that the SDK keeps locally; sends no request. */
@@ -43,13 +43,13 @@ export async function isConnectedWithin(milliseconds: number, { root }: Database
   return isConnected;
 }
 
-let connectAnew = () => {};
-export function replaceDeadLinesOf(database: Database) {
-  connectAnew = () => startOver(database);
+let reconnectDatabase = () => {};
+export function setDatabaseToReconnect(database: Database) {
+  reconnectDatabase = () => reconnect(database);
 }
 
 let writesUnderWay = 0;
-export async function noteWrite<Result>(write: Promise<Result>) {
+export async function trackWrite<Result>(write: Promise<Result>) {
   writesUnderWay += 1;
   try {
     return await write;
@@ -57,19 +57,19 @@ export async function noteWrite<Result>(write: Promise<Result>) {
     writesUnderWay -= 1;
   }
 }
-export const isWriting = () => writesUnderWay > 0;
+export const hasPendingWrites = () => writesUnderWay > 0;
 
 /**
  * Reconnects after a long idle time: if the network has silently dropped the connection, the next
  * request would hang. Does nothing during a write, because the SDK would send it a second time.
  */
-export function renewLine() {
-  if (!isWriting()) connectAnew();
+export function renewConnection() {
+  if (!hasPendingWrites()) reconnectDatabase();
 }
 
 /** A connection can be open but dead, as in a tunnel. After this timeout it is replaced. */
-export const LONGEST_ANSWER = 15_000;
-export function giveLineUp() {
-  connectAnew();
-  return noteFailure();
+export const RESPONSE_TIMEOUT = 15_000;
+export function replaceDeadConnection() {
+  reconnectDatabase();
+  return recordConnectionFailure();
 }

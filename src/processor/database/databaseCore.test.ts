@@ -5,7 +5,7 @@ import type { DatabaseCacheEntry, DatabaseCacheUpdate } from '@/shell/appState/s
 
 import { afterTime, startCloudAndClient } from '../../../test/cloudClient';
 
-import { isWriting, renewLine } from './connection';
+import { hasPendingWrites, renewConnection } from './connection';
 import { databaseCore } from './databaseCore';
 import type { ReadRequest } from './types';
 
@@ -177,7 +177,7 @@ test('a realtime read without a connection reports an error, and answers after r
 test('a dead connection is replaced after a timeout, and later reads succeed', async () => {
   put(own, { casa: 1 });
   await read({});
-  client.cloud.faults.order({ service: 'database', answer: 'silence' });
+  client.cloud.faults.add({ service: 'database', answer: 'silence' });
   const lost = { refusal: expect.stringContaining('conexión') };
   expect(
     await afterTime(21_000, () =>
@@ -188,16 +188,16 @@ test('a dead connection is replaced after a timeout, and later reads succeed', a
   expect(await read({})).toEqual({ casa: 1 });
 });
 
-test('renewLine reconnects, but not during a write, which would be sent twice', async () => {
+test('renewConnection reconnects, but not during a write, which would be sent twice', async () => {
   const states: unknown[] = [];
   const connected = ref(client.firebase.database(), '.info/connected');
   const stop = onValue(connected, (state) => void states.push(state.val()));
   const writing = write({ [`${own}/casa`]: 2 });
-  while (!isWriting()) await new Promise(setImmediate);
-  renewLine();
+  while (!hasPendingWrites()) await new Promise(setImmediate);
+  renewConnection();
   expect(await writing).toEqual([[]]);
   expect(states).toEqual([true]);
-  renewLine();
+  renewConnection();
   await read({});
   expect(states).toEqual([true, false, true]);
   stop();

@@ -6,13 +6,13 @@ import { failureText } from '@/shell/textForms';
 import { valueIsNullOrUndef, valueIsRecord } from '@/shell/values';
 
 import { validateValueToInsertOnFirebase } from './cleanValue';
-import { NoConnectionError, replaceDeadLinesOf, tellShopper } from './connection';
+import { NoConnectionError, setDatabaseToReconnect, showConnectionError } from './connection';
 import { buildLiveReads } from './liveReads';
 import { readOnce } from './readOnce';
 import { buildReadQuery } from './readQuery';
 import { pathBelowRoot } from './rootPath';
 import type { DatabaseCore, DeleteRequest, ReadRequest, ReadSnapshot, WriteRequest } from './types';
-import { needConnection, remove, set, update } from './writes';
+import { remove, requireConnection, set, update } from './writes';
 
 interface DatabaseCoreArgs {
   database: Database;
@@ -21,7 +21,7 @@ interface DatabaseCoreArgs {
 
 /** Reads, writes and deletes the app's data. Reports errors through callbacks and never throws. */
 export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): DatabaseCore {
-  replaceDeadLinesOf(database);
+  setDatabaseToReconnect(database);
   const live = buildLiveReads();
 
   const read = (request: ReadRequest) => {
@@ -57,7 +57,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
     const fail = (error: unknown) => {
       if (error instanceof NoConnectionError) {
         if (isAnswered || answerFromCache(Infinity)) return; // a stale answer is better than none
-        tellShopper(error);
+        showConnectionError(error);
       }
       refuse(error);
     };
@@ -105,7 +105,7 @@ async function write(database: Database, request: WriteRequest) {
   const writeAll = () => Promise.all(Object.entries(request.updates).map(writeMember));
   // Without a connection, report one error instead of one for each path.
   const refuse = (error: unknown) => request.listener(failureText(error));
-  await needConnection(ref(database)).then(writeAll, refuse);
+  await requireConnection(ref(database)).then(writeAll, refuse);
   request.listener();
 }
 

@@ -3,7 +3,7 @@ import { onValue, type Query } from 'firebase/database';
 import type { DatabaseRoute } from '@/shell/appState/state';
 import { areDbRoutesEqual } from '@/shell/values';
 
-import { answerOf } from './readOnce';
+import { awaitResponse } from './readOnce';
 import type { ReadSnapshot } from './types';
 
 interface Following {
@@ -42,7 +42,7 @@ export function buildLiveReads() {
       read.end = onValue(query, hearing(answer), hearing(fail));
     });
     liveReads.push(read);
-    answerOf(query, heard).catch((error) => {
+    awaitResponse(query, heard).catch((error) => {
       if (!liveReads.includes(read)) return;
       read.hasFailed = true;
       fail(error);

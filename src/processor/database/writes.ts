@@ -1,16 +1,16 @@
 // eslint-disable-next-line no-restricted-imports -- all others write through this file
 import * as client from 'firebase/database';
 
-import { within } from '@/shell/async';
+import { withTimeout } from '@/shell/async';
 
 import {
-  giveLineUp,
+  connectionTimeout,
   isConnectedWithin,
-  LONGEST_ANSWER,
-  noteFailure,
-  noteWrite,
-  patience,
-  tellShopper,
+  recordConnectionFailure,
+  replaceDeadConnection,
+  RESPONSE_TIMEOUT,
+  showConnectionError,
+  trackWrite,
   type NoConnectionError,
 } from './connection';
 
@@ -20,12 +20,13 @@ type Place = client.DatabaseReference;
  * Fails without a connection. Otherwise the SDK would queue the write and could send it hours after
  * the shopper was told that it failed.
  */
-export async function needConnection(place: Place) {
-  if (!(await isConnectedWithin(patience(), place))) throw toldFailure(noteFailure());
+export async function requireConnection(place: Place) {
+  if (!(await isConnectedWithin(connectionTimeout(), place)))
+    throw toldFailure(recordConnectionFailure());
 }
 
 function toldFailure(error: NoConnectionError) {
-  tellShopper(error);
+  showConnectionError(error);
   return error;
 }
 
@@ -61,15 +62,15 @@ function takingBack(place: Place) {
 const whileConnected =
   <Values extends unknown[]>(write: (place: Place, ...values: Values) => Promise<void>) =>
   async (place: Place, ...values: Values) => {
-    await needConnection(place);
+    await requireConnection(place);
     const written = write(place, ...values);
     const takeBack = takingBack(place);
-    const answered = within(LONGEST_ANSWER, written, () => {
-      const failure = giveLineUp();
+    const answered = withTimeout(RESPONSE_TIMEOUT, written, () => {
+      const failure = replaceDeadConnection();
       takeBack();
       return toldFailure(failure);
     });
-    await noteWrite(answered);
+    await trackWrite(answered);
   };
 
 export const set = whileConnected(client.set);
@@ -82,11 +83,11 @@ export const remove = whileConnected(client.remove);
  * There is nothing to cancel after a timeout: the SDK drops transactions with the connection.
  */
 export async function setMissing(place: Place, value: unknown): Promise<unknown> {
-  await needConnection(place);
+  await requireConnection(place);
   const kept = client.runTransaction(place, (stored: unknown) => stored || value, {
     applyLocally: false,
   });
-  const answered = within(LONGEST_ANSWER, kept, () => toldFailure(giveLineUp()));
-  const { snapshot } = await noteWrite(answered);
+  const answered = withTimeout(RESPONSE_TIMEOUT, kept, () => toldFailure(replaceDeadConnection()));
+  const { snapshot } = await trackWrite(answered);
   return snapshot.val();
 }

@@ -3,7 +3,7 @@ import type { Callable } from '@/processor/types';
 import { outVar, self } from '../../../test/records';
 import { prepareDefinition } from '../../../test/runDefinition';
 
-import { isolated } from './outputs';
+import { isolatedOutputs } from './outputs';
 
 const compute = (...process: string[]) => ({ source: 'computeFunction', process });
 
@@ -28,7 +28,7 @@ test('the first answer becomes the value, even if a callback gives it', async ()
       },
     },
     {
-      kinds: {
+      callables: {
         give,
         branch: ({ callbacks, executeProcesses }) => {
           void executeProcesses(undefined, callbacks.next);
@@ -49,7 +49,7 @@ test('twenty list items that compute a value at the same time each get their own
       },
     },
     {
-      kinds: { later },
+      callables: { later },
       root: { getControlRunContext: (id = '') => ({ itemContext: { id, data: id } }) },
     },
   );
@@ -57,7 +57,7 @@ test('twenty list items that compute a value at the same time each get their own
   const values = items.map((controlCallerId) =>
     evaluate(compute('price', 'answer'), {
       controlCallerId,
-      lastFunctionsOutputs: isolated(below),
+      lastFunctionsOutputs: isolatedOutputs(below),
     }),
   );
   expect(await Promise.all(values)).toEqual(items);

@@ -11,7 +11,7 @@ interface Computation extends RunContext {
   processor: Processor;
   functionEntryVar: { process?: FunctionIds };
   functionsDefinitions: FunctionsDefinitions;
-  /** Kinds that the steps can use in addition to `functionsDefinitions`. */
+  /** Functions that the steps can use in addition to `functionsDefinitions`. */
   extraFunctionDefinitions?: FunctionsDefinitions;
 }
 
@@ -32,7 +32,7 @@ export const buildFunctionEvaluator = (computation: Computation) =>
       computation.extraFunctionDefinitions,
       { onComputeCallback },
     );
-    const kinds = { store: run.store, functionsDefinitions, extraFunctionDefinitions };
-    const steps = buildFunctionProcesses(functionEntryVar.process, kinds);
+    const available = { store: run.store, functionsDefinitions, extraFunctionDefinitions };
+    const steps = buildFunctionProcesses(functionEntryVar.process, available);
     void executeProcessesFactory(run)(undefined, steps);
   });

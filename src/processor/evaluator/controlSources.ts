@@ -4,7 +4,7 @@ import { valueIsNumber, valueIsString } from '@/shell/values';
 
 import { elementsInstruction } from './elementsInstruction';
 import { valueAtPath, type Evaluation } from './evaluation';
-import { whenKnown } from './promises';
+import { whenResolved } from './promises';
 
 interface ElementsEntryVar {
   subPath?: string | { controlId?: string; subAtribute?: string | EntryVar };
@@ -25,7 +25,7 @@ function extraData(controlId: string, subAtribute: unknown, run: Evaluation) {
     return valueAtPath(run.root.controlsExtraData, key);
   };
   const isEntryVar = typeof subAtribute === 'object' && subAtribute !== null;
-  return isEntryVar ? whenKnown(run.evaluate(subAtribute as EntryVar), at) : at(subAtribute);
+  return isEntryVar ? whenResolved(run.evaluate(subAtribute as EntryVar), at) : at(subAtribute);
 }
 
 export function elements({ subPath, property }: ElementsEntryVar, run: Evaluation) {

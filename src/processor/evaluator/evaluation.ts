@@ -9,7 +9,7 @@ import type {
 import type { AppStateStore } from '@/shell/appState/state';
 import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
 
-import { whenKnown } from './promises';
+import { whenResolved } from './promises';
 
 /** The context that entry variables are evaluated in. */
 export interface Evaluation extends RunContext {
@@ -31,7 +31,7 @@ export const valueAtPath = (value: unknown, path: string) =>
 export function valueAtSubAttribute(value: unknown, subAtribute: unknown, run: Evaluation) {
   if (!subAtribute) return value;
   if (valueIsString(subAtribute)) return valueAtPath(value, subAtribute);
-  return whenKnown(run.evaluate(subAtribute as EntryVar), (path) =>
+  return whenResolved(run.evaluate(subAtribute as EntryVar), (path) =>
     valueIsString(path) ? valueAtPath(value, path) : value,
   );
 }

@@ -11,7 +11,7 @@ import { valueIsArray } from '@/shell/values';
 
 import type { Evaluation } from './evaluation';
 import { computeOperationList } from './operationList';
-import { whenAllKnown } from './promises';
+import { whenAllResolved } from './promises';
 import { sources } from './sources';
 
 interface EvaluatorServices {
@@ -33,7 +33,7 @@ const unknownSource = (entryVar: EntryVar) => {
 function valueOfList(entryVars: readonly EntryVar[], run: Evaluation) {
   const isOperation = entryVars.length > 2 && entryVars.length % 2 === 1;
   return isOperation
-    ? whenAllKnown(entryVars.map(run.evaluate), computeOperationList)
+    ? whenAllResolved(entryVars.map(run.evaluate), computeOperationList)
     : valueOf(entryVars[0], run);
 }
 

@@ -4,7 +4,7 @@ import type { Outputs } from '@/processor/types';
 export const createEmptyFunctionOutputs = (): Outputs => new Map<string, unknown>();
 
 /** Reads fall back to `below`, writes stay local: parallel runs do not overwrite each other. */
-export const isolated = (below: Outputs): Outputs => {
+export const isolatedOutputs = (below: Outputs): Outputs => {
   const own = new Map<string, unknown>();
   return {
     get: (id) => (own.has(id) ? own.get(id) : below.get(id)),
@@ -16,7 +16,7 @@ export const isolated = (below: Outputs): Outputs => {
  * Outputs for one run of a callback. The record may run it again with another output before its
  * steps have finished; these keep reading the output that they were started with.
  */
-export const pinned = (below: Outputs, functionId: string, output: unknown): Outputs => ({
+export const pinnedOutputs = (below: Outputs, functionId: string, output: unknown): Outputs => ({
   get: (id) => (id === functionId ? output : below.get(id)),
   set: (id, value) => below.set(id, value),
 });

@@ -1,2 +1,2 @@
-/** Kinds that exist only during a run: the answers of app processes and filter predicates. */
+/** Functions that exist only during a run: the callbacks of app processes and filter predicates. */
 export const SPECIAL_CALLBACK_NAMES = { PREFIX: 'd2ece', TRUE: 'd2ecea', FALSE: 'd2eceb' } as const;

@@ -2,7 +2,7 @@ import type { EntryVar } from '@/definition/types';
 import { textOrNothing } from '@/shell/textForms';
 
 import type { Evaluation } from './evaluation';
-import { whenAllKnown } from './promises';
+import { whenAllResolved } from './promises';
 
 interface TagsEntryVar {
   subPath: EntryVar[];
@@ -10,7 +10,7 @@ interface TagsEntryVar {
 }
 
 export const tagsString = ({ subPath, joiner = '' }: TagsEntryVar, run: Evaluation) =>
-  whenAllKnown(subPath.map(run.evaluate), (parts) => parts.map(textOrNothing).join(joiner));
+  whenAllResolved(subPath.map(run.evaluate), (parts) => parts.map(textOrNothing).join(joiner));
 
 interface TemplateEntryVar {
   /** The text, with placeholders such as "${sucursal}". */
@@ -21,7 +21,7 @@ interface TemplateEntryVar {
 /** Replaces all placeholders in one pass, so that a "${…}" inside a value is left alone. */
 export function stringInterpolation({ g, h = [] }: TemplateEntryVar, run: Evaluation) {
   const entryVars = h.map(([, entryVar]) => run.evaluate(entryVar));
-  return whenAllKnown(entryVars, (values) => {
+  return whenAllResolved(entryVars, (values) => {
     const texts = new Map(h.map(([name], position) => [name, textOrNothing(values[position])]));
     return g.replace(
       /\$\{([^}]*)\}/g,

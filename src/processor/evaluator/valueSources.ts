@@ -8,7 +8,7 @@ import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
 import { buildFunctionEvaluator } from './buildFunctionEvaluator';
 import { evaluateObjectOfEntryVars } from './evaluateObjectOfEntryVars';
 import { valueAtSubAttribute, type Evaluation } from './evaluation';
-import { whenAllKnown, whenKnown } from './promises';
+import { whenAllResolved, whenResolved } from './promises';
 
 type EntryVars = Record<string, EntryVar>;
 
@@ -31,7 +31,7 @@ interface PageTransitionEntryVar {
 }
 
 export const pageTransition = ({ subPath }: PageTransitionEntryVar, run: Evaluation) =>
-  whenKnown(objectOfEntryVars({ subPath: subPath.dataToSend }, run), (params) => ({
+  whenResolved(objectOfEntryVars({ subPath: subPath.dataToSend }, run), (params) => ({
     pageId: subPath.pageId,
     params,
   }));
@@ -39,12 +39,14 @@ export const pageTransition = ({ subPath }: PageTransitionEntryVar, run: Evaluat
 /** Builds an object from [key, value] pairs. The value is optional. */
 export function entries({ i: pairs = [] }: { i?: [EntryVar, EntryVar?][] }, run: Evaluation) {
   const evaluated = pairs.map(([key, value]) =>
-    whenAllKnown([run.evaluate(key), value && run.evaluate(value)], ([name, member]) => [
+    whenAllResolved([run.evaluate(key), value && run.evaluate(value)], ([name, member]) => [
       textOf(name),
       member,
     ]),
   );
-  return whenAllKnown(evaluated, (members) => Object.fromEntries(members as [string, unknown][]));
+  return whenAllResolved(evaluated, (members) =>
+    Object.fromEntries(members as [string, unknown][]),
+  );
 }
 
 interface ListInstructionsEntryVar {
@@ -54,7 +56,7 @@ interface ListInstructionsEntryVar {
 export function listInstructions({ subPath }: ListInstructionsEntryVar, run: Evaluation) {
   const orderBy = subPath.listOptions?.orderByField;
   if (!orderBy) return subPath;
-  return whenKnown(run.evaluate(orderBy), (orderByField) => ({
+  return whenResolved(run.evaluate(orderBy), (orderByField) => ({
     ...subPath,
     listOptions: { ...subPath.listOptions, orderByField },
   }));
@@ -65,7 +67,7 @@ interface Choice {
 }
 
 export const ifStatement = ({ value }: Choice, run: Evaluation) =>
-  whenKnown(run.evaluate(value.condition), (holds) =>
+  whenResolved(run.evaluate(value.condition), (holds) =>
     run.evaluate(holds ? value.trueResult : value.falseResult),
   );
 

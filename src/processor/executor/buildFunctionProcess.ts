@@ -2,19 +2,19 @@ import type { FunctionIds } from '@/definition/types';
 import type { FunctionsDefinitions, Processor, Step } from '@/processor/types';
 import type { AppStateStore } from '@/shell/appState/state';
 
-interface Kinds {
+interface AvailableFunctions {
   store: AppStateStore;
   functionsDefinitions: FunctionsDefinitions;
   extraFunctionDefinitions?: FunctionsDefinitions;
 }
 
-interface StepRequest extends Kinds {
+interface StepRequest extends AvailableFunctions {
   functionId: string;
   /** Ignored: the executor supplies the processor. */
   processor?: Partial<Processor>;
 }
 
-/** Returns undefined for an unknown id, a disabled record or an unknown kind. */
+/** Returns undefined for an unknown id, a disabled record or an unknown function. */
 export function buildFunctionProcess(request: StepRequest): Step | undefined {
   const { store, functionId, functionsDefinitions, extraFunctionDefinitions } = request;
   const { functions } = store.getState().buildOrders;
@@ -26,10 +26,13 @@ export function buildFunctionProcess(request: StepRequest): Step | undefined {
   return callable && { record, callable, functionsDefinitions, extraFunctionDefinitions };
 }
 
-export function buildFunctionProcesses(functionIds: FunctionIds | undefined, kinds: Kinds): Step[] {
+export function buildFunctionProcesses(
+  functionIds: FunctionIds | undefined,
+  available: AvailableFunctions,
+): Step[] {
   const steps: Step[] = [];
   for (const functionId of functionIds ?? []) {
-    const step = buildFunctionProcess({ ...kinds, functionId });
+    const step = buildFunctionProcess({ ...available, functionId });
     if (step) steps.push(step);
   }
   return steps;

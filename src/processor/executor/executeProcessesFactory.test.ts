@@ -13,7 +13,7 @@ const answer: Callable = ({ functionId, entryVars, callbacks, executeProcesses }
     void executeProcesses(functionId, callbacks.then, value);
   });
 };
-const kinds = { give, fail, answer };
+const callables = { give, fail, answer };
 
 const errors = jest.spyOn(console, 'error').mockImplementation(() => undefined);
 beforeEach(() => errors.mockClear());
@@ -30,7 +30,7 @@ test('steps run in order, even after one that is disabled, unknown or fails', as
         last: note(outVar('joined')),
       },
     },
-    { kinds },
+    { callables },
   );
   const list = ['joined', 'off', 'toString', 'unknown', 'broken', 'unreadable', 'last'];
   expect(await run(list)).toEqual(['LECHE 1 L']);
@@ -42,19 +42,19 @@ test('steps run in order, even after one that is disabled, unknown or fails', as
 
 test('a development build also shows an alert if a step fails', async () => {
   const functions = { broken: { function: 'fail', source: 'cart/quantity.ts:12' } };
-  const { run } = prepareDefinition({ functions }, { kinds, root: { isInDevelopment: true } });
+  const { run } = prepareDefinition({ functions }, { callables, root: { isInDevelopment: true } });
   expect(await run(['broken'])).toEqual([
     { alert: ['fail failed', 'broken at cart/quantity.ts:12: Error: no stock'] },
   ]);
 });
 
-test('each step and its output are logged if `tellSteps` is set', async () => {
+test('each step and its output are logged if `logSteps` is set', async () => {
   const log = jest.spyOn(console, 'log').mockImplementation(() => undefined);
   const price = { function: 'answer', entryVars: { values: self([12]) }, source: 'a.ts:1' };
   const sum = { function: 'give', entryVars: { value: self(15) }, source: 'a.ts:2' };
-  const { run } = prepareDefinition({ functions: { price, sum } }, { kinds });
+  const { run } = prepareDefinition({ functions: { price, sum } }, { callables });
   await run(['price']);
-  Object.assign(globalThis, { tellSteps: true });
+  Object.assign(globalThis, { logSteps: true });
   await run(['price', 'sum']);
   expect(log.mock.calls).toEqual([
     ['a.ts:1', 'answer'],
@@ -62,7 +62,7 @@ test('each step and its output are logged if `tellSteps` is set', async () => {
     ['a.ts:2', 'give'],
     ['a.ts:2', 'give', '→', 15],
   ]);
-  Object.assign(globalThis, { tellSteps: false });
+  Object.assign(globalThis, { logSteps: false });
   log.mockRestore();
 });
 
@@ -80,7 +80,7 @@ test('all steps of a callback read the output that it was run with', async () =>
         after: note(outVar('price')),
       },
     },
-    { kinds },
+    { callables },
   );
   expect(await run(['price', 'after'])).toEqual([12, 15, 15, 12, 15]);
 });
@@ -102,7 +102,7 @@ test('the next step waits until a promise of the previous one has resolved', asy
         next: note(outVar('slow')),
       },
     },
-    { kinds: { slow: () => new Promise((resolve) => setTimeout(resolve, 5, 'done')) } },
+    { callables: { slow: () => new Promise((resolve) => setTimeout(resolve, 5, 'done')) } },
   );
   expect(await run(['slow', 'next'])).toEqual(['done']);
 });

@@ -1,5 +1,5 @@
 import { evaluateObjectOfEntryVars } from '@/processor/evaluator/evaluateObjectOfEntryVars';
-import { pinned } from '@/processor/evaluator/outputs';
+import { pinnedOutputs } from '@/processor/evaluator/outputs';
 import { isPromise } from '@/processor/evaluator/promises';
 import type {
   CallableArgs,
@@ -12,8 +12,8 @@ import type {
 import type { AppStateStore } from '@/shell/appState/state';
 
 import { buildFunctionProcesses } from './buildFunctionProcess';
+import { logStep } from './logStep';
 import { reportFailedStep } from './reportFailedStep';
-import { tellStep } from './tellStep';
 
 interface Run extends RunContext {
   store: AppStateStore;
@@ -42,7 +42,7 @@ async function runSteps(
     // step run before this one.
     await undefined;
     try {
-      tellStep(record);
+      logStep(record);
       const inputs = evaluateObjectOfEntryVars({ evaluator, entryVarsObject: record.entryVars });
       const answer = step.callable({
         functionId: record.id,
@@ -61,7 +61,7 @@ async function runSteps(
       const output = isPromise(answer) ? await answer : answer;
       if (output !== undefined) {
         run.lastFunctionsOutputs.set(record.id, output);
-        tellStep(record, '→', output);
+        logStep(record, '→', output);
       }
     } catch (error) {
       reportFailedStep(record, error, run.processor.root);
@@ -78,11 +78,11 @@ export function executeProcessesFactory(run: Run): ExecuteProcesses {
   const executeProcesses: ExecuteProcesses = (functionId, steps, output) => {
     if (functionId !== undefined) {
       run.lastFunctionsOutputs.set(functionId, output);
-      tellStep(run.store.getState().buildOrders?.functions?.[functionId], '→', output);
+      logStep(run.store.getState().buildOrders?.functions?.[functionId], '→', output);
     }
     if (!steps?.length) return nothingToRun;
     if (functionId === undefined) return runSteps(steps, run, evaluator, executeProcesses);
-    const lastFunctionsOutputs = pinned(run.lastFunctionsOutputs, functionId, output);
+    const lastFunctionsOutputs = pinnedOutputs(run.lastFunctionsOutputs, functionId, output);
     return executeProcessesFactory({ ...run, lastFunctionsOutputs })(undefined, steps);
   };
   return executeProcesses;

@@ -4,12 +4,12 @@ import { failureText } from '@/shell/textForms';
 
 /** Logs only the message: request errors also contain credentials and personal data. */
 export function reportFailedStep(
-  { id, function: kind, source }: FunctionRecord,
+  { id, function: functionName, source }: FunctionRecord,
   error: unknown,
   { isInDevelopment, alert }: Pick<RootProcessor, 'isInDevelopment' | 'alert'>,
 ) {
   const text = failureText(error);
   const step = source ? `${id} at ${source}` : id;
-  console.error(`${step} (${kind}): ${text}`);
-  if (isInDevelopment) alert(`${kind} failed`, `${step}: ${text}`);
+  console.error(`${step} (${functionName}): ${text}`);
+  if (isInDevelopment) alert(`${functionName} failed`, `${step}: ${text}`);
 }

@@ -11,7 +11,7 @@ import { callableTogglePageLoader } from '@/functions/interface/togglePageLoader
 import { demoDefinition } from '../../../test/fixtures/demoDefinition';
 import { renderPages } from '../../../test/renderPages';
 
-const kinds = {
+const callables = {
   modifyDOM: modifyControl,
   pushWindow: pushPage,
   backSreen: buildBackPage,
@@ -22,7 +22,7 @@ const kinds = {
 };
 
 test('the demo app changes texts, opens sheets and dialogs, and moves its loader to the next page', async () => {
-  const { store, settle } = await renderPages(demoDefinition, { kinds });
+  const { store, settle } = await renderPages(demoDefinition, { callables });
   const press = async (name: string) => {
     fireEvent.click(screen.getByText(name));
     await settle();

@@ -4,7 +4,7 @@ import { Animated, Platform } from 'react-native';
 import { Render } from '@/components/atoms/Render';
 import { loadIconFont } from '@/components/atoms/SvgIcon';
 import { imageStaticSourcesByFileName } from '@/components/atoms/imageStaticSources';
-import { renewLine } from '@/processor/database/connection';
+import { renewConnection } from '@/processor/database/connection';
 import type { Processor } from '@/processor/types';
 import { ApplicationRunner } from '@/renderer/app/ApplicationRunner';
 import { defaultRendererContext, type RendererContext } from '@/renderer/context';
@@ -13,20 +13,20 @@ import { useAppStateStore } from '@/renderer/events/appStateHooks';
 import { settlesWithin } from '@/shell/async';
 import { saveClientAppTokenInPreviewer } from '@/shell/auth/session';
 import { getRenderConfig } from '@/shell/buildSettings';
-import { fetchLatePieces } from '@/shell/latePieces';
+import { preloadLazyModules } from '@/shell/lazyModules';
 import { useApplicationNotifications } from '@/shell/notifications/useApplicationNotifications';
-import { onReturn } from '@/shell/onReturn';
+import { onAppForeground } from '@/shell/onAppForeground';
 import { addBackListener } from '@/shell/platform/backButton';
 import { listenEscape } from '@/shell/platform/escapeKey';
 import { loadFonts } from '@/shell/platform/fonts';
-import { followReleases } from '@/shell/platform/newRelease';
+import { reloadOnNewRelease } from '@/shell/platform/newRelease';
 import { ClientAppSplashScreen } from '@/shell/previewer/ClientAppSplashScreen';
 
 import { StripePublishableKeyProvider } from './StripePublishableKeyProvider';
+import { canReload } from './canReload';
 import { saveSignedInMember } from './clientAppOnAuthenticated';
 import { useScreenDimentions, useWindowsDimentions } from './dimensions';
 import { goBack, uncoverPage } from './goBack';
-import { isAtRest } from './isAtRest';
 import { locale } from './locale';
 import { renderControl } from './renderControl';
 import { runStoredMessage } from './runStoredMessage';
@@ -62,10 +62,10 @@ function useFontsLoaded() {
 }
 
 /** On the web, loads the remaining code once the first page has had time for its own requests. */
-function useLatePieces(isReady: boolean) {
+function usePreloading(isReady: boolean) {
   useEffect(() => {
     if (!isReady || Platform.OS !== 'web') return undefined;
-    const timer = setTimeout(() => void fetchLatePieces(), PAGE_COMES_FIRST);
+    const timer = setTimeout(() => void preloadLazyModules(), PAGE_COMES_FIRST);
     return () => clearTimeout(timer);
   }, [isReady]);
 }
@@ -73,7 +73,7 @@ function useLatePieces(isReady: boolean) {
 function useNewReleases(isReady: boolean, processor: Processor) {
   const store = useAppStateStore();
   useEffect(
-    () => (isReady ? followReleases(() => isAtRest(store, processor)) : undefined),
+    () => (isReady ? reloadOnNewRelease(() => canReload(store, processor)) : undefined),
     [isReady, store, processor],
   );
 }
@@ -87,8 +87,8 @@ function useDeviceListeners(processor: Processor) {
   useEffect(() => listenEscape(() => void uncoverPage(store, processor)), [store, processor]);
   useEffect(
     () =>
-      onReturn((away) => {
-        if (away > LONGEST_NAP) renewLine();
+      onAppForeground((away) => {
+        if (away > LONGEST_NAP) renewConnection();
         processor.root.askForMemberNews();
         void runStoredMessage({ store, processor });
       }),
@@ -120,7 +120,7 @@ function useRendererContextValue(processor: Processor): RendererContext {
 export function AppBooter({ onRequestRestart, ...app }: App & { onRequestRestart?: () => void }) {
   const { appId, projectId, processor } = app;
   const areFontsLoaded = useFontsLoaded();
-  useLatePieces(areFontsLoaded);
+  usePreloading(areFontsLoaded);
   useNewReleases(areFontsLoaded, processor);
   useEffect(() => {
     void noteSignedInMember({ appId, projectId, processor });

@@ -1,6 +1,6 @@
 import { flatAppUser } from '@/processor/appUser';
 import type { Processor } from '@/processor/types';
-import { LONGEST_REQUEST, within } from '@/shell/async';
+import { REQUEST_TIMEOUT, withTimeout } from '@/shell/async';
 
 interface Authentication {
   projectId: string;
@@ -30,5 +30,5 @@ export async function saveSignedInMember(authentication: Authentication) {
 /** Runs after a sign-in: saves the member's record, then loads her data from it. */
 export async function clientAppOnAuthenticated(authentication: Authentication) {
   await saveSignedInMember(authentication);
-  await within(LONGEST_REQUEST, authentication.processor.root.loadFirebaseUserInfo());
+  await withTimeout(REQUEST_TIMEOUT, authentication.processor.root.loadFirebaseUserInfo());
 }

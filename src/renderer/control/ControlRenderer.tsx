@@ -8,7 +8,7 @@ import type { AppStateStoreState } from '@/shell/appState/state';
 
 import { LoadingPlaceholder } from './LoadingPlaceholder';
 import { controlBuildRenderFunction } from './controlBuildRenderFunction';
-import { drawsAlike } from './drawsAlike';
+import { isSameExceptChildren } from './isSameExceptChildren';
 
 /** Containers that need not re-render when their children's data changes: they do not read it. */
 const FRAMES = new Set<string | undefined>([
@@ -21,7 +21,7 @@ const FRAMES = new Set<string | undefined>([
 ]);
 
 const staysDrawn = (before?: ControlRecord, after?: ControlRecord) =>
-  before === after || (FRAMES.has(after?.tag) && drawsAlike(before, after));
+  before === after || (FRAMES.has(after?.tag) && isSameExceptChildren(before, after));
 
 /** Ignores a stored control with another tag: two controls may share an id by mistake. */
 const latestOf = (state: AppStateStoreState, given: ControlRecord) => {

@@ -33,11 +33,11 @@ function draw<Property extends string, Control>(
   return Object.assign(drawControl, { loadFirst: late?.loadFirst });
 }
 
-type Late = typeof import('./lateControls');
+type LazyControls = typeof import('./lazyControls');
 
-function drawLate(name: keyof Late, property: string): RenderControl {
+function drawLazily(name: keyof LazyControls, property: string): RenderControl {
   const Renderer = loadWhenDrawn<Record<string, any>>(
-    async () => (await import('@/lateCode')).lateControls[name] as ComponentType<any>,
+    async () => (await import('@/lazyCode')).lazyControls[name] as ComponentType<any>,
     (props) => createElement(LoadingPlaceholder, { control: props[property] }),
   );
   return draw(Renderer, property, Renderer);
@@ -54,24 +54,24 @@ const renderers: Record<DrawnTag, RenderControl> = {
   [ControlTag.button]: draw(ButtonRenderer, 'button'),
   [ControlTag.icon]: draw(IconRenderer, 'icon'),
   [ControlTag.image]: draw(ImageRenderer, 'image'),
-  [ControlTag.graphicView]: drawLate('GraphicRenderer', 'graphicControl'),
+  [ControlTag.graphicView]: drawLazily('GraphicRenderer', 'graphicControl'),
   [ControlTag.ionitem]: draw(TextInputRenderer, 'inputControl'),
-  [ControlTag.datePicker]: drawLate('DatePickerRender', 'dateControl'),
+  [ControlTag.datePicker]: drawLazily('DatePickerRender', 'dateControl'),
   [ControlTag.flatList]: draw(FlatListRenderer, 'flatListControl'),
-  [ControlTag.sectionList]: drawLate('SectionListRenderer', 'listControl'),
+  [ControlTag.sectionList]: drawLazily('SectionListRenderer', 'listControl'),
   [ControlTag.Swiper]: draw(SwiperRender, 'swiperControl'),
   [ControlTag.camera]: draw(CameraViewRenderer, 'cameraControl'),
-  [ControlTag.map]: drawLate('MapRenderer', 'map'),
+  [ControlTag.map]: drawLazily('MapRenderer', 'map'),
   [ControlTag.switch]: draw(SwitchRenderer, 'switchControl'),
-  [ControlTag.checkbox]: drawLate('CheckboxRender', 'checkbox'),
-  [ControlTag.radio]: drawLate('RadioButtonRender', 'radioControl'),
+  [ControlTag.checkbox]: drawLazily('CheckboxRender', 'checkbox'),
+  [ControlTag.radio]: drawLazily('RadioButtonRender', 'radioControl'),
   [ControlTag.Picker]: draw(PickerRenderer, 'pickerControl', ControlPicker),
-  [ControlTag.slider]: drawLate('SliderRenderer', 'slider'),
-  [ControlTag.calendar]: drawLate('CalendarRenderer', 'calendarControl'),
+  [ControlTag.slider]: drawLazily('SliderRenderer', 'slider'),
+  [ControlTag.calendar]: drawLazily('CalendarRenderer', 'calendarControl'),
   [ControlTag.webView]: draw(WebViewRenderer, 'webViewControl'),
-  [ControlTag.videoView]: drawLate('VideoViewRender', 'videoControl'),
-  [ControlTag.video]: drawLate('VideoRender', 'videoControl'),
-  [ControlTag.bannerAd]: drawLate('BannerAdRenderer', 'bannerControl'),
+  [ControlTag.videoView]: drawLazily('VideoViewRender', 'videoControl'),
+  [ControlTag.video]: drawLazily('VideoRender', 'videoControl'),
+  [ControlTag.bannerAd]: drawLazily('BannerAdRenderer', 'bannerControl'),
   [ControlTag.sideMenu]: draw(SideMenuRenderer, 'sideMenu'),
   [ControlTag.bottomMenuSheet]: draw(BottomMenuSheetRenderer, 'control'),
 };

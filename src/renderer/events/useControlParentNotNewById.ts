@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 
 import type { ControlRecord } from '@/definition/controlRecords';
-import { drawsAlike } from '@/renderer/control/drawsAlike';
+import { isSameExceptChildren } from '@/renderer/control/isSameExceptChildren';
 import { appStateSelectControlParentById } from '@/shell/appState/selectors';
 import type { AppStateStoreState } from '@/shell/appState/state';
 
@@ -13,6 +13,6 @@ export function useControlParentNotNewById(controlId: string): ControlRecord | n
     (state: AppStateStoreState) => appStateSelectControlParentById(controlId)(state),
     [controlId],
   );
-  const parent = useAppStateSelector(select, drawsAlike);
+  const parent = useAppStateSelector(select, isSameExceptChildren);
   return parent && parent.T !== 1 ? parent : null;
 }

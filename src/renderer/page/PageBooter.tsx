@@ -2,7 +2,7 @@ import { memo, useContext, useMemo } from 'react';
 
 import { defaultRendererContext } from '@/renderer/context';
 import { ControlRenderer } from '@/renderer/control/ControlRenderer';
-import { drawsAlike } from '@/renderer/control/drawsAlike';
+import { isSameExceptChildren } from '@/renderer/control/isSameExceptChildren';
 import { useAppStateSelector } from '@/renderer/events/appStateHooks';
 import { TransitionRenderer } from '@/renderer/routing/TransitionRenderer';
 import { appStateSelectBOPageById } from '@/shell/appState/selectors';
@@ -11,7 +11,7 @@ import type { RouteTransition } from '@/shell/appState/state';
 import { PageBoundary } from './PageBoundary';
 import { PageLayer } from './PageLayer';
 import { PageIsFocusedContext } from './focus';
-import { useLateControls } from './useLateControls';
+import { useControlsLoaded } from './useControlsLoaded';
 
 interface Props {
   pageId: string;
@@ -26,8 +26,8 @@ const FILLS = { width: '100%', height: '100%' };
 export const PageBooter = memo(function PageBooter({ pageId, transition, isFocused }: Props) {
   const { Render } = useContext(defaultRendererContext);
   const selectPage = useMemo(() => appStateSelectBOPageById(pageId), [pageId]);
-  const page = useAppStateSelector(selectPage, drawsAlike);
-  const isComplete = useLateControls(page);
+  const page = useAppStateSelector(selectPage, isSameExceptChildren);
+  const isComplete = useControlsLoaded(page);
   if (!page || !isComplete) return null;
   return (
     <PageIsFocusedContext.Provider value={isFocused}>

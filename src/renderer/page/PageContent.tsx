@@ -9,7 +9,7 @@ import {
   appStateSelectLoadingPageIsOpened,
 } from '@/shell/appState/selectors';
 
-import { outOfReach } from './PageLayer';
+import { inertProps } from './PageLayer';
 import { PageIsCoveredContext, useControlPageIsFocused } from './focus';
 import { usePageFocus } from './useLayerFocus';
 
@@ -29,7 +29,7 @@ export function PageContent({ page, children }: PropsWithChildren<{ page: Page }
   // On the web, shoppers can only go on typing under the loader if the page stays reachable.
   const isOutOfReach = isCovered || (isLoading && Platform.OS !== 'web');
   return (
-    <View {...view} {...outOfReach(isOutOfReach)} style={styles.content}>
+    <View {...view} {...inertProps(isOutOfReach)} style={styles.content}>
       <PageIsCoveredContext.Provider value={isCovered}>{children}</PageIsCoveredContext.Provider>
     </View>
   );

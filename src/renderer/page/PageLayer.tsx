@@ -2,7 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /** Hides a covered view from keyboards and screen readers, although it stays drawn. */
-export const outOfReach = (isCovered: boolean) => ({
+export const inertProps = (isCovered: boolean) => ({
   // iOS, Android and browsers each have their own property for this
   accessibilityElementsHidden: isCovered,
   importantForAccessibility: isCovered ? ('no-hide-descendants' as const) : ('auto' as const),
@@ -16,7 +16,7 @@ export const PageLayer = ({ isOnTop, children }: PropsWithChildren<{ isOnTop: bo
   <View
     style={StyleSheet.absoluteFill}
     pointerEvents={isOnTop ? 'auto' : 'none'}
-    {...outOfReach(!isOnTop)}
+    {...inertProps(!isOnTop)}
   >
     {children}
   </View>

@@ -17,7 +17,7 @@ import {
 import { LoadingPageRenderer } from './LoadingPageRenderer';
 import { PageContent } from './PageContent';
 import { PageRendererWrapper } from './PageRendererWrapper';
-import { StatusBarGround, StatusBarSigns } from './StatusBarLook';
+import { StatusBarBackground, StatusBarSettings } from './StatusBar';
 import { useControlPageIsFocused } from './focus';
 import { usePageLoad } from './usePageLoad';
 
@@ -31,7 +31,7 @@ function useFrameStyle({ style }: Page) {
 }
 
 const CameraFullScreen = loadWhenDrawn<object>(
-  async () => (await import('@/lateCode')).CameraFullScreenRenderer,
+  async () => (await import('@/lazyCode')).CameraFullScreenRenderer,
 );
 
 /** The loader or the full-screen camera. If both are open, only the loader shows. */
@@ -52,8 +52,8 @@ export function PageRenderer({ page }: { page: Page }) {
 
   return (
     <Render.SafeAreaView style={frame}>
-      {isFocused && <StatusBarSigns control={page} />}
-      <StatusBarGround control={page} />
+      {isFocused && <StatusBarSettings control={page} />}
+      <StatusBarBackground control={page} />
       <Render.RotationLock rotation={page.rotation} />
       <PageContent page={page}>
         <PageRendererWrapper page={page}>

@@ -107,7 +107,7 @@ test('after a page has loaded again, its listeners still run only once per chang
       functions: { ...functions, listen: { function: 'listen' } },
     },
     {
-      kinds: {
+      callables: {
         listen({ store }) {
           const payload = { path: 'CARRITO', listener: heard };
           store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_ADD_LISTENER, payload });
@@ -155,7 +155,7 @@ test('a page loads after its controls, even if their code is loaded lazily', asy
       functions: { ...functions, firstLoad: { function: 'readDay' } },
     },
     {
-      kinds: {
+      callables: {
         readDay: ({ store }) =>
           void values.push(store.getState().flattedControls.get('day')?.control),
       },

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 
 import { announce } from '@/shell/platform/announce';
-import { readingPlace, readOnFrom } from '@/shell/platform/readingPlace';
+import { focusScreenReader, screenReaderPosition } from '@/shell/platform/screenReader';
 
 import type { UseLayerFocus, UsePageFocus, UseSheetFocus } from './useLayerFocus.types';
 
@@ -25,9 +25,9 @@ export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
   const isReachable = isOnTop && !isCovered;
   useEffect(() => {
     if (!isReachable) return undefined;
-    if (place.current) readOnFrom(place.current);
+    if (place.current) focusScreenReader(place.current);
     return () => {
-      place.current = readingPlace();
+      place.current = screenReaderPosition();
     };
   }, [isReachable]);
   return {};

@@ -4,7 +4,7 @@ import type { Page } from '@/definition/controlRecords';
 import { useAppStateStore } from '@/renderer/events/appStateHooks';
 import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEventCallbacksFromDefinition';
 import { AppStateConstants } from '@/shell/appState/constants';
-import { onReturn } from '@/shell/onReturn';
+import { onAppForeground } from '@/shell/onAppForeground';
 
 /** In ms. In the background there are no animation frames, so the work then starts without one. */
 const LONGEST_FRAME = 100;
@@ -59,7 +59,7 @@ export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocu
   });
   const isWatching = isFocused && page.showsPrices;
   useEffect(
-    () => (isWatching ? onReturn((away) => away > LONGEST_PAUSE && loadAgain()) : undefined),
+    () => (isWatching ? onAppForeground((away) => away > LONGEST_PAUSE && loadAgain()) : undefined),
     [isWatching],
   );
 }

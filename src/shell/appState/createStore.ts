@@ -1,6 +1,6 @@
 import { applyMiddleware, createStore, type Reducer } from 'redux';
 
-import { numberedActions } from '@/shell/numberedActions';
+import { stringifyActionTypes } from '@/shell/stringifyActionTypes';
 
 import { AppStateConstants } from './constants';
 import { readDatabaseCache } from './databaseCache';
@@ -21,7 +21,7 @@ export const appStateCreateStoreWidthoutInitialize = (setup: AppStateSetup) =>
       appStateBuildMiddlewareLocalStorage(setup.localStorage),
       appStateBuildMiddlewareFirebaseRealtimeDbCache(setup.localStorage),
       appStateMiddlewareCleanListenersAfterRouteKeyChanges,
-      numberedActions,
+      stringifyActionTypes,
     ),
   ) as unknown as AppStateStore;
 

@@ -159,7 +159,7 @@ function makeInitialState({ appId, projectId, buildOrders, functions }: AppState
 
 type Change = (state: State, payload: unknown) => State;
 
-/** Numeric action types arrive as strings (see `numberedActions`), which find the same members. */
+/** `stringifyActionTypes` turns numeric action types into strings, which find the same members. */
 export function appStateBuildReducer(setup: AppStateSetup) {
   return (
     state: State = makeInitialState(setup),

@@ -19,7 +19,7 @@ interface AnyAction {
   payload?: unknown;
 }
 
-/** Numeric action types arrive as strings (see `numberedActions`), which find the same members. */
+/** `stringifyActionTypes` turns numeric action types into strings, which find the same members. */
 const buildReducer =
   <Slice>(initial: Slice, changes: Record<string, (slice: Slice, payload: never) => Slice>) =>
   (slice: Slice = initial, { type, payload }: AnyAction): Slice =>

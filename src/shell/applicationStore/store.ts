@@ -1,7 +1,7 @@
 import { applyMiddleware, combineReducers, createStore, type Reducer } from 'redux';
 
 import { buildSettings } from '@/shell/buildSettings';
-import { numberedActions } from '@/shell/numberedActions';
+import { stringifyActionTypes } from '@/shell/stringifyActionTypes';
 
 import {
   ApplicationStoreActionTypes,
@@ -31,7 +31,7 @@ export const applicationStoreReducer = combineReducers({
   appState: applicationStateBuildReducer(buildSettings),
 }) as Reducer<ApplicationStoreState>;
 
-const store = createStore(applicationStoreReducer, applyMiddleware(numberedActions));
+const store = createStore(applicationStoreReducer, applyMiddleware(stringifyActionTypes));
 
 type ApplicationStore = Omit<typeof store, 'dispatch'> & {
   dispatch<Sent extends { type: string | number; payload?: unknown }>(action: Sent): Sent;

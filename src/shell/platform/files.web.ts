@@ -1,4 +1,4 @@
-import { LONGEST_REQUEST, unanswered } from '@/shell/async';
+import { noResponseError, REQUEST_TIMEOUT } from '@/shell/async';
 
 import type { DeviceFiles } from './files.types';
 
@@ -11,7 +11,7 @@ async function fetchWhileHeard(address: string) {
   let timer: ReturnType<typeof setTimeout>;
   const hear = () => {
     clearTimeout(timer);
-    timer = setTimeout(() => silence.abort(unanswered()), LONGEST_REQUEST);
+    timer = setTimeout(() => silence.abort(noResponseError()), REQUEST_TIMEOUT);
   };
   hear();
   try {

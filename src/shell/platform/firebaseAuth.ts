@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { FirebaseApp } from 'firebase/app';
 import { getReactNativePersistence, initializeAuth } from 'firebase/auth';
 
-import { startWithKeptSession } from './keptSession';
+import { restoreStoredSession } from './storedSession';
 
 /** Ignores write errors: Firebase saves the session at every start, and signs out if that fails. */
 const sessions = {
@@ -12,4 +12,4 @@ const sessions = {
 
 /** Keeps the shopper signed in between starts. */
 export const makeAuth = (app: FirebaseApp) =>
-  startWithKeptSession(initializeAuth(app, { persistence: getReactNativePersistence(sessions) }));
+  restoreStoredSession(initializeAuth(app, { persistence: getReactNativePersistence(sessions) }));

@@ -7,7 +7,7 @@ import {
   type Persistence,
 } from 'firebase/auth';
 
-import { startWithKeptSession } from './keptSession';
+import { restoreStoredSession } from './storedSession';
 
 const Database = indexedDBLocalPersistence as unknown as new () => {
   _set(key: string, session: unknown): Promise<void>;
@@ -28,4 +28,4 @@ const persistence = [
 
 /** Leaves `popupRedirectResolver` to the sign-ins: here its code would load at every start. */
 export const makeAuth = (app: FirebaseApp) =>
-  startWithKeptSession(initializeAuth(app, { persistence }));
+  restoreStoredSession(initializeAuth(app, { persistence }));

@@ -8,7 +8,7 @@ import {
 } from 'expo-location';
 import { Platform } from 'react-native';
 
-import { within } from '@/shell/async';
+import { withTimeout } from '@/shell/async';
 
 import type {
   GetCurrentPosition,
@@ -36,7 +36,7 @@ export const requestLocationPermission: RequestLocationPermission = async ({ isG
 
 export const getCurrentPosition: GetCurrentPosition = async ({ enableHighAccuracy, timeout }) => {
   const reading = getCurrentPositionAsync({ accuracy: accuracyOf(enableHighAccuracy) });
-  return (await within(timeout, reading)) as Position;
+  return (await withTimeout(timeout, reading)) as Position;
 };
 
 /** Ignores `timeout` and `maximumAge`, which only browsers support. */

@@ -1,4 +1,4 @@
-import { within } from '@/shell/async';
+import { withTimeout } from '@/shell/async';
 
 import type {
   GetCurrentPosition,
@@ -25,7 +25,7 @@ export const getCurrentPosition: GetCurrentPosition = (options) => {
     const { geolocation } = navigator;
     geolocation.getCurrentPosition((position) => resolve(plain(position)), reject, options);
   });
-  return within(LONGEST_QUESTION, reading);
+  return withTimeout(LONGEST_QUESTION, reading);
 };
 
 export const watchPosition: WatchPosition = async (options, onPosition, onError) => {

@@ -35,7 +35,7 @@ let token: string | undefined;
 
 const deliver = (message: RemoteMessage) => {
   if (document.visibilityState === 'hidden') void background?.(message);
-  else foreground.tell(message);
+  else foreground.notify(message);
 };
 
 /** Only the local cloud can send messages to browsers, not a real Firebase project. */

@@ -1,6 +1,6 @@
-import { latePiece } from '@/shell/latePieces';
+import { lazyModule } from '@/shell/lazyModules';
 
-const loadNetInfo = latePiece(() => import('@react-native-community/netinfo'));
+const loadNetInfo = lazyModule(() => import('@react-native-community/netinfo'));
 
 /** "none", "wifi", "cellular", or another kind of connection. */
 export const getConnectionKind = async (): Promise<string> => {

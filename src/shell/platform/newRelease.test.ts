@@ -1,6 +1,6 @@
 import { passTime } from '../../../test/passTime';
 
-import { followReleases } from './newRelease';
+import { reloadOnNewRelease } from './newRelease';
 
 const SCRIPT = { status: 200, type: 'text/javascript' };
 const PAGE = { status: 200, type: 'text/html' };
@@ -19,7 +19,7 @@ let isAtRest = true;
 const startAnew = jest.fn();
 let stop: () => void;
 const open = () => {
-  stop = followReleases(() => isAtRest, startAnew);
+  stop = reloadOnNewRelease(() => isAtRest, startAnew);
 };
 const missScript = async () => {
   const script = document.createElement('script');

@@ -51,7 +51,7 @@ function watchShopper() {
  * Reloads the shop when a script is missing because the host has a new release. A page can stay
  * open for days, and loads some scripts late. The cart is kept in the browser.
  */
-export function followReleases(isAtRest: () => boolean, startAnew = () => location.reload()) {
+export function reloadOnNewRelease(canReload: () => boolean, startAnew = () => location.reload()) {
   const startedAt = Number(sessionStorage.getItem(STARTED_ANEW));
   if (Date.now() < startedAt + JUST_NOW) {
     const message = 'Actualizamos la tienda. Tu carrito sigue aquí.';
@@ -63,7 +63,7 @@ export function followReleases(isAtRest: () => boolean, startAnew = () => locati
   let isLooking = false;
   let timer: ReturnType<typeof setInterval> | undefined;
   const startWhenAtRest = () => {
-    if (shopper.isBusy() || !isAtRest()) return;
+    if (shopper.isBusy() || !canReload()) return;
     clearInterval(timer);
     sessionStorage.setItem(STARTED_ANEW, String(Date.now()));
     startAnew();

@@ -5,7 +5,7 @@ import { reportConnectionReturn } from '@/shell/connectionReturn';
 /** No attempt to connect takes longer. */
 const LONGEST_TRY = 30_000;
 
-export function startOver(database: Database) {
+export function reconnect(database: Database) {
   goOffline(database);
   goOnline(database);
 }
@@ -19,7 +19,7 @@ export function keepReconnecting(database: Database) {
   const stop = onValue(ref(database, '.info/connected'), (state) => {
     clearInterval(timer);
     if (state.val() === true) reportConnectionReturn();
-    else timer = setInterval(startOver, LONGEST_TRY, database);
+    else timer = setInterval(reconnect, LONGEST_TRY, database);
   });
   return () => {
     stop();

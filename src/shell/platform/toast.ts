@@ -6,8 +6,8 @@ export interface Toast {
   gravity: 'top' | 'center' | 'bottom';
 }
 
-const { listen, tell } = buildListeners<Toast>();
+const { listen, notify } = buildListeners<Toast>();
 
 /** Shows a short message over the page; the app draws it itself, alike on all systems. */
-export const showToast = tell;
+export const showToast = notify;
 export const listenToasts = listen;

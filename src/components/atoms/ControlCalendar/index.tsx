@@ -3,5 +3,5 @@ import { loadWhenDrawn } from '../loadWhenDrawn';
 import type { CalendarProps } from './types';
 
 export const ControlCalendar = loadWhenDrawn<CalendarProps>(
-  async () => (await import('@/lateCode')).MonthCalendar,
+  async () => (await import('@/lazyCode')).MonthCalendar,
 );

@@ -10,7 +10,7 @@ export const cameraPermisionCannotDisplayCamera = (status: PermissionStatus) =>
   status === 'denied' || status === 'not-determined';
 
 let status: PermissionStatus = 'not-determined';
-const { listen, tell } = buildListeners();
+const { listen, notify } = buildListeners();
 
 async function ask(onRejected?: () => void) {
   try {
@@ -22,7 +22,7 @@ async function ask(onRejected?: () => void) {
   }
   // a missing camera is reported like a refusal: the page shows no picture in either case
   if (status === 'denied' || !findCameraDevice('back')) onRejected?.();
-  tell();
+  notify();
 }
 
 /** Shared by all cameras, so that the shopper is asked only once if a page has several. */

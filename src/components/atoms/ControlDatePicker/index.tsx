@@ -16,7 +16,7 @@ interface Props extends Omit<DatePickProps, 'onEnd'> {
   onDateChange?: (date: Date) => void;
 }
 
-const DatePick = loadWhenDrawn<DatePickProps>(async () => (await import('@/lateCode')).DatePick);
+const DatePick = loadWhenDrawn<DatePickProps>(async () => (await import('@/lazyCode')).DatePick);
 
 /** Shows a date as text. A press opens the device's picker. */
 export function ControlDatePicker({

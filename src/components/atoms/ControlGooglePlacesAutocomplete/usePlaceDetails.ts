@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import type { GooglePlaceData } from 'react-native-google-places-autocomplete';
 
-import { unanswered } from '@/shell/async';
+import { noResponseError } from '@/shell/async';
 import { httpClient } from '@/shell/httpClient';
 import { showToast } from '@/shell/platform/toast';
 
 import type { PlaceSearchProps } from './PlaceSearch';
 
 const tell = (message: string) => showToast({ message, duration: 'long', gravity: 'bottom' });
-export const tellFailure = () => tell(unanswered().message);
+export const tellFailure = () => tell(noResponseError().message);
 
 async function readDetails(place: GooglePlaceData, { query, requestUrl }: PlaceSearchProps) {
   const { key, language, sessiontoken } = query as Record<string, string>;

@@ -3,5 +3,5 @@ import { loadWhenDrawn } from '../loadWhenDrawn';
 import type { GalleryProps } from './Gallery';
 
 export const ControlImageViewer = loadWhenDrawn<GalleryProps>(
-  async () => (await import('@/lateCode')).Gallery,
+  async () => (await import('@/lazyCode')).Gallery,
 );

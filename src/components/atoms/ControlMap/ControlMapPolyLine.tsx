@@ -3,5 +3,5 @@ import { loadWhenDrawn } from '../loadWhenDrawn';
 import type { PolyLineProps } from './PolyLine';
 
 export const ControlMapPolyLine = loadWhenDrawn<PolyLineProps>(
-  async () => (await import('@/lateCode')).PolyLine,
+  async () => (await import('@/lazyCode')).PolyLine,
 );

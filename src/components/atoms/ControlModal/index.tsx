@@ -3,5 +3,5 @@ import { loadWhenDrawn } from '../loadWhenDrawn';
 import type { ControlModalProps } from './ControlModal';
 
 export const ControlModal = loadWhenDrawn<ControlModalProps>(
-  async () => (await import('@/lateCode')).ControlModal,
+  async () => (await import('@/lazyCode')).ControlModal,
 );

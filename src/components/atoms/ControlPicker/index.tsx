@@ -3,5 +3,5 @@ import { loadWhenDrawn } from '../loadWhenDrawn';
 import type { ControlPickerProps } from './ControlPicker';
 
 export const ControlPicker = loadWhenDrawn<ControlPickerProps>(
-  async () => (await import('@/lateCode')).ControlPicker,
+  async () => (await import('@/lazyCode')).ControlPicker,
 );

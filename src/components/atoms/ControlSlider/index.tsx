@@ -3,5 +3,5 @@ import { loadWhenDrawn } from '../loadWhenDrawn';
 import type { SliderProps } from './DeviceSlider';
 
 export const ControlSlider = loadWhenDrawn<SliderProps>(
-  async () => (await import('@/lateCode')).DeviceSlider,
+  async () => (await import('@/lazyCode')).DeviceSlider,
 );

@@ -1,4 +1,4 @@
-import { notePressed } from '@/shell/platform/readingPlace';
+import { notePressed } from '@/shell/platform/screenReader';
 
 import type { OnPress } from './types';
 

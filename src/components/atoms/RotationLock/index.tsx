@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 
-import { keepUpright, letTurn } from '@/shell/platform/screenLock';
+import { allowRotation, lockPortrait } from '@/shell/platform/orientationLock';
 
 /** Locks the screen upright or lets it turn. After an unmount, the last setting stays in force. */
 export function RotationLock({ rotation }: { rotation?: unknown }) {
   useEffect(() => {
     if (rotation == null) return;
-    if (rotation) keepUpright();
-    else letTurn();
+    if (rotation) lockPortrait();
+    else allowRotation();
   }, [rotation]);
   return null;
 }

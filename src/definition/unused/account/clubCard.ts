@@ -1,6 +1,6 @@
 import { cardPicture, drawnCard, openCardPicture } from '../../account/clubCard';
-import { notStored, stored } from '../../account/clubCloud';
-import { give, given, type Steps } from '../../author';
+import { notStoredResponse, storedResponse } from '../../account/clubCloud';
+import { returnValue, withId, type Steps } from '../../dsl';
 import { pages } from '../../pageIds';
 import { push, when } from '../../steps';
 
@@ -12,12 +12,12 @@ export const kept: Steps = [
   ].map((id) => openCardPicture(id)),
   openCardPicture(
     '32bzmmhT5uBJerEUxNUwKJ',
-    given('ksZwUJR3NUr21Kmei7qBbG', push(pages.clubCard, { from_cart: true })),
+    withId('ksZwUJR3NUr21Kmei7qBbG', push(pages.clubCard, { from_cart: true })),
   ),
-  given(
+  withId(
     'func_iFCt5UKbM7CXz5uvYcnaQQ',
-    when(cardPicture, '==', drawnCard, [give()], [give(cardPicture)]),
+    when(cardPicture, '==', drawnCard, [returnValue()], [returnValue(cardPicture)]),
   ),
-  given('func_rEZu4ZaS4vEEETDYHYmyen', stored),
-  given('9Chcak2BgNM8dJWh3v6xyF', notStored),
+  withId('func_rEZu4ZaS4vEEETDYHYmyen', storedResponse),
+  withId('9Chcak2BgNM8dJWh3v6xyF', notStoredResponse),
 ];

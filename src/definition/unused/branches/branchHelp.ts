@@ -1,6 +1,6 @@
-import { disabled, given, out, result, type Steps } from '../../author';
 import { askBranch } from '../../branches/branchHelp';
-import { openWhatsApp } from '../../kinds';
+import { openWhatsApp } from '../../builtInFunctions';
+import { disabled, out, result, withId, type Steps } from '../../dsl';
 
 /** An older help chat, with an additional step that opens the WhatsApp app but is disabled. */
 export const kept: Steps = [
@@ -15,7 +15,7 @@ export const kept: Steps = [
     },
     'Hola, necesito ayuda con mi pedido con folio #',
     disabled(
-      given(
+      withId(
         'func_kkdeFNLLo1wa5zkoL2rN5g',
         openWhatsApp({ number: result(), message: out('func_oq7BKcbWKqzDrTfe6Jy5vT') }),
       ),

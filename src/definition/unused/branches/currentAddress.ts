@@ -1,9 +1,9 @@
-import { answer, given, input } from '../../author';
-import { setAppValue } from '../../kinds';
+import { setAppValue } from '../../builtInFunctions';
+import { input, runCallback, withId } from '../../dsl';
 import type { Bodies } from '../../processes';
 
 /** Stores an input of the process as an app value of the same name. */
-const merge = (id: string, key: string) => given(id, setAppValue({ key, value: input(key) }));
+const merge = (id: string, key: string) => withId(id, setAppValue({ key, value: input(key) }));
 
 export const bodies: Bodies = {
   mergeLocation: [
@@ -15,6 +15,6 @@ export const bodies: Bodies = {
     merge('func_7aqcjNqZCkZ4LyMSeMVFkg', 'sucursal nombre'),
     merge('func_wbCHbGGQgkqMrMKCLE2Z6', 'direccionNotas'),
     merge('func_qiqMUYvoKq317StKC6gcDv', 'direccionReferencias'),
-    given('func_g1Ex26TNGQuvMs7ywgh2WS', answer('onOK')),
+    withId('func_g1Ex26TNGQuvMs7ywgh2WS', runCallback('onOK')),
   ],
 };

@@ -1,15 +1,15 @@
-import { control, given, input, newUuid, out, type Steps, type Value } from '../../author';
 import {
   DISTANCE,
   makeCurrent,
   saveAddress,
-  typed,
+  typedFields,
   withinReach,
   type Fields,
 } from '../../branches/saveAddress';
+import { concat } from '../../builtInFunctions';
 import { controls } from '../../controlIds';
-import { concat } from '../../kinds';
-import { back, closeLoader, closeSheet, inOrder, tryAgain, when } from '../../steps';
+import { control, input, newUuid, out, withId, type Steps, type Value } from '../../dsl';
+import { askToTryAgain, back, closeLoader, closeSheet, inOrder, when } from '../../steps';
 
 const { formA, formB, formC, formD, formE, formF } = controls.archive;
 const fields: Fields = { label: formA, notes: formB, references: formC };
@@ -26,21 +26,21 @@ const save = (
   addressId: Value,
   then: Steps,
   place: Record<'latitude' | 'longitude', Value> = position,
-) => saveAddress({ id, addressId, address: { direccion, ...place, ...typed(fields) } })(then);
+) => saveAddress({ id, addressId, address: { direccion, ...place, ...typedFields(fields) } })(then);
 
 const current = (id: string, then: Steps) =>
   makeCurrent({ id, direccion, position, fields })([closeLoader(), ...then]);
 
-const newId = (id: string) => given(id, concat({ value1: newUuid }));
+const newId = (id: string) => withId(id, concat({ value1: newUuid }));
 
-const first = given(
+const first = withId(
   'func_2hcTpYrC1QC5HaK39XKFwb',
   when(
     input('Direcciones_guardadas'),
     '==',
     true,
     save('func_eH7Ht8XNExYxXucwdiDvNf', input('id_direccion'), [
-      given('func_wA3D5kAramwQpZHb1gKDug', closeLoader()),
+      withId('func_wA3D5kAramwQpZHb1gKDug', closeLoader()),
     ]),
     [
       newId('func_pEGALCe211dzo8mPdTsPgK'),
@@ -55,7 +55,7 @@ const first = given(
   'Viene de la coleccion de direcciones guardadas',
 );
 
-const second = given(
+const second = withId(
   'func_ge7wYcwEVj9e7zJ9eqLzfU',
   when(
     input('direcciones_guardadas'),
@@ -93,13 +93,13 @@ const third = inOrder(
       id: 'func_o6r3rauMX1zyJt3pUzDafD',
       addressId: newUuid,
       address: {
-        ...typed(oldest),
+        ...typedFields(oldest),
         ...position,
         direccion: typedAddress,
         distancia: out(DISTANCE, 'kilometers'),
         nombre: 'Dirección',
       },
-      failed: [given('func_w1LQCTtqWv8BSxkiBu8SyW', tryAgain)],
+      failed: [withId('func_w1LQCTtqWv8BSxkiBu8SyW', askToTryAgain)],
     }),
     makeCurrent({
       id: 'func_cotkXeECYVjZH2ucD6KqX9',

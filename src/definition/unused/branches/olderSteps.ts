@@ -1,23 +1,23 @@
+import { addressContext } from '../../branches/addressForms';
+import { highlight, itemPlace } from '../../branches/addresses';
+import { deleteDataDB } from '../../builtInFunctions';
 import {
   call,
-  custom,
   disabled,
-  given,
   input,
   item,
   itemId,
+  memberData,
   userId,
+  withId,
   type Steps,
-} from '../../author';
-import { addressContext } from '../../branches/addressForms';
-import { highlight, itemPlace } from '../../branches/addresses';
-import { deleteDataDB } from '../../kinds';
+} from '../../dsl';
 import { pages } from '../../pageIds';
 import { processes } from '../../processes';
 import { back, closeLoader, push, replaceTop, when } from '../../steps';
 import type { EntryVar } from '../../types';
 
-const leaveForm = given(
+const leaveForm = withId(
   'func_jWg638fZUmzwQqG9xSPQat',
   when(input('cart_process'), '==', true, [replaceTop(pages.addresses)], [back()]),
   'Comparar si viene del proceso del carrito',
@@ -27,8 +27,8 @@ const collection: EntryVar = { source: 'string', value: 'Direcciones' };
 
 export const kept: Steps = [
   leaveForm,
-  given('func_nEcf2eufDLQtcYncqbHUpj', push(pages.savedAddress, addressContext)),
-  given(
+  withId('func_nEcf2eufDLQtcYncqbHUpj', push(pages.savedAddress, addressContext)),
+  withId(
     'func_fj9RbamraA7MP3RTTjUUhk',
     deleteDataDB({
       updates: {
@@ -40,7 +40,7 @@ export const kept: Steps = [
   ),
   highlight('b7uwKsLFnMG9BuUPxTcXSK', 'efANRQ1dLD7totvET2Mjgv'),
   highlight('func_bRXL1Cm7kumFCU6bRgqC1X', 'func_ofKDnc6V6gjnntDCzy8dN1'),
-  given(
+  withId(
     'func_semnnyPxSgNU4otSCM4Z9m',
     call(
       processes.updateAddress,
@@ -49,6 +49,9 @@ export const kept: Steps = [
     ),
   ),
   disabled(
-    given('8LmjxPcRvFDdWacBM12VcT', call(processes.branchAreas, { tienda: custom('sucursal') })),
+    withId(
+      '8LmjxPcRvFDdWacBM12VcT',
+      call(processes.branchAreas, { tienda: memberData('sucursal') }),
+    ),
   ),
 ];

@@ -1,19 +1,19 @@
+import { dateOnCard, withoutBlanks } from '../../cards/cardFields';
 import {
-  answer,
   as,
   call,
-  custom,
-  given,
   input,
+  memberData,
   memberEmail,
   memberName,
   out,
   result,
+  runCallback,
+  withId,
   type Steps,
-} from '../../author';
-import { dateOnCard, withoutBlanks } from '../../cards/cardFields';
+} from '../../dsl';
 import { processes, type Bodies } from '../../processes';
-import { ifEmpty, keepMissing } from '../../steps';
+import { ifEmpty, saveIfMissing } from '../../steps';
 import {
   createCardToken,
   createSecondCard,
@@ -22,32 +22,35 @@ import {
 
 const NEW_CUSTOMER = 'func_2h2k9RVdVGbfX5vegRt41n';
 
-const failed = (message?: string): Steps => [answer('Error', message)];
+const failed = (message?: string): Steps => [runCallback('Error', message)];
 
 /** For a second card service. The shop has no account with it, so all requests fail. */
 export const bodies: Bodies = {
   secondServiceCustomer: [
     ifEmpty(
-      custom('stripe id'),
+      memberData('stripe id'),
       [
-        given(
+        withId(
           NEW_CUSTOMER,
           createSecondCustomer(
             { email: memberEmail, customerName: memberName },
             {
               success: [
-                given(
+                withId(
                   'func_wPQCdgLP76Efk91sQLAQp8',
-                  keepMissing({ 'stripe id': result('id') }, [], []),
+                  saveIfMissing({ 'stripe id': result('id') }, [], []),
                 ),
-                given('func_rCgMmQSZAvP9cuHXGHyV51', answer('Exito', out(NEW_CUSTOMER, 'id'))),
+                withId(
+                  'func_rCgMmQSZAvP9cuHXGHyV51',
+                  runCallback('Exito', out(NEW_CUSTOMER, 'id')),
+                ),
               ],
               error: failed(),
             },
           ),
         ),
       ],
-      [answer('Exito', custom('stripe id'))],
+      [runCallback('Exito', memberData('stripe id'))],
     ),
   ],
 
@@ -68,14 +71,17 @@ export const bodies: Bodies = {
         error: failed('Error al registrar tu tarjeta'),
         success: [
           createSecondCard(
-            { customerId: custom('stripe id'), source: result('token') },
+            { customerId: memberData('stripe id'), source: result('token') },
             {
               error: failed('Error al asociar la tarjeta al usuario'),
               success: [
                 call(
                   processes.setPaymentMethod,
                   { brand: result('brand'), 'id pago': result('id'), last4: result('last4') },
-                  { Error: [answer('Error', result())], Exito: [answer('Exito', result())] },
+                  {
+                    Error: [runCallback('Error', result())],
+                    Exito: [runCallback('Exito', result())],
+                  },
                 ),
               ],
             },

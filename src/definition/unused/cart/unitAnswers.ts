@@ -1,15 +1,15 @@
-import { answer, app, give, given, input, last, type Steps } from '../../author';
+import { arithmetic, globalFormatter } from '../../builtInFunctions';
 import { controls } from '../../controlIds';
-import { arithmetic, globalFormatter } from '../../kinds';
+import { appValue, input, last, returnValue, runCallback, withId, type Steps } from '../../dsl';
 import type { Bodies } from '../../processes';
 import { modify, when } from '../../steps';
 
-const branchPrice = input('Data', app('selectores', 'PRECIO_PIEZA'));
+const branchPrice = input('Data', appValue('selectores', 'PRECIO_PIEZA'));
 
 export const kept: Steps = [
-  given(
+  withId(
     'func_cthssqSQxzpNE7oj3ErFDf',
-    when(branchPrice, '>', '0', [give(branchPrice)], [give('0')]),
+    when(branchPrice, '>', '0', [returnValue(branchPrice)], [returnValue('0')]),
     'tiene p<<z',
   ),
 ];
@@ -17,7 +17,13 @@ export const kept: Steps = [
 /** Processes for quantities and prices that no page of this app calls. */
 export const bodies: Bodies = {
   piecePrice: [
-    when(branchPrice, '>', '0', [answer('onPrice', branchPrice)], [answer('onPrice', '0')]),
+    when(
+      branchPrice,
+      '>',
+      '0',
+      [runCallback('onPrice', branchPrice)],
+      [runCallback('onPrice', '0')],
+    ),
   ],
 
   clearQuantity: [
@@ -25,8 +31,8 @@ export const bodies: Bodies = {
       input('CantidadUnidad'),
       '>',
       '1',
-      [modify(controls.product.pieces, 'text', '1'), answer('onNext', '500')],
-      [answer('onNext', input('Cantidad'))],
+      [modify(controls.product.pieces, 'text', '1'), runCallback('onNext', '500')],
+      [runCallback('onNext', input('Cantidad'))],
     ),
   ],
 
@@ -35,8 +41,16 @@ export const bodies: Bodies = {
       input('Unidad'),
       '==',
       'KG',
-      [when(input('Cantidad'), '>', '999', [answer('onUnidad', 'KG')], [answer('onUnidad', 'GR')])],
-      [answer('onUnidad', input('Unidad'))],
+      [
+        when(
+          input('Cantidad'),
+          '>',
+          '999',
+          [runCallback('onUnidad', 'KG')],
+          [runCallback('onUnidad', 'GR')],
+        ),
+      ],
+      [runCallback('onUnidad', input('Unidad'))],
     ),
   ],
 

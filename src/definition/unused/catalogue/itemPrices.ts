@@ -1,45 +1,45 @@
+import { concat, globalFormatter } from '../../builtInFunctions';
+import { sectionProduct } from '../../catalogue/branchColumns';
 import {
-  app,
+  appValue,
   call,
-  give,
-  given,
   input,
   item,
   last,
   out,
+  returnValue,
   run,
   self,
   template,
+  withId,
   type Steps,
-} from '../../author';
-import { sectionProduct } from '../../catalogue/branchColumns';
-import { concat, globalFormatter } from '../../kinds';
+} from '../../dsl';
 import { processes } from '../../processes';
 import { buildText, ifEmpty, modify, when } from '../../steps';
 
 const stock: Steps = [
-  given(
+  withId(
     'func_gN8TvswxeGB6VjtJ3KwD12',
     when(
       item(out('func_qXwhS6PTMPFQMgSdzy6hqt')),
       '>',
       '0',
-      [given('func_9eNWjEyyaqqZ2kxv8EytKn', give(true))],
-      [given('3ELwew4afAhrjdo4kFng7C', give(false))],
+      [withId('func_9eNWjEyyaqqZ2kxv8EytKn', returnValue(true))],
+      [withId('3ELwew4afAhrjdo4kFng7C', returnValue(false))],
     ),
   ),
-  given('func_hY9s13qiqaX3JG6zhukqQC', give(item(out('func_i6bga1jw9dZWaFwJpU5sbW')))),
-  given('dN9Z7j7MN1RiRFiAhoLNta', give(input('Data', app('selectores', 'PRECIO')))),
+  withId('func_hY9s13qiqaX3JG6zhukqQC', returnValue(item(out('func_i6bga1jw9dZWaFwJpU5sbW')))),
+  withId('dN9Z7j7MN1RiRFiAhoLNta', returnValue(input('Data', appValue('selectores', 'PRECIO')))),
 ];
 
 const NO_PRICE = 'Sin precio';
 
 const singlePrices: Steps = [
-  given(
+  withId(
     'func_b5FvfRYtWzPt84EkiuP1QR',
     ifEmpty(
       item('Precio'),
-      [give(NO_PRICE)],
+      [returnValue(NO_PRICE)],
       [
         globalFormatter({
           originData: item('Precio'),
@@ -47,24 +47,24 @@ const singlePrices: Steps = [
           targetType: 'money',
           targetTypeDetail: 'MXN',
         }),
-        given('func_vqRS8Tu3W4VZq828bFmMUC', give(last())),
+        withId('func_vqRS8Tu3W4VZq828bFmMUC', returnValue(last())),
       ],
     ),
   ),
-  given(
+  withId(
     'func_Ep2ktAeD8kzeKaguCTndG',
     ifEmpty(
       item('Precio'),
-      [given('func_qwTSYyr8c8yEbVmp3xondb', give(true))],
-      [given('func_ciPgWQiLxNdNBQgETCmQZh', give(false))],
+      [withId('func_qwTSYyr8c8yEbVmp3xondb', returnValue(true))],
+      [withId('func_ciPgWQiLxNdNBQgETCmQZh', returnValue(false))],
     ),
   ),
-  given(
+  withId(
     'func_DepKfgEZ3k8x6AEGrewad',
     ifEmpty(
       item('Precio'),
-      [given('func_wxXzzcovzHzEkh3fPrbJGJ', give(true))],
-      [given('func_oPgTff8FR3ndNirEPUw137', give(false))],
+      [withId('func_wxXzzcovzHzEkh3fPrbJGJ', returnValue(true))],
+      [withId('func_oPgTff8FR3ndNirEPUw137', returnValue(false))],
     ),
   ),
   ...(
@@ -74,7 +74,7 @@ const singlePrices: Steps = [
       ['func_qvi5WQoLmmYJRsJrcUCkkW', 'func_9N1ngYvoK5kx53p55gsCDi'],
       ['func_ugasZbXyiJTGSzYTPfau9z', 'func_v1kFqjdocifxYibof21Xds'],
     ] as const
-  ).map(([id, price]) => given(id, give(out(price)))),
+  ).map(([id, price]) => withId(id, returnValue(out(price)))),
 ];
 
 const labelled = (label: string, amount: string): Steps => [
@@ -84,17 +84,17 @@ const labelled = (label: string, amount: string): Steps => [
 
 /** Labels of offers. They set their own text once the price is formatted. */
 const offerLabels: Steps = [
-  given(
+  withId(
     'func_weCYzP5zJT7nJM9j33VKuM',
     call(
       processes.toMoney,
       { Cantidad: sectionProduct.inBranch('PRECIOOFERTA') },
       {
         onMoneda: [
-          given(
+          withId(
             'func_tD6AMgv1NwRQy5T9aLDuve',
             buildText(
-              template('Data.${tipoOferta}', { tipoOferta: app('selectores', 'TIPOOFERTA') }),
+              template('Data.${tipoOferta}', { tipoOferta: appValue('selectores', 'TIPOOFERTA') }),
             ),
           ),
           run('func_gbUjXHRDVKjj1Jkjr5ZuRu'),
@@ -102,7 +102,7 @@ const offerLabels: Steps = [
       },
     ),
   ),
-  given(
+  withId(
     'func_gbUjXHRDVKjj1Jkjr5ZuRu',
     when(
       item(out('func_tD6AMgv1NwRQy5T9aLDuve')),
@@ -112,7 +112,7 @@ const offerLabels: Steps = [
       labelled('Oferta: ', 'func_weCYzP5zJT7nJM9j33VKuM'),
     ),
   ),
-  given(
+  withId(
     'func_iFqwpk1wpxNHheVV9xJxdK',
     call(
       processes.toMoney,
@@ -124,21 +124,21 @@ const offerLabels: Steps = [
             '==',
             '103',
             [
-              given(
+              withId(
                 'func_s142PUch9EYbBrTbxTctdF',
                 concat({ value1: 'Bonificación: ', value2: out('func_iFqwpk1wpxNHheVV9xJxdK') }),
               ),
-              given(
+              withId(
                 'func_u6VHSEUdHfpLBRYA4fiP1G',
                 modify(self, 'text', out('func_s142PUch9EYbBrTbxTctdF')),
               ),
             ],
             [
-              given(
+              withId(
                 'func_6T4bbXRUNS9CZEd31cLxYP',
                 concat({ value1: 'Oferta: ', value2: out('func_iFqwpk1wpxNHheVV9xJxdK') }),
               ),
-              given(
+              withId(
                 'func_qMk7p3Nu9nb3NvACFboHhE',
                 modify(self, 'text', out('func_6T4bbXRUNS9CZEd31cLxYP')),
               ),

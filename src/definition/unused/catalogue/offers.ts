@@ -1,12 +1,12 @@
-import { answer, app, input, now, result, type Steps } from '../../author';
 import { inputProduct } from '../../catalogue/branchColumns';
+import { appValue, input, now, result, runCallback, type Steps } from '../../dsl';
 import type { Bodies } from '../../processes';
 import { runScript, when } from '../../steps';
 
 const asked = inputProduct('Producto');
 const withoutOffer: Steps = [
-  answer('onUnico', asked.inBranch('PRECIO')),
-  answer('onEmpty', asked.inBranch('PRECIO')),
+  runCallback('onUnico', asked.inBranch('PRECIO')),
+  runCallback('onEmpty', asked.inBranch('PRECIO')),
 ];
 
 export const bodies: Bodies = {
@@ -27,8 +27,8 @@ export const bodies: Bodies = {
               '<=',
               asked.inBranch('FINOFERTA'),
               [
-                answer('onUnico', asked.inBranch('PRECIOOFERTA')),
-                answer('onPrice', asked.inBranch('PRECIOOFERTA')),
+                runCallback('onUnico', asked.inBranch('PRECIOOFERTA')),
+                runCallback('onPrice', asked.inBranch('PRECIOOFERTA')),
               ],
               withoutOffer,
             ),
@@ -43,10 +43,10 @@ export const bodies: Bodies = {
   offerDecoration: [
     runScript(
       `corvane.fn.callCallback((args.producto || {})[args.selector] === 103 ? 'onBonificacion' : 'else');`,
-      { selector: app('selectores', 'TIPOOFERTA'), producto: input('producto') },
+      { selector: appValue('selectores', 'TIPOOFERTA'), producto: input('producto') },
       {
-        onBonificacion: [answer('onBonificacion', 'none')],
-        else: [answer('onBonificacion', 'line-through')],
+        onBonificacion: [runCallback('onBonificacion', 'none')],
+        else: [runCallback('onBonificacion', 'line-through')],
       },
     ),
   ],
@@ -62,8 +62,11 @@ corvane.fn.callCallback(isBonus ? 'conBonificacion' : 'sinBonificacion', isBonus
         tipoOferta: inputProduct('producto').inBranch('TIPOOFERTA'),
       },
       {
-        conBonificacion: [answer('onDone', result()), answer('onSeccion', result())],
-        sinBonificacion: [answer('onDone', input('precio')), answer('onSeccion', result())],
+        conBonificacion: [runCallback('onDone', result()), runCallback('onSeccion', result())],
+        sinBonificacion: [
+          runCallback('onDone', input('precio')),
+          runCallback('onSeccion', result()),
+        ],
       },
     ),
   ],

@@ -1,7 +1,7 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
-import { answer, given, input, out } from '../../author';
 import { storedPicture } from '../../catalogue/pictures';
+import { input, out, runCallback, withId } from '../../dsl';
 import type { Bodies } from '../../processes';
 import { ifEmpty } from '../../steps';
 
@@ -9,14 +9,19 @@ const { pictures } = buildSettings;
 
 export const bodies: Bodies = {
   pictureOrDefault: [
-    given('func_7x5jdUF7k2Cha9YttPQ4W5', storedPicture(input('codigo')), 'IMAGEN'),
+    withId('func_7x5jdUF7k2Cha9YttPQ4W5', storedPicture(input('codigo')), 'IMAGEN'),
     ifEmpty(
       input('codigo'),
-      [given('func_2wSiRchM7z88Az6egzNRz7', answer('urlImagen', addressOf(pictures.placeholder)))],
       [
-        given(
+        withId(
+          'func_2wSiRchM7z88Az6egzNRz7',
+          runCallback('urlImagen', addressOf(pictures.placeholder)),
+        ),
+      ],
+      [
+        withId(
           'func_s2gk3nxLjchZRidTpZYjeo',
-          answer('urlImagen', out('func_7x5jdUF7k2Cha9YttPQ4W5')),
+          runCallback('urlImagen', out('func_7x5jdUF7k2Cha9YttPQ4W5')),
         ),
       ],
     ),

@@ -1,5 +1,5 @@
-import { answer, input, last } from '../../author';
-import { arithmetic } from '../../kinds';
+import { arithmetic } from '../../builtInFunctions';
+import { input, last, runCallback } from '../../dsl';
 import type { Bodies } from '../../processes';
 
 export const bodies: Bodies = {
@@ -7,6 +7,6 @@ export const bodies: Bodies = {
   serviceFee: [
     arithmetic({ a: input('Subtotal'), b: '0.036', operator: '*' }),
     arithmetic({ a: last(), b: 3, operator: '+' }),
-    answer('Resultado', last()),
+    runCallback('Resultado', last()),
   ],
 };

@@ -1,6 +1,6 @@
-import { colour, given, type Steps } from '../../author';
+import { colour, withId, type Steps } from '../../dsl';
 import { light, ownOr } from '../../orders/messages';
 
 export const kept: Steps = [
-  given('func_6B2uUiNoespM26MYFwYJ9z', ownOr(light, colour('palette:secondary:400'))),
+  withId('func_6B2uUiNoespM26MYFwYJ9z', ownOr(light, colour('palette:secondary:400'))),
 ];

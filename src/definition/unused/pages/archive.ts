@@ -1,8 +1,8 @@
+import { text, view } from '../../components/elements';
+import { field } from '../../components/field';
 import { controls } from '../../controlIds';
 import { pages } from '../../pageIds';
 import type { ControlSource, PageSource } from '../../pageSource';
-import { text, view } from '../../pieces/elements';
-import { field } from '../../pieces/field';
 
 const { archive } = controls;
 

@@ -1,11 +1,11 @@
-import { on } from '../../author';
+import { chips } from '../../components/chips';
+import { list, pageStyle, text, topBar, view } from '../../components/elements';
+import { emptyState } from '../../components/emptyStates';
+import { field } from '../../components/field';
 import { controls } from '../../controlIds';
+import { on } from '../../dsl';
 import { pages } from '../../pageIds';
 import type { PageSource } from '../../pageSource';
-import { chips } from '../../pieces/chips';
-import { list, pageStyle, text, topBar, view } from '../../pieces/elements';
-import { emptyState } from '../../pieces/emptyStates';
-import { field } from '../../pieces/field';
 import { hide, modify } from '../../steps';
 import {
   searchInCategory,

@@ -1,7 +1,7 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { call, input, result } from '../../author';
-import { tellNotFound } from '../../catalogue/openProduct';
+import { alertNotFound } from '../../catalogue/openProduct';
+import { call, input, result } from '../../dsl';
 import { processes, type Bodies } from '../../processes';
 import { algolia } from '../../services/algolia';
 import { closeLoader } from '../../steps';
@@ -15,7 +15,7 @@ export const bodies: Bodies = {
           call(processes.openProduct, { objectID: input('Codigo'), productos: result('data') }),
           closeLoader(),
         ],
-        error: [tellNotFound(result('status'))],
+        error: [alertNotFound(result('status'))],
       },
     ),
   ],

@@ -1,27 +1,27 @@
 import { buildSettings } from '@/shell/buildSettings';
 
+import { concat } from '../../builtInFunctions';
+import { itemProduct } from '../../catalogue/branchColumns';
+import { readSubcategories } from '../../catalogue/categories';
+import { giveRegularPrice, offerLabel } from '../../catalogue/productCard';
+import { controls } from '../../controlIds';
 import {
-  answer,
-  app,
+  appValue,
   call,
   compute,
   control,
-  give,
-  given,
   input,
   item,
   last,
   on,
   result,
+  returnValue,
+  runCallback,
   template,
+  withId,
   type Steps,
   type Value,
-} from '../../author';
-import { itemProduct } from '../../catalogue/branchColumns';
-import { readSubcategories } from '../../catalogue/categories';
-import { giveRegularPrice, offerLabel } from '../../catalogue/productCard';
-import { controls } from '../../controlIds';
-import { concat } from '../../kinds';
+} from '../../dsl';
 import { pages } from '../../pageIds';
 import { processes, type Bodies } from '../../processes';
 import { filterText } from '../../search/filters';
@@ -51,11 +51,11 @@ const searchProducts = (
 ) => {
   const fill = call(processes.fillSearchList, { Data: result('hits') });
   const keep = [
-    given(known[0], set('Productos', result('hits'))),
-    given(known[1], set('Pagina', result('page'))),
-    given(known[2], set('Paginas totales', result('nbPages'))),
+    withId(known[0], set('Productos', result('hits'))),
+    withId(known[1], set('Pagina', result('page'))),
+    withId(known[2], set('Paginas totales', result('nbPages'))),
   ];
-  return given(
+  return withId(
     id,
     call(
       processes.searchCategory,
@@ -78,7 +78,7 @@ const searchSubcategory = searchProducts(
   ['func_2o2Rpug37HY37QTitSAgSi', 'func_6iKUXuB17HfJQWxy2bDRau', 'func_id1WkKQ1yEBBsm1xbjxCqV'],
 );
 
-export const showCategory = given(
+export const showCategory = withId(
   'func_gFLoVwXAdjxsvQ4nzXDTe5',
   ifEmpty(
     input('Categoria'),
@@ -119,7 +119,13 @@ export const showSubcategoriesOfPage: Steps = [
   }),
 ];
 
-const whenInStock = when(itemProduct.inBranch('EXISTENCIA'), '>', '0', [give(true)], [give(false)]);
+const whenInStock = when(
+  itemProduct.inBranch('EXISTENCIA'),
+  '>',
+  '0',
+  [returnValue(true)],
+  [returnValue(false)],
+);
 
 const productCard = {
   [categoryProducts.item]: {
@@ -136,7 +142,7 @@ const productCard = {
 };
 
 /** Includes products without a price. */
-const inStock = template('EXISTENCIA_${sucursal}>0', { sucursal: app('sucursal') });
+const inStock = template('EXISTENCIA_${sucursal}>0', { sucursal: appValue('sucursal') });
 
 export const bodies: Bodies = {
   searchCategory: [
@@ -148,9 +154,9 @@ export const bodies: Bodies = {
         filters: compute(
           ifEmpty(
             input('categoria'),
-            [give(inStock)],
+            [returnValue(inStock)],
             [
-              give(
+              returnValue(
                 template('${attribute}${category} AND ${inStock}', {
                   attribute: input('categoriaFilter'),
                   category: filterText(input('categoria')),
@@ -162,8 +168,8 @@ export const bodies: Bodies = {
         ),
       },
       {
-        success: [answer('Resultado', result('result'))],
-        error: [answer('Empty', result())],
+        success: [runCallback('Resultado', result('result'))],
+        error: [runCallback('Empty', result())],
       },
     ),
   ],

@@ -1,4 +1,4 @@
-import { input, type Steps } from '../../author';
+import { input, type Steps } from '../../dsl';
 import { inCategory, trimmed } from '../../search/filters';
 
 export const kept: Steps = [

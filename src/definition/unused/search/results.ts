@@ -1,7 +1,7 @@
-import { answer, given, input, item, on } from '../../author';
 import { itemProduct } from '../../catalogue/branchColumns';
 import { openItem } from '../../catalogue/openProduct';
 import { controls } from '../../controlIds';
+import { input, item, on, runCallback, withId } from '../../dsl';
 import type { Bodies } from '../../processes';
 import { fillResults } from '../../search/results';
 import { toast, when } from '../../steps';
@@ -9,13 +9,13 @@ import { titleCase } from '../../texts';
 
 const { search } = controls;
 
-const openItemInStock = given(
+const openItemInStock = withId(
   'func_nupLeuL1oJX9BW8bszjxRe',
   when(
     itemProduct.inBranch('EXISTENCIA'),
     '>',
     '0',
-    [given('func_vVsVauikqnfwGRetKk6iXj', openItem)],
+    [withId('func_vVsVauikqnfwGRetKk6iXj', openItem)],
     [toast('Sin stock', 'long')],
   ),
 );
@@ -32,7 +32,7 @@ export const bodies: Bodies = {
         [search.itemPicture]: { props: { backgroundImage: item('URLS256') } },
         [search.itemDescription]: { props: { text: titleCase(item('DESCRIPCION')) } },
       },
-      [answer('onSuccess')],
+      [runCallback('onSuccess')],
     ),
   ],
 };

@@ -1,8 +1,18 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { answer, app, as, compute, give, given, input, out, type Steps } from '../../author';
+import { globalFormatter, setAppValue } from '../../builtInFunctions';
 import { controls } from '../../controlIds';
-import { globalFormatter, setAppValue } from '../../kinds';
+import {
+  appValue,
+  as,
+  compute,
+  input,
+  out,
+  returnValue,
+  runCallback,
+  withId,
+  type Steps,
+} from '../../dsl';
 import type { Bodies } from '../../processes';
 import { noProducts } from '../../search/filters';
 import { showProducts } from '../../search/results';
@@ -15,7 +25,10 @@ const { search } = controls;
 const FOUND_EVERYWHERE = 'func_xr4GvyALa6L87qUGSdEgHm';
 
 const ifNoneFound = (id: string, isSo: boolean) =>
-  given(id, ifEmpty(out(FOUND_EVERYWHERE, 'result.hits'), [give(isSo)], [give(!isSo)]));
+  withId(
+    id,
+    ifEmpty(out(FOUND_EVERYWHERE, 'result.hits'), [returnValue(isSo)], [returnValue(!isSo)]),
+  );
 
 export const kept: Steps = [
   ifNoneFound('func_cTWNupJvXsZephEedMa6is', false),
@@ -26,29 +39,29 @@ export const kept: Steps = [
 
 /** Appends the new products to those found so far, and returns them all. */
 const joinedProducts = compute(
-  given(
+  withId(
     'func_7gxcd5nAucyd4JMmqagfyF',
     ifEmpty(
-      app('productos'),
+      appValue('productos'),
       [
         setAppValue({ key: 'productos', value: out(FOUND_EVERYWHERE, 'result.hits') }),
-        give(out(FOUND_EVERYWHERE, 'result.hits')),
+        returnValue(out(FOUND_EVERYWHERE, 'result.hits')),
       ],
       [
         as(
           'joined',
           globalFormatter({
-            originData: app('productos'),
+            originData: appValue('productos'),
             originType: 'array',
             originTypeDetail: out(FOUND_EVERYWHERE, 'result.hits'),
             targetType: 'contactArrays',
           }),
         ),
-        given(
+        withId(
           'func_vTA6ejgTRs4N4rJGRyu4nK',
           setAppValue({ key: 'productos', value: out('joined') }),
         ),
-        give(out('joined')),
+        returnValue(out('joined')),
       ],
     ),
   ),
@@ -57,19 +70,19 @@ const joinedProducts = compute(
 export const bodies: Bodies = {
   searchAll: [
     ifEmpty(input('clear'), undefined, [setAppValue({ key: 'productos', value: noProducts })]),
-    given(
+    withId(
       FOUND_EVERYWHERE,
       algolia.search(
         {
           indexName: buildSettings.productIndex,
           query: input('query'),
-          filters: app('baseQuery'),
+          filters: appValue('baseQuery'),
           'page to retrive': input('pagina_actual'),
         },
         {
           success: [
-            answer('nbPages', out(FOUND_EVERYWHERE, 'result.nbPages')),
-            answer('nbHits', out(FOUND_EVERYWHERE, 'result.nbHits')),
+            runCallback('nbPages', out(FOUND_EVERYWHERE, 'result.nbPages')),
+            runCallback('nbHits', out(FOUND_EVERYWHERE, 'result.nbHits')),
             setAppValue({ key: 'page', value: out(FOUND_EVERYWHERE, 'result.page') }),
             showProducts(joinedProducts, [showListOrEmpty, closeLoader()], 'CATEGORIAAPP'),
             show(search.header),

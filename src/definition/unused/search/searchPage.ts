@@ -1,5 +1,5 @@
-import { control, event, given, run, type Steps } from '../../author';
 import { controls } from '../../controlIds';
+import { control, event, run, withId, type Steps } from '../../dsl';
 import { toggleClearButton } from '../../search/searchPage';
 import { NO_SEARCH } from '../../search/startSearch';
 import { show, when } from '../../steps';
@@ -13,12 +13,12 @@ export const kept: Steps = [
     [run('func_fALa5JsaE7rbfNSLnJt8KJ')],
   ),
   toggleClearButton('func_fsRsJFiUHPWQdepoHENx3t', event(), [
-    given('func_wwysaLrzpgDogzRcdQRRYt', show(search.clear)),
+    withId('func_wwysaLrzpgDogzRcdQRRYt', show(search.clear)),
   ]),
-  given(
+  withId(
     'func_rpEuxvPqRFaFW1eUDubmKU',
     when(NO_SEARCH, '==', control(search.current, 'text'), [
-      given('func_uMYocX31x5xte7FBGmwJXj', show(search.empty), 'EMPTY'),
+      withId('func_uMYocX31x5xte7FBGmwJXj', show(search.empty), 'EMPTY'),
       run('func_sadLX8VMH41N2sfCVKfRah'),
       run('func_sm61whLoFiV5TdToMEhEmZ'),
     ]),

@@ -1,12 +1,12 @@
-import { app, disabled, give, given, object, out, type Steps } from '../../author';
-import { concat, globalFormatter } from '../../kinds';
+import { concat, globalFormatter } from '../../builtInFunctions';
+import { appValue, disabled, object, out, returnValue, withId, type Steps } from '../../dsl';
 import { SEARCH } from '../../search/startSearch';
 
 /** Ends a `compute` with the output of an earlier step. */
-const gives = (id: string, from: string) => given(id, give(out(from)));
+const gives = (id: string, from: string) => withId(id, returnValue(out(from)));
 
 export const kept: Steps = [
-  given(
+  withId(
     'func_4KRPHMKDeVnKGnv99YzvGw',
     concat({
       value1: out(SEARCH, 'nbPages'),
@@ -22,10 +22,10 @@ export const kept: Steps = [
   gives('func_66bGSi6oxnhVo2TJK1p2vY', 'func_nPvctPEYnFd6oqDNaNQTaM'),
   gives('func_ktJYU5Bsujo4gktFzQ4THx', 'func_v5om9xVmuTjHVpmJu6JeG'),
   disabled(
-    given(
+    withId(
       'func_fYkeBVJXaYoN1KowpM8Upu',
       globalFormatter({
-        originData: app('productos'),
+        originData: appValue('productos'),
         originType: 'array',
         originTypeDetail: out('func_x8Ajy797pUFPSm442bu6uT', 'result.hits'),
         targetType: 'contactArrays',

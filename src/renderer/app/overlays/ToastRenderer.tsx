@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
-import { useFootHeight } from '@/renderer/page/foot';
+import { useBottomBarHeight } from '@/renderer/page/bottomBarHeight';
 import { useOverlayShadow, usePaletteColor } from '@/renderer/style/styleHooks';
 import { announce } from '@/shell/platform/announce';
 import { listenToasts, type Toast } from '@/shell/platform/toast';
@@ -22,7 +22,7 @@ export function ToastRenderer() {
   const getColor = usePaletteColor();
   const shadow = useOverlayShadow();
   const [toast, setToast] = useState<Toast>();
-  const footHeight = useFootHeight();
+  const footHeight = useBottomBarHeight();
   useEffect(() => listenToasts((shown) => setToast({ ...shown })), []);
   useEffect(() => {
     if (!toast) return undefined;

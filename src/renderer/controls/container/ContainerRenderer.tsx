@@ -6,7 +6,7 @@ import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEvent
 import { controlEventsEnsureNoLegacy } from '@/renderer/events/controlEventsEnsureNoLegacy';
 import { useControlParentNotNewById } from '@/renderer/events/useControlParentNotNewById';
 import { useDrawingWithEvents } from '@/renderer/events/useDrawingWithEvents';
-import { FootMeasure } from '@/renderer/page/foot';
+import { BottomBarMeasure } from '@/renderer/page/bottomBarHeight';
 import { ViewWithImageBackground } from '@/renderer/style/ViewWithImageBackground';
 import { ControlTag } from '@/shell/appState/controlTag';
 
@@ -55,7 +55,7 @@ export function ContainerRenderer({ container }: { container: Container }) {
       resizeMode={container.resizeMode || undefined}
       isContainerViewScroll={isContainerViewScroll(container, parent)}
     >
-      {container.foot && <FootMeasure />}
+      {container.foot && <BottomBarMeasure />}
       {controlChildrenArrayToComponent(container.controls)}
     </ViewWithImageBackground>
   ));

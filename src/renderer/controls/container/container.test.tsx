@@ -88,7 +88,7 @@ test("a wrapper's drag events run on the inner container and get the scroll offs
       functions: { drag: { function: 'call' } },
     },
     {
-      kinds: {
+      callables: {
         call: ({ controlCallerId, eventOutputs }) =>
           void calls.push([controlCallerId, eventOutputs]),
       },

@@ -7,7 +7,7 @@ import type { ControlRecord } from '@/definition/controlRecords';
 import { AppRenderControl } from '@/renderer/control/AppRenderControl';
 import { ControlRenderer } from '@/renderer/control/ControlRenderer';
 import { controlIsLegacy } from '@/renderer/control/controlChildrenArrayToComponent';
-import { isSameControl } from '@/renderer/control/drawsAlike';
+import { isSameControl } from '@/renderer/control/isSameExceptChildren';
 
 interface Props {
   control: ControlRecord | string;

@@ -12,9 +12,9 @@ import { valueIsArray } from '@/shell/values';
 import { FlatListItemRenderer } from './FlatListItemRenderer';
 import { ListSearchInput } from './ListSearchInput';
 import { itemEntriesOf, pageSizeOf, searchItems, type ItemEntry } from './items';
+import { useDeferUntilOnTop } from './useDeferUntilOnTop';
 import { useFlatListItemWrapperStyle } from './useFlatListItemWrapperStyle';
 import { useListStyle } from './useListStyle';
-import { useOnTop } from './useOnTop';
 
 const NO_ITEMS: unknown[] = [];
 const NOTHING_FOUND = { padding: 16, fontSize: 16, textAlign: 'center' };
@@ -83,7 +83,7 @@ export function FlatListRenderer({ flatListControl }: { flatListControl: FlatLis
   const wrapperStyle = useFlatListItemWrapperStyle(flatListControl, columns);
   const style = useListStyle(flatListControl);
 
-  const onReachEnd = useOnTop(callbacks.onReachEnd);
+  const onReachEnd = useDeferUntilOnTop(callbacks.onReachEnd);
   const reachEnd = useCallback(
     (...args: unknown[]) => {
       showMore();

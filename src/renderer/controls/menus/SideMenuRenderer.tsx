@@ -4,7 +4,7 @@ import { pick } from '@/components/atoms/ControlView/styleParts';
 import type { SideMenu } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { controlChildrenArrayToComponent } from '@/renderer/control/controlChildrenArrayToComponent';
-import { StatusBarGround, StatusBarSigns } from '@/renderer/page/StatusBarLook';
+import { StatusBarBackground, StatusBarSettings } from '@/renderer/page/StatusBar';
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 
 const FRAME = { height: '100%', backgroundColor: 'white' };
@@ -17,8 +17,8 @@ function SideMenuRendererWrapper({ control, children }: PropsWithChildren<{ cont
   const style = useAppAtomStyleFromControlStyle()(control.style);
   return (
     <Render.SafeAreaView style={{ ...FRAME, ...style }}>
-      <StatusBarSigns control={control} />
-      <StatusBarGround control={control} />
+      <StatusBarSettings control={control} />
+      <StatusBarBackground control={control} />
       <Render.ScrollView
         style={FILLS}
         contentContainerStyle={{ flexGrow: 1, ...pick(style, LAYOUT) }}

@@ -39,7 +39,7 @@ const draw = (animationSpeed?: string) =>
         },
       },
     },
-    { kinds: { openSideMenu: callableOpenSideMenu } },
+    { callables: { openSideMenu: callableOpenSideMenu } },
   );
 
 const isOpen = () => screen.queryByText('Inicio') !== null;

@@ -10,8 +10,8 @@ import { getNumberFromUnknownOrDefault } from '@/shell/values';
 import { PlacesAutocomplete } from '../places/PlacesAutocomplete';
 import { shownText } from '../simple/shownText';
 
+import { CodeBoxes } from './CodeBoxes';
 import { FieldIcon } from './FieldIcon';
-import { SignPlaces } from './SignPlaces';
 import { getPlatformKeyboardType } from './getPlatformKeyboardType';
 import { inputValueApplyTextMask } from './inputValueApplyTextMask';
 import { useRequestedFocus } from './useRequestedFocus';
@@ -30,7 +30,7 @@ interface Props {
 
 /** A row, in which the field takes the space that an icon leaves. */
 const ROW = { flexDirection: 'row', alignItems: 'center' };
-/** For fields whose text is drawn by `SignPlaces`. */
+/** For fields whose text is drawn by `CodeBoxes`. */
 const UNSEEN = { width: '100%', height: '100%', color: 'transparent', fontSize: 16 };
 const WHOLE = { width: '100%', height: '100%', flexShrink: 1, padding: 0 };
 
@@ -95,7 +95,7 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
   return (
     <Render.View style={frame}>
       <FieldIcon {...icon} />
-      {places && <SignPlaces count={places} {...{ text, textStyle, isTyping }} />}
+      {places && <CodeBoxes count={places} {...{ text, textStyle, isTyping }} />}
       <Render.TextInput
         ref={input}
         keyboardType={getPlatformKeyboardType(

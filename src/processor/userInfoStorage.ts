@@ -1,0 +1,32 @@
+import type { KeyValueStorage } from '@/shell/appState/state';
+import { valueIsRecord, valueIsString } from '@/shell/values';
+
+import type { UserInfo } from './types';
+
+interface Kept {
+  uid: string;
+  /** Missing if the session ended without a logout here, for example by a password change. */
+  userInfo?: UserInfo;
+}
+
+const readKept = (text: string | null | undefined): Kept | undefined => {
+  const kept: unknown = JSON.parse(text ?? 'null');
+  return valueIsRecord(kept) && valueIsString(kept.uid) ? (kept as unknown as Kept) : undefined;
+};
+
+/** Stores which member's data is on the device, and her profile, so that the app starts faster. */
+export function buildUserInfoStorage(storage: KeyValueStorage | undefined, appId: string) {
+  const key = `memberinfo:${appId}`;
+  const ignore = () => undefined; // the next load writes it again
+  return {
+    keep: (kept: Kept) => void storage?.setItem(key, JSON.stringify(kept)).catch(ignore),
+    forget: () => void storage?.removeItem(key).catch(ignore),
+    find: async () => {
+      try {
+        return readKept(await storage?.getItem(key));
+      } catch {
+        return undefined; // corrupt data is loaded again from the database
+      }
+    },
+  };
+}

@@ -1,0 +1,12 @@
+import { hasPendingWrites } from '@/processor/database/connection';
+import type { Processor } from '@/processor/types';
+import { appStateSelectLoadingPageIsOpened } from '@/shell/appState/selectors';
+import type { AppStateStore } from '@/shell/appState/state';
+
+/** Whether the shop may reload. The loader also covers payments: it stays open until they end. */
+export function canReload(store: AppStateStore, { root }: Processor) {
+  const { openAlert, openConfirmAlert, openInputDialog } = root.getApplicationState();
+  const dialogs = [openAlert, openConfirmAlert, openInputDialog];
+  const isBusy = appStateSelectLoadingPageIsOpened(store.getState()) || hasPendingWrites();
+  return !isBusy && !dialogs.some(({ isOpened }) => isOpened);
+}

@@ -1,0 +1,36 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { buildListeners } from '@/shell/listeners';
+
+import { useControlPageIsFocused } from './focus';
+
+const feet = new Map<object, number>();
+const { listen, notify } = buildListeners();
+const highest = () => Math.max(0, ...feet.values());
+
+/** Returns the height of the current page's bottom bar, which toasts must not cover. */
+export const useBottomBarHeight = () => useSyncExternalStore(listen, highest);
+
+/** Measures the height of the control that contains it, for `useBottomBarHeight`. */
+export function BottomBarMeasure() {
+  const isFocused = useControlPageIsFocused();
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const foot = {};
+    feet.set(foot, height);
+    notify();
+    return () => {
+      feet.delete(foot);
+      notify();
+    };
+  }, [isFocused, height]);
+  return (
+    <View
+      style={StyleSheet.absoluteFill}
+      pointerEvents="none"
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    />
+  );
+}

@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+
+import type { ControlRecord } from '@/definition/controlRecords';
+import { rendererByTag } from '@/renderer/control/rendererByTag';
+import { childrenOf } from '@/shell/appState/controlTree';
+import { settlesWithin } from '@/shell/async';
+
+/** In ms. After that, the page shows without controls that are still loading, as when offline. */
+const LONGEST_WAIT = 2_000;
+
+function collectLoads(control: ControlRecord, loads: Promise<unknown>[] = []) {
+  if (control.isHidden) return loads;
+  const loading = rendererByTag.get(control.tag)?.loadFirst?.();
+  if (loading) loads.push(loading);
+  for (const child of childrenOf(control)) collectLoads(child, loads);
+  return loads;
+}
+
+/**
+ * Whether the lazily loaded code of all the page's controls is there. The page is not drawn before,
+ * because its load events read values that the controls set when they load.
+ */
+export function useControlsLoaded(page?: ControlRecord) {
+  const [loads, setLoads] = useState(() => (page ? collectLoads(page) : []));
+  useEffect(() => {
+    if (loads.length > 0) {
+      void settlesWithin(LONGEST_WAIT, Promise.all(loads)).then(() => setLoads([]));
+    }
+  }, [loads]);
+  return loads.length === 0;
+}

@@ -1,0 +1,4 @@
+import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
+
+export const lockPortrait = () => void lockAsync(OrientationLock.PORTRAIT_UP).catch(() => {});
+export const allowRotation = () => void unlockAsync().catch(() => {});

@@ -1,0 +1,31 @@
+import type { Auth } from 'firebase/auth';
+
+const SIGN_IN_SERVICE = /\/(identitytoolkit|securetoken)\.googleapis\.com\//;
+/** Errors of a deleted account. If the session has expired, Firebase itself signs out. */
+const NO_ACCOUNT = ['auth/user-not-found', 'auth/invalid-user-token'];
+
+async function checkSession(auth: Auth) {
+  try {
+    await auth.currentUser?.reload();
+  } catch (error) {
+    if (NO_ACCOUNT.includes((error as { code?: string }).code ?? '')) await auth.signOut();
+  }
+}
+
+/**
+ * Restores the stored session without waiting for the sign-in service. By default Firebase first
+ * checks the session there, and signs out on any error except a missing network. So until the
+ * session is restored, requests to the service fail as if offline. The check follows afterwards.
+ */
+export function restoreStoredSession(auth: Auth) {
+  const { fetch } = globalThis;
+  globalThis.fetch = (address, options) =>
+    !auth.currentUser && SIGN_IN_SERVICE.test(String(address))
+      ? Promise.reject(new TypeError('Asked once the session is at work'))
+      : fetch(address, options);
+  void auth.authStateReady().then(() => {
+    globalThis.fetch = fetch;
+    return checkSession(auth);
+  });
+  return auth;
+}
