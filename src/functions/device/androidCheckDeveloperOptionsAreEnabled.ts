@@ -1,10 +1,11 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { corvaneCheckDeveloperMode } from '@/shell/platform/developerOptions';
 
-/** Runs `aj` if the phone's developer options are on, `ak` if they are off and `al` if unknown. */
+/** Runs a callback that depends on whether the phone's developer options are on. */
 export async function callableAndroidCheckDeveloperOptionsAreEnabled(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses } = args;
   const answer = await corvaneCheckDeveloperMode.checkIfDeveloperModeIsEnabled();
-  const list = answer === 1 ? callbacks.aj : answer === 0 ? callbacks.ak : callbacks.al;
-  void executeProcesses(functionId, list);
+  const name = answer === 1 ? KEYS.YES : answer === 0 ? KEYS.NO : KEYS.ERROR;
+  void executeProcesses(functionId, callbacks[name]);
 }

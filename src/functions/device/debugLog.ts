@@ -1,3 +1,4 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectAppId } from '@/shell/appState/selectors';
 import { jsonStringifyRecursive } from '@/shell/values';
@@ -7,10 +8,10 @@ interface Services {
   hostname: string;
 }
 
-/** Logs the value `D` to the console. Development builds also send it to the platform. */
+/** Logs a value to the console. The previewer also sends it to the platform. */
 export const buildCallableDebugLog =
   ({ httpClient, hostname }: Services) =>
-  ({ entryVars: { D: value }, processor: { root }, store }: CallableArgs) => {
+  ({ entryVars: { [KEYS.CONTENT]: value }, processor: { root }, store }: CallableArgs) => {
     // eslint-disable-next-line no-console -- this is what the function is for
     console.log(value);
     if (!root.isInDevelopment) return;

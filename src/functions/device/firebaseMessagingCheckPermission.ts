@@ -1,34 +1,35 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { localNotifications } from '@/shell/platform/localNotifications';
 import { MessagingPermission } from '@/shell/platform/messaging.types';
 
 const { NOT_DETERMINED, DENIED, AUTHORIZED, PROVISIONAL, EPHEMERAL } = MessagingPermission;
 
-const SYSTEM_LISTS: Record<string, string | undefined> = {
-  blocked: 'ad',
-  denied: 'ad',
-  unavailable: 'ac',
-  limited: 'ac',
+const SYSTEM_CALLBACKS: Record<string, string | undefined> = {
+  blocked: KEYS.DENIED,
+  denied: KEYS.DENIED,
+  unavailable: KEYS.NOT_DETERMINED,
+  limited: KEYS.NOT_DETERMINED,
 };
-const MESSAGING_LISTS: Record<number, string | undefined> = {
-  [NOT_DETERMINED]: 'ac',
-  [DENIED]: 'ad',
-  [AUTHORIZED]: 'ae',
-  [PROVISIONAL]: 'af',
-  [EPHEMERAL]: 'ag',
+const MESSAGING_CALLBACKS: Record<number, string | undefined> = {
+  [NOT_DETERMINED]: KEYS.NOT_DETERMINED,
+  [DENIED]: KEYS.DENIED,
+  [AUTHORIZED]: KEYS.AUTHORIZED,
+  [PROVISIONAL]: KEYS.PROVISIONAL,
+  [EPHEMERAL]: KEYS.EPHEMERAL,
 };
 
-/** Runs the callback for the current notification permission, and then `ah` in any case. */
+/** Runs the callback for the current notification permission, and then `ANY` in any case. */
 export async function callableFirebaseMessagingCheckPermission(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses, processor } = args;
   const { platformOS, firebase } = processor.root;
-  const run = (list?: string) => list && void executeProcesses(functionId, callbacks[list]);
+  const run = (name?: string) => name && void executeProcesses(functionId, callbacks[name]);
 
-  if (platformOS === 'android') run(SYSTEM_LISTS[await localNotifications.getPermission()]);
+  if (platformOS === 'android') run(SYSTEM_CALLBACKS[await localNotifications.getPermission()]);
   const status = await firebase
     .messaging()
     .hasPermission()
     .catch(() => NOT_DETERMINED);
-  run(MESSAGING_LISTS[status]);
-  void executeProcesses(functionId, callbacks.ah, status);
+  run(MESSAGING_CALLBACKS[status]);
+  void executeProcesses(functionId, callbacks[KEYS.ANY], status);
 }

@@ -1,14 +1,14 @@
 import type { CallableArgs } from '@/processor/types';
 import { getConnectionKind } from '@/shell/platform/network';
 
-const LISTS: Record<string, string | undefined> = {
+const CALLBACKS: Record<string, string | undefined> = {
   none: 'offline',
   wifi: 'wifi',
   cellular: 'data',
 };
 
-/** Runs the callback for the type of connection, or none for types that `LISTS` lacks. */
+/** Runs the callback for the type of connection, if there is one. */
 export async function getConnectionType({ callbacks, executeProcesses }: CallableArgs) {
-  const list = LISTS[await getConnectionKind()];
-  if (list) void executeProcesses(undefined, callbacks[list]);
+  const name = CALLBACKS[await getConnectionKind()];
+  if (name) void executeProcesses(undefined, callbacks[name]);
 }

@@ -1,3 +1,4 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { appStateSelectRoutingStackCurrentRouteKey } from '@/shell/appState/selectors';
 import { watchPosition } from '@/shell/platform/location';
@@ -14,13 +15,16 @@ import {
 import { geolocationEnsurePermissions } from './geolocation';
 
 const NUMBERS = {
-  aq: 'interval',
-  ar: 'fastestInterval',
-  as: 'timeout',
-  at: 'maximumAge',
-  av: 'distanceFilter',
+  [KEYS.INTERVAL]: 'interval',
+  [KEYS.FASTEST_INTERVAL]: 'fastestInterval',
+  [KEYS.TIMEOUT]: 'timeout',
+  [KEYS.MAXIMUM_AGE]: 'maximumAge',
+  [KEYS.DISTANCE_FILTER]: 'distanceFilter',
 };
-const FLAGS = { au: 'enableHighAccuracy', aw: 'useSignificantChanges' };
+const FLAGS = {
+  [KEYS.ENABLE_HIGH_ACCURACY]: 'enableHighAccuracy',
+  [KEYS.USE_SIGNIFICANT_CHANGES]: 'useSignificantChanges',
+};
 const NO_PAGE = 'You have to have at least one page active to start listening for location changes';
 
 function readOptions(entryVars: Record<string, unknown>): WatchOptions {
@@ -50,7 +54,8 @@ let endRunningWatch: (() => void) | undefined;
 /** Reports each movement of the shopper until the page changes. */
 export async function watchLocationCallable(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, store } = args;
-  const report = (reason: string) => void executeProcesses(functionId, callbacks.ap, reason);
+  const report = (reason: string) =>
+    void executeProcesses(functionId, callbacks[KEYS.ON_ERROR], reason);
   const routeKey = () => appStateSelectRoutingStackCurrentRouteKey(store.getState());
 
   await geolocationEnsurePermissions({});
@@ -79,7 +84,8 @@ export async function watchLocationCallable(args: CallableArgs) {
   try {
     stop = await watchPosition(
       options,
-      (position) => isRunning && void executeProcesses(functionId, callbacks.ao, position),
+      (position) =>
+        isRunning && void executeProcesses(functionId, callbacks[KEYS.ON_SUCCESS], position),
       (error) => isRunning && report(failureOf(error)),
     );
   } catch (error) {

@@ -1,6 +1,9 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord } from '@/shell/values';
 
-/** Returns the record in `k`, which was built when the inputs were evaluated. */
-export const callableObjectBuild = ({ entryVars }: CallableArgs) =>
-  valueIsRecord(entryVars.k) ? entryVars.k : {};
+/** Returns its input, a record that was built when the inputs were evaluated. */
+export function callableObjectBuild({ entryVars }: CallableArgs) {
+  const record = entryVars[KEYS.PATH_ENTRIES];
+  return valueIsRecord(record) ? record : {};
+}

@@ -1,11 +1,12 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord } from '@/shell/values';
 
 import { alertInDevelopment } from './faults';
 
-/** Merges the records `K` and `L`. If both have a property, that of `L` wins. */
+/** Merges two records. If both have a property, that of the second wins. */
 export function callableObjectConcat({ entryVars, processor }: CallableArgs) {
-  const { K: first, L: second } = entryVars;
+  const { [KEYS.OBJECT1]: first, [KEYS.OBJECT2]: second } = entryVars;
   if (valueIsRecord(first) && valueIsRecord(second)) return { ...first, ...second };
   const culprit = valueIsRecord(first) ? 'Object2' : 'Object1';
   alertInDevelopment(processor, 'Error objectConcat', `${culprit} is not a record`);

@@ -1,3 +1,4 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord, valueIsString } from '@/shell/values';
 
@@ -9,9 +10,9 @@ const refusal = (object: unknown, name: unknown) => {
   return name.includes('.') ? 'The path cannot contain dots' : undefined;
 };
 
-/** Returns a copy of the record `N` without the property `k`. */
+/** Returns a copy of a record without one of its properties. */
 export async function callableObjectDelete({ entryVars, processor }: CallableArgs) {
-  const { N: object, k: name } = entryVars;
+  const { [KEYS.OBJECT]: object, [KEYS.PATH_ENTRIES]: name } = entryVars;
   const reason = refusal(object, name);
   if (reason) {
     alertInDevelopment(processor, 'Error object delete', reason);

@@ -1,3 +1,4 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import { isolatedOutputs, writeFunctionOutputToRegistry } from '@/processor/evaluator/outputs';
 import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
 import type { Callable, CallableArgs, FunctionsDefinitions, Outputs } from '@/processor/types';
@@ -51,9 +52,9 @@ export async function filterByPredicate(args: CallableArgs, source: object, pred
   );
 }
 
-/** Returns the entries of the record `N` for which the function `F` answers true. */
+/** Returns the entries of a record for which the predicate answers true. */
 export async function callableObjectFilter(args: CallableArgs) {
-  const { N: object, F: predicate } = args.entryVars;
+  const { [KEYS.OBJECT]: object, [KEYS.PREDICATE]: predicate } = args.entryVars;
   if (valueIsRecord(object) && typeof predicate === 'function') {
     return filterByPredicate(args, object, predicate as Predicate);
   }

@@ -1,3 +1,4 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { valueIsRecord, valueIsString } from '@/shell/values';
 
@@ -9,9 +10,9 @@ const refusal = (object: unknown, name: unknown) => {
   return name.includes('.') ? 'Property name cannot contain dots' : undefined;
 };
 
-/** Returns a copy of the record `N` with the property `C` set to `H`. */
+/** Returns a copy of a record with one property set. */
 export function callableObjectSet({ entryVars, processor }: CallableArgs) {
-  const { N: object, C: name, H: value } = entryVars;
+  const { [KEYS.OBJECT]: object, [KEYS.NAME]: name, [KEYS.VALUE]: value } = entryVars;
   const reason = refusal(object, name);
   if (reason) {
     alertInDevelopment(processor, 'Error objectConcat', reason);

@@ -1,4 +1,6 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 
-/** Returns the text in `j`, whose placeholders were filled in when the inputs were evaluated. */
-export const callableStringInterpolation = ({ entryVars }: CallableArgs) => entryVars.j;
+/** Returns its input, a text whose placeholders were filled in when the inputs were evaluated. */
+export const callableStringInterpolation = ({ entryVars }: CallableArgs) =>
+  entryVars[KEYS.INTERPOLATION];

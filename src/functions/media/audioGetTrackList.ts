@@ -1,3 +1,4 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { failureText } from '@/shell/textForms';
 
@@ -7,9 +8,9 @@ export const buildCallableAudioGetTrackList =
   (player: Pick<AudioPlayerAdapter, 'getTrackList'>) =>
   async ({ functionId, callbacks, executeProcesses }: CallableArgs) => {
     try {
-      void executeProcesses(functionId, callbacks.q, await player.getTrackList());
+      void executeProcesses(functionId, callbacks[KEYS.THEN], await player.getTrackList());
     } catch (error) {
-      void executeProcesses(functionId, callbacks.l, failureText(error));
+      void executeProcesses(functionId, callbacks[KEYS.CATCH], failureText(error));
     }
   };
 

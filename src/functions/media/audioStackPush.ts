@@ -1,25 +1,26 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { failureText, textOf } from '@/shell/textForms';
 import { valueIsString } from '@/shell/values';
 
 import { silentPlayer, type AudioPlayerAdapter } from './audioPlayer';
 
-/** Adds the URL `m` to the player's stack. */
+/** Adds the sound at a URL to the player's stack. */
 export const buildCallableAudioStackPush =
   (player: Pick<AudioPlayerAdapter, 'pushAudio'>) =>
   async ({ functionId, entryVars, callbacks, executeProcesses }: CallableArgs) => {
-    const { m: url } = entryVars;
+    const url = entryVars[KEYS.URL];
     if (!valueIsString(url) || url === '') {
-      void executeProcesses(functionId, callbacks.l, `Invalid uri: ${textOf(url)}`);
+      void executeProcesses(functionId, callbacks[KEYS.CATCH], `Invalid uri: ${textOf(url)}`);
       return;
     }
     try {
       await player.pushAudio(url);
     } catch (error) {
-      void executeProcesses(functionId, callbacks.l, failureText(error));
+      void executeProcesses(functionId, callbacks[KEYS.CATCH], failureText(error));
       return;
     }
-    void executeProcesses(functionId, callbacks.q);
+    void executeProcesses(functionId, callbacks[KEYS.THEN]);
   };
 
 export const audioStackPushCallable = () => buildCallableAudioStackPush(silentPlayer);

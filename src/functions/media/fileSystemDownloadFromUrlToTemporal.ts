@@ -1,3 +1,4 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { deviceFiles } from '@/shell/platform/files';
 import { failureText } from '@/shell/textForms';
@@ -16,16 +17,17 @@ export async function fileSystemDownloadFromUrlToTemporal({ url, name }: Downloa
   return deviceFiles.downloadToTemporary(url, name);
 }
 
-/** Downloads the URL `m` to a temporary file named `an` and reports its path. */
+/** Downloads a URL to a temporary file of the given name and reports its path. */
 export async function fileSystemDownloadFromUrlToTemporalCallable(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
-  const { m: url, an: name } = entryVars;
-  const refuse = (reason: string) => void executeProcesses(functionId, callbacks.l, reason);
+  const { [KEYS.URL]: url, [KEYS.FILE_NAME]: name } = entryVars;
+  const refuse = (reason: string) =>
+    void executeProcesses(functionId, callbacks[KEYS.CATCH], reason);
   if (!valueIsString(url)) return refuse('URL is not a string');
   if (!valueIsString(name)) return refuse('File name is not a string');
   try {
     const path = await fileSystemDownloadFromUrlToTemporal({ url, name });
-    return void executeProcesses(functionId, callbacks.q, path);
+    return void executeProcesses(functionId, callbacks[KEYS.THEN], path);
   } catch (error) {
     return refuse(failureText(error));
   }

@@ -1,3 +1,4 @@
+import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { getPictureSize } from '@/shell/platform/images';
 import { valueIsString } from '@/shell/values';
@@ -16,14 +17,14 @@ async function measure(uri: string) {
   }
 }
 
-/** Reports the width and height of the picture at the URL `aE`. */
+/** Reports the width and height of the picture at a URL. */
 export async function imageGetSizeByUriCallable(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
-  const { aE: uri } = entryVars;
+  const uri = entryVars[KEYS.URI];
   try {
     if (!valueIsString(uri)) throw new Error('Invalid uri, should be an string');
-    void executeProcesses(functionId, callbacks.q, await measure(uri));
+    void executeProcesses(functionId, callbacks[KEYS.THEN], await measure(uri));
   } catch (error) {
-    void executeProcesses(functionId, callbacks.l, imageFailure(error));
+    void executeProcesses(functionId, callbacks[KEYS.CATCH], imageFailure(error));
   }
 }
