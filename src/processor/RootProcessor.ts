@@ -184,8 +184,8 @@ export function RootProcessor(args: RootProcessorArgs): Root {
 
   let routeKey = appStateSelectRoutingStackCurrentRouteKey(store.getState());
   const stopWatchingRoutes = store.subscribe(() => {
-    pages.restoreUnseen();
-    news.tell();
+    pages.restoreClosed();
+    news.applyWaiting();
     const key = appStateSelectRoutingStackCurrentRouteKey(store.getState());
     if (key === routeKey) return;
     routeKey = key;

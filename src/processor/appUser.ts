@@ -11,8 +11,8 @@ import {
 
 import type { UserInfo } from './types';
 
-type AccountMember = 'displayName' | 'phoneNumber' | 'photoURL' | 'email';
-export type FlatAppUser = Record<AccountMember, string | null>;
+type AccountField = 'displayName' | 'phoneNumber' | 'photoURL' | 'email';
+export type FlatAppUser = Record<AccountField, string | null>;
 type Account = Partial<FlatAppUser> & { providerData?: readonly (Partial<FlatAppUser> | null)[] };
 
 /**
@@ -21,7 +21,7 @@ type Account = Partial<FlatAppUser> & { providerData?: readonly (Partial<FlatApp
  */
 export function flatAppUser(account: Account): FlatAppUser {
   const sources = [account, ...(account.providerData ?? [])];
-  const valueOf = (name: AccountMember) => sources.find((source) => source?.[name])?.[name] ?? null;
+  const valueOf = (name: AccountField) => sources.find((source) => source?.[name])?.[name] ?? null;
   return {
     displayName: valueOf('displayName'),
     phoneNumber: valueOf('phoneNumber'),
@@ -60,15 +60,15 @@ export function ensureCorrectProcessorUserInfo(stored: UnknownRecord): UserInfo 
 export const memberPath = (projectId: string, appId: unknown, ...below: unknown[]) =>
   getDbPathFromArrayOfValues(['projects', projectId, 'apps', appId, 'members', ...below]);
 
-const READ_MEMBERS = ['name', 'email', 'phone', 'photoURL', 'customData'];
+const READ_FIELDS = ['name', 'email', 'phone', 'photoURL', 'customData'];
 
-/** Reads only these children: the node also holds the password hash and messaging tokens. */
+/** Reads only some fields, because the node also holds the password hash and messaging tokens. */
 export async function extractProcessorInfoFromFirebaseRef(place: DatabaseReference) {
   const read = async (name: string) => {
     const snapshot = await get(child(place, name));
     return [name, snapshot.val() as unknown] as const;
   };
   return ensureCorrectProcessorUserInfo(
-    Object.fromEntries(await Promise.all(READ_MEMBERS.map(read))),
+    Object.fromEntries(await Promise.all(READ_FIELDS.map(read))),
   );
 }

@@ -34,7 +34,7 @@ afterAll(() => client.close());
 let store: AppStateStore;
 let processor: Processor | undefined;
 /** Called each time the pages are rebuilt. */
-const startAnew = jest.fn();
+const rebuildPages = jest.fn();
 
 const definition: BuildOrders = {
   pages: {
@@ -52,8 +52,8 @@ const definition: BuildOrders = {
 };
 
 function start(args?: Partial<ProcessorArgs>) {
-  startAnew.mockClear();
-  const app = startApp(client.firebase, definition, args, { note: startAnew });
+  rebuildPages.mockClear();
+  const app = startApp(client.firebase, definition, args, { note: rebuildPages });
   store = app.store;
   return app.processor;
 }
@@ -140,9 +140,9 @@ test('a change from another phone takes effect after the start and rebuilds the 
   const { again } = await startAgain();
   changeElsewhere({ sucursal: '7120' });
   processor = await again();
-  expect([branch(), startAnew.mock.calls.length]).toEqual(['7333', 0]);
+  expect([branch(), rebuildPages.mock.calls.length]).toEqual(['7333', 0]);
   await reported();
-  expect([branch(), startAnew.mock.calls.length]).toEqual(['7120', 1]);
+  expect([branch(), rebuildPages.mock.calls.length]).toEqual(['7120', 1]);
 });
 
 test('a change that no page shows does not rebuild the pages', async () => {
@@ -151,7 +151,7 @@ test('a change that no page shows does not rebuild the pages', async () => {
   processor = await again();
   await reported();
   expect(processor.root.userInfo?.customData).toHaveProperty('last_login', 5);
-  expect(startAnew).not.toHaveBeenCalled();
+  expect(rebuildPages).not.toHaveBeenCalled();
 });
 
 test('a change made here does not rebuild the pages, even if it comes back in another order', async () => {
@@ -163,7 +163,7 @@ test('a change made here does not rebuild the pages, even if it comes back in an
   processor.root.changeUserInfo(ana, (userInfo) => ({ ...userInfo, customData }));
   processor.root.askForMemberNews();
   await reported();
-  expect(startAnew).not.toHaveBeenCalled();
+  expect(rebuildPages).not.toHaveBeenCalled();
 });
 
 test('changes from another phone wait until other pages are closed, and local changes are kept', async () => {
@@ -182,7 +182,7 @@ test('changes from another phone wait until other pages are closed, and local ch
     ...userInfo,
     customData: { ...customData, brand: 'efectivo' },
   }));
-  expect([branch(), startAnew.mock.calls.length]).toEqual(['7333', 0]);
+  expect([branch(), rebuildPages.mock.calls.length]).toEqual(['7333', 0]);
   store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK });
   expect(processor.root.userInfo?.customData).toEqual({
     sucursal: '7120',
@@ -190,7 +190,7 @@ test('changes from another phone wait until other pages are closed, and local ch
     last_login: 5,
   });
   await reported();
-  expect(startAnew).toHaveBeenCalledTimes(1);
+  expect(rebuildPages).toHaveBeenCalledTimes(1);
 });
 
 test('a change from another phone waits while the member is typing her phone number', async () => {
@@ -207,10 +207,10 @@ test('a change from another phone waits while the member is typing her phone num
   changeElsewhere({ sucursal: '7120' });
   processor.root.askForMemberNews();
   await reported();
-  expect([branch(), startAnew.mock.calls.length]).toEqual(['7333', 0]);
+  expect([branch(), rebuildPages.mock.calls.length]).toEqual(['7333', 0]);
   type('');
   await reported();
-  expect([branch(), startAnew.mock.calls.length]).toEqual(['7120', 1]);
+  expect([branch(), rebuildPages.mock.calls.length]).toEqual(['7120', 1]);
 });
 
 test('after a session ends without a logout, only the same member finds her branch again', async () => {
@@ -221,7 +221,7 @@ test('after a session ends without a logout, only the same member finds her bran
   await auth().signOut();
   await reported();
   expect([root.userInfo, root.appParams]).toEqual([NOBODY, { sucursal: '7333' }]);
-  expect(startAnew).toHaveBeenCalledTimes(1);
+  expect(rebuildPages).toHaveBeenCalledTimes(1);
   expect(Object.values(saved)).toEqual([JSON.stringify({ uid: ana })]);
 
   await signInAs('ana@correo.mx');
@@ -245,7 +245,7 @@ test.each([
   await next();
   await reported();
   before.mockRestore();
-  expect(startAnew).toHaveBeenCalledTimes(times);
+  expect(rebuildPages).toHaveBeenCalledTimes(times);
 });
 
 test('a tab that missed a sign-in in another tab loads the member when it wakes up', async () => {
@@ -259,7 +259,7 @@ test('a tab that missed a sign-in in another tab loads the member when it wakes 
   await reported();
   before.mockRestore();
   expect(processor.root.userInfo?.name).toBe('Luis Mora');
-  expect(startAnew).toHaveBeenCalledTimes(1);
+  expect(rebuildPages).toHaveBeenCalledTimes(1);
 });
 
 test('a response that arrives during the logout does not restore the data of the member', async () => {

@@ -6,7 +6,7 @@ import { RootProcessor } from './RootProcessor';
 import { buildProcessor } from './buildProcessor';
 import type { Processor, ProcessorArgs } from './types';
 
-const ASK_AGAIN_AFTER = 2_000;
+const RETRY_DELAY = 2_000;
 
 /** Resolves after the first auth state change, once the shopper's data has loaded. */
 export const buildCorvaneProcessor = (args: ProcessorArgs) =>
@@ -19,7 +19,7 @@ export function buildBaseProcessor({
 }: ProcessorArgs & { onReady: (processor: Processor) => void }) {
   const { store } = rootArgs;
   const startProcess = (appProcessId: string) => {
-    if (isWaitedFor) return; // at startup the first page runs this process itself
+    if (isStarting) return; // at startup the first page runs this process itself
     const callables = appStateSelectFunctionsDefinitions(store.getState());
     void executeAppProcess(callables)({ store, processor, appProcessId, entryVars: {} });
   };
@@ -30,24 +30,24 @@ export function buildBaseProcessor({
     root,
     requestDevEnvVariableFromNetwork,
     destroy: () => {
-      isWaitedFor = false;
+      isStarting = false;
       stopListening();
       root.destroy();
     },
   });
 
-  let isWaitedFor = true;
-  const onReport = async () => {
+  let isStarting = true;
+  const onAuthStateChange = async () => {
     try {
       await root.loadFirebaseUserInfo();
     } catch {
       // the splash screen waits for this, and there may be no further auth state change
-      setTimeout(() => isWaitedFor && void onReport(), ASK_AGAIN_AFTER);
+      setTimeout(() => isStarting && void onAuthStateChange(), RETRY_DELAY);
       return;
     }
-    if (!isWaitedFor) return;
-    isWaitedFor = false;
+    if (!isStarting) return;
+    isStarting = false;
     onReady(processor);
   };
-  const stopListening = root.firebase.auth().onAuthStateChanged(() => void onReport());
+  const stopListening = root.firebase.auth().onAuthStateChanged(() => void onAuthStateChange());
 }

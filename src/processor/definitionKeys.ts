@@ -1,4 +1,4 @@
-/** Short keys for the inputs, callbacks, request methods and fields of compact records. */
+/** Some built-in functions use these short keys for their inputs and callbacks. */
 export const DEFINITION_PROP_NAMES = {
   CODE: 'O',
   ARGS: 'P',
@@ -87,7 +87,7 @@ export const DEFINITION_PROP_NAMES = {
   PATH_TO_KEY: 'aK',
 } as const;
 
-/** Each needs an entry in `functionDefinitions` or `lazyFunctions`. */
+/** Names of the built-in functions, which `functionDefinitions` and `lazyFunctions` implement. */
 export const BUILT_IN_FUNCTIONS = {
   ARITHMETIC: 'arithmetic',
   ARRAY_FROM_OBJECT: 'arrayFromObject',

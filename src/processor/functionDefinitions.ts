@@ -184,7 +184,7 @@ const eagerFunctions = {
   [F.CODE_COMPUTE]: callableBuildCodeCompute(),
 } satisfies Partial<Record<BuiltInFunction, Callable>>;
 
-/** All other functions. The compiler checks that `lazyFunctions` implements each of them. */
+/** The functions that are loaded lazily. The compiler checks that `lazyFunctions` has them all. */
 export type LazyFunction = Exclude<BuiltInFunction, keyof typeof eagerFunctions>;
 
 Object.assign(catalogue, eagerFunctions);

@@ -1,32 +1,32 @@
 type Change<T> = (value: T) => T;
 
 /**
- * Ignores answers that are overtaken by a newer one, and reapplies local changes made since the
- * request.
+ * Ignores a response if a newer request was answered first. Adds the local changes made since the
+ * request to each response, because the response may not contain them yet.
  */
 export function buildLatestResponse<T>() {
-  let questions = 0;
-  let answered = 0;
+  let requests = 0;
+  let latestAnswered = 0;
   const changes: Change<T>[] = [];
 
   return {
-    /** Records a local change, because pending answers may not contain it yet. */
-    change: (change: Change<T>) => void changes.push(change),
-    /** Makes all pending answers count as outdated. */
+    recordChange: (change: Change<T>) => void changes.push(change),
+    /** Makes the responses to all pending requests count as outdated. */
     forget: () => {
-      answered = ++questions;
+      latestAnswered = ++requests;
     },
     /**
-     * Resolves with a function that adds the local changes to the answer, or with undefined if the
-     * answer is outdated.
+     * Resolves with a function that returns the response with the local changes, or with undefined
+     * if the response is outdated.
      */
-    ask: async (question: () => Promise<T>, isWanted: () => boolean) => {
-      const own = ++questions;
-      const known = changes.length;
-      const answer = await question();
-      if (own < answered || !isWanted()) return undefined;
-      answered = own;
-      return () => changes.slice(known).reduce<T>((value, change) => change(value), answer);
+    request: async (send: () => Promise<T>, isWanted: () => boolean) => {
+      const number = ++requests;
+      const changesBefore = changes.length;
+      const response = await send();
+      if (number < latestAnswered || !isWanted()) return undefined;
+      latestAnswered = number;
+      return () =>
+        changes.slice(changesBefore).reduce<T>((value, change) => change(value), response);
     },
   };
 }

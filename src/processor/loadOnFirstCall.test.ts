@@ -5,7 +5,7 @@ import { prepareDefinition } from '../../test/runDefinition';
 import { loadOnFirstCall } from './loadOnFirstCall';
 
 jest.mock('@/lazyCode', () => {
-  throw new Error('This piece of the app cannot be had');
+  throw new Error('This chunk cannot be loaded');
 });
 
 const noting = (value: string) => ({

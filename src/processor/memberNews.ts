@@ -25,31 +25,31 @@ export function buildMemberNews({ store, startProcess }: Services) {
   const settings = appStateSelectBO(store.getState())?.memberNews;
   let waiting: (() => void) | undefined;
 
-  const startAnew = () => {
+  const rebuildPages = () => {
     if (settings) startProcess?.(settings.process);
   };
-  const mayStartAnew = () => {
+  const mayRebuildPages = () => {
     const state = store.getState();
     const [first, ...others] = appStateSelectRoutingStack(state);
     const place = settings?.places.find(({ page }) => page === first?.pageId);
     if (!place || others.length > 0 || appStateSelectLoadingPageIsOpened(state)) return false;
     return !place.draft || !valueOf(appStateSelectFC(state).get(place.draft)?.control);
   };
-  const tell = () => {
-    if (!waiting || !mayStartAnew()) return;
-    const takeOver = waiting;
-    waiting = undefined; // reset it first: rebuilding the pages calls `tell` again
-    takeOver();
-    startAnew();
+  const applyWaiting = () => {
+    if (!waiting || !mayRebuildPages()) return;
+    const apply = waiting;
+    waiting = undefined; // reset it first: rebuilding the pages calls `applyWaiting` again
+    apply();
+    rebuildPages();
   };
 
   return {
-    startAnew,
-    tell,
+    rebuildPages,
+    applyWaiting,
     forget: () => {
       waiting = undefined;
     },
-    /** Applies name, phone and whatever no page depends on at once, and holds back the rest. */
+    /** Holds back the custom data that pages depend on, and applies everything else at once. */
     receive: (shown: UserInfo, read: () => UserInfo, show: (userInfo: UserInfo) => void) => {
       const newer = read();
       const { customData = {} } = shown;
@@ -59,7 +59,7 @@ export function buildMemberNews({ store, startProcess }: Services) {
       const held = Object.fromEntries(seen.map((name) => [name, customData[name]]));
       show({ ...newer, customData: { ...newer.customData, ...held } });
       waiting = () => show(read());
-      tell();
+      applyWaiting();
     },
   };
 }

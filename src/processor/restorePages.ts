@@ -10,13 +10,13 @@ export function buildPageRestorer(store: AppStateStore) {
   const original = appStateSelectBOPages(store.getState()) ?? {};
   let waiting: string[] = [];
 
-  const restoreUnseen = () => {
+  const restoreClosed = () => {
     if (waiting.length === 0) return;
     const stack = appStateSelectRoutingStack(store.getState());
     const isOpen = (pageId: string) => stack.some((route) => route.pageId === pageId);
-    const unseen = waiting.filter((pageId) => !isOpen(pageId));
+    const closed = waiting.filter((pageId) => !isOpen(pageId));
     waiting = waiting.filter(isOpen); // update it first: each dispatch calls this function again
-    for (const pageId of unseen) {
+    for (const pageId of closed) {
       const page = original[pageId];
       store.dispatch({
         type: AppStateConstants.BO_UPDATE_CONTROL_BY_ID,
@@ -26,7 +26,7 @@ export function buildPageRestorer(store: AppStateStore) {
   };
   const restoreAll = () => {
     waiting = Object.keys(original);
-    restoreUnseen();
+    restoreClosed();
   };
-  return { restoreAll, restoreUnseen };
+  return { restoreAll, restoreClosed };
 }

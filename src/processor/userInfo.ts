@@ -74,10 +74,10 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
 
   const currentUid = () => root.firebase.auth().currentUser?.uid;
 
-  /** Whose sign-in this tab has handled. `beforeAuthStateChanged` does not report other tabs. */
-  let known: string | undefined;
+  /** The member whose sign-in was handled. `beforeAuthStateChanged` does not report other tabs. */
+  let handledSignIn: string | undefined;
   const stopWatchingSignIns = root.firebase.auth().beforeAuthStateChanged((user) => {
-    known = user?.uid;
+    handledSignIn = user?.uid;
   });
 
   const show = (uid: string, userInfo: UserInfo) => {
@@ -87,25 +87,28 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   };
 
   const forgetShopper = () => {
-    newest.forget(); // otherwise pending answers would bring the shopper's data back
+    newest.forget(); // otherwise pending responses would bring the shopper's data back
     kept.forget();
     member = undefined;
     owner = undefined;
     forgetAll(services);
   };
 
-  /** After a logout in another tab or a password change. Branch and cart stay for this member. */
+  /**
+   * Runs after a logout in another tab or a password change. Keeps branch and cart, because the
+   * same member may sign in again.
+   */
   const endSession = () => {
     if (owner) kept.keep({ uid: owner });
     member = undefined;
     leavePages(services);
-    news.startAnew();
+    news.rebuildPages();
   };
 
   /** Shows changes at once if `isAwaited`, otherwise when they do not disturb the shopper. */
   const load = async (uid: string, isAwaited: boolean) => {
     const isSignedIn = () => currentUid() === uid;
-    const read = await newest.ask(() => readUserInfo(root, store, uid), isSignedIn);
+    const read = await newest.request(() => readUserInfo(root, store, uid), isSignedIn);
     if (!read) return;
     const showAll = (userInfo: UserInfo) => show(uid, userInfo);
     news.forget();
@@ -123,7 +126,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     keptAtStart = undefined;
     const uid = currentUid();
     if (!uid) {
-      known = undefined;
+      handledSignIn = undefined;
       root.userInfo = { ...NOBODY };
       if (member) endSession();
       return;
@@ -131,16 +134,16 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     if (owner && owner !== uid) forgetShopper();
     owner = uid;
     if (found?.uid === uid && found.userInfo) {
-      known = uid;
+      handledSignIn = uid;
       show(uid, found.userInfo);
       loadBehindPages(uid);
       return;
     }
     await load(uid, true);
-    // After a sign-in in this tab, the flow that started it opens the next page.
-    if (known === uid || currentUid() !== uid) return;
-    known = uid;
-    news.startAnew();
+    // A sign-in in this tab needs no rebuild, because its flow opens the next page.
+    if (handledSignIn === uid || currentUid() !== uid) return;
+    handledSignIn = uid;
+    news.rebuildPages();
   };
 
   return {
@@ -149,7 +152,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     loadFirebaseUserInfo,
     changeUserInfo: (uid: string, change: ChangeUserInfo) => {
       if (uid !== currentUid()) return;
-      newest.change(change);
+      newest.recordChange(change);
       show(uid, change(root.userInfo ?? NOBODY));
     },
     /** Looks for changes from another phone, or loads the data if that failed at sign-in. */

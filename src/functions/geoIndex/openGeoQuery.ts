@@ -65,23 +65,23 @@ function listen(
   report: Report,
 ) {
   const track = buildTracker(circle, report);
-  const follow = (snapshot: DataSnapshot) => track(snapshot.key ?? '', snapshot);
+  const checkChanged = (snapshot: DataSnapshot) => track(snapshot.key ?? '', snapshot);
   // Reads a removed entry again, because it may only have moved to another range.
-  const look = ({ key }: DataSnapshot) =>
+  const checkRemoved = ({ key }: DataSnapshot) =>
     void get(child(reference, key ?? ''))
       .then((snapshot) => track(key ?? '', snapshot))
       .catch((error) => console.error(error));
   let pending = ranges.length;
-  const endings = ranges.flatMap(([first, last]) => {
+  const listeners = ranges.flatMap(([first, last]) => {
     const range = query(reference, orderByPriority(), startAt(first), endAt(last));
     return [
-      onChildAdded(range, follow),
-      onChildChanged(range, follow),
-      onChildRemoved(range, look),
+      onChildAdded(range, checkChanged),
+      onChildChanged(range, checkChanged),
+      onChildRemoved(range, checkRemoved),
       onValue(range, () => --pending === 0 && report('ready'), { onlyOnce: true }),
     ];
   });
-  return () => endings.forEach((end) => end());
+  return () => listeners.forEach((end) => end());
 }
 
 /** Watches the keys within a circle until all handlers are cancelled. */

@@ -109,7 +109,7 @@ function prepareShop(fills: Record<string, Fill>) {
   };
 }
 
-/** Long enough to build and write the items, but shorter than they wait for slow values. */
+/** Waits until the items are written, but not until they are shown without their slow values. */
 const settle = () => jest.advanceTimersByTimeAsync(100);
 
 const products = (count: number, ...late: number[]) =>

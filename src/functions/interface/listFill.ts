@@ -106,7 +106,7 @@ function rememberItems(processor: Processor, controls: readonly (Control | strin
   for (const control of controls) {
     const id = valueIsString(control) ? control : control.id;
     const context = processor.root.getControlRunContext(id);
-    // An item filled in by an app process reads the inputs of that run, so it cannot be reused.
+    // An item that an app process has filled in reads the inputs of that run, so it is not reused.
     if (!context?.itemContext || context.processor !== processor) continue;
     items.set(context.itemContext.id, { itemId: id.split('_')[0], data: context.itemContext.data });
   }
@@ -116,9 +116,9 @@ function rememberItems(processor: Processor, controls: readonly (Control | strin
   };
 }
 
-/** Long lists are built in batches of this size, with pauses (ms) to keep the app responsive. */
-const PORTION = 20;
-const PAUSE = 4;
+/** Long lists are built in batches, with pauses of some milliseconds to keep the app responsive. */
+const BATCH_SIZE = 20;
+const BATCH_PAUSE = 4;
 
 /**
  * Fills a list while the values of its items arrive. An item appears once all items before it are
@@ -130,7 +130,7 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
     appStateSelectFC(store.getState()).get(listInstructions.listControlId ?? '');
   const items: ListItem[] = [];
   let lateAnswers: Answer[] = [];
-  /** How many items are ready, counted from the first, and how many of them the list shows. */
+  /** The first `ready` items are complete. The list already shows the first `shown` of them. */
   let [ready, shown] = [0, 0];
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isCancelled = false;
@@ -181,17 +181,17 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
         modifications: listInstructions.modifications,
       };
       // Keeps the old items until there are as many new ones: a shorter list would scroll back.
-      const least = Math.min(old.length, itemContexts.length);
+      const fewest = Math.min(old.length, itemContexts.length);
       const build = async (place: number, context: ItemContext) => {
         items[place] = await completeItem(copyTemplate(source, context));
         while (items[ready]) ready += 1;
-        if (ready > shown && ready >= least) writeSoon();
+        if (ready > shown && ready >= fewest) writeSoon();
       };
       const buildFrom = (first: number) => {
         if (isCancelled) return;
-        const next = first + PORTION;
+        const next = first + BATCH_SIZE;
         itemContexts.slice(first, next).forEach((context, at) => void build(first + at, context));
-        if (next < itemContexts.length) setTimeout(buildFrom, PAUSE, next);
+        if (next < itemContexts.length) setTimeout(buildFrom, BATCH_PAUSE, next);
       };
       buildFrom(0);
       if (itemContexts.length === 0) writeSoon();

@@ -29,7 +29,7 @@ export type Answer = [controlId: string, property: string, value: unknown];
 type Evaluation = () => Promise<Answer>;
 
 /** How many milliseconds an item waits for slow values before it is shown without them. */
-const PATIENCE = 1_000;
+const LONGEST_WAIT = 1_000;
 
 export interface ListItem {
   controls: Control[];
@@ -64,7 +64,7 @@ function evaluation(
   };
 }
 
-const loadsItself = (events?: ControlEvent[]) => events?.some(({ type }) => type === 'onLoad');
+const hasOnLoad = (events?: ControlEvent[]) => events?.some(({ type }) => type === 'onLoad');
 
 /**
  * Copies the template for one item. If the list already shows the same data, the copies keep their
@@ -85,7 +85,7 @@ export function copyTemplate(source: ItemSource, itemContext: ItemContext): List
     const template = known as Control | undefined;
     if (!template) return [];
     const { props = {}, events = template.events } = modifications?.[template.id] ?? {};
-    const id = `${keptId && loadsItself(events) ? shortId() : itemId}_${template.id}`;
+    const id = `${keptId && hasOnLoad(events) ? shortId() : itemId}_${template.id}`;
     processor.root.setControlRunContext(id, runContext);
 
     const context = { controlCallerId: id, lastFunctionsOutputs };
@@ -101,7 +101,7 @@ export function copyTemplate(source: ItemSource, itemContext: ItemContext): List
   return item;
 }
 
-/** Applies the answers to the control and its children. Without any, returns the same object. */
+/** Applies the answers to the control and its children. Returns the same object if none applies. */
 export function withAnswers(control: Control, answers: readonly Answer[]): Control {
   if (answers.length === 0) return control;
   const changed = answers
@@ -115,13 +115,13 @@ export function withAnswers(control: Control, answers: readonly Answer[]): Contr
 }
 
 /**
- * Evaluates the values of an item. Those that take longer than `PATIENCE` become late values, so
- * that one missing price does not hold back all products after it.
+ * Evaluates the values of an item. Those that take longer than `LONGEST_WAIT` become late values,
+ * so that one missing price does not hold back all products after it.
  */
 export async function completeItem(item: ListItem): Promise<ListItem> {
-  const patience = delay(PATIENCE);
+  const timeout = delay(LONGEST_WAIT);
   const answers = item.values.map((evaluate) => evaluate());
-  const known = await Promise.all(answers.map((answer) => Promise.race([answer, patience])));
+  const known = await Promise.all(answers.map((answer) => Promise.race([answer, timeout])));
   const late = answers.filter((_, place) => !known[place]).map((answer) => () => answer);
   const values = known.filter((answer) => !!answer);
   return {

@@ -24,7 +24,7 @@ export function withProperty<T extends ControlRecord>(
   const value = formatControlPropertyBeforeModify(change);
   const changed = setObjectPropByPath(control, property.split('.'), value);
   if (changed.tag !== 'map' || !valueIsRecord(changed.region)) return changed;
-  // `isFromCallback` marks a region that the map has reported itself. It would not move there.
+  // The map ignores a region with `isFromCallback`, because it has reported this region itself.
   return { ...changed, region: { ...changed.region, isFromCallback: false } };
 }
 

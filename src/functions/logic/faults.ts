@@ -7,18 +7,18 @@ export function alertInDevelopment({ root }: Processor, title: string, message: 
   if (root.isInDevelopment) root.alert(title, message);
 }
 
-/** For errors that stop the shopper: shows the details in development builds, otherwise `told`. */
+/** Shows an error: its details in the previewer, but only the texts `forShoppers` to shoppers. */
 export function alertError(
   { root }: Processor,
   title: string,
   message: string,
-  told: readonly [title: string, message?: string] = ['Algo salió mal', TRY_AGAIN],
+  forShoppers: readonly [title: string, message?: string] = ['Algo salió mal', TRY_AGAIN],
 ) {
   if (root.isInDevelopment) return root.alert(title, message);
   console.error(`${title} ${message}`);
-  return root.alert(...told);
+  return root.alert(...forShoppers);
 }
 
-/** Flows show errors as they are, so this hides technical ones, except in development builds. */
+/** Replaces technical errors, which flows would show to shoppers. Only the previewer shows them. */
 export const hideTechnicalError = ({ root }: Processor, text: string) =>
   root.isInDevelopment || !isTechnical(text) ? text : TRY_AGAIN;

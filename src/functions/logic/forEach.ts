@@ -29,14 +29,14 @@ function canReturnValue(list: FunctionIds | undefined, functions: BuildOrders['f
 function buildIteration(args: CallableArgs, functionsDefinitions: FunctionsDefinitions) {
   const { store, functionId, callbacks, callbacksDefinition } = args;
   const process = callbacksDefinition?.onIteration;
-  const answers = canReturnValue(process, store.getState().buildOrders.functions);
+  const returnsValue = canReturnValue(process, store.getState().buildOrders.functions);
   return (item: ItemRecord, lastFunctionsOutputs: Outputs) =>
     new Promise<unknown>((resolve, reject) => {
       const run = { ...args, lastFunctionsOutputs, onFailedStep: reject };
-      const turn = answers
+      const iteration = returnsValue
         ? buildFunctionEvaluator({ ...run, functionEntryVar: { process }, functionsDefinitions })
         : executeProcessesFactory(run)(functionId, callbacks.onIteration, item);
-      void turn.then(resolve);
+      void iteration.then(resolve);
     });
 }
 
@@ -54,22 +54,22 @@ export const forEachBuilder =
     }
     const items = itemRecordsOf(collection);
     try {
-      const turn = buildIteration(args, functionsDefinitions);
-      const answers: unknown[] = [];
+      const iterate = buildIteration(args, functionsDefinitions);
+      const results: unknown[] = [];
       if (sync === 'sync') {
         for (const item of items) {
-          answers.push(await turn(item, pinnedOutputs(lastFunctionsOutputs, functionId, item)));
+          results.push(await iterate(item, pinnedOutputs(lastFunctionsOutputs, functionId, item)));
         }
       } else {
-        const turns = items.map((item) =>
-          turn(
+        const iterations = items.map((item) =>
+          iterate(
             item,
             writeFunctionOutputToRegistry(isolatedOutputs(lastFunctionsOutputs), functionId, item),
           ),
         );
-        answers.push(...(await Promise.all(turns)));
+        results.push(...(await Promise.all(iterations)));
       }
-      void executeProcesses(functionId, callbacks.onDone, answers);
+      void executeProcesses(functionId, callbacks.onDone, results);
     } catch (error) {
       void executeProcesses(functionId, callbacks.onError, failureText(error));
     }

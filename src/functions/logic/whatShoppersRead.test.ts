@@ -16,41 +16,41 @@ const open = buildCollableOpenUrl({ openOnPlatform: () => Promise.reject(new Err
 /** An address lookup for which the map service responds with `data`. */
 const lookUp = (data: unknown): Callable =>
   buildCallableGeocoding({ request: async () => ({ data }) } as never);
-const lookUpInVain = buildCallableGeocoding({
+const lookUpTimeout = buildCallableGeocoding({
   request: () => Promise.reject(noResponseError()),
 } as never);
-/** The inputs of an alert to which a flow passes the error of another step. */
-const handOn = (error: unknown) => ({ title: 'Error', subtitle: failureText(error) });
+/** The inputs of an alert with the error of another step. */
+const alertOf = (error: unknown) => ({ title: 'Error', subtitle: failureText(error) });
 
-const AT_SEA = 'No encontramos una dirección aquí: Elige otro punto del mapa';
-const NO_LOOK_UP = 'No pudimos buscar la dirección';
+const NO_ADDRESS = 'No encontramos una dirección aquí: Elige otro punto del mapa';
+const LOOK_UP_FAILED = 'No pudimos buscar la dirección';
 const FAULT = 'Algo salió mal: Inténtelo nuevamente';
 const TRY_AGAIN = 'Error: Inténtelo nuevamente';
 
 test.each<[string, Callable, object, told: string, details: string]>([
   ['a link that does not open', open, { url: 'x:' }, 'No pudimos abrir el enlace', "can't be open"],
-  ['a place at sea', lookUp({ results: [] }), {}, AT_SEA, 'correct format'],
+  ['a place at sea', lookUp({ results: [] }), {}, NO_ADDRESS, 'correct format'],
   [
     'a map service whose quota is used up',
     lookUp({ error_message: 'Over quota' }),
     {},
-    `${NO_LOOK_UP}: Inténtelo nuevamente`,
+    `${LOOK_UP_FAILED}: Inténtelo nuevamente`,
     'Over quota',
   ],
   [
-    'map timeout',
-    lookUpInVain,
+    'a map service that does not respond',
+    lookUpTimeout,
     {},
-    `${NO_LOOK_UP}: ${noResponseError().message}`,
+    `${LOOK_UP_FAILED}: ${noResponseError().message}`,
     noResponseError().message,
   ],
   ['a step with an invalid input', setPageValue, { key: 5 }, FAULT, '5'],
-  ['a denied write', callableSendAlert, handOn(new Error('DENIED')), TRY_AGAIN, 'DENIED'],
-  ['a crash', callableSendAlert, handOn(new TypeError('x of null')), TRY_AGAIN, 'x of null'],
+  ['a denied write', callableSendAlert, alertOf(new Error('DENIED')), TRY_AGAIN, 'DENIED'],
+  ['a crash', callableSendAlert, alertOf(new TypeError('x of null')), TRY_AGAIN, 'x of null'],
   [
     'no connection to the cloud',
     callableSendAlert,
-    handOn(new NoConnectionError()),
+    alertOf(new NoConnectionError()),
     'Error: No hay conexión a internet',
     'No hay conexión a internet',
   ],

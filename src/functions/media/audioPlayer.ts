@@ -21,7 +21,7 @@ export interface AudioPlayerAdapter {
   getTrackList(): Promise<unknown[]>;
 }
 
-/** There is no player to set up. */
+/** Does nothing, because the app has no audio player. */
 export async function audioPlayerEnsureInitialSetup() {}
 
 export const audioPlayerGetState = async () => SoundPlayingState.NONE;
@@ -30,7 +30,7 @@ const refuse = async () => {
   throw new Error('This app plays no sound');
 };
 
-/** Used because the app has no player: starting a sound fails with an error. */
+/** Stands in for the missing audio player: starting a sound fails with an error. */
 export const silentPlayer: AudioPlayerAdapter = {
   getState: audioPlayerGetState,
   start: refuse,

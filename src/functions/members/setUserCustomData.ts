@@ -29,8 +29,7 @@ async function keepMissing(place: DatabaseReference, values: UnknownRecord) {
 
 /**
  * Stores one value for the signed-in member, or several `values` (all or none). The next steps can
- * read them at once. `onlyMissing` adds, one by one, only values that are not stored yet: another
- * phone may have saved some that this one has not loaded.
+ * read them at once. With `onlyMissing`, values that another phone has already saved are kept.
  */
 export async function callableSetUserCustomData(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor, store } = args;
@@ -60,8 +59,8 @@ export async function callableSetUserCustomData(args: CallableArgs) {
       ...userInfo,
       customData: validateValueToInsertOnFirebase({ ...customData, ...written }) as UnknownRecord,
     }));
-    const isBehind = changedKeys(given, written).length > 0;
-    if (isBehind) processor.root.askForMemberNews();
+    const hasOtherChanges = changedKeys(given, written).length > 0;
+    if (hasOtherChanges) processor.root.askForMemberNews();
   } catch (error) {
     return fail(error);
   }

@@ -54,7 +54,7 @@ function findFault(entryVars: CallableArgs['entryVars']) {
   return undefined;
 }
 
-/** Relative URLs would go to the app's own host, which answers all of them with its page. */
+/** Excludes relative URLs. They would go to the app's own host, which responds with its page. */
 const IS_ADDRESS = /^https?:\/\//i;
 
 /** Sends one HTTP request to a URL that the flow has computed. */

@@ -44,10 +44,10 @@ function inputsOf({ inputValues, baseInputValues, inputFields, baseInputFields }
     type === 'field' ? valueOf(value) : fill(value);
   return { fieldOf, fill, mapped };
 }
-type Recipe = ReturnType<typeof inputsOf>;
+type InputReader = ReturnType<typeof inputsOf>;
 
 /** Throws if a required path segment is empty: the URL would then name another resource. */
-function segmentOf(mapping: RequestMapping, { fieldOf, mapped }: Recipe) {
+function segmentOf(mapping: RequestMapping, { fieldOf, mapped }: InputReader) {
   const segment = textOrNothing(mapped(mapping));
   const isField = mapping.type === 'field';
   if (isField && !segment && fieldOf(mapping.value)?.required) {
@@ -59,12 +59,15 @@ function segmentOf(mapping: RequestMapping, { fieldOf, mapped }: Recipe) {
   return isField ? encodeURIComponent(segment) : segment;
 }
 
-function addressOf({ baseDefinition, endPoint, requestDefinition }: ApiRequest, recipe: Recipe) {
+function addressOf(
+  { baseDefinition, endPoint, requestDefinition }: ApiRequest,
+  reader: InputReader,
+) {
   const segments = requestDefinition?.concatParams ?? [];
   const [start = '', ...parts] = [
-    recipe.fill(baseDefinition.baseURL),
-    recipe.fill(endPoint),
-    ...segments.map((mapping) => segmentOf(mapping, recipe)),
+    reader.fill(baseDefinition.baseURL),
+    reader.fill(endPoint),
+    ...segments.map((mapping) => segmentOf(mapping, reader)),
   ].filter((part) => part !== '');
   return parts.reduce(
     (address, part) => `${address.replace(/\/+$/, '')}/${part.replace(/^\/+/, '')}`,
@@ -82,7 +85,7 @@ function put(body: Inputs, path: string, value: unknown) {
   place[steps.at(-1) ?? ''] = value;
 }
 
-function bodyOf(mappings: readonly RequestMapping[], { fieldOf, mapped }: Recipe): unknown {
+function bodyOf(mappings: readonly RequestMapping[], { fieldOf, mapped }: InputReader): unknown {
   const body: Inputs = {};
   for (const mapping of mappings) {
     const value = mapped(mapping);
@@ -101,22 +104,22 @@ const formOf = (body: unknown) =>
 
 function requestOf(request: ApiRequest): HttpRequest {
   const { baseDefinition, requestDefinition = {}, requestType } = request;
-  const recipe = inputsOf(request);
+  const reader = inputsOf(request);
   const omitsEmpty =
     requestDefinition.shouldOmitEmptyParameters ??
     baseDefinition.requestDefinition?.shouldOmitEmptyParameters;
   const given = (mappings: Record<string, RequestMapping> = {}, leavesOutEmpty = omitsEmpty) =>
     Object.values(mappings).filter(
-      (mapping) => !leavesOutEmpty || !isEmpty(recipe.mapped(mapping)),
+      (mapping) => !leavesOutEmpty || !isEmpty(reader.mapped(mapping)),
     );
   const named = (mappings: readonly RequestMapping[]) =>
-    Object.fromEntries(mappings.map((mapping) => [mapping.path, recipe.mapped(mapping)]));
+    Object.fromEntries(mappings.map((mapping) => [mapping.path, reader.mapped(mapping)]));
 
   const isForm = requestDefinition.shouldQueryStringRequestBody;
   const body =
-    requestDefinition.requestBody && bodyOf(given(requestDefinition.requestBody), recipe);
+    requestDefinition.requestBody && bodyOf(given(requestDefinition.requestBody), reader);
   return {
-    url: addressOf(request, recipe),
+    url: addressOf(request, reader),
     method: requestType,
     params: named(given(requestDefinition.urlParams)),
     data: isForm ? formOf(body) : body,

@@ -5,11 +5,11 @@ import { getValueByPathFromUnknown } from '@/shell/values';
 
 import { appIdsOf } from './appIds';
 
-/** Returns a function that reads fields of a backend response, whatever type it has. */
+/** Returns a function that reads single fields of a response, whatever type the response has. */
 export const answerReader = (answer: unknown) => (name: string) =>
   getValueByPathFromUnknown(answer, [name]);
 
-/** Signs in through the previewer's backend. Returns a reader for the response if that fails. */
+/** Signs in to the previewer. If that fails, returns a function that reads the response. */
 export async function signInByBackend(args: CallableArgs, email: string, password: string) {
   const { root } = args.processor;
   const read = answerReader(await root.cloud.rendererLogIn({ ...appIdsOf(args), email, password }));

@@ -5,7 +5,7 @@ import { appIdsOf } from './appIds';
 
 /** Passed to the sign-in functions once, when they are registered. */
 export interface SignInDependencies {
-  /** Stores the app's session for the previewer. */
+  /** Stores the session in the previewer. */
   onUserLoggedInDevelopment?: (app: { appId: string }) => Promise<unknown>;
 }
 
@@ -24,16 +24,16 @@ export async function completeSignIn(
   if (processor.root.isInDevelopment) await onUserLoggedInDevelopment?.({ appId: ids.appId });
 }
 
-interface SignInElsewhere {
+interface ProviderSignIn {
   signIn: (app: { appId: string }) => Promise<unknown>;
   /** Returns the name of the callback for an error, and its output. */
   refusalOf: (error: unknown) => readonly [list: string, text: string];
   dependencies: SignInDependencies;
 }
 
-/** Builds a sign-in with the account of another service, such as Google. */
-export const buildSignInElsewhere =
-  ({ signIn, refusalOf, dependencies }: SignInElsewhere) =>
+/** Builds a function that signs members in with their account at a provider such as Google. */
+export const buildProviderSignIn =
+  ({ signIn, refusalOf, dependencies }: ProviderSignIn) =>
   async (args: CallableArgs) => {
     const { callbacks, executeProcesses, functionId } = args;
     try {

@@ -1,6 +1,6 @@
 export interface EmailChecks {
-  /** Asks the previewer's backend. Any truthy answer means verified. */
+  /** Asks the platform's backend, for the previewer. Any truthy answer means verified. */
   checkInLocalIfUserEmailVerified: (userUid: string, clientProjectId: string) => Promise<unknown>;
-  /** Asks the authentication service. */
+  /** Asks Firebase, for the released app. */
   checkInHostIfAuthUserEmailIsValidated: (appId: string) => Promise<boolean>;
 }

@@ -1,7 +1,7 @@
 import { failureText } from '@/shell/textForms';
 import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
-import { buildSignInElsewhere, type SignInDependencies } from './completeSignIn';
+import { buildProviderSignIn, type SignInDependencies } from './completeSignIn';
 
 const types = { cancelled: 0, unknown: 1 };
 
@@ -15,7 +15,7 @@ export const buildLoginWithFacebook = ({
   identifyError,
   ...dependencies
 }: Dependencies) =>
-  buildSignInElsewhere({
+  buildProviderSignIn({
     signIn: localLoginWithFacebook,
     refusalOf: (error) => {
       if (!valueIsRecord(error)) return ['errorProcess', 'Unknown error'];

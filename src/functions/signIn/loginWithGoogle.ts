@@ -1,6 +1,6 @@
 import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
-import { buildSignInElsewhere, type SignInDependencies } from './completeSignIn';
+import { buildProviderSignIn, type SignInDependencies } from './completeSignIn';
 import { formatErrorToBeOutputedInCorvane } from './formatError';
 
 const types = { cancelled: 0, inProgress: 1, playServicesNotAvailable: 2, unknown: 3 };
@@ -25,7 +25,7 @@ export const buildCallableLoginWithGoogle = ({
   identifyState,
   ...dependencies
 }: Dependencies) =>
-  buildSignInElsewhere({
+  buildProviderSignIn({
     signIn: localLoginWithGoogle,
     refusalOf: (error) => {
       const state = identifyState({ types, error: valueIsRecord(error) ? error : {} });

@@ -1,13 +1,13 @@
 import { deviceInfo } from '@/shell/platform/deviceInfo';
 
-const known = <T>(read: () => T) => ({ status: () => true, function: read });
+const supported = <T>(read: () => T) => ({ status: () => true, function: read });
 
 export const deviceGetters = {
-  getBuildId: known(deviceInfo.getBuildId),
-  getBatteryLevel: known(deviceInfo.getBatteryLevel),
-  getBrand: known(deviceInfo.getBrand),
-  getBuildNumber: known(deviceInfo.getBuildNumber),
-  getCarrier: known(deviceInfo.getCarrier),
-  getDeviceId: known(deviceInfo.getDeviceId),
-  getUniqueId: known(deviceInfo.getUniqueId),
+  getBuildId: supported(deviceInfo.getBuildId),
+  getBatteryLevel: supported(deviceInfo.getBatteryLevel),
+  getBrand: supported(deviceInfo.getBrand),
+  getBuildNumber: supported(deviceInfo.getBuildNumber),
+  getCarrier: supported(deviceInfo.getCarrier),
+  getDeviceId: supported(deviceInfo.getDeviceId),
+  getUniqueId: supported(deviceInfo.getUniqueId),
 };

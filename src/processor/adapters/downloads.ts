@@ -3,7 +3,7 @@ import { httpClient } from '@/shell/httpClient';
 import { deviceFiles } from '@/shell/platform/files';
 import { requestPermission, requestPermissions } from '@/shell/platform/permissions';
 
-/** Always true: newer Android versions deny some of these but still allow reading picked files. */
+/** Always returns true: newer Android versions let apps read picked files without permission. */
 export async function checkPermissions() {
   await requestPermissions([
     'READ_EXTERNAL_STORAGE',

@@ -5,9 +5,10 @@ const isIos = platformOS === 'ios';
 
 export const openOnPlatform = (address: string) => openLink(address);
 
+/** Opens the phone app with a number to call. */
 export const openUrl = (phone: string) => openLink(`${isIos ? 'telprompt' : 'tel'}:${phone}`);
 
-/** Encodes both: a "&" or "#" in the message would cut it short or change the recipient. */
+/** Encodes the message, because a "&" or "#" in it would cut it short or change the recipient. */
 export const openWhatsApp = (phone: string, message: string) =>
   openLink(
     `whatsapp://send?text=${encodeURIComponent(message)}&phone=${encodeURIComponent(phone)}`,

@@ -54,8 +54,8 @@ async function write(updates: Record<string, unknown>) {
 }
 
 test.each([
-  ['of a record only changes the given members', { x: 0, z: 2 }, { x: 1, y: null }, { x: 1, z: 2 }],
-  ['leaves out undefined members', null, { a: { b: 1, c: undefined } }, { a: { b: 1 } }],
+  ['of a record only changes the given fields', { x: 0, z: 2 }, { x: 1, y: null }, { x: 1, z: 2 }],
+  ['leaves out undefined fields', null, { a: { b: 1, c: undefined } }, { a: { b: 1 } }],
   ['of a text replaces a record', { x: 0 }, 'casa', 'casa'],
   ['closes the gaps in a list', null, ['a', null, undefined, 'b'], ['a', 'b']],
   ['of null changes nothing', { x: 0 }, null, { x: 0 }],

@@ -73,25 +73,25 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
   };
 }
 
-/** Updates only the given members of a record; any other value replaces the whole node. */
+/** Updates only the given fields of a record; any other value replaces the whole node. */
 async function store(database: Database, path: string, value: unknown) {
   if (valueIsNullOrUndef(value)) return;
   if (!valueIsRecord(value)) {
     await set(ref(database, path), validateValueToInsertOnFirebase(value));
     return;
   }
-  const members = Object.entries(validateValueToInsertOnFirebase(value) as object);
-  for (const [name] of members) {
+  const fields = Object.entries(validateValueToInsertOnFirebase(value) as object);
+  for (const [name] of fields) {
     // `update` treats names as paths: "a/b" would write elsewhere, "" would replace the record.
     if (name === '' || name.includes('/')) throw new Error(`"${name}" cannot name a stored member`);
   }
-  if (members.length === 0) return;
-  const changes = members.map(([name, member]) => [`${path}/${name}`, member] as const);
+  if (fields.length === 0) return;
+  const changes = fields.map(([name, field]) => [`${path}/${name}`, field] as const);
   await update(ref(database), Object.fromEntries(changes));
 }
 
 async function write(database: Database, request: WriteRequest) {
-  const writeMember = async ([path, value]: [string, unknown]) => {
+  const writePath = async ([path, value]: [string, unknown]) => {
     try {
       await store(database, pathBelowRoot(request, path), value);
     } catch (error) {
@@ -102,7 +102,7 @@ async function write(database: Database, request: WriteRequest) {
       request.setRenderDbCache?.({ route: { path }, data: { val: () => value } });
     }
   };
-  const writeAll = () => Promise.all(Object.entries(request.updates).map(writeMember));
+  const writeAll = () => Promise.all(Object.entries(request.updates).map(writePath));
   // Without a connection, report one error instead of one for each path.
   const refuse = (error: unknown) => request.listener(failureText(error));
   await requireConnection(ref(database)).then(writeAll, refuse);

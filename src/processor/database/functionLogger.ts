@@ -34,8 +34,8 @@ export async function createFunctionLogger(args: FunctionLoggerArgs) {
   const place = ref(args.database, `functionLogsByApp/${args.appId}/${args.functionId}`);
   const id = args.generateId();
 
-  // Firebase first runs the update on its local guess, often null. Returning undefined for that
-  // would abort the transaction before it reaches the server.
+  // Returns a list even if `stored` is null: Firebase first calls the function with its local copy,
+  // and undefined would abort the transaction before it reaches the server.
   const change = async (edit: (runs: RunEntry[]) => RunEntry[]) => {
     await runTransaction(place, (stored) => edit(runsOf(stored)));
   };

@@ -31,18 +31,18 @@ export function buildLiveReads() {
     liveReads = liveReads.filter((one) => one !== repeated);
 
     const read: LiveRead = { route, end: () => {}, hasFailed: false };
-    const heard = new Promise<void>((hear) => {
-      const hearing =
-        <Heard>(then: (heard: Heard) => void) =>
-        (value: Heard) => {
+    const firstResponse = new Promise<void>((resolve) => {
+      const respond =
+        <Response>(callback: (response: Response) => void) =>
+        (response: Response) => {
           read.hasFailed = false;
-          hear();
-          then(value);
+          resolve();
+          callback(response);
         };
-      read.end = onValue(query, hearing(answer), hearing(fail));
+      read.end = onValue(query, respond(answer), respond(fail));
     });
     liveReads.push(read);
-    awaitResponse(query, heard).catch((error) => {
+    awaitResponse(query, firstResponse).catch((error) => {
       if (!liveReads.includes(read)) return;
       read.hasFailed = true;
       fail(error);

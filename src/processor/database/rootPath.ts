@@ -5,7 +5,7 @@ interface Build {
   isDevelopment: boolean;
 }
 
-/** The root of a project's data. The previewer has its own, separate from the released app's. */
+/** The root of a project's data. The previewer keeps its data apart from the released app's. */
 export const firebaseRealtimeDbGetRootPath = ({ projectId, isDevelopment }: Build) =>
   `projects/${projectId}/${isDevelopment ? 'dataDevelopment' : 'data'}`;
 

@@ -22,10 +22,10 @@ type Place = client.DatabaseReference;
  */
 export async function requireConnection(place: Place) {
   if (!(await isConnectedWithin(connectionTimeout(), place)))
-    throw toldFailure(recordConnectionFailure());
+    throw showFailure(recordConnectionFailure());
 }
 
-function toldFailure(error: NoConnectionError) {
+function showFailure(error: NoConnectionError) {
   showConnectionError(error);
   return error;
 }
@@ -44,11 +44,11 @@ interface Sender {
  * private fields: if an SDK update renames them, writes still work, but one that timed out may
  * arrive late.
  */
-function takingBack(place: Place) {
+function buildCancel(place: Place) {
   const { _repo } = place as { _repo?: { server_?: Partial<Sender> } };
   const { server_: sender = {} } = _repo ?? {};
   const put = sender.outstandingPuts_?.at(-1);
-  // call it only after closing the connection: a late answer would lower the count a second time
+  // To be called only after the connection is closed: a late response would lower the count again.
   return () => {
     const { outstandingPuts_: puts, outstandingPutCount_: count } = sender;
     const index = puts?.indexOf(put) ?? -1;
@@ -64,11 +64,11 @@ const whileConnected =
   async (place: Place, ...values: Values) => {
     await requireConnection(place);
     const written = write(place, ...values);
-    const takeBack = takingBack(place);
+    const cancelWrite = buildCancel(place);
     const answered = withTimeout(RESPONSE_TIMEOUT, written, () => {
       const failure = replaceDeadConnection();
-      takeBack();
-      return toldFailure(failure);
+      cancelWrite();
+      return showFailure(failure);
     });
     await trackWrite(answered);
   };
@@ -87,7 +87,7 @@ export async function setMissing(place: Place, value: unknown): Promise<unknown>
   const kept = client.runTransaction(place, (stored: unknown) => stored || value, {
     applyLocally: false,
   });
-  const answered = withTimeout(RESPONSE_TIMEOUT, kept, () => toldFailure(replaceDeadConnection()));
+  const answered = withTimeout(RESPONSE_TIMEOUT, kept, () => showFailure(replaceDeadConnection()));
   const { snapshot } = await trackWrite(answered);
   return snapshot.val();
 }

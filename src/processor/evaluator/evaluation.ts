@@ -21,7 +21,7 @@ export interface Evaluation extends RunContext {
   evaluate: EvaluateEntryVar;
 }
 
-/** Each source declares the members that it reads, hence `never`. */
+/** Reads one kind of entry variable. `never`, because each source declares the fields it needs. */
 export type Source = (entryVar: never, run: Evaluation) => unknown;
 
 export const valueAtPath = (value: unknown, path: string) =>

@@ -1,6 +1,6 @@
 type Operand = number | string | boolean;
 
-const refuse = () => new Error('This operation does not have valid operators');
+const invalidOperation = () => new Error('This operation does not have valid operators');
 
 const TOKEN =
   /\s*(\d+(?:\.\d+)?|\.\d+|true\b|false\b|"[^"]*"|'[^']*'|[=!]==?|[<>]=?|&&|\|\||[-+*/%!()])\s*/y;
@@ -10,15 +10,15 @@ function tokensOf(text: string): string[] {
   TOKEN.lastIndex = 0;
   while (TOKEN.lastIndex < text.length) {
     const token = TOKEN.exec(text)?.[1];
-    if (token === undefined) throw refuse();
+    if (token === undefined) throw invalidOperation();
     tokens.push(token);
   }
   return tokens;
 }
 
-// Mixed operand types are meant to follow JavaScript's own rules.
+/** Binary operators by precedence, the weakest first. Mixed types follow JavaScript's own rules. */
 /* eslint-disable eqeqeq */
-const LEVELS: Record<string, (a: never, b: never) => Operand>[] = [
+const PRECEDENCE: Record<string, (a: never, b: never) => Operand>[] = [
   { '||': (a: Operand, b: Operand) => a || b },
   { '&&': (a: Operand, b: Operand) => a && b },
   {
@@ -42,7 +42,7 @@ const LEVELS: Record<string, (a: never, b: never) => Operand>[] = [
 ];
 /* eslint-enable eqeqeq */
 
-const SIGNS: Record<string, (operand: Operand) => Operand> = {
+const UNARY_OPERATORS: Record<string, (operand: Operand) => Operand> = {
   '-': (operand) => -operand,
   '+': (operand) => +operand,
   '!': (operand) => !operand,
@@ -54,22 +54,22 @@ export function computeExpression(text: string): Operand {
 
   const single = (): Operand => {
     const token = tokens.shift();
-    if (token === undefined) throw refuse();
-    const sign = SIGNS[token];
-    if (sign) return sign(single());
+    if (token === undefined) throw invalidOperation();
+    const unary = UNARY_OPERATORS[token];
+    if (unary) return unary(single());
     if (token === '(') {
       const inner = level(0);
-      if (tokens.shift() !== ')') throw refuse();
+      if (tokens.shift() !== ')') throw invalidOperation();
       return inner;
     }
     if (token === 'true' || token === 'false') return token === 'true';
     if (/^["']/.test(token)) return token.slice(1, -1);
     if (/^[\d.]/.test(token)) return Number(token);
-    throw refuse();
+    throw invalidOperation();
   };
 
   const level = (depth: number): Operand => {
-    const operators = LEVELS[depth];
+    const operators = PRECEDENCE[depth];
     if (!operators) return single();
     let value = level(depth + 1);
     for (;;) {
@@ -81,14 +81,14 @@ export function computeExpression(text: string): Operand {
   };
 
   const value = level(0);
-  if (tokens.length > 0) throw refuse();
+  if (tokens.length > 0) throw invalidOperation();
   return value;
 }
 
 /** Takes alternating operands and operators. Commas are removed as thousands separators. */
 export function computeOperationList(values: readonly unknown[]): Operand {
   if (values.some((value) => typeof value === 'object' || typeof value === 'function')) {
-    throw refuse();
+    throw invalidOperation();
   }
   const texts = values.map((value) => (value === undefined ? '' : String(value)));
   return computeExpression(texts.join('').replaceAll(',', ''));

@@ -13,8 +13,8 @@ export const isolatedOutputs = (below: Outputs): Outputs => {
 };
 
 /**
- * Outputs for one run of a callback. The record may run it again with another output before its
- * steps have finished; these keep reading the output that they were started with.
+ * Outputs for one run of a callback. Its steps keep reading the output that they were started with,
+ * even if the callback runs again with another one in the meantime.
  */
 export const pinnedOutputs = (below: Outputs, functionId: string, output: unknown): Outputs => ({
   get: (id) => (id === functionId ? output : below.get(id)),

@@ -99,7 +99,7 @@ export const callable =
       buildFunctionProcesses(process, { ...run, extraFunctionDefinitions }),
     );
 
-/** Reads a variable of the build. Development builds can request missing ones. */
+/** Reads a variable of the build. The previewer can request a missing one from the platform. */
 export function environmentVariable({ value: name }: { value: string }, run: Evaluation) {
   const own = getValueByPathFromUnknown(run.root.environment, [name]);
   const mayAsk = own === undefined && run.root.isInDevelopment;

@@ -72,7 +72,7 @@ async function runSteps(
 
 const nothingToRun = Promise.resolve();
 
-/** Runs steps for one control, event and set of outputs. Never rejects. */
+/** Returns a function that runs steps in the given context. Its promise never rejects. */
 export function executeProcessesFactory(run: Run): ExecuteProcesses {
   const evaluator = run.processor.evaluateVarFactory(run);
   const executeProcesses: ExecuteProcesses = (functionId, steps, output) => {
