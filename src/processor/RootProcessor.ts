@@ -83,20 +83,57 @@ function buildCloud(firebase: Root['firebase']): CloudCalls {
   };
 }
 
+type Lookups = Pick<Root, 'getAPIInformationById' | 'getControlInfoById' | 'getControlById'>;
+
+/** Finds services of the app definition, and controls with the changes that steps have made. */
+function buildLookups({ getState }: RootProcessorArgs['store']): Lookups {
+  const getControlInfoById = (controlId: string) => appStateSelectFC(getState()).get(controlId);
+  return {
+    getAPIInformationById: (apiId) =>
+      getValueByPathFromUnknown(appStateSelectBO(getState()), ['apis', apiId]) as ReturnType<
+        Root['getAPIInformationById']
+      >,
+    getControlInfoById,
+    getControlById: (controlId) => getControlInfoById(controlId)?.control ?? null,
+  };
+}
+
+type BottomMenu = Pick<Root, 'getIsBottomMenuOpened' | 'setIsBottomMenuOpened'>;
+
+/** Opens and closes the bottom menu of the current page. */
+function buildBottomMenu(args: RootProcessorArgs): BottomMenu {
+  const { store, dispatch, getApplicationState } = args;
+  const currentPageId = () => appStateSelectRoutingStackCurrentPageId(store.getState());
+  return {
+    getIsBottomMenuOpened: () => {
+      const pageId = currentPageId();
+      const page = pageId && appStateSelectBOPageById(pageId)(store.getState());
+      if (!page) return false;
+      const isFlagged = getApplicationState().bottomMenuFlagsByPage[pageId] === true;
+      return isFlagged && page.bottomMenuSheet?.active === true;
+    },
+    setIsBottomMenuOpened: (flag) => {
+      const pageId = currentPageId();
+      if (pageId) dispatch(buildAppSetIsBottomMenuOpenedAction({ flag, pageId }));
+    },
+  };
+}
+
 /** Builds the services and state that all functions running on one processor share. */
 export function RootProcessor(args: RootProcessorArgs): Root {
   const { store, memberStorage, startProcess, onClearListeners, onAccountLeft, ...services } = args;
   const { dispatch, firebase } = services;
-  const currentPageId = () => appStateSelectRoutingStackCurrentPageId(store.getState());
-  const controlInfo = (controlId: string) => appStateSelectFC(store.getState()).get(controlId);
-
+  const lookups = buildLookups(store);
   const pages = buildPageRestorer(store);
+  const news = buildMemberNews({ store, startProcess });
 
   const root: Root = {
     ...services,
     ...buildOpeners(dispatch),
     ...buildPageResources(firebase),
-    ...buildRunContexts((id) => controlInfo(id) !== undefined),
+    ...buildRunContexts((id) => lookups.getControlInfoById(id) !== undefined),
+    ...lookups,
+    ...buildBottomMenu(args),
     cloud: buildCloud(firebase),
     databaseCore: databaseCore({
       database: firebase.database(),
@@ -122,25 +159,6 @@ export function RootProcessor(args: RootProcessorArgs): Root {
     changeUserInfo: (uid, change) => userInfoKeeper.changeUserInfo(uid, change),
     askForMemberNews: () => userInfoKeeper.askForMemberNews(),
     forgetShopper: () => userInfoKeeper.forgetShopper(),
-
-    getAPIInformationById: (apiId) =>
-      getValueByPathFromUnknown(appStateSelectBO(store.getState()), ['apis', apiId]) as ReturnType<
-        Root['getAPIInformationById']
-      >,
-    getControlInfoById: controlInfo,
-    getControlById: (controlId) => controlInfo(controlId)?.control ?? null,
-
-    getIsBottomMenuOpened: () => {
-      const pageId = currentPageId();
-      const page = pageId && appStateSelectBOPageById(pageId)(store.getState());
-      if (!page) return false;
-      const isFlagged = services.getApplicationState().bottomMenuFlagsByPage[pageId] === true;
-      return isFlagged && page.bottomMenuSheet?.active === true;
-    },
-    setIsBottomMenuOpened: (flag) => {
-      const pageId = currentPageId();
-      if (pageId) dispatch(buildAppSetIsBottomMenuOpenedAction({ flag, pageId }));
-    },
 
     createFunctionLogger: async (functionId) => {
       const appId = appStateSelectAppId(store.getState());
@@ -170,7 +188,6 @@ export function RootProcessor(args: RootProcessorArgs): Root {
       userInfoKeeper.stopWatchingSignIns();
     },
   };
-  const news = buildMemberNews({ store, startProcess });
   const userInfoKeeper = buildUserInfoKeeper({
     root,
     store,
