@@ -10,7 +10,7 @@ import { functionDefinitions } from './functionDefinitions';
 
 const { ANALYTICS_LOG_EVENT, OPEN_IMAGE_VIEWER, SHOW_IMAGE_VIEWER } = FUNCTION_IDS;
 
-test('functionDefinitions contains nothing but implemented functions', () => {
+test('functionDefinitions contains only implemented functions', () => {
   const names = Object.keys(functionDefinitions);
   expect(names).toEqual(expect.arrayContaining(['appProcess', 'apiModule', SHOW_IMAGE_VIEWER]));
   expect(

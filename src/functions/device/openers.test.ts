@@ -58,10 +58,13 @@ test.each<[keyof typeof callables, object, unknown[], unknown[]]>([
   ['copyClipboard', { value: 0 }, [['0']], [['onSucess']]],
   ['copyClipboard', { value: NaN }, [], [['onError', 'Invalid value']]],
   ['copyClipboard', { value: 'refused' }, [['refused']], [['onError', new Error('No app for it')]]],
-])('%s handles %j', async (kind, entries, asked, happened) => {
-  expect(await run(callables[kind], { ...entries })).toEqual(happened);
-  expect(given).toEqual(asked);
-});
+])(
+  '%s with %j calls the service with %j and leads to %j',
+  async (kind, entries, asked, happened) => {
+    expect(await run(callables[kind], { ...entries })).toEqual(happened);
+    expect(given).toEqual(asked);
+  },
+);
 
 const cancel = (reason: string) => ['shareWasCancel', `ShareFunction: ${reason}`];
 const whole = { url: 'https://velmora.test', title: 'Oferta', message: 'Mira' };

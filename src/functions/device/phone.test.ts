@@ -43,9 +43,12 @@ describe('getDeviceInfo', () => {
     ['carrier', false, [['onError', 'unknown']]],
     ['model', false, []],
     ['constructor', true, [wrong]],
-  ])('handles %s (development build: %s)', async (propName, isInDevelopment, happened) => {
-    expect(await run(kind, { propName }, { isInDevelopment })).toEqual(happened);
-  });
+  ])(
+    'the property %s (preview build: %s) leads to %j',
+    async (propName, isInDevelopment, happened) => {
+      expect(await run(kind, { propName }, { isInDevelopment })).toEqual(happened);
+    },
+  );
 });
 
 const desk = navigator as { connection?: EventTarget };
@@ -64,7 +67,7 @@ test.each([
   ['250', [250], []],
   [2.5, [], [{ alert: ['Invalid vibration time', '2.5'] }]],
   [-1, [], [{ alert: ['Invalid vibration time', '-1'] }]],
-])('vibrates for valid durations only: %j', async (vibrationTime, felt, happened) => {
+])('the phone vibrates only for valid durations: %j', async (vibrationTime, felt, happened) => {
   const vibrate = jest.fn();
   Object.assign(navigator, { vibrate });
   expect(await run(vibration, { vibrationTime })).toEqual(happened);
@@ -82,7 +85,7 @@ test.each([
   expect(ran).toEqual(lists);
 });
 
-test('a browser has no store, and development builds show a sample review dialog', async () => {
+test('a browser has no store, and preview builds show a sample review dialog', async () => {
   expect(await run(launchAppReview)).toEqual([['onError', 'OS version not supported']]);
   expect(await run(launchAppUpdate)).toEqual([['onNoUpdateAvailable']]);
 
@@ -135,7 +138,7 @@ describe('pushNotificationRequestPermission', () => {
   });
 });
 
-test('only a development build sends its log to the platform', async () => {
+test('only a preview build sends its log to the platform', async () => {
   const log = jest.spyOn(console, 'log').mockImplementation();
   const post = jest.fn().mockRejectedValue(new Error('No connection'));
   const kind = buildCallableDebugLog({ httpClient: { post }, hostname: 'https://platform.test' });

@@ -118,7 +118,7 @@ test('an item without a position does not stop the other items from being stored
   ]);
 });
 
-test('a circle reports keys that enter, move within and leave it', async () => {
+test('a circle reports positions that enter, move within and leave it', async () => {
   await set('near', 19.427, -99.1677, { data: 'n' });
   await set('nearer', 19.43, -99.14);
   await set('far', 19.6, -99.3);

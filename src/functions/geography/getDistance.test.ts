@@ -74,7 +74,7 @@ test.each([
   [{ mode: 'linear', latitudeOrigin: 'x' }, {}, 'Origin latitude should be a number: [x]'],
   [{ mode: 'route' }, { rows: [] }, 'Incorrect response value format'],
   [{ mode: 'route' }, route({ ...far, status: 'ZERO_RESULTS' }), 'No route between points'],
-])('%j with the response %j fails: %s', async (entryVars, answer, reason) => {
+])('a measurement with %j and the response %j fails: %s', async (entryVars, answer, reason) => {
   expect((await measure(entryVars, answer, 'key')).ran).toEqual([['error', reason]]);
 });
 

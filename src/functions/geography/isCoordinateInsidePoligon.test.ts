@@ -23,8 +23,11 @@ test.each([
   [19.5, -99.7, Object.values(area), ['onError', 'Invalid polygon']],
   ['19,5', -99.7, { coordinates: area }, ['onError', 'Invalid search coordinates']],
   [0, -99.7, { coordinates: area }, ['onError', 'Invalid search coordinates']],
-])('checks whether %s, %s is inside %j', async (latitude, longitude, polygon, list) => {
-  const entries = { latitude, longitude, polygon };
-  const { returned, ran } = await runFunction(callableIsCoordinateInsidePoligon, entries);
-  expect([returned, ran]).toEqual([list[0] === 'onInside', [list]]);
-});
+])(
+  'the position %s, %s and the area %j run the callback %j',
+  async (latitude, longitude, polygon, list) => {
+    const entries = { latitude, longitude, polygon };
+    const { returned, ran } = await runFunction(callableIsCoordinateInsidePoligon, entries);
+    expect([returned, ran]).toEqual([list[0] === 'onInside', [list]]);
+  },
+);

@@ -39,7 +39,7 @@ test.each([
   expect(accuracies.pop()).toBe(isHigh);
 });
 
-test('a failure is reported with its message', async () => {
+test('a position that cannot be read is reported with the error message', async () => {
   const onGetLocation = () => Promise.reject({ code: 1, message: 'User denied Geolocation' });
   const kind = buildCallableGetLocation({ onGetLocation });
   expect((await runFunction(kind)).ran).toEqual([['geoError', 'User denied Geolocation']]);
@@ -65,7 +65,7 @@ test.each([
     'geoSuccess',
   ],
   ['who ignores the permission request', () => undefined, 60_000, 'geoError'],
-])('getting the position ends for a shopper %s', async (_, answer, time, list) => {
+])('the request for a position ends for a shopper %s', async (_, answer, time, list) => {
   jest.useFakeTimers();
   jest
     .spyOn(geolocation, 'getCurrentPosition')
@@ -129,7 +129,7 @@ test('a watch ends if the page changes before it has started', async () => {
 test.each([
   [{ aq: 'abc' }, 'interval must be a number'],
   [{ au: 'true' }, 'enableHighAccuracy must be a boolean'],
-])('%j is refused: %s', async (entryVars, reason) => {
+])('a watch with %j is refused: %s', async (entryVars, reason) => {
   const { store } = prepareRoutes();
   const { ran } = await runFunction(watchLocationCallable, entryVars, { store });
   expect([ran, watches.size]).toEqual([[['ap', reason]], 0]);

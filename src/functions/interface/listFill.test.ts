@@ -109,7 +109,7 @@ function prepareShop(fills: Record<string, Fill>) {
   };
 }
 
-/** Waits until the items are written, but not until they are shown without their slow values. */
+/** Waits until the items are written. Slow values have not timed out by then. */
 const settle = () => jest.advanceTimersByTimeAsync(100);
 
 const products = (count: number, ...late: number[]) =>
@@ -242,13 +242,16 @@ test.each<[Fill, listOptions: object, names: string[]]>([
     ['a', 'b', 'c'],
   ],
   [{ listData: [{ name: 'a' }, { name: 'b' }], listReverse: true }, {}, ['b', 'a']],
-])('%j with the options %j is sorted as %j', async (fill, listOptions, names) => {
-  const shop = prepareShop({
-    fill: { ...fill, listInstructions: { ...instructions, listOptions } },
-  });
-  await shop.fill('fill');
-  expect(shop.readTexts().map(([label]) => label)).toEqual(names);
-});
+])(
+  'the fill %j with the options %j shows the items in the order %j',
+  async (fill, listOptions, names) => {
+    const shop = prepareShop({
+      fill: { ...fill, listInstructions: { ...instructions, listOptions } },
+    });
+    await shop.fill('fill');
+    expect(shop.readTexts().map(([label]) => label)).toEqual(names);
+  },
+);
 
 test('a fill without columns restores the original number of columns', async () => {
   const fill = (listOptions: object) => ({

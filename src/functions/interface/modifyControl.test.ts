@@ -83,7 +83,7 @@ test('extra data is stored by control id, even if there is no such control', () 
   ]);
 });
 
-test('rejects anything that is not a control, and invalid property paths', () => {
+test('modifyControl rejects anything that is not a control, and invalid property paths', () => {
   const { modify, trace } = preparePage();
   for (const element of [undefined, 5, null, {}, { id: '' }]) modify(element, 'text');
   const alert = ['Modify control error', 'The control to modify was not found'];
@@ -93,7 +93,7 @@ test('rejects anything that is not a control, and invalid property paths', () =>
   }
 });
 
-test('triggers an event by its name, and fails only for invalid inputs', () => {
+test('triggerEvent triggers an event by its name, and fails only for invalid inputs', () => {
   const { store, read } = preparePage();
   const ran: unknown[] = [];
   const executeProcesses = (_id: unknown, list: unknown, output: unknown) =>

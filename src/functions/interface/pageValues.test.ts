@@ -51,7 +51,7 @@ test.each([
   [{ secondaryColor: 'custom:red' }, 'Primary color is not valid'],
   [{ primaryColor: 'custom:red' }, 'Secondary color is not valid'],
   [{ primaryColor: 'custom:red', secondaryColor: 'palette:primary:550' }, 'Colors is not valid'],
-])('%j is refused', async (colours, reason) => {
+])('the palette %j is refused', async (colours, reason) => {
   const { store, sent } = prepareStore();
   const { ran } = await runFunction(callableSetPaletteColors, colours, { store });
   expect([ran, sent]).toEqual([[['onError', reason]], []]);

@@ -20,7 +20,7 @@ test.each([
   [{ a: 2, b: 5, c: '0', operator: '*' }, 0],
   [{ a: 12, b: 2, operator: '/', moreOperators: { x: 3 } }, 2],
   [{ a: 1, b: 0, c: 2, operator: '/' }, Infinity],
-])('%j gives %s', async (entryVars, result) => {
+])('the calculation %j gives %s', async (entryVars, result) => {
   const { returned, ran, alerts } = await calculate(entryVars);
   expect([returned, ran, alerts]).toEqual([result, [['onResult', result]], []]);
 });
@@ -31,7 +31,7 @@ test.each([
   [{ a: 1, b: 0, operator: '/' }, 'Cannot divie by 0 [B]'],
   [{ a: 1, b: 0, c: '0', operator: '/' }, 'Cannot divide by 0 [C]'],
   [{ a: 1 }, 'Invalid operator [undefined]'],
-])('%j is refused: %s', async (entryVars, reason) => {
+])('the calculation %j is refused: %s', async (entryVars, reason) => {
   const { returned, ran, alerts } = await calculate(entryVars);
   expect([returned, ran, alerts]).toEqual([undefined, [], [['Aritmetic error:', reason]]]);
 });

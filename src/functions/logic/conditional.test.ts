@@ -17,7 +17,7 @@ test.each([
   [' 7 ', '>=', 7, true],
   [1, '<>', 2, false],
   [1, undefined, 1, false],
-])('%j %s %j is %s', async (a, operator, b, holds) => {
+])('the comparison %j %s %j is %s', async (a, operator, b, holds) => {
   const { returned, ran } = await runFunction(conditionalBuilder(), { a, operator, b });
   expect([returned, ran]).toEqual([holds, [[holds ? 'successProcess' : 'errorProcess', holds]]]);
 });

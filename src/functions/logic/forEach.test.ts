@@ -67,7 +67,10 @@ test.each([
   ['parallel failure', ['x', 'bad'], 'async', ['check', 'line'], [0, 1, 'Error: no price', 'next']],
   ['an empty cart', {}, 'sync', ['read'], [[], 'next']],
   ['no collection', null, 'sync', ['read'], ['refused', 'next']],
-])('the next step runs after forEach: %s', async (_, collection, sync, onIteration, trace) => {
-  const { run } = prepare(walkWith(collection, sync, onIteration));
-  expect(await run(['walk', 'next'])).toEqual(trace);
-});
+])(
+  'the next step runs after forEach has ended (%s)',
+  async (_, collection, sync, onIteration, trace) => {
+    const { run } = prepare(walkWith(collection, sync, onIteration));
+    expect(await run(['walk', 'next'])).toEqual(trace);
+  },
+);

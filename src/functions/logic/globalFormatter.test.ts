@@ -68,7 +68,7 @@ test.each<[...Conversion, result: unknown]>([
   expect([returned, ran]).toEqual([result, [['success', result]]]);
 });
 
-// price per kilo, grams and shipping, added up as the shop does
+// price per kilo, grams, shipping, and the total as text and in cents
 test.each([
   [45.95, 500, 55, '$77.98', 7798],
   [290.29, 500, 0, '$145.15', 14515],

@@ -26,7 +26,7 @@ test.each<[kind: Callable, entries: Record<string, unknown>, result: unknown, al
     undefined,
     ['Value could not be serialized to JSON'],
   ],
-])('%p handles %p', async (kind, entryVars, result, alerts) => {
+])('%p with %p returns %p', async (kind, entryVars, result, alerts) => {
   const shown: string[] = [];
   const root = { isInDevelopment: true, alert: (_: string, text: string) => shown.push(text) };
   const { returned } = await runFunction(kind, entryVars, { processor: { root } });

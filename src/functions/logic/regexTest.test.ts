@@ -10,7 +10,7 @@ test.each([
   [{ stringToEvalue: 123, regex: '[0-9]' }, 'onError'],
   [{ stringToEvalue: '1', regex: '(' }, 'onError'],
   [{ stringToEvalue: '1' }, 'onError'],
-])('%j runs %s', async (entryVars, list) => {
+])('a pattern test with %j runs %s', async (entryVars, list) => {
   const { ran } = await runFunction(regexTestBuilder(true), entryVars);
   expect(ran.map(([name]) => name)).toEqual([list]);
 });

@@ -15,7 +15,7 @@ test.each([
   expect([name, found?.map(({ id }) => id)]).toEqual([list, ids]);
 });
 
-test('rejects a search without a search text or with invalid data', async () => {
+test('a search without a search text or with invalid data is rejected', async () => {
   const refusals = [
     { object: branches, path: 'Nombre' },
     { object: 'x', path: '', valueToMatch: '' },

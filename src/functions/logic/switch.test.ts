@@ -10,6 +10,6 @@ test.each([
   [cards, 1, [['onDefault']]],
   [null, 'visa', [['onDefault']]],
   ['visa', 'visa', []],
-])('runs the callback for the cases %j and the value %j', async (cases, value, lists) => {
+])('with the cases %j the value %j runs %j', async (cases, value, lists) => {
   expect((await runFunction(switchBuilder(), { case: cases, value })).ran).toEqual(lists);
 });

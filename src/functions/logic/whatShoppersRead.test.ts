@@ -62,7 +62,7 @@ test.each<[string, Callable, object, told: string, details: string]>([
     'Revisa tu conexión a internet',
   ],
 ])(
-  '%s: shoppers read what to do, developers what has happened',
+  'after %s, shoppers read what to do, and preview builds show the cause',
   async (_, kind, entries, told, details) => {
     jest.spyOn(console, 'error').mockImplementation(() => undefined);
     const read = async (isInDevelopment: boolean) => {

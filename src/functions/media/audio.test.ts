@@ -14,17 +14,17 @@ import { stopPlayingAudio } from './stopPlayingAudio';
 const alerted = (...texts: string[]) => ({ alert: texts });
 const notWhole = 'Error: Unknown value is not an integer';
 
-test.each<[string, unknown, object, unknown[]]>([
-  ['start', startPlayingAudio, { uri: 'a' }, [['onError', 'Error: This app plays no sound']]],
-  ['start', startPlayingAudio, { uri: '' }, [alerted('Invalid uri to play audio', '')]],
-  ['stop', stopPlayingAudio, {}, []],
-  ['is playing', isAudioPlaying, {}, [['no']]],
-  ['set time', setAudioTime, { timeSeconds: '12' }, []],
-  ['set time', setAudioTime, { timeSeconds: 1.5 }, [alerted('Error when pausing audio', notWhole)]],
-  ['push', audioStackPushCallable(), { m: 'a' }, [['q']]],
-  ['push', audioStackPushCallable(), { m: 7 }, [['l', 'Invalid uri: 7']]],
-  ['tracks', audioGetTrackList(), {}, [['q', []]]],
-])('handles "%s" without a player', async (_, kind, entries, happened) => {
+test.each<[string, object, unknown[], unknown]>([
+  ['start', { uri: 'a' }, [['onError', 'Error: This app plays no sound']], startPlayingAudio],
+  ['start', { uri: '' }, [alerted('Invalid uri to play audio', '')], startPlayingAudio],
+  ['stop', {}, [], stopPlayingAudio],
+  ['is playing', {}, [['no']], isAudioPlaying],
+  ['set time', { timeSeconds: '12' }, [], setAudioTime],
+  ['set time', { timeSeconds: 1.5 }, [alerted('Error when pausing audio', notWhole)], setAudioTime],
+  ['push', { m: 'a' }, [['q']], audioStackPushCallable()],
+  ['push', { m: 7 }, [['l', 'Invalid uri: 7']], audioStackPushCallable()],
+  ['tracks', {}, [['q', []]], audioGetTrackList()],
+])('without a player, "%s" with %j leads to %j', async (_, entries, happened, kind) => {
   const { processor, trace } = prepareDefinition();
   const { ran } = await runFunction(kind as Callable, { ...entries }, { processor });
   expect([...ran, ...trace]).toEqual(happened);

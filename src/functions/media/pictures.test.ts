@@ -39,7 +39,7 @@ test.each([
   [{ width: 6000, height: 6000 }, 'Width must be less than 5000 px'],
   [{ width: 6000, height: 'abc' }, 'Cannot convert [abc] to number'],
   [{ path: 7 }, 'Image path required'],
-])('resizeImage handles %j', async (entries, expected) => {
+])('resizing a picture with %j leads to %j', async (entries, expected) => {
   const { ran } = await runFunction(resizeImage as Callable, { path: 'a.jpg', ...entries });
   const isRefused = typeof expected === 'string';
   expect(ran).toEqual([isRefused ? ['onError', expected] : ['onResizer', 'resized']]);
@@ -67,7 +67,7 @@ test.each([
   [{ aG: 'png' }, ['l', 'Invalid format, should be PNG, JPEG or WEBP']],
   [{ aH: 101 }, ['l', 'Invalid quality, should be between 0 and 100']],
   [{ aI: null }, ['l', 'Invalid rotation, should be an number']],
-])('the image resizer ("E") handles %j', async (entries, list) => {
+])('the image resizer ("E") with %j runs %j', async (entries, list) => {
   const { ran } = await runFunction(imageResizerCallable, { ...whole, ...entries });
   await new Promise((resolve) => setTimeout(resolve));
   expect(ran).toEqual([list]);
@@ -78,6 +78,6 @@ test.each([
   ['/data/a.png', ['q', { width: 3, height: 2 }]],
   ['broken', ['l', 'unreadable']],
   [7, ['l', 'Invalid uri, should be an string']],
-])('the function for image sizes ("D") handles %j', async (aE, list) => {
+])('reading the size of the picture %j runs %j', async (aE, list) => {
   expect((await runFunction(imageGetSizeByUriCallable, { aE })).ran).toEqual([list]);
 });

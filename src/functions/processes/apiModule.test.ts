@@ -124,23 +124,26 @@ test.each<[name: string, requestBody: object, inputs: object, data: unknown, isF
     'To=%2B52+5512345678&Channel=sms',
     true,
   ],
-])('builds the request body: %s', async (_name, requestBody, inputs, data, isForm = false) => {
-  const { request } = await callModule({
-    inputs: inputs as never,
-    module: {
-      requestType: 'POST',
-      inputFields: { mail: declared(), template: declared('number'), row: declared('object') },
-      requestDefinition: {
-        requestBody: requestBody as never,
-        shouldQueryStringRequestBody: isForm,
+])(
+  'the request body follows its definition: %s',
+  async (_name, requestBody, inputs, data, isForm = false) => {
+    const { request } = await callModule({
+      inputs: inputs as never,
+      module: {
+        requestType: 'POST',
+        inputFields: { mail: declared(), template: declared('number'), row: declared('object') },
+        requestDefinition: {
+          requestBody: requestBody as never,
+          shouldQueryStringRequestBody: isForm,
+        },
       },
-    },
-  });
-  expect(request?.data).toEqual(data);
-});
+    });
+    expect(request?.data).toEqual(data);
+  },
+);
 
 test.each([[{}], [{ objectID: '' }], [{ objectID: '.' }], [{ objectID: '..' }]])(
-  'sends no DELETE request without a valid id: %j',
+  'no DELETE request is sent without a valid id: %j',
   async (inputs) => {
     const { request, ran } = await callModule({
       inputs,

@@ -125,7 +125,7 @@ describe('a process in the cloud', () => {
     [false, ['no connection']],
     [true, [{ alert: ['Error calling cloud', 'no connection'] }, 'no connection']],
   ])(
-    'reports an error if the cloud cannot be reached (development build: %s)',
+    'reports an error if the cloud cannot be reached (preview build: %s)',
     async (isInDevelopment, trace) => {
       jest.spyOn(console, 'error').mockImplementation(() => undefined);
       const cloud = jest.fn().mockRejectedValue(new Error('no connection'));

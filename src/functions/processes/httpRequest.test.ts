@@ -20,7 +20,7 @@ const send = (
   );
 };
 
-test('sends the request and reports the whole response', async () => {
+test('httpRequest sends the request and reports the whole response', async () => {
   const data = createFormDataCallable({ entryVars: { s: { a: '1', b: '2' } } } as never);
   expect([...data!.entries()]).toEqual([
     ['a', '1'],
@@ -39,7 +39,7 @@ test.each([
   [{ m: CLUB, n: 'o', r: 'a=1' }, 'Query params is not a record'],
   [{ m: CLUB, n: 'o', s: [1] }, 'Data is not a record or an string'],
   [{ m: CLUB, n: 'o', u: { a: {} } }, 'Headers is not a record of string, number or boolean'],
-])('%j is refused', async (entryVars, text) => {
+])('a request with %j is refused', async (entryVars, text) => {
   expect(await send(entryVars)).toEqual({ ran: [['l', `Validation: ${text}`]], requests: [] });
 });
 

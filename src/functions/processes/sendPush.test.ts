@@ -64,7 +64,7 @@ test('a notification contains inputs that were evaluated on this device', async 
   );
 });
 
-test('development builds warn if no device can be reached', async () => {
+test('preview builds warn if no device can be reached', async () => {
   const { send, call } = prepare(() => ({ success: true, noTokensToSend: true }));
   const { ran, trace } = await call(buildCallableSendPush(true, send), notice);
   expect([ran, trace]).toEqual([[], [{ alert: ['Warning', NO_TOKENS] }]]);

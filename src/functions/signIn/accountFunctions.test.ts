@@ -57,10 +57,10 @@ const A_TEXT = expect.any(String);
 const eva = { email: 'eva@correo.mx', password: 'secreta88', name: 'Eva Mora', phone: '+525512' };
 
 describe.each([
-  ['installed', false],
-  ['development', true],
-])('in the %s build', (build, isInDevelopment) => {
-  const member = { ...eva, email: `${build}@correo.mx` };
+  ['released app', false],
+  ['preview build', true],
+])('in the %s', (_build, isInDevelopment) => {
+  const member = { ...eva, email: isInDevelopment ? 'lia@correo.mx' : 'eva@correo.mx' };
   beforeEach(() => startBuild(isInDevelopment));
 
   test('a new member is registered once, with name and phone', async () => {

@@ -10,7 +10,7 @@ test.each([
   ['!false&&2>=2||false', true],
   ["'5'==5", true],
   ["'5'===5", false],
-])('%s gives %p', (text, value) => {
+])('the expression %s gives %p', (text, value) => {
   expect(computeExpression(text)).toBe(value);
 });
 

@@ -40,7 +40,7 @@ test('steps run in order, even after one that is disabled, unknown or fails', as
   ]);
 });
 
-test('a development build also shows an alert if a step fails', async () => {
+test('a preview build also shows an alert if a step fails', async () => {
   const functions = { broken: { function: 'fail', source: 'cart/quantity.ts:12' } };
   const { run } = prepareDefinition({ functions }, { callables, root: { isInDevelopment: true } });
   expect(await run(['broken'])).toEqual([
