@@ -41,7 +41,7 @@ export function buildBaseProcessor({
     try {
       await root.loadFirebaseUserInfo();
     } catch {
-      // the splash screen waits for this, and there may be no further auth state change
+      // retry, because the splash screen waits and there may be no further auth state change
       setTimeout(() => isStarting && void onAuthStateChange(), RETRY_DELAY);
       return;
     }

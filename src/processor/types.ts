@@ -121,7 +121,7 @@ export interface RootProcessorArgs {
   /** Dispatches to the global `applicationStore`, not to `store`. */
   dispatch: (action: UnknownAction) => unknown;
   alert: ShowAlert;
-  /** Set in builds for the previewer, the platform's app for trying a shop, not by `npm start`. */
+  /** Set in preview builds (see `isRenderer` in the build settings), but not by `npm start`. */
   isInDevelopment: boolean;
   getApplicationState: () => ApplicationStateSlice;
   firebase: FirebaseServices;

@@ -63,9 +63,9 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   const { root, store, news } = services;
   const kept = buildUserInfoStorage(services.memberStorage, appStateSelectAppId(store.getState()));
   const newest = buildLatestResponse<UserInfo>();
-  /** The member whose data pages show. */
+  /** The member whose data is shown on the pages. */
   let member: string | undefined;
-  /** The member whose data is on the device. Stays set if a session ends without a logout here. */
+  /** The member whose data is on the device, even if her session has expired since. */
   let owner: string | undefined;
   let keptAtStart: ReturnType<typeof kept.find> | undefined = kept.find().then((found) => {
     owner = found?.uid;
@@ -118,7 +118,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   // Ignores errors: the next load tries again.
   const loadBehindPages = (uid: string) => void load(uid, false).catch(() => undefined);
 
-  /** Resolves once there is data to show: at the start the stored profile, else the database's. */
+  /** Resolves once there is data to show, which is the stored profile when the app starts. */
   const loadFirebaseUserInfo = async () => {
     if (!appStateSelectProjectId(store.getState()) || !appStateSelectAppId(store.getState()))
       return;

@@ -5,7 +5,7 @@ import type { UserInfo } from './types';
 
 interface Kept {
   uid: string;
-  /** Missing if the session ended without a logout here, for example by a password change. */
+  /** Missing if the session has expired, for example after a password change on another device. */
   userInfo?: UserInfo;
 }
 

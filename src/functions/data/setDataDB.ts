@@ -33,7 +33,7 @@ export const setDataDBBuilder =
       listener: (error) => {
         reports += 1;
         if (error) refuse(error);
-        // The last call never has an error. It means success only if it is also the first one.
+        // The last report has no error. It means success only if no error was reported before it.
         else if (reports === 1) void executeProcesses(undefined, callbacks.sucessProcess);
         if (reports === 1) end();
       },

@@ -8,7 +8,7 @@ interface Services {
   hostname: string;
 }
 
-/** Logs a value to the console. The previewer also sends it to the platform. */
+/** Logs a value to the console. Preview builds also send it to the platform. */
 export const buildCallableDebugLog =
   ({ httpClient, hostname }: Services) =>
   ({ entryVars: { [KEYS.CONTENT]: value }, processor: { root }, store }: CallableArgs) => {

@@ -12,7 +12,7 @@ const isOnPlayStore = () =>
     () => false,
   );
 
-/** Replaces the store's review dialog in the previewer, where the store never shows it. */
+/** Replaces the store's review dialog in preview builds, where the store never shows it. */
 function showSampleDialog(root: RootProcessor) {
   const close = () =>
     root.openConfirmAlert({

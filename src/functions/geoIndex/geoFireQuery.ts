@@ -4,7 +4,7 @@ import type { CallableArgs } from '@/processor/types';
 
 import { locatedItem, openCircle } from './openCircle';
 
-/** Reports keys that enter, move within or leave a circle, until the page changes. */
+/** Reports positions that enter, move within or leave a circle, until the page changes. */
 export function callableGeoFireQueryBuilder(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses, processor } = args;
   const query = openCircle(args);

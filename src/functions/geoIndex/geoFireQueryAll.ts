@@ -3,7 +3,7 @@ import { objectIsEmpty } from '@/shell/values';
 
 import { locatedItem, openCircle } from './openCircle';
 
-/** Reports all keys within a circle, once. */
+/** Reports all positions within a circle, once. */
 export function callableGeoFireQueryAllBuilder(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses, processor } = args;
   const query = openCircle(args);

@@ -66,7 +66,7 @@ function listen(
 ) {
   const track = buildTracker(circle, report);
   const checkChanged = (snapshot: DataSnapshot) => track(snapshot.key ?? '', snapshot);
-  // Reads a removed entry again, because it may only have moved to another range.
+  // Reads a removed entry again, because it may only have moved to another geohash range.
   const checkRemoved = ({ key }: DataSnapshot) =>
     void get(child(reference, key ?? ''))
       .then((snapshot) => track(key ?? '', snapshot))
@@ -84,7 +84,7 @@ function listen(
   return () => listeners.forEach((end) => end());
 }
 
-/** Watches the keys within a circle until all handlers are cancelled. */
+/** Watches the positions within a circle until all handlers are cancelled. */
 export function openGeoQuery(reference: DatabaseReference, circle: Circle) {
   const ranges = geohashQueryBounds(circle.center, circle.radius * 1000);
   const handlers = new Map<symbol, Partial<Handlers>>();

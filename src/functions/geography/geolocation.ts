@@ -12,7 +12,7 @@ export interface PermissionTexts {
 export const DEFAULT_TITLE = 'Access your location';
 export const DEFAULT_MESSAGE = 'We need your location in order to function properly';
 
-/** Asks for permission. Resolves even if it is denied, but not if Android's location stays off. */
+/** Asks for permission. Does not reject if it is denied, only if location stays off on Android. */
 export async function geolocationEnsurePermissions(texts: PermissionTexts) {
   const isGranted = await requestPermission('ACCESS_FINE_LOCATION', {
     title: texts.permissionRequestTile || DEFAULT_TITLE,

@@ -92,6 +92,6 @@ export async function watchLocationCallable(args: CallableArgs) {
     if (isRunning) report(failureOf(error));
     return end();
   }
-  // The shopper may have left the page before the watch had started.
+  // Stops at once if the shopper has left the page while the watch was starting.
   return isRunning ? undefined : stop();
 }

@@ -100,13 +100,13 @@ interface ListUpdater extends Cancelable {
 const isSameData = (before: unknown, after: unknown) =>
   before === after || jsonStringifyRecursive(before) === jsonStringifyRecursive(after);
 
-/** Returns a function that finds the id of the item that the list already shows for some data. */
+/** Returns a function that finds the id of an item that the list already shows with equal data. */
 function rememberItems(processor: Processor, controls: readonly (Control | string)[]) {
   const items = new Map<string, { itemId?: string; data: unknown }>();
   for (const control of controls) {
     const id = valueIsString(control) ? control : control.id;
     const context = processor.root.getControlRunContext(id);
-    // An item that an app process has filled in reads the inputs of that run, so it is not reused.
+    // Does not reuse items from another run of an app process, because they read that run's inputs.
     if (!context?.itemContext || context.processor !== processor) continue;
     items.set(context.itemContext.id, { itemId: id.split('_')[0], data: context.itemContext.data });
   }

@@ -57,7 +57,7 @@ function evaluation(
     try {
       return [controlId, property, await evaluate()];
     } catch (error) {
-      // One price that fails must not stop the whole list from being shown.
+      // Only logs the error: one missing price must not stop the whole list from being shown.
       console.error(`${property} of ${controlId}: ${failureText(error)}`);
       return [controlId, property, undefined];
     }

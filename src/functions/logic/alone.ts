@@ -2,7 +2,7 @@ import type { CallableArgs } from '@/processor/types';
 import { acquireTabLock } from '@/shell/platform/tabLock';
 import { textOf } from '@/shell/textForms';
 
-/** Releases the lock of each name. Undefined until the browser has granted the lock. */
+/** A function for each lock that releases it. Undefined until the browser has granted the lock. */
 const locks = new Map<string, (() => void) | undefined>();
 
 /**

@@ -6,7 +6,7 @@ import { valueIsNumber, valueIsString } from '@/shell/values';
 
 // Importing a locale of moment also makes it the default, so this sets English again.
 moment.locale('en');
-// Cards expire in this century, but moment would read the years 69 to 99 as 19xx.
+// Reads all two-digit years as 20xx, for the expiry of cards. Moment would read 69 to 99 as 19xx.
 moment.parseTwoDigitYear = (year) => 2000 + Number(year);
 
 interface DateFormats {

@@ -7,7 +7,7 @@ export function alertInDevelopment({ root }: Processor, title: string, message: 
   if (root.isInDevelopment) root.alert(title, message);
 }
 
-/** Shows an error: its details in the previewer, but only the texts `forShoppers` to shoppers. */
+/** Shows an error. Preview builds show the details, all other builds the texts `forShoppers`. */
 export function alertError(
   { root }: Processor,
   title: string,
@@ -19,6 +19,6 @@ export function alertError(
   return root.alert(...forShoppers);
 }
 
-/** Replaces technical errors, which flows would show to shoppers. Only the previewer shows them. */
+/** Replaces the text of an exception, which flows would otherwise show to shoppers. */
 export const hideTechnicalError = ({ root }: Processor, text: string) =>
   root.isInDevelopment || !isTechnical(text) ? text : TRY_AGAIN;

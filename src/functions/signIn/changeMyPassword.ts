@@ -19,7 +19,7 @@ export async function callableChangeMyPassword(args: CallableArgs) {
   if (!user) return refuse('No user is logged in');
   if (!valueIsString(newPassword)) return refuse('No new password was supplied');
   if (!isInDevelopment) {
-    await updatePassword(user, newPassword);
+    await updatePassword(user, newPassword); // if this fails, the step fails and no callback runs
     return succeed();
   }
   cloud.rendererChangeMyPassword({ ...appIdsOf(args), newPassword }).then(

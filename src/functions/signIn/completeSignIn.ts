@@ -5,7 +5,7 @@ import { appIdsOf } from './appIds';
 
 /** Passed to the sign-in functions once, when they are registered. */
 export interface SignInDependencies {
-  /** Stores the session in the previewer. */
+  /** Stores the session, only in preview builds. */
   onUserLoggedInDevelopment?: (app: { appId: string }) => Promise<unknown>;
 }
 

@@ -1,6 +1,6 @@
 export interface EmailChecks {
-  /** Asks the platform's backend, for the previewer. Any truthy answer means verified. */
+  /** For preview builds: asks the platform's backend. Any truthy answer means verified. */
   checkInLocalIfUserEmailVerified: (userUid: string, clientProjectId: string) => Promise<unknown>;
-  /** Asks Firebase, for the released app. */
+  /** For all other builds: asks Firebase. */
   checkInHostIfAuthUserEmailIsValidated: (appId: string) => Promise<boolean>;
 }

@@ -6,7 +6,7 @@ import { firebaseServices } from '@/shell/platform/firebase';
 
 const platformAddress = (path: string) => clientConfig.getServicesUrls().graphql + path;
 
-/** Used in the previewer, whose accounts live in the platform's backend. */
+/** Used in preview builds, whose accounts live in the platform's backend. */
 export async function checkInLocalIfUserEmailVerified(userUid: string, clientProjectId: string) {
   const url = platformAddress('/previewer/auth/checkUserEmailIsVerified');
   return (await httpClient.get(url, { params: { userUid, clientProjectId } })).data;

@@ -29,7 +29,7 @@ const limitOf = (value: unknown) => {
   return limit !== undefined && Number.isInteger(limit) && limit > 0 ? limit : undefined;
 };
 
-/** Firebase rejects `equalTo` combined with `startAt` or `endAt`, and two limits at once. */
+/** Applies no bounds if there is a filter, and only one limit: Firebase rejects other queries. */
 function constraintsOf(request: ReadRequest, route: DatabaseRoute) {
   const constraints: QueryConstraint[] = [];
   if (request.orderBy) {

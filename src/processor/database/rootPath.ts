@@ -5,7 +5,7 @@ interface Build {
   isDevelopment: boolean;
 }
 
-/** The root of a project's data. The previewer keeps its data apart from the released app's. */
+/** The root of a project's data. Preview builds have data of their own. */
 export const firebaseRealtimeDbGetRootPath = ({ projectId, isDevelopment }: Build) =>
   `projects/${projectId}/${isDevelopment ? 'dataDevelopment' : 'data'}`;
 

@@ -15,7 +15,7 @@ async function allOf(values: Values): Promise<Values> {
   return Object.fromEntries(Object.keys(values).map((name, position) => [name, known[position]]));
 }
 
-/** Evaluates a record of entry variables. Returns a promise only if one of the values is one. */
+/** Evaluates a record of entry variables. Returns a promise only if a value is asynchronous. */
 export function evaluateObjectOfEntryVars(request: Request): Values | Promise<Values> {
   const { evaluator, entryVarsObject = {} } = request;
   const values: Values = {};

@@ -21,7 +21,7 @@ export interface Evaluation extends RunContext {
   evaluate: EvaluateEntryVar;
 }
 
-/** Reads one kind of entry variable. `never`, because each source declares the fields it needs. */
+/** Reads one kind of entry variable. Typed as `never`, because each source declares its fields. */
 export type Source = (entryVar: never, run: Evaluation) => unknown;
 
 export const valueAtPath = (value: unknown, path: string) =>

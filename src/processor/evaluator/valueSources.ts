@@ -90,7 +90,7 @@ interface CallableRun {
   extraFunctionDefinitions?: FunctionsDefinitions;
 }
 
-/** Returns a function that runs the steps on each call, such as the predicate of a filter. */
+/** Turns steps into a function, for example into the predicate of a filter. */
 export const callable =
   ({ process }: { process?: FunctionIds }, run: Evaluation) =>
   ({ lastFunctionsOutputs, extraFunctionDefinitions }: CallableRun) =>
@@ -99,7 +99,7 @@ export const callable =
       buildFunctionProcesses(process, { ...run, extraFunctionDefinitions }),
     );
 
-/** Reads a variable of the build. The previewer can request a missing one from the platform. */
+/** Reads a variable of the build. Preview builds can request a missing one. */
 export function environmentVariable({ value: name }: { value: string }, run: Evaluation) {
   const own = getValueByPathFromUnknown(run.root.environment, [name]);
   const mayAsk = own === undefined && run.root.isInDevelopment;
