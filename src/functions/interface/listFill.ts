@@ -116,18 +116,15 @@ function rememberItems(processor: Processor, controls: readonly (Control | strin
   };
 }
 
-/** Long lists are built in batches, with pauses of some milliseconds to keep the app responsive. */
-const BATCH_SIZE = 20;
-const BATCH_PAUSE = 4;
-
 /**
- * Fills a list while the values of its items arrive. An item appears once all items before it are
- * ready. Items that are ready together are written together, as each write re-renders the list.
+ * Writes items to the list as they become complete. An item appears once all items before it are
+ * complete. Items that are ready together are written together, as each write re-renders the list.
  */
-export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
-  const { store, itemContexts, listInstructions, listProperties, onDone } = fill;
-  const readList = () =>
-    appStateSelectFC(store.getState()).get(listInstructions.listControlId ?? '');
+function buildListWriter({ store, itemContexts, listProperties, onDone, ...fill }: ListFill) {
+  const listId = fill.listInstructions.listControlId ?? '';
+  const readList = () => appStateSelectFC(store.getState()).get(listId)?.control;
+  /** The first write needs this many items, because the list would scroll back if it got shorter. */
+  const fewest = Math.min(readList()?.controls?.length ?? 0, itemContexts.length);
   const items: ListItem[] = [];
   let lateAnswers: Answer[] = [];
   /** The first `ready` items are complete. The list already shows the first `shown` of them. */
@@ -138,7 +135,7 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
 
   const write = () => {
     timer = undefined;
-    const list = readList()?.control;
+    const list = readList();
     if (!list) return;
     const added = items.slice(shown, ready);
     // Takes the shown items from the store, because some hide or colour themselves as they load.
@@ -167,12 +164,36 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
     });
 
   return {
+    writeSoon,
+    add: (index: number, item: ListItem) => {
+      items[index] = item;
+      while (items[ready]) ready += 1;
+      if (ready > shown && ready >= fewest) writeSoon();
+    },
     cancel: () => {
       isCancelled = true;
       clearTimeout(timer);
     },
+  };
+}
+
+/** Long lists are built in batches, with pauses of some milliseconds to keep the app responsive. */
+const BATCH_SIZE = 20;
+const BATCH_PAUSE = 4;
+
+/** Fills a list while the values of its items arrive. */
+export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
+  const { store, itemContexts, listInstructions } = fill;
+  const writer = buildListWriter(fill);
+  let isCancelled = false;
+
+  return {
+    cancel: () => {
+      isCancelled = true;
+      writer.cancel();
+    },
     makeIteration: () => {
-      const list = readList();
+      const list = appStateSelectFC(store.getState()).get(listInstructions.listControlId ?? '');
       const old = list?.control.controls ?? [];
       const source = {
         ...fill,
@@ -180,13 +201,8 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
         template: list?.itemTemplate ?? old,
         modifications: listInstructions.modifications,
       };
-      // Keeps the old items until there are as many new ones: a shorter list would scroll back.
-      const fewest = Math.min(old.length, itemContexts.length);
-      const build = async (place: number, context: ItemContext) => {
-        items[place] = await completeItem(copyTemplate(source, context));
-        while (items[ready]) ready += 1;
-        if (ready > shown && ready >= fewest) writeSoon();
-      };
+      const build = async (index: number, context: ItemContext) =>
+        writer.add(index, await completeItem(copyTemplate(source, context)));
       const buildFrom = (first: number) => {
         if (isCancelled) return;
         const next = first + BATCH_SIZE;
@@ -194,7 +210,7 @@ export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
         if (next < itemContexts.length) setTimeout(buildFrom, BATCH_PAUSE, next);
       };
       buildFrom(0);
-      if (itemContexts.length === 0) writeSoon();
+      if (itemContexts.length === 0) writer.writeSoon();
     },
   };
 }
