@@ -74,7 +74,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
 
   const currentUid = () => root.firebase.auth().currentUser?.uid;
 
-  /** The member whose sign-in was handled. `beforeAuthStateChanged` does not report other tabs. */
+  /** The member who signed in in this tab, or for whom the pages are already built. */
   let handledSignIn: string | undefined;
   const stopWatchingSignIns = root.firebase.auth().beforeAuthStateChanged((user) => {
     handledSignIn = user?.uid;

@@ -41,8 +41,8 @@ export const buildCallableFirebaseRealtimeDatabaseSet =
     } catch (error) {
       const message = getValueByPathFromUnknown(error, ['message']);
       // Flows use paths below the data root, so the message should not contain the root.
-      const told = textOf(valueIsNullOrUndef(message) ? error : message).replace(root, '');
-      void executeProcesses(functionId, callbacks[KEYS.CATCH], told);
+      const reason = textOf(valueIsNullOrUndef(message) ? error : message).replace(root, '');
+      void executeProcesses(functionId, callbacks[KEYS.CATCH], reason);
       return;
     }
     void executeProcesses(functionId, callbacks[KEYS.THEN]);
