@@ -123,7 +123,7 @@ function rememberItems(processor: Processor, controls: readonly (Control | strin
 function buildListWriter({ store, itemContexts, listProperties, onDone, ...fill }: ListFill) {
   const listId = fill.listInstructions.listControlId ?? '';
   const readList = () => appStateSelectFC(store.getState()).get(listId)?.control;
-  /** The first write needs this many items, because the list would scroll back if it got shorter. */
+  /** The first write needs this many items, because a list that gets shorter would scroll back. */
   const fewest = Math.min(readList()?.controls?.length ?? 0, itemContexts.length);
   const items: ListItem[] = [];
   let lateAnswers: Answer[] = [];
