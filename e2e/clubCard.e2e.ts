@@ -70,6 +70,23 @@ test('without camera permission the scanner explains how to allow it, and hides 
   await controlOf(page, controls.scanner.frame).waitFor({ state: 'detached' });
 });
 
+test('the club card page offers no photo on a device without a camera', async () => {
+  const page = await shop.phone();
+  await page.addInitScript(() => {
+    navigator.mediaDevices.enumerateDevices = async () => [];
+    navigator.mediaDevices.getUserMedia = () =>
+      Promise.reject(new DOMException('Requested device not found', 'NotFoundError'));
+  });
+  await page.reload();
+  await signIn(page, 'beto');
+  await see(page, 'Para tu mascota');
+  await openMenu(page);
+  await tap(page, 'Mi cuenta');
+  await tap(page, 'Ver mi tarjeta');
+  await see(page, 'Este dispositivo no tiene cámara');
+  await leave(page, 'Tomar foto de la tarjeta');
+});
+
 test('registering a club card during checkout leads back to the order and keeps the coupon', async () => {
   const page = await openHome(shop, 'ana', { permissions: ['camera'] });
   await fillCart(page, PARCELS);

@@ -108,7 +108,7 @@ const memberWays: Stop[][] = [
     ['notice', press('Tu tarjeta club'), 'Ok'],
   ],
   [toMember, ['profile', press('Ana López'), 'Cambiar teléfono']],
-  [toMember, ['cardReader', press('Ver mi tarjeta'), 'Tomar foto de la tarjeta']],
+  [toMember, ['cardReader', press('Ver mi tarjeta'), 'Registrar tarjeta']],
   [
     toMember,
     ['cards', press('Método de pago'), 'Tus tarjetas'],

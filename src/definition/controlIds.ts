@@ -180,6 +180,7 @@ export const controls = withIds({
   clubCard: {
     camera: OWN,
     frame: OWN,
+    photo: OWN,
   },
   notices: {
     failed: OWN,

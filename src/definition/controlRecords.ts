@@ -373,7 +373,7 @@ export interface Camera extends ControlBase<
   | 'onStopRecord' /* file address */
   | 'onQRCodeRead'
   | 'onBarCodeRead' /* {data, type: 1 QR | 2 other} */
-  | 'onPermissionRejected'
+  | 'onPermissionRejected' /* "denied" | "missing": no camera */
 > {
   type?: 'back' | 'front';
   style: { width: Size; height: Size }; // required: otherwise the camera has no size

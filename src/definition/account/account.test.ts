@@ -2,6 +2,7 @@ import { runFlow } from '../../../test/runFlow';
 import { setAppValue } from '../builtInFunctions';
 import { controls } from '../controlIds';
 import { call, result } from '../dsl';
+import { page as clubCardPage } from '../pages/clubCard';
 import { processes } from '../processes';
 import { openLoader } from '../steps';
 
@@ -474,6 +475,23 @@ test.each<[string, Record<string, readonly [string, unknown?]>, boolean]>([
   expect(page.lectura).toBe(lectura);
   expect(noticed.includes('back')).toBe(lectura);
 });
+
+test.each([
+  ['missing', true],
+  ['denied', false],
+])(
+  'with a %s camera, the button to photograph a club card is hidden: %s',
+  async (event, isHidden) => {
+    const { camera, frame, photo } = controls.clubCard;
+    const events = clubCardPage.controls?.find(({ id }) => id === camera)?.events ?? [];
+    const rejected = events.find(({ type }) => type === 'onPermissionRejected')?.process ?? [];
+    const { controlOf } = await runFlow(rejected, {
+      event,
+      controls: { [frame]: {}, [photo]: { isHidden: false } },
+    });
+    expect(controlOf(photo)).toMatchObject({ isHidden });
+  },
+);
 
 const TRY_AGAIN = 'alert Error: Inténtelo nuevamente';
 const OFFLINE = 'alert Error: Revisa tu conexión a internet';

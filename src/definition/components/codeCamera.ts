@@ -7,6 +7,8 @@ import { text, view } from './elements';
 interface CodeCamera {
   hint: string;
   onCode: Steps;
+  /** Runs if there is no picture: `event()` is "missing" without a camera, otherwise "denied". */
+  onRejected?: Steps;
   bottom?: number;
 }
 
@@ -15,7 +17,7 @@ const FRAME = { width: 280, height: 168 };
 /** A full-page bar code scanner. `bottom` is the height in px that its frame leaves free below. */
 export const codeCamera = (
   ids: Record<'camera' | 'frame', string>,
-  { hint, onCode, bottom = 0 }: CodeCamera,
+  { hint, onCode, onRejected = [], bottom = 0 }: CodeCamera,
 ): ControlSource[] => [
   {
     tag: 'camera',
@@ -26,7 +28,7 @@ export const codeCamera = (
       on('onLoad', show(ids.frame)),
       on('onBarCodeRead', ...onCode),
       // makes room for the message that the camera then shows
-      on('onPermissionRejected', hide(ids.frame)),
+      on('onPermissionRejected', hide(ids.frame), ...onRejected),
     ],
   },
   view(

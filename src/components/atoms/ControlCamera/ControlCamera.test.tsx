@@ -48,7 +48,7 @@ test('a refused permission is reported, and several cameras ask only once', asyn
   expect(refused.container.textContent).toBe(`${notice} [not-determined]`);
   await passTime(10);
   expect(refused.container.textContent).toBe(`${notice} [denied]`);
-  expect(onPermissionRejected).toHaveBeenCalledTimes(1);
+  expect(onPermissionRejected.mock.calls).toEqual([['denied']]);
   refused.unmount();
 
   askCamera.mockClear().mockResolvedValue('granted');
@@ -58,14 +58,14 @@ test('a refused permission is reported, and several cameras ask only once', asyn
   expect(askCamera).toHaveBeenCalledTimes(1);
 });
 
-test('a device without a camera is reported like a refused permission', async () => {
+test('a device without a camera is reported', async () => {
   const onPermissionRejected = jest.fn();
   mockHasCamera = false;
   const { container } = render(camera({ onPermissionRejected }));
   await passTime(10);
   mockHasCamera = true;
   expect(container.textContent).toBe('No camera available');
-  expect(onPermissionRejected).toHaveBeenCalledTimes(1);
+  expect(onPermissionRejected.mock.calls).toEqual([['missing']]);
 });
 
 test('a scanned code is reported once, half a second later', async () => {

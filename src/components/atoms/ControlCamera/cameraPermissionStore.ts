@@ -4,7 +4,7 @@ import { queuedAsyncFunction } from '@/shell/async';
 import { buildListeners } from '@/shell/listeners';
 
 import { findCameraDevice, requestCameraPermission } from './devices';
-import type { PermissionStatus } from './types';
+import type { CameraRejection, PermissionStatus } from './types';
 
 export const cameraPermisionCannotDisplayCamera = (status: PermissionStatus) =>
   status === 'denied' || status === 'not-determined';
@@ -12,7 +12,9 @@ export const cameraPermisionCannotDisplayCamera = (status: PermissionStatus) =>
 let status: PermissionStatus = 'not-determined';
 const { listen, notify } = buildListeners();
 
-async function ask(onRejected?: () => void) {
+type OnRejected = (reason: CameraRejection) => void;
+
+async function ask(onRejected?: OnRejected) {
   try {
     if (cameraPermisionCannotDisplayCamera(status)) {
       status = await requestCameraPermission().catch(requestCameraPermission);
@@ -20,8 +22,8 @@ async function ask(onRejected?: () => void) {
   } catch {
     return;
   }
-  // a missing camera is reported like a refusal: the page shows no picture in either case
-  if (status === 'denied' || !findCameraDevice('back')) onRejected?.();
+  if (!findCameraDevice('back')) onRejected?.('missing');
+  else if (status === 'denied') onRejected?.('denied');
   notify();
 }
 
@@ -32,11 +34,11 @@ export const cameraPermissionStore = {
   refresh: queuedAsyncFunction({ delayInMillis: 1, func: ask }),
 };
 
-export function useCameraPermission(onPermissionRejected?: () => void) {
-  const rejected = useEffectEvent(() => onPermissionRejected?.());
+export function useCameraPermission(onPermissionRejected?: OnRejected) {
+  const rejected = useEffectEvent<OnRejected>((reason) => onPermissionRejected?.(reason));
   useEffect(() => {
     let isWanted = true;
-    void cameraPermissionStore.refresh(() => isWanted && rejected());
+    void cameraPermissionStore.refresh((reason) => isWanted && rejected(reason));
     return () => {
       isWanted = false;
     };

@@ -12,6 +12,7 @@ import { zoomOfDevice } from './cameraZoom';
 import type {
   CameraNotices,
   CameraPosition,
+  CameraRejection,
   CodeReadEvent,
   ControlCameraHandle,
   DeviceCameraHandle,
@@ -36,7 +37,7 @@ interface Props {
   /** If set, the camera only scans codes. */
   onCodeReaded?: (event: CodeReadEvent) => void;
   onIsTorchOnChange?: (isOn: boolean) => void;
-  onPermissionRejected?: () => void;
+  onPermissionRejected?: (reason: CameraRejection) => void;
   notices?: CameraNotices;
 }
 

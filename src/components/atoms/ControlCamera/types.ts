@@ -11,6 +11,9 @@ export type CameraNotices = Record<
   string
 >;
 
+/** Why there is no picture: the shopper refused the permission, or the device has no camera. */
+export type CameraRejection = 'denied' | 'missing';
+
 export interface CodeReadEvent {
   data: string;
   type: CODE_TYPES;
