@@ -39,26 +39,27 @@ interface Outcome {
  * Prints the mistakes and returns their number. If `asked` contains file names, only mistakes in
  * these files count. If it contains ids of steps, prints where they are written, too.
  */
-function tell(asked: readonly string[], { files, faults, places, lines }: Outcome) {
-  const only = asked.filter((name) => !lines[name]);
-  for (const name of only)
+function report(asked: readonly string[], { files, faults, places, lines }: Outcome) {
+  const askedSteps = asked.filter((name) => lines[name]);
+  const askedFiles = asked.filter((name) => !lines[name]);
+  for (const id of askedSteps) console.error(`${lines[id]}  ${places.get(id)}`);
+  for (const name of askedFiles)
     if (!files.some((file) => file.startsWith(name)))
       faults.push(`${name}: no file and no step has this name`);
-  for (const id of asked.filter((name) => lines[name]))
-    console.error(`${lines[id]}  ${places.get(id)}`);
 
   const lineAt = new Map([...places].map(([id, place]) => [place, lines[id]]));
-  const mine = (fault: string) => only.length === 0 || only.some((file) => fault.startsWith(file));
-  const told = new Map<string, string>();
-  for (const fault of faults.filter(mine)) {
+  const isAsked = (fault: string) =>
+    askedFiles.length === 0 || askedFiles.some((file) => fault.startsWith(file));
+  const messages = new Map<string, string>();
+  for (const fault of faults.filter(isAsked)) {
     const place = fault.slice(0, fault.indexOf(': '));
     const line = lineAt.get(place);
-    const what = fault.slice(place.length) + (line ? ` (${line})` : '');
+    const message = fault.slice(place.length) + (line ? ` (${line})` : '');
     // several pages may run the same line, which is then reported once
-    told.set(line ? what : fault, shorten(place) + what);
+    messages.set(line ? message : fault, shorten(place) + message);
   }
-  told.forEach((text) => console.error(text));
-  return told.size;
+  messages.forEach((text) => console.error(text));
+  return messages.size;
 }
 
 async function run(asked: string[]) {
@@ -66,6 +67,7 @@ async function run(asked: string[]) {
   const { sources, unread } = await loadSources();
   const { definition, kept, places, steps, faults } = buildDefinition(sources);
   const files = Object.keys(sources.flows);
+  // only the places of the side menu's steps do not start with the name of their file
   const ownerOf = (place = '') =>
     files.find((file) => new RegExp(`^${file}\\b`).test(place)) ?? 'pages/sideMenu';
   const lines = Object.fromEntries(
@@ -87,10 +89,10 @@ async function run(asked: string[]) {
     return;
   }
   faults.push(...check(definition, places, kept));
-  const told = tell(asked, { files, faults, places, lines });
+  const reported = report(asked, { files, faults, places, lines });
   const count = Object.keys(definition.functions ?? {}).length;
-  console.error(`${count} records, ${told} faults`);
-  process.exitCode = told > 0 ? 1 : 0;
+  console.error(`${count} records, ${reported} faults`);
+  process.exitCode = reported > 0 ? 1 : 0;
 }
 
 void run(process.argv.slice(2));

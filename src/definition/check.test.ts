@@ -80,7 +80,7 @@ test.each<[string, Steps, string | undefined]>([
     'reads the output of "runScript", which has none',
   ],
   [
-    'reading an answer without a value',
+    'reading the value of a callback that gets none',
     [
       read({
         successProcess: [
@@ -107,12 +107,12 @@ test.each<[string, Steps, string | undefined]>([
     undefined,
   ],
   [
-    'a loader closed by an answer that always comes',
+    'a loader closed in a callback that always runs',
     [openLoader(), call(processes.toMoney, { Cantidad: 1 }, { onMoneda: close })],
     undefined,
   ],
   [
-    'a loader closed by an answer that may not come',
+    'a loader closed in a callback that may not run',
     [openLoader(), call(processes.cutText, { NUMERO: 1, VALOR: '' }, { onRecortado: close })],
     'the loader can stay open',
   ],
@@ -149,7 +149,7 @@ test.each<[string, Steps, string | undefined]>([
     [runCallback('onMoneda')],
     "runCallback('onMoneda') only works in",
   ],
-])('the check is right about %s', (_, steps, fault) => {
+])('the check reports only real mistakes (%s)', (_, steps, fault) => {
   const flow: Flow = {
     bodies: {
       toMoney: [runCallback('onMoneda')],
@@ -171,7 +171,7 @@ test.each([
   ["corvane.fn.callCallback(args.a + b ? 'yes' : 'no');", "'b' is not defined"],
   ["const { a, b = 1 } = args; corvane.fn.callCallback(a ? 'yes' : 'no');", 'lacks the input "b"'],
   ["corvane.fn.callCallback(1 ? 'yes' : 'no');", 'the script does not use the input "a"'],
-])('the check is right about the script %s', (code, fault) => {
+])('the check reports only real mistakes in the script %s', (code, fault) => {
   const script = runScript(code, { a: 1 }, { yes: close, no: close });
   expect(faultsOf([script])).toEqual(fault ? [expect.stringContaining(fault)] : []);
 });

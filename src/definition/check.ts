@@ -37,13 +37,14 @@ function walkProcesses({ definition, fault, walk }: Check) {
   for (const [id, process] of Object.entries(definition.appProcesses ?? {})) {
     const { name, functions: steps, callbacks, shopperOnly } = process;
     const place = `process ${name}`;
-    if (id === showLoader.id) continue;
-    if (steps) walk(steps, place, { answers: namesOf(callbacks), byMessage: !shopperOnly });
+    if (id === showLoader.id) continue; // only opens the loader, which its callers close
+    if (steps)
+      walk(steps, place, { processCallbacks: namesOf(callbacks), byMessage: !shopperOnly });
     else if (!EMPTY.includes(id)) fault(place, `no steps (${id})`);
   }
 }
 
-/** Reports processes that nothing starts. Outside `unused` they would turn up in every search. */
+/** Reports processes that nothing starts, except those in the folder `unused`. */
 function findUncalled({ definition, places, fault, walked }: Check) {
   const { functions, appProcesses = {} } = definition;
   const isKept = (id = '') => isUnused(places.get(id));
@@ -64,7 +65,7 @@ function findUnopened({ definition, places, fault, opened }: Check) {
 }
 
 function findUnstarted({ definition, places, fault, walk, walked }: Check) {
-  // the steps of `showLoader` are not checked, because its callers close the loader
+  // `walkProcesses` has left out these steps
   const opener = definition.appProcesses?.[showLoader.id]?.functions ?? [];
   for (const id of namesOf(definition.functions))
     if (!walked.has(id) && !opener.includes(id)) {

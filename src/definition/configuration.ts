@@ -16,7 +16,7 @@ export const configuration = {
   fontFamily: 'Lato',
   palette: { shadeBases: { primary: '#0A5F3F', secondary: '#F09A1A', black: '#1D2421' } },
   memberNews: {
-    // every page that `sessionStart` opens for a member: she may have completed it on another phone
+    // the pages that `sessionStart` opens; the member may enter the missing data on another phone
     places: [
       { page: pages.home },
       { page: pages.location },

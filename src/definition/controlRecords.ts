@@ -111,10 +111,7 @@ export interface ControlBase<Tag extends `${ControlTag}`, Ev extends string> {
 }
 
 // ---------- page and menus ----------
-export interface Page extends ControlBase<
-  'page',
-  'onLoad' | 'onFirstLoad' /* onBackPress never runs */
-> {
+export interface Page extends ControlBase<'page', 'onLoad' | 'onFirstLoad'> {
   unused?: true; // no page opens it, so it is not packed into the app
   initialPage?: Flag; // set on exactly one page; if several have it, the smallest page id wins
   style?: Pick<

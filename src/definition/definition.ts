@@ -15,7 +15,7 @@ import { voiceCalls } from './services/voiceCalls';
 import type { AppProcessRecord, BuildOrders } from './types';
 import { writer, type Written } from './writer';
 
-/** What the file of a flow can export. */
+/** The exports of a flow's file that become part of the definition. */
 export interface Flow {
   bodies?: Bodies;
   /** Steps that pages and other flows run by their ids. */

@@ -96,7 +96,7 @@ export const appValue = named<AppRecords>('appRuntimeData');
 /** The data of a list item, for the properties and events of the controls inside it. */
 export const item = partOf('listItemData');
 export const itemId: EntryVar = { source: 'listItemId' };
-/** What the control passed to its event, such as the text that the shopper has typed. */
+/** The output of the running event, such as the text that the shopper has typed. */
 export const event = partOf('eventOutputs');
 
 export type MemberKey =
@@ -316,7 +316,7 @@ export const withId = (id: string | undefined, step: Step, customName?: string):
 /** Sets the `customName` of a step's record, so that people can find it. */
 export const withCustomName = (customName: string, step: Step) =>
   withId(undefined, step, customName);
-/** Runs a step that is written elsewhere: by its id, or the step itself if `withId` gave it one. */
+/** Runs a step that is written elsewhere. Takes its id, or the step itself if it has a fixed id. */
 export const run = (record: string | Step): Step => ({
   function: '',
   name: '',

@@ -3,13 +3,13 @@ import { relative } from 'node:path';
 
 type Calls = readonly NodeJS.CallSite[];
 
-let isNoting = false;
+let isRecording = false;
 /** Makes all further steps record where they are written. */
-export const recordSourceLines = () => void (isNoting = true);
+export const recordSourceLines = () => void (isRecording = true);
 
 /** The current call stack, innermost call first. */
 export function captureCallStack(): Calls | undefined {
-  if (!isNoting) return undefined;
+  if (!isRecording) return undefined;
   const { prepareStackTrace } = Error;
   Error.prepareStackTrace = (_, calls) => calls;
   const calls = new Error().stack as unknown as Calls;

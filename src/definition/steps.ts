@@ -176,7 +176,7 @@ export const whenOnTop = (page: Value, steps: Steps) =>
     { shown: currentPage, page },
     { onTop: steps },
   );
-/** Closes the bottom sheet. Otherwise it would still be open the next time the page opens. */
+/** Closes the bottom sheet. A sheet that stays open is still open at the next visit of its page. */
 export const closeSheet = withCustomName(
   'Close bottom menu sheet',
   toggleBottomMenu({ close: true }),
@@ -261,7 +261,7 @@ export const readMember = (then: (stored: (at: string) => Value) => Steps, other
 /** How each item changes one control of the item template. */
 export interface ItemControl {
   props?: Partial<Record<ItemProperty, Value>>;
-  /** They replace the events of the template. */
+  /** Replace the events that the control has in the template. */
   events?: readonly AuthoredEvent[];
 }
 

@@ -115,7 +115,7 @@ export interface ShadeBases {
   black: string;
 }
 
-/** What to do if the member's data is newer than the data from which the open pages were built. */
+/** How pages react if the member's data has changed on another phone since they were built. */
 export interface MemberNews {
   /**
    * The pages on which newer data can take effect, if no other page is open: the shopper neither

@@ -15,8 +15,8 @@ const emptyScope = (): Scope => ({ caller: '', previous: '', labels: {} });
 const FIXED_ID = /^(func_)?[1-9A-HJ-NP-Za-km-z]{21,22}$/;
 
 /**
- * What has been written so far, and the mistakes found. `places` says by id where each record and
- * page comes from.
+ * The records written so far, and the mistakes found. `places` contains, by id, where each record
+ * and page comes from.
  */
 export interface Written {
   functions: Record<string, FunctionRecord>;

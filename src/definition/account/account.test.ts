@@ -401,14 +401,17 @@ test('a changed name can be changed back after saving the phone has failed', asy
 test.each<[string, Endings, string[], string]>([
   ['was lost', { setUserCustomData: ['error'] }, [], 'replace signIn'],
   ['is an error', {}, ['suspendido'], 'alert Inténtelo nuevamente'],
-])('only a stored deletion signs out (response %s)', async (_, endings, refused, expected) => {
-  const { noticed } = await runFlow(askToDeleteAccount, {
-    member: {},
-    refused,
-    endings: { confirmationAlert: ['onAccept'], ...endings },
-  });
-  expect(noticed).toContain(expected);
-});
+])(
+  'deleting the account signs out only if the deletion was stored (the response %s)',
+  async (_, endings, refused, expected) => {
+    const { noticed } = await runFlow(askToDeleteAccount, {
+      member: {},
+      refused,
+      endings: { confirmationAlert: ['onAccept'], ...endings },
+    });
+    expect(noticed).toContain(expected);
+  },
+);
 
 test.each([
   ['a sign-up', startSignUp],
@@ -469,12 +472,15 @@ test.each<[string, Record<string, readonly [string, unknown?]>, boolean]>([
   ],
   ['is cancelled', { takePhoto: ['onCancel'] }, false],
   ['is not allowed', { takePhoto: ['onRejectedPermissions'] }, false],
-])('bar codes are only read again if there is no photo (it %s)', async (_, endings, lectura) => {
-  const page = { lectura: false };
-  const { noticed } = await runFlow(photographCard, { member: {}, page, endings });
-  expect(page.lectura).toBe(lectura);
-  expect(noticed.includes('back')).toBe(lectura);
-});
+])(
+  'bar codes are only read again if there is no photo (the photo %s)',
+  async (_, endings, lectura) => {
+    const page = { lectura: false };
+    const { noticed } = await runFlow(photographCard, { member: {}, page, endings });
+    expect(page.lectura).toBe(lectura);
+    expect(noticed.includes('back')).toBe(lectura);
+  },
+);
 
 test.each([
   ['missing', true],

@@ -62,8 +62,8 @@ export const bodies: Bodies = {
       },
     ),
   ],
-  // checks the status, because the service reports success for a wrong code, too; does not store
-  // `verificoTelefono` yet: if saving the number then failed, nobody would ask for it again
+  // Checks the status, because the service reports success for a wrong code, too. Does not store
+  // `verificoTelefono`: if saving the number then failed, the app would never ask for it again.
   checkCode: [
     as(
       'check',

@@ -65,7 +65,7 @@ export const bodies: Bodies = {
         ),
       }),
     }),
-    // does not wait for the write: callers show the error message after this answer
+    // does not wait for the write, because callers show the error message in `onSuccess`
     closeLoader(),
     runCallback('onSuccess'),
   ],

@@ -9,7 +9,7 @@ import { dbPath, put } from '../dsl';
 
 const ASKED = 'permiso de avisos pedido';
 
-/** Asks once for permission to show notifications: after an order, when shoppers see their use. */
+/** Asks only once for permission to show notifications: after an order, when their use is clear. */
 export const askForNotifications = getDataLocal(
   { pathOnLS: dbPath([ASKED]) },
   {

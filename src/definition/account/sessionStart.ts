@@ -74,19 +74,20 @@ function closeAccount() {
 /** Opens home, or a page to verify the phone first, which depends on how the member signed in. */
 function route(data?: Values): Steps {
   return [
-    when(memberData('login'), '==', 'Apple', verified(pages.phone, data), [
+    when(memberData('login'), '==', 'Apple', homeIfVerified(pages.phone, data), [
       when(
         memberData('loginGoogle'),
         '==',
         'Apple',
-        verified(pages.secondPhone, data),
-        verified(pages.phone, data),
+        homeIfVerified(pages.secondPhone, data),
+        homeIfVerified(pages.phone, data),
       ),
     ]),
   ];
 }
 
-function verified(page: string, data?: Values): Steps {
+/** Opens home if the phone is verified, or else `page`, on which the member verifies it. */
+function homeIfVerified(page: string, data?: Values): Steps {
   return [
     when(memberData('verificoTelefono'), '==', 'ok', home(data), [
       ifPhoneVerified(toBranchChoice, open(page)),

@@ -126,7 +126,7 @@ function fillAddresses() {
   );
 }
 
-/** Gives the colour of a list item, so that the current address is highlighted. */
+/** Computes the colour of a list item, which highlights the current address. */
 export function highlight(id: string, answerId: string) {
   return withId(
     id,

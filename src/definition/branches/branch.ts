@@ -46,7 +46,7 @@ export const bodies: Bodies = {
   ],
 };
 
-/** Answers with the nearest open branch. Without one it fails, or the member would lose hers. */
+/** Returns the nearest open branch. If there is none, runs `Error`: the member keeps her branch. */
 function answerOpenBranch() {
   const nearest = runCallback('Sucursal', out(SEARCH, 'result.hits.0'));
   return runCode(

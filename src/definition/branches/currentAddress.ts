@@ -20,8 +20,8 @@ export const bodies: Bodies = {
           Sucursal: [
             withCustomName(
               'ok',
-              ifEmpty(input('customData'), shopFromGuest(), [
-                withCustomName('Agregar sucursal a usuario', shopFromMember()),
+              ifEmpty(input('customData'), setGuestAddress(), [
+                withCustomName('Agregar sucursal a usuario', setMemberAddress()),
               ]),
             ),
           ],
@@ -45,7 +45,7 @@ export const bodies: Bodies = {
   ],
 };
 
-function shopFromMember() {
+function setMemberAddress() {
   return saveForMember(
     {
       sucursal: out(NEAREST, 'division'),
@@ -68,7 +68,7 @@ function shopFromMember() {
   );
 }
 
-function shopFromGuest(): Steps {
+function setGuestAddress(): Steps {
   return [
     claimLocalDataForGuest,
     withCustomName(

@@ -52,8 +52,8 @@ interface MapOfPage {
 const lookUpId = (map: string) => recordId(`address under ${map}`);
 
 /**
- * Runs `steps` if the page has the address of the place that the map shows. Right after a move, or
- * after a failed look-up, it does not: then this looks the address up again.
+ * Runs `steps` if the page has the address of the place that the map shows. Otherwise, such as right
+ * after a move, looks the address up again.
  */
 export const whenAddressIsKnown = (map: string, steps: Steps) =>
   runScript(

@@ -28,7 +28,7 @@ export function loaderTest(
     );
   };
 
-  /** Inside a process an answer is enough, because the caller then closes the loader. */
+  /** Inside a process, a `runCallback` is enough, because the caller then closes the loader. */
   return (ids: readonly string[], inProcess: boolean) => {
     const opener = ids.findIndex((id) => opens(id));
     if (opener < 0) return undefined;

@@ -19,7 +19,7 @@ const DECISIONS = [
 ];
 
 /** Functions that do something, but have no data for the next steps except an error. */
-const DEEDS = [
+const ACTIONS = [
   'backSreen',
   'deleteAllDataLocal',
   'deleteDataDB',
@@ -44,10 +44,10 @@ const DEEDS = [
   'togglePageLoader',
   'updateAuthInfo',
 ];
-const DONE = /^(suc+ess|then|finally|on(Done|End|Success))/;
+const SUCCESS_CALLBACK = /^(suc+ess|then|finally|on(Done|End|Success))/;
 
-/** What flows call these functions. */
-const WORDS: Record<string, string | undefined> = {
+/** The names that flows use for these functions. */
+const NAMES_IN_FLOWS: Record<string, string | undefined> = {
   appProcess: 'call',
   conditional: 'when',
   isUndefined: 'ifEmpty',
@@ -74,38 +74,38 @@ const runsWithoutValue = (code: string, list: string) =>
  * is the step that is read, and `list` its callback that contains the reference, if any.
  */
 export function missingOutputTest({ functions = {}, appProcesses = {} }: BuildOrders) {
-  const answersWithValue = (ids: readonly string[], answer: string, seen: Set<string>): boolean =>
+  const passesValue = (ids: readonly string[], callback: string, seen: Set<string>): boolean =>
     ids.some((id) => {
       const record = functions[id];
       if (!record || seen.has(id)) return false;
       seen.add(id);
       return (
-        (calledCallback(record) === answer && !!record.entryVars?.returnData) ||
-        Object.values(record.callback ?? {}).some((list) => answersWithValue(list, answer, seen))
+        (calledCallback(record) === callback && !!record.entryVars?.returnData) ||
+        Object.values(record.callback ?? {}).some((list) => passesValue(list, callback, seen))
       );
     });
 
-  const isSilentAnswer = (process: AppProcessRecord | undefined, answer: string) =>
+  const isSilentCallback = (process: AppProcessRecord | undefined, callback: string) =>
     !!process?.functions &&
-    !(process.runingOnCloud && answer === 'onError') &&
-    !answersWithValue(process.functions, answer, new Set());
+    !(process.runingOnCloud && callback === 'onError') &&
+    !passesValue(process.functions, callback, new Set());
 
   const isSilent = (record: FunctionRecord, list?: string) => {
     const { function: functionName, entryVars, appProcessDetails } = record;
     if (DECISIONS.includes(functionName)) return true;
-    if (DEEDS.includes(functionName)) return list === undefined || DONE.test(list);
+    if (ACTIONS.includes(functionName)) return list === undefined || SUCCESS_CALLBACK.test(list);
     if (list === undefined) return false;
     if (functionName === 'l') return runsWithoutValue(String(entryVars?.O?.value), list);
     return (
       functionName === 'appProcess' &&
-      isSilentAnswer(appProcesses[appProcessDetails?.id ?? ''], list)
+      isSilentCallback(appProcesses[appProcessDetails?.id ?? ''], list)
     );
   };
 
   return (id: string, list?: string) => {
     const record = functions[id];
     if (!record || !isSilent(record, list)) return undefined;
-    const word = WORDS[record.function] ?? record.function;
-    return `this reads the output of "${word}", which has none: use as('name', …) and out('name')`;
+    const name = NAMES_IN_FLOWS[record.function] ?? record.function;
+    return `this reads the output of "${name}", which has none: use as('name', …) and out('name')`;
   };
 }

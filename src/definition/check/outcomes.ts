@@ -5,8 +5,11 @@ import { calledCallback, outcomesOf } from './names';
 type Test = (record: FunctionRecord) => boolean;
 type Ids = readonly string[];
 
-/** `inProcess` is the test for the steps of the processes that the list calls. */
-export type Always = (ids: Ids | undefined, test: Test, inProcess?: Test, way?: Ids) => boolean;
+/**
+ * `inProcess` is the test for the steps of the processes that the list calls. `visited` contains the
+ * steps whose callbacks lead to the list.
+ */
+export type Always = (ids: Ids | undefined, test: Test, inProcess?: Test, visited?: Ids) => boolean;
 
 /**
  * Returns `always`, which tells whether a list runs a matching step in every case, and `ever`,
@@ -16,32 +19,35 @@ export function outcomes(
   functions: Record<string, FunctionRecord>,
   processes: Record<string, AppProcessRecord>,
 ) {
-  const always: Always = (ids = [], test, inProcess = () => false, way = []) =>
+  const always: Always = (ids = [], test, inProcess = () => false, visited = []) =>
     ids.some((id) => {
       const record = functions[id];
       if (!record || record.executionStatus === 'disabled') return false;
       if (test(record)) return true;
-      // already visited: a loop leads to no further steps
-      if (way.includes(id)) return false;
-      const on = [...way, id];
-      if (record.function === 'appProcess') return answers(record, test, inProcess, on);
+      if (visited.includes(id)) return false; // a loop leads to no further steps
+      const path = [...visited, id];
+      if (record.function === 'appProcess') return callAlways(record, test, inProcess, path);
       const ends = outcomesOf(record);
       return (
         ends.length > 0 &&
-        ends.every((name) => always(record.callback?.[name], test, inProcess, on))
+        ends.every((name) => always(record.callback?.[name], test, inProcess, path))
       );
     });
 
-  const answers = (record: FunctionRecord, test: Test, inProcess: Test, way: Ids): boolean => {
-    const process = processes[record.appProcessDetails?.id ?? ''];
-    const leads = (ids: Ids | undefined, found: Test) => always(ids, found, inProcess, way);
-    const answered: Test = (inner) => {
-      const answer = calledCallback(inner);
-      return !!answer && leads(record.callback?.[answer], test);
+  /** Like `always`, for a call of a process and the callbacks of this call that the process runs. */
+  const callAlways = (call: FunctionRecord, test: Test, inProcess: Test, visited: Ids): boolean => {
+    const process = processes[call.appProcessDetails?.id ?? ''];
+    const leads = (ids: Ids | undefined, found: Test) => always(ids, found, inProcess, visited);
+    const runsMatchingCallback: Test = (inner) => {
+      const name = calledCallback(inner);
+      return !!name && leads(call.callback?.[name], test);
     };
     // a call that cannot reach the cloud runs `onError`
-    const failed = !process?.runingOnCloud || leads(record.callback?.onError, test);
-    return failed && leads(process?.functions, (inner) => inProcess(inner) || answered(inner));
+    const ifOffline = !process?.runingOnCloud || leads(call.callback?.onError, test);
+    return (
+      ifOffline &&
+      leads(process?.functions, (inner) => inProcess(inner) || runsMatchingCallback(inner))
+    );
   };
 
   /** Does not look into the processes that the list calls. */

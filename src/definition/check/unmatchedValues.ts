@@ -13,8 +13,8 @@ const NEVER_GIVEN: Record<string, readonly string[]> = {
 };
 
 /**
- * What the steps of a page, of a process or of the whole app read and write. `read` maps the name
- * of each value to a step that reads it.
+ * The values that the steps of a page, of a process or of the whole app read and write. `read` maps
+ * the name of each value to a step that reads it.
  */
 class Values {
   readonly read = new Map<string, string>();
@@ -47,7 +47,7 @@ function readValues({ functions = {}, appProcesses = {} }: BuildOrders, controls
     return values;
   };
 
-  const note = (record: FunctionRecord, values: Values) => {
+  const collect = (record: FunctionRecord, values: Values) => {
     const key = String(record.entryVars?.key?.value);
     if (record.function === 'setPageValue') {
       values.written.add(key);
@@ -75,7 +75,7 @@ function readValues({ functions = {}, appProcesses = {} }: BuildOrders, controls
       const record = functions[id];
       if (!record || values.steps.has(id) || record.executionStatus === 'disabled') continue;
       values.steps.add(id);
-      note(record, values);
+      collect(record, values);
     }
   };
 
@@ -101,14 +101,14 @@ export function unmatchedValues(
   const { ofApp, ofPages, ofProcesses, setOnPages } = readValues(definition, controls);
 
   /** Reports controls of other pages, unless the step also runs there or the page opens next. */
-  const tellStrangers = ({ controls: used, next }: Values, page: string) =>
+  const reportOtherPages = ({ controls: used, next }: Values, page: string) =>
     used.forEach(({ id, step }) => {
       const home = controls.get(id)?.page;
       if (home && home !== page && !next.has(home) && !ofPages.get(home)?.steps.has(step))
         fault(step, `${nameOf(id)} is on another page, which is not open when this runs`);
     });
 
-  const tell = (kind: string) => (values: Values) =>
+  const reportUnset = (kind: string) => (values: Values) =>
     values.read.forEach((step, name) => {
       if (!values.written.has(name)) fault(step, `nothing sets the ${kind} "${name}"`);
     });
@@ -116,8 +116,8 @@ export function unmatchedValues(
   for (const [name, step] of setOnPages)
     if (!all.some(({ read }) => read.has(name)))
       fault(step, `nothing reads the page value "${name}"`);
-  tell('app value')(ofApp);
-  ofProcesses.forEach(tell('process input'));
-  ofPages.forEach(tell('page value'));
-  ofPages.forEach(tellStrangers);
+  reportUnset('app value')(ofApp);
+  ofProcesses.forEach(reportUnset('process input'));
+  ofPages.forEach(reportUnset('page value'));
+  ofPages.forEach(reportOtherPages);
 }

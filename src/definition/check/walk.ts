@@ -12,15 +12,15 @@ import { referencesIn } from './values';
 
 /** Where a record runs. This decides what it may do. */
 interface Run {
-  /** The answers of the process that contains it, if any. */
-  answers?: readonly string[];
-  /** Whether it is inside a `compute` or `forEach`, where `returnValue` is allowed. */
-  gives?: boolean;
-  /** Nothing runs it, so the steps around it are unknown. */
+  /** The callbacks of the process that contains the record. `runCallback` may run only these. */
+  processCallbacks?: readonly string[];
+  /** Whether `returnValue` is allowed, as inside a `compute` or `forEach`. */
+  canReturn?: boolean;
+  /** Nothing runs the record, so the steps around it are unknown. */
   unbound?: boolean;
-  /** Other apps can start it by push message. */
+  /** Other apps can start the record by push message. */
   byMessage?: boolean;
-  /** The ids of the steps around it, each with the name of the callback that contains it. */
+  /** The steps around the record: their ids, each with the callback that contains the record. */
   callbacks?: Record<string, string>;
 }
 
@@ -88,16 +88,26 @@ export function walker(
         first.startsWith(place) ? first : place,
         'this `compute` does not always reach a `returnValue`',
       );
-    walk(list, place, { ...run, answers: undefined, gives: true });
+    walk(list, place, { ...run, processCallbacks: undefined, canReturn: true });
   };
 
   const checkEnding = (record: FunctionRecord, place: string, run: Run) => {
     if (run.unbound) return;
-    const answer = calledCallback(record);
-    if (answer && !run.answers?.includes(answer))
-      fault(place, `runCallback('${answer}') only works in a process with this callback`);
-    if (isReturnValue(record) && !run.gives)
+    const callback = calledCallback(record);
+    if (callback && !run.processCallbacks?.includes(callback))
+      fault(place, `runCallback('${callback}') only works in a process with this callback`);
+    if (isReturnValue(record) && !run.canReturn)
       fault(place, '`returnValue` only works in `compute` or `forEach`');
+  };
+
+  const checkLoop = (record: FunctionRecord, place: string) => {
+    const steps = record.callback?.onIteration;
+    if (record.function !== 'forEach' || !ever(steps, isReturnValue)) return;
+    if (!always(steps, isReturnValue))
+      fault(
+        place,
+        '`onIteration` does not always reach a `returnValue`: the loop may wait 30 seconds',
+      );
   };
 
   const checkRecord = (record: FunctionRecord, place: string, run: Run) => {
@@ -109,12 +119,7 @@ export function walker(
     const isForShopper = process?.shopperOnly && !showsNamedControl(record);
     if (run.byMessage && (isForShopper || ACCOUNT_KINDS.includes(record.function)))
       fault(place, 'other apps can start this by push message: its process needs `shopperOnly`');
-    const turn = record.callback?.onIteration;
-    if (record.function === 'forEach' && ever(turn, isReturnValue) && !always(turn, isReturnValue))
-      fault(
-        place,
-        '`onIteration` does not always reach a `returnValue`: the loop may wait 30 seconds',
-      );
+    checkLoop(record, place);
     checkReferences(record, place, run);
   };
 
@@ -124,12 +129,12 @@ export function walker(
 
   /** `place` is where the list is written. Most records have a more precise place of their own. */
   function walk(ids: readonly string[], place: string, run: Run) {
-    const opener = findOpenLoader(ids, !!run.answers);
+    const opener = findOpenLoader(ids, !!run.processCallbacks);
     if (opener)
       fault(places.get(opener) ?? place, 'the loader can stay open: close it in every callback');
     for (const id of ids) {
       const record = functions[id];
-      const key = `${id} ${run.answers?.join()} ${run.gives} ${run.byMessage}`;
+      const key = `${id} ${run.processCallbacks?.join()} ${run.canReturn} ${run.byMessage}`;
       if (!record) fault(place, `no record ${id}`);
       if (!record || walkedRuns.has(key)) continue;
       walkedRuns.add(key);
@@ -138,8 +143,8 @@ export function walker(
       checkRecord(record, at, run);
       for (const [name, list] of Object.entries(record.callback ?? {})) {
         const callbacks = { ...run.callbacks, [id]: name };
-        const gives = run.gives || name === 'onIteration';
-        walk(list, `${at}/${name}`, { ...run, gives, callbacks });
+        const canReturn = run.canReturn || name === 'onIteration';
+        walk(list, `${at}/${name}`, { ...run, canReturn, callbacks });
       }
     }
   }

@@ -5,7 +5,7 @@ import { fixed, from, service } from './service';
 const sheet = (...segments: string[]) =>
   ({ method: 'GET', segments: [from('gtin'), ...segments.map(fixed)] }) as const;
 
-/** What manufacturers publish about their products, by GTIN. */
+/** Product data that manufacturers publish, by GTIN. */
 export const productInformation = service({
   name: 'Infocode',
   description: 'Product information by GTIN',

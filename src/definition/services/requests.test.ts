@@ -105,6 +105,9 @@ test.each<[string, Step, unknown]>([
     ['GET /infocode/0750/extra-info/nutritional', {}, undefined],
   ],
   ['a service without an account', createSecondCustomer({ email: 'a@b.mx' }), undefined],
-])('sends the right request, if any: %s', async (_, step, expected) => {
-  expect(await requestOf(step)).toEqual(expected);
-});
+])(
+  'a service call sends the right request, or none if an input or account is missing (%s)',
+  async (_, step, expected) => {
+    expect(await requestOf(step)).toEqual(expected);
+  },
+);

@@ -10,7 +10,7 @@ const withoutOffer: Steps = [
 ];
 
 export const bodies: Bodies = {
-  // answers the same question as `offerPrice`, but in single steps instead of a script
+  // computes the same as `offerPrice`, but in single steps instead of a script
   offerPriceByStep: [
     when(
       asked.inBranch('PRECIOOFERTA'),
