@@ -106,7 +106,7 @@ export interface ControlBase<Tag extends `${ControlTag}`, Ev extends string> {
   label?: string; // for screen readers, if no text says what the control is for
   isChosen?: Flag; // for screen readers: the selected one of several buttons; does not change its look
   triggeredEvent?: string; // only set at run time, by `triggerEvent`
-  T?: 1; // the newer format, in which children do not know their parent; do not use it in pages
+  T?: 1; // marks a newer format, in which children do not know their parent; pages do not use it
   name?: Num; // flows read it with `iterateChildren`, such as "1" to "5" for rating stars
 }
 
@@ -172,7 +172,7 @@ export interface FlatList extends ControlBase<
   'onRefresh' | 'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onReachEnd' /* no onLoad */
 > {
   // `controls` contains exactly one item template: a View whose `style.height` is a `ComplexUnit`
-  // above 0. Each list fill puts the items in its place.
+  // above 0. Filling the list replaces the template with the items.
   numColumns?: number; // a whole number above 1
   isHorizontal?: Flag; // then the item's width must not be in "%"
   inverted?: Flag;
@@ -204,11 +204,11 @@ export interface SectionList extends ControlBase<'sectionList', 'onScroll'> {
 export interface Swiper extends ControlBase<'Swiper', 'onLoad'> {
   currentIndex?: Num; // updated by the swiper; an invalid index shows the first slide
   loop?: Flag;
-  autoPlay?: Num /* seconds, off below 0.5; wraps even without `loop` */;
+  autoPlay?: Num /* seconds per slide, off below 0.5; starts again at the end, even without `loop` */;
   showPoints?: Flag;
   showsButtons?: Flag;
   arrowsColor?: ColorSpec;
-  containerType?: 'wrapper'; // slides that are containers then use its flexDirection
+  containerType?: 'wrapper'; // slides that are containers then use this control's flexDirection
 }
 
 // ---------- text, pictures, inputs ----------

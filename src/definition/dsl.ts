@@ -15,7 +15,7 @@ export type Steps = readonly Step[];
  * holds the steps to run next. `npm run definition` turns every step into a `FunctionRecord`.
  */
 export interface Step {
-  /** The built-in function. Empty if the step only refers to another one, as `run` does. */
+  /** The built-in function. Empty if the step only refers to another step, as `run` does. */
   function: string;
   name: string;
   inputs: Values;
@@ -240,8 +240,8 @@ export interface Process<I extends string = string, A extends string = string> {
   callbacks: readonly A[];
   cloud?: true;
   /**
-   * Push messages cannot start it, because it changes the account, pays, places an order or could
-   * block the app.
+   * Push messages cannot start this process, because it changes the account, pays, places an order
+   * or could block the app.
    */
   shopperOnly?: true;
   /** For people who read the definition. Defaults to the name. */

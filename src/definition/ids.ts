@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 
 const ALPHABET = '123456789abcdefghijkmnopqrstuvwxyzABCDEFGHJKLMNPQRSTUVWXYZ';
 
-/** Returns the id for a place in the definition, which is the same each time. */
+/** Returns the id for a place in the definition. The same place always gets the same id. */
 export function shortIdOf(place: string): string {
   const bytes = createHash('sha256').update(place).digest();
   // sets the bits that mark a random UUID (version 4), as in the ids that the app generates

@@ -196,7 +196,7 @@ const setHidden = (isHidden: boolean) => (target: string | EntryVar) =>
     isHidden,
   });
 /**
- * Only for steps whose fixed id already stands for a call of this process. All others use `show`
+ * Only for steps whose fixed id already stands for a call of `showControl`. All others use `show`
  * and `hide`.
  */
 export const callShow = setHidden(false);

@@ -16,7 +16,7 @@ export interface VarDeclaration {
 /** One configured call of a built-in function. */
 export interface FunctionRecord {
   id: string;
-  /** The built-in function to call. `returnValue` and `runCallback` have names of their own. */
+  /** The built-in function to call, or a special name for `returnValue` and `runCallback`. */
   function: string;
   name: string;
   customName?: string;
@@ -39,7 +39,7 @@ export interface AppProcessRecord {
   inputData?: Record<string, VarDeclaration>;
   callbacks?: Record<string, VarDeclaration>;
   runingOnCloud?: boolean;
-  /** Push messages cannot start it. */
+  /** Push messages cannot start this process. */
   shopperOnly?: boolean;
   customerCloudProcessId?: string;
 }
@@ -118,8 +118,8 @@ export interface ShadeBases {
 /** How pages react if the member's data has changed on another phone since they were built. */
 export interface MemberNews {
   /**
-   * The pages on which newer data can take effect, if no other page is open: the shopper neither
-   * types nor orders there. On a page with a form, `draft` is its first field, which must be empty.
+   * The pages that can be reloaded with newer data if no other page is open, because the shopper
+   * neither types nor orders there. If a page has a form, its first field, `draft`, must be empty.
    */
   places: { page: string; draft?: string }[];
   /** The process that then reloads the pages. */

@@ -66,7 +66,7 @@ export const readClubCard: Steps = [
 ];
 
 function storeCode() {
-  // goes back: scanning on would repeat the error for as long as the card is in view
+  // goes back, because the camera would read the card again at once and repeat the error
   const notStored = [askToTryAgain, back()];
   return saveForMember(
     { tarjeta_club_code: event('data') },
@@ -199,7 +199,7 @@ export const openOwnCard = withId(
 
 export const cardPicture = control(controls.confirmation.clubCard, 'src');
 
-/** Like `openOwnCard` on the confirmation page, where the drawing means that there is no photo. */
+/** Like `openOwnCard`, for the confirmation page. The drawing there stands for a missing photo. */
 export const openCardPicture = (id: string, register = push(pages.clubCard, { from_cart: true })) =>
   withId(
     id,

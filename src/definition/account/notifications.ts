@@ -19,7 +19,7 @@ export const askForNotifications = getDataLocal(
 
 const register = [pushNotificationRequestPermission()];
 
-/** Registers the phone for the member's push messages, but only if it already allows them. */
+/** Registers the phone for the member's push messages if notifications are already allowed. */
 export const registerDevice = isLoggedIn(
   {},
   { isLoggedIn: [checkMessagePermission({}, { ae: register, af: register })] },

@@ -34,7 +34,7 @@ export const ownName = compute(
   when(memberName, '==', NO_NAME, [returnValue('')], [returnValue(memberName)]),
 );
 
-/** Page values: name and phone as last shown or saved. Only changed ones are saved. */
+/** Page values with the name and phone last shown or saved, to save only what has changed. */
 const SHOWN = { name: 'nombre mostrado', phone: 'teléfono mostrado' };
 
 export const showProfile: Steps = [
@@ -76,7 +76,7 @@ function saveName(then: Steps) {
   );
 }
 
-/** Saves a value only if it was changed here: the member may have changed it on another phone. */
+/** Saves a value only if it was changed in this form, to keep a change made on another phone. */
 function saveChanged(key: keyof typeof SHOWN, typed: Value, then: Steps, value = typed) {
   return when(typed, '==', input(SHOWN[key]), then, [
     // updates the shown value, so that it can be changed back if saving the other field fails

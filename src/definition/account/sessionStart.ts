@@ -71,7 +71,7 @@ function closeAccount() {
   );
 }
 
-/** Opens home, or a page to verify the phone first, which depends on how the member signed in. */
+/** Opens home, or a page to verify the phone: there are two, for different ways to sign in. */
 function route(data?: Values): Steps {
   return [
     when(memberData('login'), '==', 'Apple', homeIfVerified(pages.phone, data), [

@@ -142,7 +142,7 @@ function openOwnAccount() {
         '==',
         'ok',
         [
-          // the member had signed up before, unless only the last response of the sign-up was lost
+          // she already had an account, unless this device remembers an unfinished sign-up
           ifPhoneVerified(
             [goOn],
             [logout({}, { successProcess: isRegistered, errorProcess: isRegistered })],

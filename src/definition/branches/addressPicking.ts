@@ -94,7 +94,7 @@ const move: Parameters<typeof followMap>[0] = {
   page: pages.addressForm,
   map,
   address,
-  wayOn: selectLocation,
+  continueButton: selectLocation,
   more: [modify(sheetAddress, 'value', input('direccion'))],
   ids: {
     follow: 'func_amXCVGc7HiobSPMwbDF87j',

@@ -67,7 +67,7 @@ export const confirmBranchChange = withId(
 );
 
 function changeBranch(): Steps {
-  const shop = shopThere();
+  const switchSteps = switchBranch();
   return [
     withId('func_wVxt6dZUjupEoCncKvofth', openLoader()),
     withId(
@@ -75,9 +75,9 @@ function changeBranch(): Steps {
       setUserCustomData(
         { values: object({ sucursal: branch('division'), 'sucursal nombre': branch('sucursal') }) },
         {
-          then: [payInCashAtFirst, ...shop, setLocalDataOwner],
+          then: [payInCashAtFirst, ...switchSteps, setLocalDataOwner],
           error: [askToTryAgain],
-          notLoggedIn: reuse(shop),
+          notLoggedIn: reuse(switchSteps),
         },
       ),
     ),
@@ -85,7 +85,7 @@ function changeBranch(): Steps {
 }
 
 /** Switches to the new branch. Clears local data, as the cart has the prices of the old one. */
-function shopThere(): Steps {
+function switchBranch(): Steps {
   return [
     withId(
       'func_wFbJ3be78wY7cZEBTH7etV',
@@ -112,7 +112,7 @@ function shopThere(): Steps {
   ];
 }
 
-/** Sends the shopper back to choosing a branch, members also at the next start of the app. */
+/** Opens the page to find a branch. Members see it at each start until they have chosen one. */
 export const returnToBranchChoice = withId(
   'func_7VA6pn61YxvWRnUzwLnVnD',
   setUserCustomData(
@@ -172,7 +172,7 @@ function fillBranches() {
   );
 }
 
-/** Hides the administration's placeholder and records without a code, which are no branches. */
+/** Hides records that are not branches: the placeholder "0" and those without a code. */
 function hideUnlessBranch() {
   return ifEmpty(branch('division'), [hide()], [when(branch('division'), '==', '0', [hide()])]);
 }

@@ -14,12 +14,12 @@ const name = memberData('sucursal nombre');
 export const correctBranchName = (branch: Chosen) =>
   when(memberData('sucursal'), '==', branch('division'), [
     ifEmpty(branch('sucursal'), undefined, [
-      when(name, '!=', branch('sucursal'), [unlessLeft(branch)]),
+      when(name, '!=', branch('sucursal'), [saveNameIfStillChosen(branch)]),
     ]),
   ]);
 
 /** Reads the stored branch first, because the member may have changed it on another phone. */
-function unlessLeft(branch: Chosen) {
+function saveNameIfStillChosen(branch: Chosen) {
   return readMember(
     (stored) => [
       when(stored('customData.sucursal'), '==', branch('division'), [

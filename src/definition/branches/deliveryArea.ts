@@ -27,7 +27,7 @@ import {
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
 
-/** Local data: the area found by the last check, by member id. */
+/** Local data with the area that the last check found, by member id. */
 const FOUND = 'ubicacion-en-poligono';
 const AREAS = 'aWGzzp6mLbL4g7hXHaEFLh';
 

@@ -36,7 +36,7 @@ const move: Parameters<typeof followMap>[0] = {
   page: pages.deliveryLocation,
   map,
   address,
-  wayOn: confirmBox,
+  continueButton: confirmBox,
   ids: {
     follow: 'func_mQk46XuWxT8eoZzn7pK3Tf',
     lookUp: 'func_85yFMpLtHMfuRPjLTVWDh8',

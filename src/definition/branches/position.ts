@@ -52,8 +52,8 @@ interface MapOfPage {
 const lookUpId = (map: string) => recordId(`address under ${map}`);
 
 /**
- * Runs `steps` if the page has the address of the place that the map shows. Otherwise, such as right
- * after a move, looks the address up again.
+ * Runs `steps` if the page has the address of the place that the map shows. Otherwise, such as
+ * right after a move, looks the address up again.
  */
 export const whenAddressIsKnown = (map: string, steps: Steps) =>
   runScript(
@@ -72,8 +72,8 @@ export const NO_ADDRESS = 'No pudimos buscar la dirección';
 interface MapMove extends MapOfPage {
   /** The text control that shows the address. */
   address: string;
-  /** The button that continues. It also appears if no address was found, to look it up again. */
-  wayOn: string;
+  /** Also shown if no address was found: pressing this button then looks it up again. */
+  continueButton: string;
   more?: Steps;
   /** Fixed ids of the steps, see `withId`. */
   ids: { follow: string; lookUp: string; keep?: string; tell?: string; show?: string };
@@ -91,7 +91,7 @@ export const followMap = (move: MapMove) => {
   );
 };
 
-function lookUp(centre: Centre, { address, wayOn, more = [], ids, ...place }: MapMove) {
+function lookUp(centre: Centre, { address, continueButton, more = [], ids, ...place }: MapMove) {
   const found = out(ids.lookUp, 'formattedAddress');
   return withId(
     ids.lookUp,
@@ -105,10 +105,15 @@ function lookUp(centre: Centre, { address, wayOn, more = [], ids, ...place }: Ma
             set('longitude', centre.longitude),
             withId(ids.tell, modify(address, 'text', found)),
             ...more,
-            withId(ids.show, show(wayOn)),
+            withId(ids.show, show(continueButton)),
           ]),
         ],
-        error: [whenStillThere(place, centre, [modify(address, 'text', NO_ADDRESS), show(wayOn)])],
+        error: [
+          whenStillThere(place, centre, [
+            modify(address, 'text', NO_ADDRESS),
+            show(continueButton),
+          ]),
+        ],
       },
     ),
   );

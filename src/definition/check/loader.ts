@@ -8,8 +8,9 @@ const closes = (record: FunctionRecord) =>
   record.function === 'togglePageLoader' && record.entryVars?.onlyDisable?.value === true;
 
 /**
- * Returns a function that finds the step of a list which opens the loader, if the steps after it do
- * not close it in every case.
+ * Returns a function that takes a list of steps and returns the id of the step that opens the
+ * loader, unless later steps close the loader in every case. Inside a process, `runCallback` counts
+ * as closing, because the caller then closes the loader.
  */
 export function loaderTest(
   functions: Record<string, FunctionRecord>,
@@ -28,7 +29,6 @@ export function loaderTest(
     );
   };
 
-  /** Inside a process, a `runCallback` is enough, because the caller then closes the loader. */
   return (ids: readonly string[], inProcess: boolean) => {
     const opener = ids.findIndex((id) => opens(id));
     if (opener < 0) return undefined;

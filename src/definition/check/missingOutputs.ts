@@ -69,8 +69,8 @@ const runsWithoutValue = (code: string, list: string) =>
   );
 
 /**
- * Returns a function that reports references to the output of a step that has none. They arise if,
- * for example, a `when` is put around steps that read `result()`, which then means the `when`. `id`
+ * Returns a function that reports references to the output of a step that has none. For example,
+ * `result()` inside a `when` means the output of this `when`, not that of the step around it. `id`
  * is the step that is read, and `list` its callback that contains the reference, if any.
  */
 export function missingOutputTest({ functions = {}, appProcesses = {} }: BuildOrders) {

@@ -6,8 +6,8 @@ type Test = (record: FunctionRecord) => boolean;
 type Ids = readonly string[];
 
 /**
- * `inProcess` is the test for the steps of the processes that the list calls. `visited` contains the
- * steps whose callbacks lead to the list.
+ * `inProcess` is the test for the steps of the processes that the list calls. `visited` contains
+ * the steps whose callbacks lead to the list.
  */
 export type Always = (ids: Ids | undefined, test: Test, inProcess?: Test, visited?: Ids) => boolean;
 
@@ -34,7 +34,7 @@ export function outcomes(
       );
     });
 
-  /** Like `always`, for a call of a process and the callbacks of this call that the process runs. */
+  /** Like `always`, for a called process and the callbacks that it runs. */
   const callAlways = (call: FunctionRecord, test: Test, inProcess: Test, visited: Ids): boolean => {
     const process = processes[call.appProcessDetails?.id ?? ''];
     const leads = (ids: Ids | undefined, found: Test) => always(ids, found, inProcess, visited);

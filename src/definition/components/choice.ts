@@ -4,7 +4,7 @@ import { modify, when } from '../steps';
 
 import { text, view } from './elements';
 
-/** Computes `isChosen` for a list item: screen readers cannot tell it by the item's colour. */
+/** Computes `isChosen` for a list item, because screen readers do not announce its colour. */
 export const isSame = (a: Value, b: Value) =>
   compute(when(a, '==', b, [returnValue(true)], [returnValue(false)]));
 

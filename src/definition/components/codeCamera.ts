@@ -7,7 +7,7 @@ import { text, view } from './elements';
 interface CodeCamera {
   hint: string;
   onCode: Steps;
-  /** Runs if there is no picture: `event()` is "missing" without a camera, otherwise "denied". */
+  /** Runs if the camera cannot be used. `event()` is "missing" if there is none, or "denied". */
   onRejected?: Steps;
   bottom?: number;
 }

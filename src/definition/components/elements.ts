@@ -120,7 +120,10 @@ export const secondaryButton = (label: string, options: ButtonOptions) =>
 export const textButton = (label: string, options: ButtonOptions) =>
   button(label, { height: 44, background: 'transparent', color: 'primary.500', ...options });
 
-/** Lets Enter in a field press a button. Resets `triggeredEvent`, or a remount would press it. */
+/**
+ * Options for a button that Enter in a field can press. Resets `triggeredEvent`, because otherwise
+ * a remount would press the button again.
+ */
 export const pressedByEnter = (id: string, onPress: Steps) => ({
   id,
   onPress: [modify(id, 'triggeredEvent', ''), ...onPress],

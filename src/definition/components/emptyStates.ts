@@ -7,7 +7,7 @@ type ViewOptions = Parameters<typeof view>[0];
 
 interface EmptyState extends ViewOptions {
   art: keyof typeof packed;
-  /** Set it for pictures with a background: they must fill the frame to get round corners. */
+  /** Set it for pictures with a background: they only get round corners if they fill the frame. */
   artHeight?: number;
   title: string;
   /** True on pages without a top bar, where this is the title of the page. */
@@ -50,7 +50,7 @@ export const emptyPage = (
     bottomButtons(action),
   );
 
-/** A small version without a button, for pages that show the next step anyway. */
+/** A smaller `emptyState` without a button, for pages that show the next step anyway. */
 export const smallEmptyState = (
   iconName: string,
   title: string,

@@ -22,7 +22,7 @@ interface Form {
   iconName: string;
   title: string;
   hint: string;
-  /** The main button, at the bottom edge. The last field needs its id to press it on Enter. */
+  /** The main button, at the bottom edge. Pass its `id` to the last field as `submit`, too. */
   action: { label: string; id: string; onPress: Steps };
   /** A less prominent button below the main one, to leave the form. */
   wayOut?: { label: string; onPress: Steps };

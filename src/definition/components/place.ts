@@ -25,7 +25,7 @@ export const placeField = (hint: string, id: string, onChoice: Steps): ControlSo
     icon('search', { size: 20, color: 'black.500', absolute: { left: 16, top: 16 } }),
   );
 
-/** A row with another way to choose a place, without typing. */
+/** A row that offers a way to choose a place without typing, such as on the map. */
 export const wayToPlace = (name: string, label: string, hint: string, steps: Steps) =>
   view(
     { padding: [14, 32, 14, 60], events: [on('onPress', ...steps)] },

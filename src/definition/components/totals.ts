@@ -26,14 +26,14 @@ export const buttonByPrice = (label: string, onPress: Steps, id?: string) =>
   button(label, { id, width: '44%', onPress });
 
 /** A bottom bar with a total price and the main button. */
-export const priceBar = (priceId: string, ...way: Parameters<typeof buttonByPrice>) =>
+export const priceBar = (priceId: string, ...action: Parameters<typeof buttonByPrice>) =>
   bottomBar(
     view(
       {},
       text('Total', { size: 14, color: 'black.600' }),
       text('', { id: priceId, size: 24, bold: true }),
     ),
-    buttonByPrice(...way),
+    buttonByPrice(...action),
   );
 
 /** A panel at the bottom of a page, for the sums and the main button. */

@@ -24,7 +24,7 @@ import { closeSheet, ifEmpty, modify, openLoader, set, when } from '../steps';
 const { address, map, selectLocation, sheetAddress, sheetLabel, sheetNotes, sheetReferences } =
   controls.addressForm;
 
-/** Clears the texts of the last address. When editing, the saved address replaces them instead. */
+/** For a new address, clears the texts that were typed for the last one. */
 const emptyFields: Steps = [
   when(
     input('direcciones_guardadas'),

@@ -24,7 +24,7 @@ import { back } from '../steps';
 const { chat } = controls;
 
 /** The store's picture covers the icon, if there is one. */
-const who = view(
+const avatar = view(
   {
     width: 40,
     height: 40,
@@ -76,7 +76,7 @@ export const page: PageSource = {
     }),
     controls: [
       iconButton('arrow_back', { events: [on('onPress', back())] }),
-      who,
+      avatar,
       pageTitle('', { id: chat.title, size: 18, numberOfLines: 1, maxWidth: '70%' }),
     ],
   },

@@ -29,7 +29,7 @@ const mark = (sign: string, colour: Colour, background: Colour) =>
   );
 
 /** The line from the previous stage. */
-const way = (background: Colour) =>
+const connector = (background: Colour) =>
   view({
     absolute: { left: MARK / 2 - 1, top: MARK - STEP },
     width: 2,
@@ -44,11 +44,11 @@ const stage = ({ sign, label, time, reached, isFirst }: Stage) =>
       {},
       view(
         { width: MARK, height: MARK },
-        !isFirst && way('black.100'),
+        !isFirst && connector('black.100'),
         mark(sign, 'black.500', 'black.100'),
         view(
           { id: reached, isHidden: !isFirst, absolute: { left: 0, top: 0 } },
-          !isFirst && way('primary.500'),
+          !isFirst && connector('primary.500'),
           mark(sign, 'white', 'primary.500'),
         ),
       ),

@@ -156,7 +156,7 @@ const offer = (ids: typeof homeSection1) =>
   );
 
 const section = (ids: typeof homeSection1, top = 24): ControlSource[] => [
-  // has its height before the title loads, so that the products below do not move
+  // has a height from the start, so that the products below do not move when the title appears
   pageTitle('', {
     id: ids.title,
     size: 20,

@@ -20,7 +20,7 @@ export const page = phoneForm(pages.phone, {
         list: 'func_fQQP4j3Fs1oNoUAXzy746f',
         fill: 'func_kpJHeSBW9xwWVwRgHZmr2a',
       }),
-      show(form.nameBlock), // may still be hidden from an Apple sign-in
+      show(form.nameBlock), // may still be hidden after an earlier sign-in with Apple
       hideNameFromApple,
     ),
   ],

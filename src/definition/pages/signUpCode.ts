@@ -30,7 +30,7 @@ export const page: PageSource = {
       id: code,
       hintId: hint,
       confirm,
-      // listens again, because each request reads only one message
+      // waits for an SMS again, because `readCodeFromMessage` only reads one
       sendAgain: [openLoader(), ...readCodeFromMessage, ...sendAgain],
     }),
   ),
