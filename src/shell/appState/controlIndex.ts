@@ -2,20 +2,23 @@ import type { ControlIndex, ControlInfo } from './state';
 
 const BUCKETS = 512;
 
-/** Positions to hash: ids on a page differ at their end, time-based ones before the first dash. */
-const DIFFERENT = [5, 6, 7, -3, -2, -1];
+/**
+ * Positions of the characters that are hashed; negative ones count from the end. Most ids differ at
+ * their end, time-based UUIDs just before their first dash.
+ */
+const HASHED_POSITIONS = [5, 6, 7, -3, -2, -1];
 
 const bucketOf = (id: string) => {
   let hash = 0;
-  for (const place of DIFFERENT) {
+  for (const place of HASHED_POSITIONS) {
     hash = (hash * 31 + id.charCodeAt(place < 0 ? id.length + place : place)) | 0;
   }
   return hash & (BUCKETS - 1);
 };
 
 /**
- * Finds controls by id. A keystroke changes a few of thousands of controls, so a change only copies
- * the buckets that it affects: copying all entries would take longer than drawing the letter.
+ * Finds controls by id. A change copies only the buckets that it affects, because typing changes a
+ * few of thousands of controls with each letter: copying all of them would slow it down.
  */
 export class BucketedControlIndex implements ControlIndex {
   private constructor(private readonly buckets: readonly (readonly ControlInfo[])[]) {}

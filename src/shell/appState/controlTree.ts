@@ -8,7 +8,7 @@ import type { AppStateStoreState, ControlIndex, ControlInfo } from './state';
 type Changes = Map<string, ControlInfo | undefined>;
 
 const BARS = ['topNavigationBar', 'bottomMenuSheet'] as const;
-const HOLDERS = new Set<string>(['controls', ...BARS]);
+const CHILD_FIELDS = new Set<string>(['controls', ...BARS]);
 
 const isControl = (value: unknown): value is ControlRecord => valueIsRecord(value) && !!value.id;
 
@@ -19,26 +19,26 @@ export const childrenOf = (control: ControlRecord): ControlRecord[] => {
 };
 
 /**
- * Adds a control and its descendants to `to`, unless the index has this record already: records
- * are immutable, so nothing below it has changed either.
+ * Adds a control and its descendants to `changes`. Skips records that the index already has: they
+ * are immutable, so nothing below them has changed either.
  */
-function enter(
+function addTree(
   control: ControlRecord,
   parentId: string | undefined,
   index: ControlIndex,
-  to: Changes,
+  changes: Changes,
 ) {
   const known = index.get(control.id);
   if (known?.control === control && known.parentId === parentId) return;
   const itemTemplate = known ? known.itemTemplate : control.controls;
-  to.set(control.id, { ...known, control, parentId, itemTemplate });
-  for (const child of childrenOf(control)) enter(child, control.id, index, to);
+  changes.set(control.id, { ...known, control, parentId, itemTemplate });
+  for (const child of childrenOf(control)) addTree(child, control.id, index, changes);
 }
 
 export function indexControls({ pages, menus }: BuildOrders) {
   const changes: Changes = new Map();
   for (const control of [...Object.values(pages ?? {}), ...Object.values(menus ?? {})]) {
-    if (isControl(control)) enter(control, undefined, BucketedControlIndex.empty, changes);
+    if (isControl(control)) addTree(control, undefined, BucketedControlIndex.empty, changes);
   }
   return BucketedControlIndex.empty.with(changes);
 }
@@ -55,15 +55,16 @@ const templateIds = ({ itemTemplate = [] }: ControlInfo) =>
   collectIds((itemTemplate as unknown[]).filter(isControl));
 
 /**
- * Returns the ids of controls that a new fill has removed. They stay in the index until the next
- * fill, because running steps may refer to them; those of the previous fill are deleted now.
- * Controls of the item template always stay, because flows may read them at any time.
+ * Returns the ids of the descendants that `changed` no longer has, for example after a list was
+ * filled again. Running steps may still refer to them, so they stay in the index until the next such
+ * change, which deletes them. Controls of the item template always stay, because flows may read them
+ * at any time.
  */
-function retireChildren(
+function replaceDescendants(
   info: ControlInfo,
   changed: ControlRecord,
   index: ControlIndex,
-  to: Changes,
+  changes: Changes,
 ) {
   const kept = new Set(childrenOf(changed));
   const gone = childrenOf(info.control).filter((child) => !kept.has(child));
@@ -74,8 +75,8 @@ function retireChildren(
 
   const forget = (id: string) => {
     const old = index.get(id);
-    if (!old || present.has(id) || to.has(id)) return;
-    to.set(id, undefined);
+    if (!old || present.has(id) || changes.has(id)) return;
+    changes.set(id, undefined);
     for (const inner of [...(old.replacedIds ?? []), ...templateIds(old)]) forget(inner);
   };
   info.replacedIds?.forEach(forget);
@@ -109,20 +110,23 @@ function exchangeRoot(buildOrders: BuildOrders, old: ControlRecord, next: Contro
     : buildOrders;
 }
 
-/** Updates the ancestors of a changed control, up to one that no longer contains its old record. */
-function renewAbove(
+/**
+ * Puts a changed control into its ancestors. Stops at an ancestor that no longer contains the old
+ * record, for example if the control belongs to a replaced list item.
+ */
+function updateAncestors(
   buildOrders: BuildOrders,
   info: ControlInfo,
   changed: ControlRecord,
   index: ControlIndex,
-  to: Changes,
+  changes: Changes,
 ) {
   let [old, next, parentId] = [info.control, changed, info.parentId];
   while (parentId) {
     const parent = index.get(parentId);
     const renewed = parent && exchangeChild(parent.control, old, next);
     if (!renewed) return buildOrders;
-    to.set(parentId, { ...parent, control: renewed });
+    changes.set(parentId, { ...parent, control: renewed });
     [old, next, parentId] = [parent.control, renewed, parent.parentId];
   }
   return exchangeRoot(buildOrders, old, next);
@@ -143,11 +147,11 @@ export function updateControl(state: AppStateStoreState, id: string, data: Unkno
   const changed = { ...info.control, ...data, id } as ControlRecord;
   const changes: Changes = new Map();
   let { replacedIds } = info;
-  if (names.some((name) => HOLDERS.has(name))) {
-    replacedIds = retireChildren(info, changed, index, changes);
-    for (const child of childrenOf(changed)) enter(child, id, index, changes);
+  if (names.some((name) => CHILD_FIELDS.has(name))) {
+    replacedIds = replaceDescendants(info, changed, index, changes);
+    for (const child of childrenOf(changed)) addTree(child, id, index, changes);
   }
   changes.set(id, { ...info, control: changed, replacedIds });
-  const buildOrders = renewAbove(state.buildOrders, info, changed, index, changes);
+  const buildOrders = updateAncestors(state.buildOrders, info, changed, index, changes);
   return { ...state, buildOrders, flattedControls: index.with(changes) };
 }

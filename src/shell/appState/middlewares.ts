@@ -22,9 +22,10 @@ type AppStateMiddleware = Middleware<
 export const localDataKey = (appId: string) => `dbLocalStorage:${appId}`;
 export const databaseCacheKey = (appId: string) => `dbCache:${appId}`;
 
-/** For failed writes: the next change saves everything again. */
+/** Ignores a failed write, because the next change saves everything again. */
 const ignore = () => undefined;
 
+/** Calls the listeners of the changed paths, or all listeners if the data was cleared. */
 function notifyListeners({ localStorage }: AppStateStoreState) {
   const { data, listeners, lastUpdates } = localStorage;
   const updated = data === undefined ? undefined : lastUpdates && Object.keys(lastUpdates);
@@ -59,7 +60,7 @@ export const appStateBuildMiddlewareLocalStorage = (storage: KeyValueStorage) =>
       const key = localDataKey(appId);
       return data ? storage.setItem(key, JSON.stringify(data)) : storage.removeItem(key);
     };
-    // if storage is full, the cache makes room for the cart and payments: it only saves time
+    // If storage is full, the cart and payments are more important than the database cache.
     const makeRoom = () => storage.removeItem(databaseCacheKey(appId));
     if (!isSaved) void save().catch(() => makeRoom().then(save).catch(ignore));
     notifyListeners(getState());

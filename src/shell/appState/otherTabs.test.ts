@@ -50,10 +50,11 @@ function openBrowser() {
     return result;
   };
   /**
-   * How a browser passes on writes: it sends them, receives them and fires `storage` events. Each
-   * step keeps the order of the writes, but may happen at any time.
+   * The three steps in which a browser passes a write on to other tabs: it sends the write, receives
+   * it in each tab, and fires a `storage` event. Each step takes one write and can happen at any
+   * time, so a test decides which tab takes which step next.
    */
-  const turns = [
+  const steps = [
     ({ sent }: Tab) =>
       sent.splice(0, 1).forEach((next) => tabs.forEach((tab) => tab.arriving.push(next))),
     (tab: Tab) =>
@@ -68,7 +69,7 @@ function openBrowser() {
   ];
 
   return {
-    fill: (isSo: boolean) => (isFull = isSo),
+    setFull: (value: boolean) => (isFull = value),
     async open() {
       const texts = new Map(tabs[0]?.texts);
       const tab: Tab = { texts, writes: 0, sent: [], arriving: [], events: [], listeners: {} };
@@ -106,14 +107,15 @@ function openBrowser() {
           return run(tab, () => tab.listeners.pageshow?.({ persisted: true }));
         },
         writes: () => tab.writes,
-        turn: (number: number) => run(tab, () => turns[number]?.(tab)),
+        step: (number: number) => run(tab, () => steps[number]?.(tab)),
       };
     },
-    async rest() {
-      const isAtRest = ({ sent, arriving, events }: Tab) =>
+    /** Takes steps until all writes have reached all tabs. */
+    async settle() {
+      const isSettled = ({ sent, arriving, events }: Tab) =>
         ![...sent, ...arriving, ...events].length;
-      while (!tabs.every(isAtRest)) {
-        for (const tab of tabs) for (const turn of turns) await run(tab, () => turn(tab));
+      while (!tabs.every(isSettled)) {
+        for (const tab of tabs) for (const step of steps) await run(tab, () => step(tab));
       }
     },
   };
@@ -125,23 +127,23 @@ test('cart changes reach other tabs, even one that was suspended', async () => {
   const browser = openBrowser();
   const [one, other] = [await browser.open(), await browser.open()];
   await one.update({ CARRITO: { a: 1, b: 1 } });
-  await browser.rest();
+  await browser.settle();
   const heard: unknown[] = [];
   other.listen((cart) => heard.push(cart));
   await one.update({ 'CARRITO/a': undefined });
   await one.update({ 'CARRITO/c': 1 });
-  for (const turn of [0, 1]) {
+  for (const step of [0, 1]) {
     for (let write = 0; write < 9; write += 1) {
-      await one.turn(turn);
-      await other.turn(turn);
+      await one.step(step);
+      await other.step(step);
     }
   }
-  await browser.rest();
+  await browser.settle();
   expect(heard).toEqual([{ b: 1 }, { b: 1, c: 1 }]);
   expect(other.writes()).toBe(0); // writing after the first change would undo the second
   other.sleep();
   await one.update({ CARRITO: undefined });
-  await browser.rest();
+  await browser.settle();
   await other.wake();
   expect(other.cart()).toEqual({});
 });
@@ -149,14 +151,14 @@ test('cart changes reach other tabs, even one that was suspended', async () => {
 test('if storage is full, a tab keeps its cart, and the others get it once there is room', async () => {
   const browser = openBrowser();
   const [one, other] = [await browser.open(), await browser.open()];
-  browser.fill(true);
+  browser.setFull(true);
   await one.update({ 'CARRITO/a': 1 });
   one.sleep();
   await one.wake();
   expect(one.cart()).toEqual({ a: 1 });
-  browser.fill(false);
+  browser.setFull(false);
   await one.update({ 'CARRITO/b': 1 });
-  await browser.rest();
+  await browser.settle();
   expect([one.cart(), other.cart()]).toEqual([
     { a: 1, b: 1 },
     { a: 1, b: 1 },
@@ -167,23 +169,23 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])(
   'tabs that write at the same time lose no changes (seed %i)',
   async (seed) => {
     let last = seed;
-    const below = (count: number) => (last = (last * 48_271) % 2_147_483_647) % count;
+    const random = (count: number) => (last = (last * 48_271) % 2_147_483_647) % count;
     const browser = openBrowser();
     const tabs = [await browser.open(), await browser.open()];
     const wanted: Record<string, unknown> = {};
-    for (let step = 0; step < 300; step += 1) {
-      const place = below(2);
-      const { cart, turn, update } = tabs[place]!;
-      if (below(3)) {
-        await turn(below(3));
+    for (let count = 0; count < 300; count += 1) {
+      const number = random(2);
+      const { cart, step, update } = tabs[number]!;
+      if (random(3)) {
+        await step(random(3));
         continue;
       }
-      const line = `${place}-${below(3)}`;
-      wanted[line] = below(3) ? { Cantidad: step } : undefined;
+      const line = `${number}-${random(3)}`;
+      wanted[line] = random(3) ? { Cantidad: count } : undefined;
       const all = { ...cart(), [line]: wanted[line] };
-      await update(below(2) ? { CARRITO: all } : { [`CARRITO/${line}`]: wanted[line] });
+      await update(random(2) ? { CARRITO: all } : { [`CARRITO/${line}`]: wanted[line] });
     }
-    await browser.rest();
+    await browser.settle();
     tabs.push(await browser.open()); // as after a restart
     for (const { cart } of tabs) expect(cart()).toEqual(wanted);
   },

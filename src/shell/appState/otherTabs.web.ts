@@ -9,7 +9,7 @@ import type { AppStateStore } from './state';
 const membersOf = (value: unknown): UnknownRecord => (valueIsRecord(value) ? value : {});
 const hasLines = (value: unknown) => value === undefined || valueIsRecord(value);
 
-/** Returns path and value of everything that differs, down to single products in the cart. */
+/** Returns the path and new value of all differences, down to single products in the cart. */
 function changesBetween(before: unknown, after: unknown, above = ''): [string, unknown][] {
   const [old, fresh] = [membersOf(before), membersOf(after)];
   return Object.keys({ ...old, ...fresh }).flatMap((name) => {
@@ -21,60 +21,61 @@ function changesBetween(before: unknown, after: unknown, above = ''): [string, u
 }
 
 /**
- * Keeps all tabs in sync. Each tab saves all local data as one text, and browsers pass it on with a
- * delay: of two simultaneous writes one would be lost, even with a lock. So the tabs also send each
- * other their changes, and the one that saved last saves again with those that it receives.
+ * Keeps the local data of all tabs in sync. Each tab saves all data as one text, so of two
+ * simultaneous writes only the last would remain. A lock would not help, because browsers pass on
+ * writes with a delay. So each tab also sends its changes to the others through a second key. The
+ * tab that saved last adds the changes that it receives and saves again.
  */
 export function followOtherTabs(store: AppStateStore) {
   const data = () => appStateSelectLocalStorageData(store.getState());
-  const place = localDataKey(appStateSelectAppId(store.getState()));
-  const mailbox = `${place}:changes`;
+  const dataKey = localDataKey(appStateSelectAppId(store.getState()));
+  const changesKey = `${dataKey}:changes`;
   /** The data as the other tabs know it. */
-  let told = data();
+  let shared = data();
 
-  const tell = () => {
-    const known = told;
-    told = data();
-    const changes = changesBetween(known, told);
+  const sendChanges = () => {
+    const before = shared;
+    shared = data();
+    const changes = changesBetween(before, shared);
     if (changes.length === 0) return;
     try {
-      localStorage.setItem(mailbox, JSON.stringify(changes));
-      localStorage.removeItem(mailbox); // the same text a second time would fire no event
+      localStorage.setItem(changesKey, JSON.stringify(changes));
+      localStorage.removeItem(changesKey); // the same text a second time would fire no event
     } catch {
-      told = known; // storage is full: send them together with later changes
+      shared = before; // storage is full: later changes will include these
     }
   };
-  const takeOver = (changes: [string, unknown][], isSaved: boolean) => {
+  const applyChanges = (changes: [string, unknown][], isSaved: boolean) => {
     if (changes.length === 0) return;
     const payload = Object.fromEntries(changes.map(([path, value]) => [path, value ?? undefined]));
-    told = applyLocalUpdates(told, payload);
+    shared = applyLocalUpdates(shared, payload);
     store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES, payload, isSaved });
   };
-  const hear = ({ key, newValue }: StorageEvent) => {
-    if (key !== mailbox || !newValue) return;
-    const isOwnText = localStorage.getItem(place) === (JSON.stringify(data()) ?? null);
-    takeOver(JSON.parse(newValue) as [string, unknown][], !isOwnText);
+  const receive = ({ key, newValue }: StorageEvent) => {
+    if (key !== changesKey || !newValue) return;
+    const hasSavedLast = localStorage.getItem(dataKey) === (JSON.stringify(data()) ?? null);
+    applyChanges(JSON.parse(newValue) as [string, unknown][], !hasSavedLast);
   };
   const readSaved = () => {
     try {
-      return JSON.parse(localStorage.getItem(place) ?? '{}') as unknown;
+      return JSON.parse(localStorage.getItem(dataKey) ?? '{}') as unknown;
     } catch {
-      return told; // damaged: the next write replaces it
+      return shared; // the text is damaged, and the next write will replace it
     }
   };
   /** Applies changes made before this tab listened, or while it was in the back/forward cache. */
-  const look = () => takeOver(changesBetween(told, readSaved()), true);
+  const applyMissedChanges = () => applyChanges(changesBetween(shared, readSaved()), true);
 
-  look();
-  const endTelling = store.subscribe(() => {
-    if (data() !== told) queueMicrotask(tell); // after the data has been saved
+  applyMissedChanges();
+  const unsubscribe = store.subscribe(() => {
+    if (data() !== shared) queueMicrotask(sendChanges); // after the data has been saved
   });
-  const onShow = ({ persisted }: PageTransitionEvent) => persisted && look();
-  addEventListener('storage', hear);
+  const onShow = ({ persisted }: PageTransitionEvent) => persisted && applyMissedChanges();
+  addEventListener('storage', receive);
   addEventListener('pageshow', onShow);
   return () => {
-    endTelling();
-    removeEventListener('storage', hear);
+    unsubscribe();
+    removeEventListener('storage', receive);
     removeEventListener('pageshow', onShow);
   };
 }

@@ -90,7 +90,7 @@ describe('controls', () => {
     }
   });
 
-  test('a field given without a value is cleared, the others stay', () => {
+  test('updating a field to undefined removes its value and keeps the other fields', () => {
     const { get, update } = prepareStore();
     update('total', { takePhoto: true });
     update('total', { takePhoto: undefined });
@@ -149,7 +149,7 @@ describe('controls', () => {
 });
 
 describe('routes', () => {
-  const { BO_SET_PALETTE: _, ...types } = AppStateConstants;
+  const types = AppStateConstants;
 
   function makeRoutes() {
     const { store } = prepareStore();

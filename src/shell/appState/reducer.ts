@@ -159,7 +159,7 @@ function makeInitialState({ appId, projectId, buildOrders, functions }: AppState
 
 type Change = (state: State, payload: unknown) => State;
 
-/** `stringifyActionTypes` turns numeric action types into strings, which find the same members. */
+/** Finds the change by action type. `changes` has numeric keys, which match types as strings, too. */
 export function appStateBuildReducer(setup: AppStateSetup) {
   return (
     state: State = makeInitialState(setup),

@@ -16,7 +16,7 @@ export interface RoutingStackEntry {
   pageId: string;
   transition?: RouteTransition;
   params?: Record<string, unknown>;
-  /** Removes the pages beneath when this one's animation ends, so there is no way back from it. */
+  /** Whether the pages beneath are removed once this page has opened, so that nobody can go back. */
   replacesOthers?: boolean;
 }
 
@@ -61,7 +61,7 @@ export interface ControlInfo {
   parentId?: string;
   /** The children that the control had at first. A list copies them for each item. */
   itemTemplate?: ControlRecord['controls'];
-  /** Controls that the last fill removed. Running steps may still refer to them. */
+  /** Ids of the descendants that the last change has removed. Running steps may still need them. */
   replacedIds?: readonly string[];
 }
 

@@ -11,12 +11,12 @@ interface AppIds {
   projectId: string;
 }
 
-interface Opening extends AppIds {
+interface StoreRequest extends AppIds {
   /** Called each time the saved data could not be read. The hook keeps trying. */
   onUnreadable?: () => void;
 }
 
-const NEXT_TRY = 2_000;
+const RETRY_DELAY = 2_000;
 
 interface StoreHookConfiguration {
   getInitialBO: (ids: AppIds) => Promise<BuildOrders>;
@@ -35,8 +35,8 @@ export const appStateBuildGetStoreHook =
     functions,
     interfaces: { localStorage },
   }: StoreHookConfiguration) =>
-  ({ appId, projectId, onUnreadable }: Opening) => {
-    const tellUnreadable = useEffectEvent(() => onUnreadable?.());
+  ({ appId, projectId, onUnreadable }: StoreRequest) => {
+    const reportUnreadable = useEffectEvent(() => onUnreadable?.());
     const [store, setStore] = useState<AppStateStore>();
 
     useEffect(() => {
@@ -51,8 +51,8 @@ export const appStateBuildGetStoreHook =
         } catch (error) {
           console.error('The saved data could not be read', error);
           if (!isWanted) return;
-          tellUnreadable();
-          timer = setTimeout(create, NEXT_TRY);
+          reportUnreadable();
+          timer = setTimeout(create, RETRY_DELAY);
         }
       };
       void create();

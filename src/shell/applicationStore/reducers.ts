@@ -19,7 +19,7 @@ interface AnyAction {
   payload?: unknown;
 }
 
-/** `stringifyActionTypes` turns numeric action types into strings, which find the same members. */
+/** Finds the change by action type. Numeric keys of `changes` match types as strings, too. */
 const buildReducer =
   <Slice>(initial: Slice, changes: Record<string, (slice: Slice, payload: never) => Slice>) =>
   (slice: Slice = initial, { type, payload }: AnyAction): Slice =>
