@@ -39,7 +39,7 @@ const lower = (email: unknown) => String(email ?? '').toLowerCase();
 
 /** All accounts that can sign in. The members' data is in the database, under the same ids. */
 export class Accounts {
-  /** Codes of password reset and verification e-mails, which are not sent but only kept here. */
+  /** Codes for password resets and e-mail verification. They are only kept here, not sent. */
   readonly mails: Mail[] = [];
 
   constructor(
@@ -107,7 +107,7 @@ export class Accounts {
     return { email };
   }
 
-  /** Each code works once. */
+  /** Finds the account that a code was made for, and deletes the code. */
   takeMail(oobCode: unknown) {
     const position = this.mails.findIndex((mail) => mail.oobCode === oobCode);
     const [mail] = position < 0 ? [] : this.mails.splice(position, 1);

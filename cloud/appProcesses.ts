@@ -38,7 +38,7 @@ interface ProcessRun {
 const LONGEST_RUN = 30_000;
 const DEFINITION = join(__dirname, '../generated/buildOrders.json');
 
-/** Read at each call, so that a process can be changed while the cloud is running. */
+/** Reads the file at each call, so that a process can be changed while the cloud is running. */
 function readDefinition(cloudAddress: string): BuildOrders {
   if (!existsSync(DEFINITION)) {
     throw new Error('The app definition is missing: run "npm run definition"');

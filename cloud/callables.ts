@@ -44,7 +44,7 @@ function reasonOf(error: unknown) {
 /** The name that the app sends for accounts without a name. */
 const NO_NAME = 'User name';
 
-/** Whether the name is just that of the sign-in provider, which the app sends at each start. */
+/** Whether this is the name at the sign-in provider, which the app sends at each start. */
 const isOfProvider = (name: unknown, account?: Account) =>
   [account, ...(account?.providerUserInfo ?? [])].some((one) => one?.displayName === name);
 

@@ -112,15 +112,15 @@ test('a one-time query needs an index, as in a real project', async () => {
 test('signing out ends the listeners on the member’s own data', async () => {
   const cloud = await testCloud();
   const ana = await testClient(cloud, 'ana');
-  const phone = ana.at('Pedidos/demo-entrega/Status');
-  const told: unknown[] = [];
+  const status = ana.at('Pedidos/demo-entrega/Status');
+  const seen: unknown[] = [];
   const ended = new Promise((resolve) => {
-    onValue(phone, (snapshot) => told.push(snapshot.val()), resolve);
+    onValue(status, (snapshot) => seen.push(snapshot.val()), resolve);
   });
-  await get(phone);
+  await get(status);
   await ana.auth.signOut();
   expect(await ended).toMatchObject({ code: 'PERMISSION_DENIED' });
-  expect(told).toEqual(['Solicitud']);
+  expect(seen).toEqual(['Solicitud']);
 });
 
 test('a client that started before the cloud connects as soon as the cloud is running', async () => {
@@ -162,7 +162,7 @@ test.each([
 const nested = (levels: number) => `${'{"a":'.repeat(levels)}1${'}'.repeat(levels)}`;
 const report = `projects/${buildSettings.projectId}/data/ErroresAppCliente`;
 
-/** The SDK never sends the invalid values, but other clients can. */
+// The SDK never sends the invalid values, but other clients can.
 test.each([
   ['27 levels of data are accepted', `${report}/1`, nested(27), 'ok'],
   ['28 levels of data are refused', `${report}/1`, nested(28), 'invalid'],

@@ -8,12 +8,14 @@ import type { Change, Path, Tree } from './databaseTree';
 interface Listener {
   path: Path;
   query?: Query;
+  /** The whole node and the query's result when the listener was last called. */
   node: Tree;
-  told: Tree;
-  tell(value: Tree): void;
+  value: Tree;
+  onValue(value: Tree): void;
 }
 
-const touches = (a: Path, b: Path) =>
+/** Whether one of the paths contains the other. */
+const areRelated = (a: Path, b: Path) =>
   a.every((key, position) => position >= b.length || key === b[position]);
 
 /** The data tree and its listeners. Access rules are checked by callers that act for a client. */
@@ -38,7 +40,7 @@ export class Database {
   write(changes: readonly Change[]) {
     this.state.data = applyChanges(this.root, changes, this.now());
     for (const listener of [...this.listeners]) {
-      if (changes.some(({ path }) => touches(listener.path, path))) this.refresh(listener);
+      if (changes.some(({ path }) => areRelated(listener.path, path))) this.refresh(listener);
     }
     this.onChange();
   }
@@ -47,18 +49,18 @@ export class Database {
     this.write([{ path: segments(path), value }]);
   }
 
-  /** Calls `tell` with the value, now and after each change. Returns a function that ends this. */
-  listen(path: string, query: Query | undefined, tell: (value: Tree) => void) {
+  /** Calls `onValue` now and after each change. Returns a function that removes the listener. */
+  listen(path: string, query: Query | undefined, onValue: (value: Tree) => void) {
     const value = this.read(path, query);
     const listener: Listener = {
       path: segments(path),
       query,
       node: readAt(this.root, segments(path)),
-      told: value,
-      tell,
+      value,
+      onValue,
     };
     this.listeners.add(listener);
-    tell(value);
+    onValue(value);
     return () => void this.listeners.delete(listener);
   }
 
@@ -67,8 +69,8 @@ export class Database {
     if (node === listener.node) return;
     listener.node = node;
     const value = runQuery(node, listener.query);
-    if (isDeepStrictEqual(value, listener.told)) return;
-    listener.told = value;
-    listener.tell(value);
+    if (isDeepStrictEqual(value, listener.value)) return;
+    listener.value = value;
+    listener.onValue(value);
   }
 }

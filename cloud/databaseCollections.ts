@@ -21,16 +21,17 @@ export interface Access {
 type Condition = (access: Access) => boolean;
 
 const anyone: Condition = () => true;
-const keptByUser: Condition = ({ uid, key }) => uid !== '' && key === uid;
+/** For collections whose entries have the id of their owner as the key. */
+const ownsKey: Condition = ({ uid, key }) => uid !== '' && key === uid;
 const owns = (entry: Tree, owner: string, uid: string) =>
   uid !== '' && readAt(entry, [owner]) === uid;
 
-/** Allows writing this field ("*" is any key) of an existing record, if `isRight` accepts it. */
-const member = (
-  place: string,
+/** Allows writing this field ("*" is any key) of an existing record, if `isRight` accepts the value. */
+const field = (
+  fieldPath: string,
   isRight: (value: Tree, old: Tree, access: Access) => boolean,
 ): Condition => {
-  const names = segments(place);
+  const names = segments(fieldPath);
   return (access) => {
     const { below, before, after } = access;
     return (
@@ -141,7 +142,7 @@ const redeemsCoupon: Condition = ({ uid, below, before, after }) => {
 interface Rule {
   read?: Condition;
   write?: Condition;
-  /** The rules' ".indexOn": the real database rejects one-time queries by any other field. */
+  /** Fields that one-time queries can search by, as in ".indexOn" of the real database's rules. */
   index?: readonly string[];
 }
 
@@ -151,7 +152,7 @@ export const collections: Record<string, Rule> = {
   'Calificaciones pendientes': {
     index: ['Cliente', 'Repartidor id'],
     read: ownEntries('Cliente'),
-    write: member(
+    write: field(
       'Cliente',
       (value, old, { uid }) =>
         uid !== '' && value === false && [uid, false].includes(old as string),
@@ -160,10 +161,10 @@ export const collections: Record<string, Rule> = {
   'Categorias Update': { read: anyone },
   Configuracion: { read: anyone },
   Cupones: { read: readsCoupon, write: redeemsCoupon },
-  Direcciones: { read: keptByUser, write: keptByUser },
+  Direcciones: { read: ownsKey, write: ownsKey },
   ErroresAppCliente: { write: (access) => access.before === null || changesNothing(access) },
-  Favoritos: { read: keptByUser, write: keptByUser },
-  Notificaciones: { index: ['Fecha'], read: anyone, write: member('Visualizaciones', isNumber) },
+  Favoritos: { read: ownsKey, write: ownsKey },
+  Notificaciones: { index: ['Fecha'], read: anyone, write: field('Visualizaciones', isNumber) },
   Pedidos: {
     index: ['Cliente id', 'INDEX_Estatus', 'Repartidor id', 'status_timestamp'],
     read: ownEntries('Cliente id'),
@@ -175,14 +176,14 @@ export const collections: Record<string, Rule> = {
     write: (access) =>
       owns(access.before, 'Cliente id', access.uid) &&
       ['Cliente calificacion', 'Cliente comentarios'].some((name) =>
-        member(name, (value) => typeof value !== 'object' || value === null)(access),
+        field(name, (value) => typeof value !== 'object' || value === null)(access),
       ),
   },
   Poligonos: { index: ['tienda'], read: anyone },
-  Productos: { read: anyone, write: member('imagekey', keepsFirst) },
+  Productos: { read: anyone, write: field('imagekey', keepsFirst) },
   'Productos por categoria': {
     read: anyone,
-    write: member('Productos/*/imagekey', keepsFirst),
+    write: field('Productos/*/imagekey', keepsFirst),
   },
   Seccion_uno: { read: anyone },
   Solicitud: { read: anyone },

@@ -22,7 +22,7 @@ function hashedText(node: Tree): string {
   return before + children.join('');
 }
 
-/** Hashes a value like the SDK, which sends the hash of the value a transaction started from. */
+/** Hashes a value like the SDK, whose transactions send the hash of the value they started from. */
 export function hashOf(node: Tree): string {
   if (node === null) return '';
   return createHash('sha1').update(hashedText(node), 'utf8').digest('base64');

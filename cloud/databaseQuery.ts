@@ -19,9 +19,9 @@ export interface Query {
   vf?: 'l' | 'r';
 }
 
-const WHOLE = /^(0|-?[1-9]\d{0,9})$/;
-const asWhole = (key: string) =>
-  WHOLE.test(key) && Math.abs(Number(key)) <= 2147483647 ? Number(key) : undefined;
+const INTEGER = /^(0|-?[1-9]\d{0,9})$/;
+const asInteger = (key: string) =>
+  INTEGER.test(key) && Math.abs(Number(key)) <= 2147483647 ? Number(key) : undefined;
 const compareTexts = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
 
 /** Integers sort before other keys. [MIN_NAME] and [MAX_NAME] are the SDK's lowest and highest. */
@@ -29,7 +29,7 @@ export function compareKeys(a: string, b: string): number {
   if (a === b) return 0;
   if (a === '[MIN_NAME]' || b === '[MAX_NAME]') return -1;
   if (b === '[MIN_NAME]' || a === '[MAX_NAME]') return 1;
-  const [first, second] = [asWhole(a), asWhole(b)];
+  const [first, second] = [asInteger(a), asInteger(b)];
   if (first !== undefined && second !== undefined) return first - second;
   if (first !== undefined) return -1;
   return second !== undefined ? 1 : compareTexts(a, b);
@@ -60,7 +60,7 @@ function orderValue(child: Tree, index: string | undefined): Tree {
 
 export function runQuery(node: Tree, query: Query = {}): Tree {
   if (Object.keys(query).length === 0) return node;
-  // fail now: on an empty node the error would only occur later, during somebody else's write
+  // Checked even on an empty node: otherwise a later write by another client would fail instead.
   if (!['string', 'undefined'].includes(typeof query.i)) throw new Error('The order is no text');
   if (!isRecord(node) || '.value' in node) return null;
   const byBound = (key: string, value: Tree, bound: Tree, boundKey?: string) =>

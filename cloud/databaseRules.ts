@@ -33,7 +33,7 @@ interface Request {
  * Members can access their own record, and read those of the store's staff, to whom the app sends
  * messages. They cannot add themselves to an app of the staff.
  */
-function mayTouchMember({ uid, path, root, rootAfter }: Request, staff: boolean) {
+function mayAccessMember({ uid, path, root, rootAfter }: Request, staff: boolean) {
   const [app = '', members, uidOfRecord] = path.slice(3);
   const isOfStaff = staffApps.includes(app);
   if (staff) return true;
@@ -43,16 +43,18 @@ function mayTouchMember({ uid, path, root, rootAfter }: Request, staff: boolean)
 }
 
 /** Collections that drivers can change, each with the field that they cannot: the shopper's id. */
-const driven: Record<string, string> = {
+const driverCollections: Record<string, string> = {
   Pedidos: 'Cliente id',
   'Pedidos Completados': 'Cliente id',
   'Calificaciones pendientes': 'Cliente',
 };
 
 /** Drivers can access single orders, and can list only those that are assigned to them. */
-function mayDrive({ uid, path, query, root, rootAfter }: Request) {
+function mayAccessAsDriver({ uid, path, query, root, rootAfter }: Request) {
   const [, project = '', data = '', collection = '', id] = path;
-  const shopper = Object.hasOwn(driven, collection) ? driven[collection] : undefined;
+  const shopper = Object.hasOwn(driverCollections, collection)
+    ? driverCollections[collection]
+    : undefined;
   if (!shopper || !isMemberOf([driver], root, project, uid)) return false;
   if (id === undefined) {
     const isQuery = query?.i === 'Repartidor id' && query.sp === uid && query.ep === uid;
@@ -68,7 +70,7 @@ function mayDrive({ uid, path, query, root, rootAfter }: Request) {
 const ruleOf = (collection: string) =>
   Object.hasOwn(collections, collection) ? collections[collection] : undefined;
 
-function mayInCollection({ uid, path, query, root, rootAfter }: Request) {
+function mayAccessCollection({ uid, path, query, root, rootAfter }: Request) {
   const [collection = '', key, ...below] = path.slice(3);
   const rule = ruleOf(collection);
   const condition =
@@ -87,21 +89,21 @@ export function isIndexed(path: string, { i: member = '.key' }: Query = {}) {
 }
 
 /** Members can search for people nearby. Drivers can write their own position, the staff all. */
-function mayLocate({ uid, path, root, rootAfter }: Request) {
+function mayAccessPosition({ uid, path, root, rootAfter }: Request) {
   if (rootAfter === undefined) return uid !== '';
   const key = path[path[2] === 'geoFire' ? 3 : 4];
   return key === uid && isMemberOf([driver], root, path[1] ?? '', uid);
 }
 
-function mayInProject(request: Request) {
+function mayAccessProject(request: Request) {
   const { uid, path, root } = request;
   const [project = '', part] = path.slice(1);
   const staff = isStaff(root, uid, project);
-  if (part === 'apps') return mayTouchMember(request, staff);
-  if (part === 'geoFire' || part === 'geoFireGroups') return staff || mayLocate(request);
+  if (part === 'apps') return mayAccessMember(request, staff);
+  if (part === 'geoFire' || part === 'geoFireGroups') return staff || mayAccessPosition(request);
   return (
     (part === 'data' || part === 'dataDevelopment') &&
-    (staff || mayDrive(request) || mayInCollection(request))
+    (staff || mayAccessAsDriver(request) || mayAccessCollection(request))
   );
 }
 
@@ -109,7 +111,7 @@ function mayInProject(request: Request) {
 export function isAllowed(request: Request): boolean {
   const { uid, path, root } = request;
   const [top, key] = path;
-  if (top === 'projects') return mayInProject(request);
+  if (top === 'projects') return mayAccessProject(request);
   if (top === 'users') return uid !== '' && key === uid;
   return top === 'functionLogsByApp' && isStaff(root, uid);
 }

@@ -7,17 +7,28 @@ import { isBelow, isRecord, segments } from './databaseTree';
 import type { Change, Tree } from './databaseTree';
 import type { Cloud } from './types';
 
+/** A message in the SDK's protocol. The type `t` is "d" for requests and data, "c" for control. */
 interface Message {
   t: string;
   d: Record<string, unknown>;
 }
+/** A request: its number, which the response repeats, the name of an action, and the body. */
+interface Request {
+  r: number;
+  a: string;
+  b: Body;
+}
 interface Body {
+  /** The path. */
   p: string;
+  /** The data to write. */
   d?: unknown;
   /** The hash of the value that a transaction started from. */
   h?: string;
   q?: Query;
+  /** The number of a listener, which is sent along with its values. */
   t?: number;
+  /** The token to sign in with. */
   cred?: string;
 }
 type Reply = [status: string, data?: unknown];
@@ -45,7 +56,7 @@ function readMessage(text: string) {
   return message as unknown as Message;
 }
 
-/** Replies to an invalid request with an error, so that it does not end the cloud for everybody. */
+/** Returns exceptions as a reply. Uncaught, they would disconnect the client, or end the cloud. */
 function attemptAction(action: () => Reply): Reply {
   try {
     return action();
@@ -54,7 +65,7 @@ function attemptAction(action: () => Reply): Reply {
   }
 }
 
-interface Listen {
+interface Listener {
   path: string;
   query?: Query;
   stop: () => void;
@@ -63,7 +74,7 @@ interface Listen {
 class Connection {
   private uid = '';
   private isOwner = false;
-  private readonly listens = new Map<string, Listen>();
+  private readonly listeners = new Map<string, Listener>();
   private onDisconnect: Change[] = [];
   private missing = 0;
   private pieces: string[] = [];
@@ -112,7 +123,7 @@ class Connection {
     this.length = 0;
     if (isTooLong) return this.refuseTooLong(pieces);
     const message = readMessage(pieces.join(''));
-    if (message.t === 'd') this.request(message.d as unknown as { r: number; a: string; b: Body });
+    if (message.t === 'd') this.request(message.d as unknown as Request);
     // A ping. Without an answer the client would consider the connection dead.
     else if (message.d.t === 'p') this.send('c', { t: 'o', d: {} });
   }
@@ -123,7 +134,7 @@ class Connection {
     this.send('d', { r, b: { s: 'too_big', d: `More than ${LONGEST_MESSAGE} bytes` } });
   }
 
-  private request({ r, a, b }: { r: number; a: string; b: Body }) {
+  private request({ r, a, b }: Request) {
     if (this.cloud.faults.ofService('database') === 'silence') return;
     const action = Object.hasOwn(this.actions, a) ? this.actions[a]! : () => DONE;
     const reply = attemptAction(() => action(b));
@@ -131,6 +142,10 @@ class Connection {
     if (reply !== LOST) this.send('d', { r, b: { s, d } });
   }
 
+  /**
+   * The actions by their names in the protocol: `q` adds a listener and `n` removes it, `g` reads,
+   * `p` sets and `m` updates, `o` and `om` register writes for `onDisconnect`, and `oc` cancels them.
+   */
   private readonly actions: Record<string, (body: Body) => Reply> = {
     auth: ({ cred }) => {
       const account = this.cloud.accounts.ofToken(cred);
@@ -151,8 +166,8 @@ class Connection {
     q: (body) => this.listen(body),
     n: ({ p, q }) => {
       const key = p + JSON.stringify(q ?? {});
-      this.listens.get(key)?.stop();
-      this.listens.delete(key);
+      this.listeners.get(key)?.stop();
+      this.listeners.delete(key);
       this.log('unlisten', { path: p, query: q });
       return DONE;
     },
@@ -206,21 +221,21 @@ class Connection {
   private listen({ p, q, t }: Body): Reply {
     if (!this.mayRead('listen', p, q)) return REFUSED;
     const key = p + JSON.stringify(q ?? {});
-    this.listens.get(key)?.stop();
-    const tell = (d: Tree) => {
+    this.listeners.get(key)?.stop();
+    const onValue = (d: Tree) => {
       if (!this.isReadable(p, q)) return this.endForbidden();
       this.send('d', { a: 'd', b: { p: p.replace(/^\//, ''), d, t } });
     };
-    this.listens.set(key, { path: p, query: q, stop: this.cloud.database.listen(p, q, tell) });
+    this.listeners.set(key, { path: p, query: q, stop: this.cloud.database.listen(p, q, onValue) });
     return ['ok', {}];
   }
 
   /** Ends the listeners that the client may no longer read, for example after signing out. */
   private endForbidden() {
-    for (const [key, { path, query, stop }] of this.listens) {
+    for (const [key, { path, query, stop }] of this.listeners) {
       if (this.isReadable(path, query)) continue;
       stop();
-      this.listens.delete(key);
+      this.listeners.delete(key);
       this.send('d', { a: 'c', b: { p: path, ...(query && { q: [query] }) } });
     }
   }
@@ -248,7 +263,7 @@ class Connection {
   }
 
   private close() {
-    for (const { stop } of this.listens.values()) stop();
+    for (const { stop } of this.listeners.values()) stop();
     this.log('disconnect', {});
     // check again: the client may have lost its rights since it registered these writes
     const changes = this.onDisconnect;
@@ -262,6 +277,6 @@ class Connection {
 
 let opened = 0;
 
-/** `host` is the address that the client has used. It is told to reconnect there. */
+/** `host` is the address that the client has used, and will use to reconnect. */
 export const serveDatabase = (socket: WebSocket, cloud: Cloud, host: string) =>
   void new Connection(socket, cloud, `s${++opened}`, host);

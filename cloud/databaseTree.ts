@@ -29,7 +29,8 @@ export function readAt(tree: Tree, path: Path): Tree {
   return value;
 }
 
-function workOut(instruction: unknown, old: Tree, now: number): Tree {
+/** Returns what the SDK's `serverTimestamp()` or `increment()` stands for. */
+function serverValue(instruction: unknown, old: Tree, now: number): Tree {
   if (instruction === 'timestamp') return now;
   const step = isRecord(instruction) ? Number(instruction.increment) : NaN;
   if (Number.isNaN(step)) throw new Error('The value names no known server value');
@@ -66,7 +67,7 @@ export function toTree(value: unknown, old: Tree, now: number, level = 0): Tree 
   if (level > LEVELS) throw new Error(`Data lie at most ${LEVELS} levels deep`);
   if (value === undefined || value === null) return null;
   if (!isRecord(value)) return checkLeaf(value);
-  if ('.sv' in value) return checkLeaf(workOut(value['.sv'], old, now));
+  if ('.sv' in value) return checkLeaf(serverValue(value['.sv'], old, now));
   const record: TreeRecord = {};
   const { '.value': leaf, '.priority': priority, ...members } = value;
   if (isRecord(leaf) || isRecord(priority)) throw new Error('Values and priorities are leaves');

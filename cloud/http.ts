@@ -28,11 +28,11 @@ export class HttpError extends Error {
 
 export const addressOf = ({ url }: IncomingMessage) => new URL(`http://cloud${url}`);
 
-/** In bytes. Callable functions accept no more; photos and videos go to the file storage. */
+/** Maximum size of a request in bytes, and of an upload to the file storage. */
 const LONGEST_BODY = 10 * 2 ** 20;
 const LONGEST_UPLOAD = 100 * 2 ** 20;
 
-/** Reads a body to its end even if it is too long, or the client would not get the error. */
+/** Reads a body to its end even if it is too long: otherwise the client would not get the error. */
 async function readBody(request: IncomingMessage, longest: number) {
   const pieces: Buffer[] = [];
   let length = 0;

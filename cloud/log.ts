@@ -16,7 +16,9 @@ function copyDetail([name, detail]: [string, unknown]): object {
   const text = JSON.stringify({ [name]: detail }, (key, value: unknown) =>
     SECRETS.test(key) ? '…' : value,
   );
-  return text.length > LONGEST ? { [name]: `${text.length} signs` } : (JSON.parse(text) as object);
+  return text.length > LONGEST
+    ? { [name]: `${text.length} characters` }
+    : (JSON.parse(text) as object);
 }
 
 export class Log {
@@ -25,8 +27,8 @@ export class Log {
   constructor(private readonly now: () => number) {}
 
   add(service: string, details: Record<string, unknown>) {
-    const told = Object.entries(details).map(copyDetail);
-    this.entries.push(Object.assign({ time: this.now(), service }, ...told) as LogEntry);
+    const copies = Object.entries(details).map(copyDetail);
+    this.entries.push(Object.assign({ time: this.now(), service }, ...copies) as LogEntry);
     if (this.entries.length > KEPT) this.entries = this.entries.slice(-KEPT / 2);
   }
 }

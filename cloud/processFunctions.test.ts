@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import path from 'node:path';
 
 import type { BuildOrders } from '@/definition/types';
+import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
 
 import { buildProcessFunctions } from './processFunctions';
 
@@ -28,8 +29,9 @@ function reachable(start: readonly string[]) {
 test('the cloud has every built-in function that its processes use', () => {
   const ids = Object.keys(appProcesses).filter((id) => appProcesses[id]?.runingOnCloud);
   const callables = buildProcessFunctions({}, false);
-  const isAnswer = (kind: string) => kind === 'onComputeCallback' || kind.startsWith('d2ece');
+  const isCallback = (kind: string) =>
+    kind === 'onComputeCallback' || kind.startsWith(SPECIAL_CALLBACK_NAMES.PREFIX);
   const used = reachable(ids).map((record) => String(record.function));
   expect(used.length).toBeGreaterThan(0);
-  expect(used.filter((kind) => !callables[kind] && !isAnswer(kind))).toEqual([]);
+  expect(used.filter((kind) => !callables[kind] && !isCallback(kind))).toEqual([]);
 });

@@ -42,21 +42,22 @@ const services: Record<string, Served> = {
 const callables: Served = { name: 'functions', serve: answerCallable };
 const plainError = (_status: number, message: string) => ({ error: { message } });
 
-const TOLD_HEADERS = /^(accept|authorization|content-type|custom-origin|x-.*)$/;
+const LOGGED_HEADERS = /^(accept|authorization|content-type|custom-origin|x-.*)$/;
 
-/** Describes a request for the log. Omits headers of our services: they hold members' tokens. */
+/** Describes a request for the log, without Firebase headers, because they hold members' tokens. */
 function describe(call: Call, name: string) {
-  const isOurs = name === 'auth' || name === 'functions' || name === 'storage';
-  const headers = Object.entries(call.headers).filter(([header]) => TOLD_HEADERS.test(header));
+  const isFirebase = name === 'auth' || name === 'functions' || name === 'storage';
+  const headers = Object.entries(call.headers).filter(([header]) => LOGGED_HEADERS.test(header));
   return {
     method: call.method,
     path: call.path,
     query: Object.fromEntries(call.query),
-    ...(!isOurs && { headers: Object.fromEntries(headers) }),
+    ...(!isFirebase && { headers: Object.fromEntries(headers) }),
     ...(name !== 'storage' && call.body.length && { body: bodyOf(call) }),
   };
 }
 
+/** Serves everything that is not a service: pictures, control calls, pages and the web app. */
 const page = (call: Call, cloud: Cloud, webFolder?: string): Answer | Promise<Answer> => {
   const { path, headers } = call;
   if (path.startsWith('/pictures/')) return servePicture(call);
@@ -81,8 +82,8 @@ export async function answer(call: Call, cloud: Cloud, webFolder?: string) {
     if (call.method !== 'GET') cloud.sizeLimit.reserve(JSON.stringify(request).length);
     return serve({ ...call, path }, cloud);
   };
-  const ordered = { status: Number(fault), body: errorOf(Number(fault), 'Ordered to fail') };
-  const result = fault === undefined ? await attempt(work) : ordered;
+  const simulated = { status: Number(fault), body: errorOf(Number(fault), 'Ordered to fail') };
+  const result = fault === undefined ? await attempt(work) : simulated;
   const status = fault === 'silence' ? fault : (result.status ?? 200);
   cloud.log.add(name, { ...request, status });
   return fault === 'silence' ? undefined : result;

@@ -65,7 +65,11 @@ function owner(accounts: Accounts, { idToken }: Body) {
   return account;
 }
 
-const others: Record<string, (accounts: Accounts, body: Body, projectId: string) => unknown> = {
+/** Operations that read or change an account. */
+const accountOperations: Record<
+  string,
+  (accounts: Accounts, body: Body, projectId: string) => unknown
+> = {
   lookup: (accounts, body) => ({ users: [visible(owner(accounts, body))] }),
   update(accounts, body, projectId) {
     const { oobCode, password, email, displayName, photoUrl } = body;
@@ -107,8 +111,8 @@ export function answerSignIn(call: Call, { accounts, projectId }: Cloud) {
     const { account, more } = signIns[operation]!(accounts, body);
     return { body: { ...more, ...tokensFor(account, projectId) } };
   }
-  if (Object.hasOwn(others, operation)) {
-    return { body: others[operation]!(accounts, body, projectId) };
+  if (Object.hasOwn(accountOperations, operation)) {
+    return { body: accountOperations[operation]!(accounts, body, projectId) };
   }
   throw new HttpError(404, `Unknown operation ${operation}`);
 }

@@ -1,11 +1,11 @@
 import { HttpError } from './http';
 
 /** Maximum length of the state as JSON. Longer strings are possible, but saving gets slow. */
-const MOST = 2 ** 27;
+const MAX_LENGTH = 2 ** 27;
 
-/** Safety margins, because data is longer once stored: lists get keys, and accounts an id. */
+/** Safety margins, because data gets longer when stored: lists get keys, and accounts an id. */
 const GROWTH = 4;
-const FRAME = 100;
+const EXTRA = 100;
 
 /** Limits the size of the state. Adds up estimates, and only measures when these get too large. */
 export class SizeLimit {
@@ -15,9 +15,9 @@ export class SizeLimit {
 
   /** Reserves room for `length` characters or throws. Call it before storing a client's data. */
   reserve(length: number) {
-    const needed = (length + FRAME) * GROWTH;
-    if (this.taken + needed > MOST) this.taken = JSON.stringify(this.state).length;
-    if (this.taken + needed > MOST) {
+    const needed = (length + EXTRA) * GROWTH;
+    if (this.taken + needed > MAX_LENGTH) this.taken = JSON.stringify(this.state).length;
+    if (this.taken + needed > MAX_LENGTH) {
       throw new HttpError(413, 'The local cloud is full: start it with --reset');
     }
     this.taken += needed;

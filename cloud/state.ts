@@ -5,12 +5,12 @@ import type { CloudState } from './types';
 
 const SAVE_AFTER = 100;
 
-interface Kept extends CloudState {
+interface SavedState extends CloudState {
   /** The cloud's address when this was saved. `load` replaces it in all picture URLs. */
   address: string;
 }
 
-/** Keeps the state in one file, replaced by renaming, so that a crash never leaves half of it. */
+/** Saves the state in one file. Writes a new file and renames it, so a crash leaves no half file. */
 export class StateFile {
   private readonly file: string;
   private timer?: NodeJS.Timeout;
@@ -26,8 +26,8 @@ export class StateFile {
   load(): CloudState | undefined {
     if (!existsSync(this.file)) return undefined;
     const text = readFileSync(this.file, 'utf8');
-    const { address } = JSON.parse(text) as Kept;
-    return JSON.parse(text.replaceAll(address, this.address)) as Kept;
+    const { address } = JSON.parse(text) as SavedState;
+    return JSON.parse(text.replaceAll(address, this.address)) as SavedState;
   }
 
   saveSoon(state: CloudState) {
@@ -43,7 +43,7 @@ export class StateFile {
   save(state: CloudState) {
     clearTimeout(this.timer);
     this.timer = undefined;
-    const kept: Kept = { ...state, address: this.address };
+    const kept: SavedState = { ...state, address: this.address };
     writeFileSync(`${this.file}.new`, JSON.stringify(kept));
     renameSync(`${this.file}.new`, this.file);
   }

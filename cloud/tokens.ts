@@ -18,7 +18,7 @@ export function claimsOf(token: unknown): Record<string, unknown> | undefined {
 
 const LIFETIME = 3600;
 
-/** Unsigned, like the tokens of the official emulators. */
+/** Creates unsigned tokens, like the official emulators. */
 export function tokensFor(account: Account, projectId: string) {
   const { localId, email, emailVerified, displayName, providerUserInfo } = account;
   const seconds = Math.floor(Date.now() / 1000);

@@ -3,7 +3,7 @@ import { drawing, emojis, type Thing } from './drawing';
 import { single } from './grounds';
 import { textOutlines } from './textOutlines';
 
-/** By the category's name in the catalogue, like `banners`. */
+/** The pictures of categories, by the category's name in the catalogue. */
 export const categories: Record<string, () => string> = {
   LACTEOS: () => single('sky', 'glass-of-milk', 140),
   'FRUTAS Y VERDURAS': () => single('green', 'leafy-green', 150),

@@ -72,7 +72,7 @@ const milk = milkBrands.map(([mark, front, side, ground], index) => [
   () => onGround(ground, 50, carton({ front, side }, { picture: 'cow-face', mark })),
 ]);
 
-/** By product code. */
+/** The pictures of products, by the product's code. */
 export const products: Record<string, () => string> = {
   750000000101: () => single('cream', 'cheese-wedge', 156),
   750000000102: () => single('green', 'avocado', 160),

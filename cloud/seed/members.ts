@@ -10,6 +10,7 @@ import type { PlaceName } from './places';
 
 const cash = { 'pago default': 'efectivo', brand: 'efectivo' };
 
+/** Ana's saved addresses, each with the branch from which its distance is measured. */
 const SAVED: Partial<Record<PlaceName, BranchCode>> = {
   Casa: '7120',
   Oficina: '7125',

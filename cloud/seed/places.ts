@@ -22,7 +22,8 @@ export type PlaceName = keyof typeof places;
 export const addressOfPlace = (name: string) => `Calle ${name} 10`;
 
 const EARTH_RADIUS = 6371000;
-const ROADS_BEND = 1.2;
+/** How much longer roads are than the straight line. */
+const DETOUR = 1.2;
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
 export function straightMetres(a: Position, b: Position) {
@@ -32,8 +33,7 @@ export function straightMetres(a: Position, b: Position) {
   return 2 * EARTH_RADIUS * Math.asin(Math.sqrt(chord));
 }
 
-export const roadMetres = (a: Position, b: Position) =>
-  Math.round(straightMetres(a, b) * ROADS_BEND);
+export const roadMetres = (a: Position, b: Position) => Math.round(straightMetres(a, b) * DETOUR);
 
 /** Returns the nearest place if it is at most 100 m away. */
 export function placeAt(position: Position) {

@@ -12,7 +12,7 @@ import { buildNotices } from './notices';
 import { buildOrders } from './orders';
 import { buildProducts } from './products';
 
-/** Without links to an app store, nobody is asked to update the app. */
+/** Has no links to app stores, so the app never asks shoppers to update it. */
 const configuration = {
   'Bloqueo Cliente': false,
   'Force Android Cliente Update': false,

@@ -46,7 +46,7 @@ const ERROR_TYPES: Record<number, string> = {
   422: 'parameter_validation_error',
   428: 'precondition_required_error',
 };
-/** Builds the body of an error. Only the `type` tells failures of the service from refusals. */
+/** Builds the body of an error. Only its `type` shows whether the service has refused or failed. */
 export const cardError = (status: number, message: string) => ({
   object: 'error',
   type: ERROR_TYPES[status] ?? 'api_error',
@@ -64,18 +64,19 @@ const listOfCards = (cards: Card[], most: number) => ({
   data: cards.slice(0, most),
 });
 
-const MOST_WITH_CUSTOMER = 5;
-const ON_PAGE = { unlessAsked: 20, most: 250 };
+/** How many cards are listed with a customer, and on a page of the card list. */
+const CARDS_WITH_CUSTOMER = 5;
+const PAGE_SIZE = { default: 20, max: 250 };
 
 /** Leaves out the list of cards if the customer has none, like the real service. */
 const shown = ({ cards, ...customer }: CardCustomer) => ({
   ...customer,
   object: 'customer',
-  ...(cards.length > 0 && { payment_sources: listOfCards(cards, MOST_WITH_CUSTOMER) }),
+  ...(cards.length > 0 && { payment_sources: listOfCards(cards, CARDS_WITH_CUSTOMER) }),
 });
 
 const pageOfCards = ({ cards }: CardCustomer, query: URLSearchParams) =>
-  listOfCards(cards, Math.min(Number(query.get('limit') ?? ON_PAGE.unlessAsked), ON_PAGE.most));
+  listOfCards(cards, Math.min(Number(query.get('limit') ?? PAGE_SIZE.default), PAGE_SIZE.max));
 
 const shownOrder = ({ id, amount, charge }: CardOrder) => ({
   object: 'order',

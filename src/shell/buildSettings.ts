@@ -12,7 +12,7 @@ const defaults = {
   isRenderer: false,
   environment: 'PRODUCTION' as 'DEVELOPMENT' | 'STAGING' | 'PRODUCTION',
   buildNumber: '1',
-  /** For browsers, which have no app store to ask: any text here makes the app report an update. */
+  /** For browsers, which have no app store: any text here makes the app report an update. */
   newestBuildNumber: '',
   /** The app's id in Apple's App Store. iPhones need it to look for updates. */
   appStoreId: '',
@@ -101,7 +101,7 @@ const defaults = {
     sign: '/pictures/bloqueado.svg',
     helpPage: 'https://developers.google.com/maps/get-started',
   },
-  /** Map tiles for browsers ("https://…/{z}/{x}/{y}.png"). Without them, streets are made up. */
+  /** URL of map tiles for browsers: "https://…/{z}/{x}/{y}.png". Empty for invented streets. */
   map: { tiles: '', credit: '' },
   /** The other apps of the project that receive this app's messages. */
   otherApps: {
@@ -120,9 +120,9 @@ const defaults = {
 export type BuildSettings = typeof defaults;
 type Overrides = { [K in keyof BuildSettings]?: Partial<BuildSettings[K]> | BuildSettings[K] };
 
-const lay = (settings: BuildSettings, over: Overrides): BuildSettings => {
+const override = (settings: BuildSettings, changes: Overrides): BuildSettings => {
   const merged: Record<string, unknown> = { ...settings };
-  for (const [name, value] of Object.entries(over)) {
+  for (const [name, value] of Object.entries(changes)) {
     const base = merged[name];
     merged[name] = base && typeof base === 'object' ? { ...base, ...(value as object) } : value;
   }
@@ -131,8 +131,8 @@ const lay = (settings: BuildSettings, over: Overrides): BuildSettings => {
 
 const page = globalThis as { BUILD_SETTINGS?: Overrides };
 
-export const buildSettings = lay(
-  lay(defaults, JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}') as Overrides),
+export const buildSettings = override(
+  override(defaults, JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}') as Overrides),
   page.BUILD_SETTINGS ?? {},
 );
 

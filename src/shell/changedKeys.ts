@@ -1,7 +1,7 @@
 import { valueIsRecord, type UnknownRecord } from './values';
 
 /** Sorts members for `JSON.stringify`, because the database returns them in a different order. */
-const inOrder = (_name: string, value: unknown) =>
+const sortMembers = (_name: string, value: unknown) =>
   valueIsRecord(value)
     ? Object.fromEntries(
         Object.keys(value)
@@ -11,7 +11,7 @@ const inOrder = (_name: string, value: unknown) =>
     : value;
 
 const isSame = (before: unknown, after: unknown) =>
-  before === after || JSON.stringify(before, inOrder) === JSON.stringify(after, inOrder);
+  before === after || JSON.stringify(before, sortMembers) === JSON.stringify(after, sortMembers);
 
 /** Returns the names of the members that differ between two records. */
 export const changedKeys = (before: UnknownRecord, after: UnknownRecord) =>

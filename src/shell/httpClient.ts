@@ -4,7 +4,7 @@ import { noResponseError, REQUEST_TIMEOUT } from './async';
 import { buildSettings } from './buildSettings';
 import { lazyModule } from './lazyModules';
 
-/** Loaded in the background after the home page, before the first search or order needs it. */
+/** Loads in the background after the home page, so that the first search need not wait for it. */
 const loadClient = lazyModule(async () => (await import('axios')).default);
 
 const request: AxiosInstance['request'] = async (config) => {

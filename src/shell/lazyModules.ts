@@ -1,10 +1,10 @@
-type Load<Piece> = () => Promise<Piece>;
+type Load<Module> = () => Promise<Module>;
 
-const pieces = new Set<Load<unknown>>();
+const registered = new Set<Load<unknown>>();
 
 /** Registers code that the first page does not need, for `preloadLazyModules`. */
-export function lazyModule<Piece>(load: Load<Piece>): Load<Piece> {
-  pieces.add(load);
+export function lazyModule<Module>(load: Load<Module>): Load<Module> {
+  registered.add(load);
   return load;
 }
 
@@ -14,6 +14,6 @@ export function lazyModule<Piece>(load: Load<Piece>): Load<Piece> {
  */
 export async function preloadLazyModules() {
   const failures: unknown[] = [];
-  for (const load of pieces) await load().catch((failure: unknown) => failures.push(failure));
+  for (const load of registered) await load().catch((failure: unknown) => failures.push(failure));
   return failures;
 }

@@ -8,24 +8,24 @@ const isSecret = (key: string) => /^(sessiontokens|customBaseInputs|memberinfo):
 
 const queues = new Map<string, Promise<unknown>>();
 
-/** Runs operations on a key in turn: otherwise a slow encryption could overwrite a newer text. */
-function inOrder<T>(key: string, operation: () => Promise<T>): Promise<T> {
+/** Runs a key's operations one by one: otherwise a slow encryption could overwrite a newer text. */
+function queued<T>(key: string, operation: () => Promise<T>): Promise<T> {
   const result = Promise.allSettled([queues.get(key)]).then(operation);
   queues.set(key, result);
   return result;
 }
 
 export const asyncStorageGet = (key: string): Promise<string | null> =>
-  isSecret(key) ? inOrder(key, () => protectedStorage.getItem(key)) : AsyncStorage.getItem(key);
+  isSecret(key) ? queued(key, () => protectedStorage.getItem(key)) : AsyncStorage.getItem(key);
 
 export const asyncStorageSet = (key: string, text: string): Promise<void> =>
   isSecret(key)
-    ? inOrder(key, () => protectedStorage.setItem(key, text))
+    ? queued(key, () => protectedStorage.setItem(key, text))
     : AsyncStorage.setItem(key, text);
 
 export const asyncStorageRemove = (key: string): Promise<void> =>
   isSecret(key)
-    ? inOrder(key, () => protectedStorage.removeItem(key))
+    ? queued(key, () => protectedStorage.removeItem(key))
     : AsyncStorage.removeItem(key);
 
 export const deviceStorage: KeyValueStorage = {

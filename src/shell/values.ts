@@ -1,4 +1,5 @@
 /** Type checks, conversions and paths for values that come from outside the app's own code. */
+
 export type Test = (value: unknown) => boolean;
 /** The type of a value that has passed the test. */
 type Passed<T extends Test> = T extends (value: unknown) => value is infer Known ? Known : unknown;

@@ -12,7 +12,7 @@ const { notificationChannelId: channelId } = buildSettings;
 let listeners: PressListener[] = [];
 
 const handle = {
-  /** Called with the notice that the pressed notification was made from. */
+  /** Calls the listener when a notification is tapped, with the notice that it shows. */
   addOnNotificationListener(listener: PressListener) {
     listeners = [...listeners, listener];
     return () => {

@@ -25,7 +25,7 @@ interface MessageProcess {
 /**
  * Runs the process that a message asks for, and resolves once it has started. Ignores processes
  * that only the shopper may start, because drivers can send messages, too. Waits until the loader
- * has closed: the flow behind it uses the top page, so no message may open another page before.
+ * has closed: until then a flow is using the top page, and the process could open another one.
  */
 export async function runMessageProcess(message: MessageProcess) {
   const { appProcesses = {} } = message.store.getState().buildOrders ?? {};

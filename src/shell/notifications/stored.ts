@@ -7,7 +7,7 @@ const PARAMS = 'pushNotificationAppProcessParams';
 let last: Promise<unknown> = Promise.resolve();
 
 /** Queues operations: a message may arrive while the previous one is being read or removed. */
-function inTurn<T>(operation: () => Promise<T>): Promise<T | undefined> {
+function queued<T>(operation: () => Promise<T>): Promise<T | undefined> {
   const result = last.then(operation).catch(() => undefined);
   last = result;
   return result;
@@ -15,10 +15,10 @@ function inTurn<T>(operation: () => Promise<T>): Promise<T | undefined> {
 
 /** Stores a message's process, to run when the app returns to the foreground. */
 export const setMessagePushNotification = (notice: UnknownRecord) =>
-  inTurn(async () => {
+  queued(async () => {
     const { appProcessId, appProcessParams } = notice;
     if (!valueIsString(appProcessId)) return;
-    // The id comes last, so that no process ever runs with another one's values.
+    // The id is stored last, so that a process never runs with the parameters of another.
     await asyncStorageRemove(PROCESS);
     if (valueIsRecord(appProcessParams)) {
       await asyncStorageSet(PARAMS, JSON.stringify(appProcessParams));
@@ -29,7 +29,7 @@ export const setMessagePushNotification = (notice: UnknownRecord) =>
   });
 
 export const getMessagePushNotification = () =>
-  inTurn(async () => {
+  queued(async () => {
     const appProcessId = (await asyncStorageGet(PROCESS)) || undefined;
     const params = await asyncStorageGet(PARAMS);
     const appProcessParams = params ? (JSON.parse(params) as UnknownRecord) : undefined;
@@ -37,7 +37,7 @@ export const getMessagePushNotification = () =>
   });
 
 export const removeMessagePushNotification = () =>
-  inTurn(async () => {
+  queued(async () => {
     await asyncStorageRemove(PROCESS);
     await asyncStorageRemove(PARAMS);
   });

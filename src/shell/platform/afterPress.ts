@@ -1,2 +1,2 @@
-/** Runs `act` at once: on phones a press reaches its target before the focus changes. */
+/** Runs `act` at once: on phones, a field only loses the focus after the press has ended. */
 export const afterPress = (act: () => void) => act();

@@ -1,9 +1,12 @@
 let isPressing = false;
-const note = (isSo: boolean) => () => void (isPressing = isSo);
-document.addEventListener('mousedown', note(true), true);
-document.addEventListener('mouseup', note(false), true);
+const setPressing = (value: boolean) => () => void (isPressing = value);
+document.addEventListener('mousedown', setPressing(true), true);
+document.addEventListener('mouseup', setPressing(false), true);
 
-/** Waits until a press has ended: it would miss its target if `act` moved the page before. */
+/**
+ * Runs `act` when the mouse button is released, or at once if none is pressed. If `act` moved the
+ * page during the press, the click would miss its button.
+ */
 export function afterPress(act: () => void) {
   if (!isPressing) return act();
   document.addEventListener('mouseup', () => setTimeout(act), { once: true, capture: true });

@@ -43,7 +43,7 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
     const button = element('button', text);
     button.autofocus = !row.hasChildNodes(); // else a message that scrolls would get the focus
     button.onclick = () => {
-      // here and not in the `close` event, which fires late: the next "back" is for the page
+      // Not in the `close` event, which fires late: until then, "back" would do nothing.
       back.remove();
       dialog.close();
       dialog.remove();

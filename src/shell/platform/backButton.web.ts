@@ -1,10 +1,13 @@
 import type { AddBackListener } from './backButton.types';
 
-type Ask = () => boolean | null | undefined;
+type Listener = () => boolean | null | undefined;
 
-const asked = new Set<Ask>();
+const listeners = new Set<Listener>();
 
-/** More steps than anybody goes back without touching the page in between. */
+/**
+ * How many history entries are added in advance: more than anybody goes back without touching the
+ * page in between.
+ */
 const AHEAD = 8;
 const placeInHistory = () => Number(history.state?.guard ?? 0);
 let place = 0;
@@ -32,7 +35,9 @@ const goBack = () => {
   // Two quick presses cause one event, so this counts the steps. Firefox skips all entries of the
   // first touch in one step.
   const steps = place ? from - place : Math.min(from, Math.max(1, from - AHEAD + 1));
-  for (let step = 0; step < steps; step += 1) [...asked].reverse().some((ask) => ask());
+  for (let step = 0; step < steps; step += 1) {
+    [...listeners].reverse().some((listener) => listener());
+  }
 };
 
 export const addBackListener: AddBackListener = (listener) => {
@@ -40,7 +45,7 @@ export const addBackListener: AddBackListener = (listener) => {
   addEventListener('click', arm, true);
   addEventListener('keydown', armForKeys, true);
   place = placeInHistory(); // after a reload, the page keeps its position in the history
-  const ask = () => listener(); // so that the same listener can be added twice
-  asked.add(ask);
-  return { remove: () => void asked.delete(ask) };
+  const added = () => listener(); // a new function, so that the same listener can be added twice
+  listeners.add(added);
+  return { remove: () => void listeners.delete(added) };
 };

@@ -14,7 +14,7 @@ function pageStorage(): Storage {
 }
 
 /** Throws if nothing can be stored, as in some private windows. */
-function check(storage: Storage) {
+function checkWritable(storage: Storage) {
   if (storage.length > 0) return;
   storage.setItem('room', '');
   storage.removeItem('room');
@@ -26,13 +26,13 @@ function check(storage: Storage) {
  */
 for (const name of ['localStorage', 'sessionStorage'] as const) {
   try {
-    check(globalThis[name]);
+    checkWritable(globalThis[name]);
   } catch {
     Object.defineProperty(globalThis, name, { value: pageStorage() });
   }
 }
 
-const NOTES = /^firebase:(previous_websocket_failure|host:)/;
+const CONNECTION_NOTES = /^firebase:(previous_websocket_failure|host:)/;
 const { setItem } = Storage.prototype;
 /**
  * Ignores errors when Firebase saves notes about its connection. Otherwise the database could not
@@ -42,6 +42,6 @@ Storage.prototype.setItem = function (key, text) {
   try {
     setItem.call(this, key, text);
   } catch (error) {
-    if (!NOTES.test(key)) throw error;
+    if (!CONNECTION_NOTES.test(key)) throw error;
   }
 };

@@ -1,8 +1,8 @@
-/** Option lists and alerts handle the key first and stop the event. */
+/** Calls `close` when Escape is pressed, unless an option list or an alert has handled the key. */
 export function listenEscape(close: () => void) {
-  const take = ({ key }: KeyboardEvent) => {
+  const onKey = ({ key }: KeyboardEvent) => {
     if (key === 'Escape') close();
   };
-  addEventListener('keyup', take);
-  return () => removeEventListener('keyup', take);
+  addEventListener('keyup', onKey);
+  return () => removeEventListener('keyup', onKey);
 }

@@ -29,10 +29,10 @@ test('a slow download succeeds, but one that stalls fails', async () => {
   server.end();
   await expect(slow).resolves.toMatchObject({ size: 20, type: 'video/mp4' });
 
-  const silent = deviceFiles.read('https://x.test/film');
+  const stalled = deviceFiles.read('https://x.test/film');
   await jest.advanceTimersByTimeAsync(20_000);
   server.send();
-  const given = expect(silent).rejects.toThrow('Revisa tu conexión a internet');
+  const refused = expect(stalled).rejects.toThrow('Revisa tu conexión a internet');
   await jest.advanceTimersByTimeAsync(30_000);
-  await given;
+  await refused;
 });

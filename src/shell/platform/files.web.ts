@@ -2,25 +2,25 @@ import { noResponseError, REQUEST_TIMEOUT } from '@/shell/async';
 
 import type { DeviceFiles } from './files.types';
 
-/** Any other address is relative to the app's own host, which would answer with the app's page. */
+/** Addresses of files. The app's host would answer all others with the app's own page. */
 const IS_FILE = /^(blob|data|https?):/i;
 
 /** Downloads a file. There is no limit on the total time, only on the time without new data. */
-async function fetchWhileHeard(address: string) {
-  const silence = new AbortController();
+async function fetchUnlessStalled(address: string) {
+  const stalled = new AbortController();
   let timer: ReturnType<typeof setTimeout>;
-  const hear = () => {
+  const restartTimer = () => {
     clearTimeout(timer);
-    timer = setTimeout(() => silence.abort(noResponseError()), REQUEST_TIMEOUT);
+    timer = setTimeout(() => stalled.abort(noResponseError()), REQUEST_TIMEOUT);
   };
-  hear();
+  restartTimer();
   try {
-    const answer = await fetch(address, { signal: silence.signal });
+    const answer = await fetch(address, { signal: stalled.signal });
     if (!answer.ok) throw new Error(`The file could not be read: status ${answer.status}`);
     const parts: Uint8Array<ArrayBuffer>[] = [];
     const reader = answer.body?.getReader();
     for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
-      hear();
+      restartTimer();
       parts.push(part.value);
     }
     return new Blob(parts, { type: answer.headers.get('content-type') ?? '' });
@@ -31,7 +31,7 @@ async function fetchWhileHeard(address: string) {
 
 async function read(address: string) {
   if (!IS_FILE.test(address)) throw new Error(`The file "${address}" could not be read`);
-  return fetchWhileHeard(address);
+  return fetchUnlessStalled(address);
 }
 
 const copy = async (address: string) => URL.createObjectURL(await read(address));

@@ -26,6 +26,6 @@ const persistence = [
   browserSessionPersistence,
 ];
 
-/** Leaves `popupRedirectResolver` to the sign-ins: here its code would load at every start. */
+/** Sets no `popupRedirectResolver`: its code would load at every start. Sign-ins pass it. */
 export const makeAuth = (app: FirebaseApp) =>
   restoreStoredSession(initializeAuth(app, { persistence }));

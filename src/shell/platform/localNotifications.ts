@@ -8,7 +8,7 @@ import notifee, {
 
 import type { LocalNotifications, NotificationPermission } from './localNotifications.types';
 
-/** The sound file without its extension, as Android needs it. Old channels keep their sound. */
+/** The name of the sound file without its extension. Existing channels keep their old sound. */
 const SOUND = 'custom';
 
 const permissions: Record<AuthorizationStatus, NotificationPermission> = {

@@ -7,7 +7,7 @@ import type {
   WatchPosition,
 } from './location.types';
 
-/** Makes a plain object: the browser's own has only getters, which a copy of it would lose. */
+/** Copies the browser's position to a plain object, because its getters get lost in a spread. */
 const plain = ({ coords, timestamp }: GeolocationPosition): Position => {
   const { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed } = coords;
   const readings = { accuracy, altitude, altitudeAccuracy, heading, speed };
@@ -17,15 +17,15 @@ const plain = ({ coords, timestamp }: GeolocationPosition): Position => {
 /** Browsers ask the shopper when the position is read. */
 export const requestLocationPermission: RequestLocationPermission = async () => {};
 
-/** Some browsers never answer if the shopper ignores the permission request. */
-const LONGEST_QUESTION = 60_000;
+/** In milliseconds. Some browsers never answer if the shopper ignores the permission request. */
+const PERMISSION_TIMEOUT = 60_000;
 
 export const getCurrentPosition: GetCurrentPosition = (options) => {
   const reading = new Promise<Position>((resolve, reject) => {
     const { geolocation } = navigator;
     geolocation.getCurrentPosition((position) => resolve(plain(position)), reject, options);
   });
-  return withTimeout(LONGEST_QUESTION, reading);
+  return withTimeout(PERMISSION_TIMEOUT, reading);
 };
 
 export const watchPosition: WatchPosition = async (options, onPosition, onError) => {

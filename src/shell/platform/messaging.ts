@@ -19,17 +19,17 @@ export type { Messaging };
 /** False in builds without the Firebase project's file, which receive no messages. */
 const isReachable = getApps().length > 0;
 
-const OWED = 'messageTokenIsOwed';
+/** Set while the messaging token still has to be deleted, which needs a connection. */
+const DELETION_IS_DUE = 'messageTokenIsOwed';
 
-/** Deletes the messaging token if that is still due. Only works with a connection. */
-async function giveTokenBack() {
-  if (!(await AsyncStorage.getItem(OWED))) return;
+async function deleteOldToken() {
+  if (!(await AsyncStorage.getItem(DELETION_IS_DUE))) return;
   await deleteToken(getMessaging());
-  await AsyncStorage.removeItem(OWED);
+  await AsyncStorage.removeItem(DELETION_IS_DUE);
 }
 if (isReachable) {
   addEventListener(({ isConnected }) => {
-    if (isConnected) giveTokenBack().catch(() => undefined); // the next connection tries again
+    if (isConnected) deleteOldToken().catch(() => undefined); // the next connection tries again
   });
 }
 
@@ -38,12 +38,12 @@ export const messaging: Messaging = {
   requestPermission: async () =>
     requestPermission(getMessaging(), { alert: true, sound: true, announcement: true }),
   async getToken() {
-    await giveTokenBack();
+    await deleteOldToken();
     return getToken(getMessaging());
   },
   async deleteToken() {
-    await AsyncStorage.setItem(OWED, 'yes');
-    await giveTokenBack();
+    await AsyncStorage.setItem(DELETION_IS_DUE, 'yes');
+    await deleteOldToken();
   },
   registerDeviceForRemoteMessages: async () => registerDeviceForRemoteMessages(getMessaging()),
   onMessage: (handler) =>

@@ -11,18 +11,18 @@ const RETRY_AFTER = 5_000;
 /** Tells the cloud to send nothing more to the token of this connection. */
 const FORGET = 'forget';
 
-/** The token if storage is full. It lasts until the page is closed. */
-let unkept: string | undefined;
+/** Holds the token if storage is full, until the page is closed. */
+let tokenInMemory: string | undefined;
 
 /** Returns this browser's token, which is stored so that messages still arrive after a reload. */
 function ownToken() {
-  const kept = localStorage.getItem(TOKEN_KEY) ?? unkept;
+  const kept = localStorage.getItem(TOKEN_KEY) ?? tokenInMemory;
   if (kept) return kept;
   const fresh = shortId();
   try {
     localStorage.setItem(TOKEN_KEY, fresh);
   } catch {
-    unkept = fresh;
+    tokenInMemory = fresh;
   }
   return fresh;
 }
@@ -59,7 +59,7 @@ export const messaging: Messaging = {
   getToken: async () => (hasMessages ? ownToken() : ''),
   async deleteToken() {
     if (localStorage.getItem(TOKEN_KEY) === token) localStorage.removeItem(TOKEN_KEY);
-    unkept = undefined;
+    tokenInMemory = undefined;
     if (!socket) return;
     if (socket.readyState === WebSocket.OPEN) socket.send(FORGET);
     socket.onclose = null;

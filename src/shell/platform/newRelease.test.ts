@@ -15,11 +15,11 @@ const serve = (script: string, { status, type } = SCRIPT) => {
   })) as unknown as typeof fetch;
 };
 
-let isAtRest = true;
-const startAnew = jest.fn();
+let canReload = true;
+const reload = jest.fn();
 let stop: () => void;
 const open = () => {
-  stop = reloadOnNewRelease(() => isAtRest, startAnew);
+  stop = reloadOnNewRelease(() => canReload, reload);
 };
 const missScript = async () => {
   const script = document.createElement('script');
@@ -34,8 +34,8 @@ beforeEach(() => {
   sessionStorage.clear();
   document.body.innerHTML =
     '<script src="/old.js"></script><input /><input enterkeyhint="search" />';
-  isAtRest = true;
-  startAnew.mockClear();
+  canReload = true;
+  reload.mockClear();
   open();
 });
 afterEach(() => {
@@ -56,14 +56,14 @@ test.each([
 ])('after a missing script, the shop %s', async (_, script, answer, times) => {
   serve(script, answer);
   await missScript();
-  expect(startAnew).toHaveBeenCalledTimes(times);
+  expect(reload).toHaveBeenCalledTimes(times);
 });
 
 test('the shop reloads if the host answers with its page instead of a missing script', async () => {
   serve('/new.js');
   dispatchEvent(new ErrorEvent('error', { error: new SyntaxError("Unexpected token '<'") }));
   await passTime(1000);
-  expect(startAnew).toHaveBeenCalledTimes(1);
+  expect(reload).toHaveBeenCalledTimes(1);
 });
 
 test('the shop does not reload again and again if the host keeps serving the old page', async () => {
@@ -73,12 +73,12 @@ test('the shop does not reload again and again if the host keeps serving the old
     stop();
     open();
   }
-  expect(startAnew).toHaveBeenCalledTimes(1);
+  expect(reload).toHaveBeenCalledTimes(1);
   stop();
   await passTime(10 * 60_000);
   open();
   await missScript();
-  expect(startAnew).toHaveBeenCalledTimes(2);
+  expect(reload).toHaveBeenCalledTimes(2);
 });
 
 test.each([
@@ -93,21 +93,21 @@ test.each([
     input.blur();
     await missScript();
     await passTime(pause - 1500);
-    expect(startAnew).not.toHaveBeenCalled();
+    expect(reload).not.toHaveBeenCalled();
     await passTime(2000);
-    expect(startAnew).toHaveBeenCalledTimes(1);
+    expect(reload).toHaveBeenCalledTimes(1);
   },
 );
 
 test('the shop reloads only when no flow is running and no form field has the focus', async () => {
   serve('/new.js');
-  isAtRest = false;
+  canReload = false;
   await missScript();
   document.querySelector('input')!.focus();
-  isAtRest = true;
+  canReload = true;
   await passTime(1000);
-  expect(startAnew).not.toHaveBeenCalled();
+  expect(reload).not.toHaveBeenCalled();
   document.querySelector('input')!.blur();
   await passTime(1000);
-  expect(startAnew).toHaveBeenCalledTimes(1);
+  expect(reload).toHaveBeenCalledTimes(1);
 });

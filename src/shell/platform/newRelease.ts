@@ -1,3 +1,3 @@
 /** Does nothing: on phones all code of a release is installed. */
-export const reloadOnNewRelease = (_isAtRest: () => boolean, _startAnew?: () => void) => () =>
+export const reloadOnNewRelease = (_canReload: () => boolean, _reload?: () => void) => () =>
   undefined;

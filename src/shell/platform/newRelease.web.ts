@@ -1,12 +1,15 @@
 import { showToast } from './toast';
 
-const STARTED_ANEW = 'startedAnewAt';
-/** Prevents endless reloads if the host's page and files do not match. */
-const ONCE_IN = 10 * 60_000;
+/** Key of the time when this tab was last reloaded for a new release. */
+const RELOADED_AT = 'startedAnewAt';
+/** Minimum time between reloads: without it, a host with mismatched files causes endless ones. */
+const RELOAD_INTERVAL = 10 * 60_000;
+/** A page that starts within this time after a reload tells the shopper about the new release. */
 const JUST_NOW = 30_000;
-const LOOK_AGAIN = 500;
-const SHORT_PAUSE = 2_000;
-const LONG_PAUSE = 60_000;
+const CHECK_INTERVAL = 500;
+/** How long the shopper counts as typing after the last letter in a search, and in other fields. */
+const SEARCH_PAUSE = 2_000;
+const FORM_PAUSE = 60_000;
 
 const scriptsOf = (page: Document) =>
   Array.from(page.querySelectorAll('script[src]'), (script) => script.getAttribute('src')!);
@@ -30,17 +33,17 @@ async function hasNewRelease() {
 /** Search fields keep the focus after a search, and nothing is lost if the page reloads then. */
 const SEARCH = '[enterkeyhint=search]';
 
-/** Tells whether the shopper is typing or has a dialog open. */
+/** `isBusy` returns whether the shopper is typing or has a dialog open. */
 function watchShopper() {
-  let writesUntil = 0;
+  let typesUntil = 0;
   const note = ({ target }: Event) => {
     const isSearch = (target as Element).matches(SEARCH);
-    writesUntil = Date.now() + (isSearch ? SHORT_PAUSE : LONG_PAUSE);
+    typesUntil = Date.now() + (isSearch ? SEARCH_PAUSE : FORM_PAUSE);
   };
   addEventListener('input', note, true);
   return {
     isBusy: () =>
-      Date.now() < writesUntil ||
+      Date.now() < typesUntil ||
       document.activeElement?.matches(`input:not(${SEARCH}), textarea, iframe`) ||
       document.querySelector('dialog[open]') !== null,
     stop: () => removeEventListener('input', note, true),
@@ -51,36 +54,36 @@ function watchShopper() {
  * Reloads the shop when a script is missing because the host has a new release. A page can stay
  * open for days, and loads some scripts late. The cart is kept in the browser.
  */
-export function reloadOnNewRelease(canReload: () => boolean, startAnew = () => location.reload()) {
-  const startedAt = Number(sessionStorage.getItem(STARTED_ANEW));
-  if (Date.now() < startedAt + JUST_NOW) {
+export function reloadOnNewRelease(canReload: () => boolean, reload = () => location.reload()) {
+  const reloadedAt = Number(sessionStorage.getItem(RELOADED_AT));
+  if (Date.now() < reloadedAt + JUST_NOW) {
     const message = 'Actualizamos la tienda. Tu carrito sigue aquí.';
     showToast({ message, duration: 'long', gravity: 'bottom' });
   }
 
   const shopper = watchShopper();
   let isWanted = true;
-  let isLooking = false;
+  let isChecking = false;
   let timer: ReturnType<typeof setInterval> | undefined;
-  const startWhenAtRest = () => {
+  const reloadWhenIdle = () => {
     if (shopper.isBusy() || !canReload()) return;
     clearInterval(timer);
-    sessionStorage.setItem(STARTED_ANEW, String(Date.now()));
-    startAnew();
+    sessionStorage.setItem(RELOADED_AT, String(Date.now()));
+    reload();
   };
-  const look = async (event: ErrorEvent) => {
-    if (isLooking || timer || !isMissingScript(event)) return;
-    if (Date.now() < startedAt + ONCE_IN) return;
-    isLooking = true;
-    const isBehind = await hasNewRelease().catch(() => false);
-    if (isBehind && isWanted) timer = setInterval(startWhenAtRest, LOOK_AGAIN);
-    isLooking = false;
+  const onError = async (event: ErrorEvent) => {
+    if (isChecking || timer || !isMissingScript(event)) return;
+    if (Date.now() < reloadedAt + RELOAD_INTERVAL) return;
+    isChecking = true;
+    const isOutdated = await hasNewRelease().catch(() => false);
+    if (isOutdated && isWanted) timer = setInterval(reloadWhenIdle, CHECK_INTERVAL);
+    isChecking = false;
   };
-  addEventListener('error', look, true); // `true`, because errors of scripts do not bubble
+  addEventListener('error', onError, true); // `true`, because errors of scripts do not bubble
   return () => {
     isWanted = false;
     shopper.stop();
     clearInterval(timer);
-    removeEventListener('error', look, true);
+    removeEventListener('error', onError, true);
   };
 }

@@ -13,7 +13,7 @@ export interface Rationale {
   buttonNegative: string;
 }
 
-/** True if granted. Always true except on Android, as other systems ask when a feature is used. */
+/** Resolves with true if granted. Only asks on Android: other systems ask when they need it. */
 export type RequestPermission = (
   permission: AndroidPermission,
   rationale?: Rationale,

@@ -5,7 +5,7 @@ const { fs } = ReactNativeBlobUtil;
 const pathOf = (address: string) =>
   address.startsWith('file://') ? decodeURIComponent(address.slice('file://'.length)) : address;
 
-/** In base64. */
+/** Returns the contents in base64. */
 export const readPhoto = (address: string): Promise<string> =>
   fs.readFile(pathOf(address), 'base64');
 

@@ -1,6 +1,6 @@
 import { stringDecodeAsBase64, stringEncodeAsBase64 } from '@/shell/backend/base64';
 
-/** In base64 characters. The EXIF data is at the start of a photo and has at most 64 kB. */
+/** Only this many base64 characters are searched for EXIF data, which has at most 64 kB. */
 const HEAD = 160_000;
 const EXIF = 'Exif\0\0';
 const ORIENTATION = 0x0112;
@@ -9,7 +9,7 @@ const numberAt = (bytes: string, at: number, size: number, isLittle = false) => 
   const digits = Array.from({ length: size }, (_, index) => bytes.charCodeAt(at + index));
   return (isLittle ? digits.reverse() : digits).reduce((sum, digit) => sum * 256 + digit, 0);
 };
-const put = (bytes: string, at: number, part: string) =>
+const overwrite = (bytes: string, at: number, part: string) =>
   bytes.slice(0, at) + part + bytes.slice(at + part.length);
 
 /** Returns the EXIF segment (camera, time, place). All segments come before the picture. */
@@ -24,27 +24,27 @@ function findMetadata(head: string) {
   return undefined;
 }
 
-/** The copy is upright already: sets its orientation so that viewers do not rotate it again. */
-function asUpright(piece: string) {
+/** Sets the orientation to upright. The copy is upright already, so viewers must not rotate it. */
+function asUpright(segment: string) {
   const start = 4 + EXIF.length;
-  const isLittle = piece[start] === 'I';
-  const list = start + numberAt(piece, start + 4, 4, isLittle);
-  const count = numberAt(piece, list, 2, isLittle);
+  const isLittle = segment[start] === 'I';
+  const list = start + numberAt(segment, start + 4, 4, isLittle);
+  const count = numberAt(segment, list, 2, isLittle);
   for (let entry = list + 2; entry < list + 2 + 12 * count; entry += 12) {
-    if (numberAt(piece, entry, 2, isLittle) !== ORIENTATION) continue;
-    return put(piece, entry + 8, isLittle ? '\x01\0' : '\0\x01');
+    if (numberAt(segment, entry, 2, isLittle) !== ORIENTATION) continue;
+    return overwrite(segment, entry + 8, isLittle ? '\x01\0' : '\0\x01');
   }
-  return piece;
+  return segment;
 }
 
 /** Inserts the original's EXIF data into the copy. Both are JPEG files in base64. */
 export function withMetadataOf(original: string, copy: string) {
   const isPhoto = [original, copy].every((file) => file.startsWith('/9j/'));
-  const piece = isPhoto && findMetadata(stringDecodeAsBase64(original.slice(0, HEAD)));
-  if (!piece) return copy;
+  const segment = isPhoto && findMetadata(stringDecodeAsBase64(original.slice(0, HEAD)));
+  if (!segment) return copy;
   // Padded to a multiple of three bytes, so that the base64 text of the rest stays the same.
-  const whole = asUpright(piece).padEnd(Math.ceil(piece.length / 3) * 3, '\0');
+  const whole = asUpright(segment).padEnd(Math.ceil(segment.length / 3) * 3, '\0');
   const length = whole.length - 2;
-  const marked = put(whole, 2, String.fromCharCode(length >> 8, length & 255));
+  const marked = overwrite(whole, 2, String.fromCharCode(length >> 8, length & 255));
   return stringEncodeAsBase64(`\xff\xd8${marked}\xff`) + copy.slice(4);
 }

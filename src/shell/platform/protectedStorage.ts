@@ -8,7 +8,7 @@ import type { KeyValueStorage } from '@/shell/appState/state';
 const KEY_NAME = 'protectedStorageKey';
 const PREFIX = 'protected:';
 
-/** Messages can wake the app while the phone is locked, and it needs the key then, too. */
+/** Keeps the key readable while the phone is locked, as push messages can wake the app then. */
 const READABLE = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
 
 /** The system's key store only takes short values: it holds the key, not the encrypted texts. */

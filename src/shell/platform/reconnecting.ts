@@ -2,8 +2,8 @@ import { goOffline, goOnline, onValue, ref, type Database } from 'firebase/datab
 
 import { reportConnectionReturn } from '@/shell/connectionReturn';
 
-/** No attempt to connect takes longer. */
-const LONGEST_TRY = 30_000;
+/** In milliseconds. No attempt to connect takes longer, so a restart never interrupts one. */
+const RESTART_INTERVAL = 30_000;
 
 export function reconnect(database: Database) {
   goOffline(database);
@@ -19,7 +19,7 @@ export function keepReconnecting(database: Database) {
   const stop = onValue(ref(database, '.info/connected'), (state) => {
     clearInterval(timer);
     if (state.val() === true) reportConnectionReturn();
-    else timer = setInterval(reconnect, LONGEST_TRY, database);
+    else timer = setInterval(reconnect, RESTART_INTERVAL, database);
   });
   return () => {
     stop();

@@ -6,7 +6,7 @@ export const notePressed = (view?: HostInstance) => {
   pressed = view;
 };
 
-/** Returns where the screen reader is. Apps cannot ask for that, so it is what was pressed last. */
+/** Returns the view that was pressed last, because apps cannot ask where the screen reader is. */
 export const screenReaderPosition = () => pressed;
 
 export const focusScreenReader = (view: HostInstance) =>

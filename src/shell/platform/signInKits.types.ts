@@ -2,6 +2,7 @@
  * Types of `googleKit`, `facebookKit` and `appleKit` in `signInKits`. The caller signs in to
  * Firebase with the credential that they return.
  */
+
 export interface GoogleAccount {
   idToken: string | null;
   [member: string]: unknown;

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 
 let stop = () => {};
 
-/** Until this is called, Android asks the shopper about each new message. */
+/** Call this in the end: otherwise Android keeps asking the shopper about each new message. */
 export function stopReadingMessages() {
   stop();
   stop = () => {};

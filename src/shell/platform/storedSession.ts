@@ -21,7 +21,7 @@ export function restoreStoredSession(auth: Auth) {
   const { fetch } = globalThis;
   globalThis.fetch = (address, options) =>
     !auth.currentUser && SIGN_IN_SERVICE.test(String(address))
-      ? Promise.reject(new TypeError('Asked once the session is at work'))
+      ? Promise.reject(new TypeError('The session is still being restored'))
       : fetch(address, options);
   void auth.authStateReady().then(() => {
     globalThis.fetch = fetch;

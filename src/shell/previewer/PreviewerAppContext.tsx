@@ -36,7 +36,7 @@ const buildAuthentication = () =>
     },
   });
 
-const lasting = {
+const constantValues = {
   mapfontFamilyToFontName,
   theme: PreviewerTheme,
   imageSources: {
@@ -61,7 +61,7 @@ export function PreviewerAppContext({ children }: PropsWithChildren) {
   const screen = Dimensions.get('screen');
   const value = useMemo<PreviewerContextValue>(
     () => ({
-      ...lasting,
+      ...constantValues,
       auth: buildAuthentication(),
       dimentions: {
         window: { width, height },

@@ -7,7 +7,8 @@ import { graphqlClient } from '@/shell/backend/graphqlClient';
 
 import { navigationRef } from './navigationRef';
 
-// Not a chunk of its own: code that two chunks share would go into the bundle of every shopper.
+// Exported here to stay in the same chunk. Code that two chunks share, such as the GraphQL client,
+// would go into the main bundle, which every shopper loads.
 export { platformAccount };
 
 /** Providers that only the previewer's own screens need. */
