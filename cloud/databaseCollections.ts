@@ -6,7 +6,7 @@ import { isRecord, readAt, segments } from './databaseTree';
 import type { Path, Tree } from './databaseTree';
 import { CHATS, stages } from './orderStages';
 
-/** A read or write that the rules of its collection have to judge. */
+/** A read or write that is checked against the rules of its collection. */
 export interface Access {
   /** Empty for guests, who own no records. */
   uid: string;
@@ -45,8 +45,8 @@ const field = (
 
 const isNumber = (value: Tree) => typeof value === 'number';
 /**
- * The first phone that shows a product stores the key of its thumbnail. No shopper can replace it.
- * With an empty key all phones would create the thumbnail again; a long one would be sent to all.
+ * For the key of a product's thumbnail. The first phone that shows the product stores the key, and
+ * nobody can replace it. If it could be empty, all phones would create the thumbnail again.
  */
 const keepsFirst = (value: Tree, old: Tree) =>
   typeof value === 'string' && /^\S{1,200}$/.test(value) && (old === null || old === value);

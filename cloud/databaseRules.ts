@@ -42,7 +42,7 @@ function mayAccessMember({ uid, path, root, rootAfter }: Request, staff: boolean
   return uidOfRecord === uid && (!isOfStaff || readAt(root, path.slice(0, 6)) !== null);
 }
 
-/** Collections that drivers can change, each with the field that they cannot: the shopper's id. */
+/** Collections that drivers can change, except for one field in each: the shopper's id. */
 const driverCollections: Record<string, string> = {
   Pedidos: 'Cliente id',
   'Pedidos Completados': 'Cliente id',
@@ -88,7 +88,7 @@ export function isIndexed(path: string, { i: member = '.key' }: Query = {}) {
   );
 }
 
-/** Members can search for people nearby. Drivers can write their own position, the staff all. */
+/** Members can read positions, to find people nearby. Drivers can also write their own position. */
 function mayAccessPosition({ uid, path, root, rootAfter }: Request) {
   if (rootAfter === undefined) return uid !== '';
   const key = path[path[2] === 'geoFire' ? 3 : 4];
@@ -116,7 +116,7 @@ export function isAllowed(request: Request): boolean {
   return top === 'functionLogsByApp' && isStaff(root, uid);
 }
 
-/** Whether all changes are allowed, each judged by the data as it would be after all of them. */
+/** Whether all changes are allowed. The rules see the data as it would be after all of them. */
 export function areAllowed(
   uid: string,
   changes: readonly Change[],

@@ -40,7 +40,7 @@ const MOST_UNREAD = 64 * 2 ** 20;
 
 const DONE: Reply = ['ok', ''];
 const REFUSED: Reply = ['permission_denied', 'Permission denied'];
-/** The write is done, but the client gets no response. */
+/** For a simulated failure: the write is done, but the client gets no response. */
 const LOST: Reply = ['lost'];
 
 const changesOf = ({ p, d }: Body): Change[] =>
@@ -107,7 +107,7 @@ class Connection {
     this.cloud.log.add('database', { action, connection: this.id, uid: this.uid, ...details });
   }
 
-  /** A bare number announces a long text in that many parts; "0" is only a keep-alive. */
+  /** Handles messages. A number announces a message in so many parts; "0" is only a keep-alive. */
   private receive(data: RawData) {
     const text = String(data);
     if (this.missing === 0 && /^\d+$/.test(text)) {
@@ -128,7 +128,7 @@ class Connection {
     else if (message.d.t === 'p') this.send('c', { t: 'o', d: {} });
   }
 
-  /** Replies with an error: if the connection closed, the client would resend this forever. */
+  /** Keeps the connection open: otherwise the client would reconnect and send the message again. */
   private refuseTooLong([start = '']: string[]) {
     const r = Number(/"r":(\d+)/.exec(start)?.[1]);
     this.send('d', { r, b: { s: 'too_big', d: `More than ${LONGEST_MESSAGE} bytes` } });
@@ -240,7 +240,7 @@ class Connection {
     }
   }
 
-  /** Notifies listeners before the writer gets its "ok", or its page would show the old value. */
+  /** Notifies listeners before it replies: otherwise the writer would briefly get the old value. */
   private write(action: string, { p, d }: Body, changes: readonly Change[]): Reply {
     const allowed = this.mayWrite(changes);
     this.log(action, { path: p, data: d, ...(!allowed && { refused: true }) });

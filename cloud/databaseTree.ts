@@ -54,7 +54,7 @@ function checkKeys(keys: Path) {
 function checkLeaf(leaf: unknown) {
   const isTooLong = typeof leaf === 'string' && Buffer.byteLength(leaf) > LONGEST_TEXT;
   if (isTooLong) throw new Error(`A text has at most ${LONGEST_TEXT} bytes`);
-  // JSON would save it as null
+  // JSON would save an infinite number as null.
   if (typeof leaf === 'number' && !Number.isFinite(leaf)) throw new Error('The number is endless');
   return leaf as boolean | number | string;
 }

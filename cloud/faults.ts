@@ -19,7 +19,7 @@ export class Faults {
     this.active = [];
   }
 
-  /** Returns a service's simulated answer, if any, which uses up one of the fault's `times`. */
+  /** Returns a service's simulated answer, if any. Each call uses up one of the fault's `times`. */
   ofService(name: string) {
     const fault = this.take((one) => 'service' in one && one.service === name);
     return fault && 'service' in fault ? fault.answer : undefined;

@@ -23,7 +23,7 @@ export class Devices {
     const sockets = this.open.get(token) ?? new Set();
     this.open.set(token, sockets.add(socket));
     socket.on('close', () => sockets.delete(socket));
-    // The app only sends one message: when the member has logged out.
+    // The app only sends a message when the member has logged out.
     socket.on('message', () => {
       delete this.state.devices[token];
       this.onChange();

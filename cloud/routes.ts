@@ -68,7 +68,7 @@ const page = (call: Call, cloud: Cloud, webFolder?: string): Answer | Promise<An
   return { headers: { 'Content-Type': 'text/plain' }, body: 'The local cloud is running.\n' };
 };
 
-/** Returns the service's response, or undefined if it has been told not to answer. */
+/** Returns the service's response, or undefined if a simulated failure suppresses it. */
 export async function answer(call: Call, cloud: Cloud, webFolder?: string) {
   const [, first = '', second] = call.path.split('/');
   const service = second === 'us-central1' ? callables : services[first];

@@ -10,7 +10,7 @@ interface SavedState extends CloudState {
   address: string;
 }
 
-/** Saves the state in one file. Writes a new file and renames it, so a crash leaves no half file. */
+/** Saves the state in a file. Replaces it only when the new one is complete, in case of a crash. */
 export class StateFile {
   private readonly file: string;
   private timer?: NodeJS.Timeout;

@@ -2,7 +2,7 @@ import { icons } from '@iconify-json/fluent-emoji-flat';
 
 export type Place = { x: number; y: number; size: number; turn?: number };
 
-/** `scale` enlarges the SVG's own size, for views that rasterise it before they scale it. */
+/** `scale` enlarges the SVG, so that it stays sharp in views that turn it into pixels first. */
 export const drawing = (width: number, height: number, body: string, scale = 2) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" ` +
   `width="${width * scale}" height="${height * scale}">${body}</svg>`;

@@ -29,7 +29,7 @@ const withNumbers = (item: Item): Item =>
     }),
   );
 
-/** Builds an index. The store keeps product indexes in sync with "Productos", so we read that. */
+/** Builds an index. Product indexes have the data of "Productos", as in the real store. */
 function itemsOf(index: string, { address, database }: Cloud): Item[] {
   if (index === 'TIENDAS') {
     return Object.values(branches).map((branch) => ({ objectID: branch.division, ...branch }));

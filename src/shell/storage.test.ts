@@ -2,7 +2,7 @@ import { asyncStorageGet, asyncStorageRemove, asyncStorageSet } from './storage'
 
 const mockSaved: Record<string, string> = {};
 
-// Encrypting a long text takes longer than a short one.
+// Simulates encryption, which takes longer for longer texts.
 jest.mock('./platform/protectedStorage', () => ({
   protectedStorage: {
     getItem: async (key: string) => mockSaved[key] ?? null,

@@ -17,8 +17,8 @@ const bucketOf = (id: string) => {
 };
 
 /**
- * Finds controls by id. A change copies only the buckets that it affects, because typing changes a
- * few of thousands of controls with each letter: copying all of them would slow it down.
+ * Finds controls by id. There are thousands of controls, and each typed letter changes a few. To
+ * keep typing fast, a change only copies the buckets that it affects.
  */
 export class BucketedControlIndex implements ControlIndex {
   private constructor(private readonly buckets: readonly (readonly ControlInfo[])[]) {}

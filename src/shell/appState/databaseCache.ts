@@ -9,7 +9,7 @@ import {
 
 import type { DatabaseCacheEntry, DatabaseCacheUpdate, DatabaseRoute } from './state';
 
-/** In characters. Android can store a text of more than about two megabytes, but not read it. */
+/** In characters. Android cannot read a stored text of more than about two megabytes. */
 const LONGEST_TEXT = 1_000_000;
 
 const plainValue = (data: unknown) =>

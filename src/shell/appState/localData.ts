@@ -18,7 +18,7 @@ const removeAtPath = (data: UnknownRecord, path: readonly string[]): UnknownReco
 
 export const splitLocalPath = (path: string) => cleanDatabasePath(path).split('/');
 
-/** Returns a copy of the data with these values, by path. An undefined value removes its path. */
+/** Returns an updated copy of the data. `updates` has values by path; undefined removes a path. */
 export function applyLocalUpdates(data: unknown, updates: UnknownRecord) {
   let changed: UnknownRecord = valueIsRecord(data) ? { ...data } : {};
   for (const [text, value] of Object.entries(updates)) {

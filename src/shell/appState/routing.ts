@@ -4,7 +4,7 @@ import type { RouteTransition, RoutingStackEntry } from './state';
 
 type Stack = RoutingStackEntry[];
 
-/** The route that a delayed action is for. Without it, the action is for the top route. */
+/** Names the route that an action is for. Actions without a reference are for the top route. */
 export interface RouteReference {
   key: string;
 }

@@ -16,7 +16,7 @@ export const graphqlClient = new ApolloClient({
     addHeaders,
     new HttpLink({
       uri: `${clientConfig.getServicesUrls().graphql}/gql`,
-      // otherwise Apollo would need a global `fetch` as soon as this module loads
+      // Looks up `fetch` at each request. By default, Apollo needs it as soon as this module loads.
       fetch: (...request) => fetch(...request),
     }),
   ]),

@@ -41,7 +41,7 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
   const row = document.createElement('div');
   for (const { text, onPress } of shown) {
     const button = element('button', text);
-    button.autofocus = !row.hasChildNodes(); // else a message that scrolls would get the focus
+    button.autofocus = !row.hasChildNodes(); // otherwise a long message would get the focus
     button.onclick = () => {
       // Not in the `close` event, which fires late: until then, "back" would do nothing.
       back.remove();

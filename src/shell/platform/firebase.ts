@@ -26,7 +26,7 @@ const { hosts, firebase } = buildSettings;
 const given = Object.fromEntries(Object.entries(firebase).filter(([, value]) => value !== ''));
 const app = initializeApp(given);
 
-// After a failed connection, browsers would only try long polling, which the local cloud lacks.
+// Turns off long polling, which browsers would try after a failure, but the local cloud lacks.
 if (hosts.database) forceWebSockets();
 
 const auth = makeAuth(app);

@@ -14,7 +14,7 @@ const plain = ({ coords, timestamp }: GeolocationPosition): Position => {
   return { coords: { latitude, longitude, ...readings }, timestamp };
 };
 
-/** Browsers ask the shopper when the position is read. */
+/** Does nothing: browsers ask the shopper when the position is read. */
 export const requestLocationPermission: RequestLocationPermission = async () => {};
 
 /** In milliseconds. Some browsers never answer if the shopper ignores the permission request. */

@@ -2,7 +2,7 @@ import { showToast } from './toast';
 
 /** Key of the time when this tab was last reloaded for a new release. */
 const RELOADED_AT = 'startedAnewAt';
-/** Minimum time between reloads: without it, a host with mismatched files causes endless ones. */
+/** Minimum time between reloads. Prevents endless ones if a host keeps serving its old page. */
 const RELOAD_INTERVAL = 10 * 60_000;
 /** A page that starts within this time after a reload tells the shopper about the new release. */
 const JUST_NOW = 30_000;

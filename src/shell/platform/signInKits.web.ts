@@ -15,7 +15,7 @@ import { firebaseServices } from './firebase';
 import type { AppleKit, FacebookKit, GoogleKit } from './signInKits.types';
 
 interface ChosenAccount {
-  /** The shopper's id: the provider's with the local cloud, otherwise Firebase's. */
+  /** The shopper's id at Firebase or, with the local cloud, at the provider. */
   user: string;
   token: string;
 }
@@ -47,7 +47,7 @@ function chooseLocalAccount() {
     };
     let wasClosed = false;
     const watch = setInterval(() => {
-      // Waits one more turn: the account may arrive just after the window has closed.
+      // Waits for the next check: the account may arrive just after the window has closed.
       if (wasClosed) {
         settle(() => reject(failure(statusCodes.SIGN_IN_CANCELLED, 'The window was closed')));
       }

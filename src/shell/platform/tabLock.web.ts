@@ -1,4 +1,4 @@
-/** Browsers also release the lock if the tab closes. Without HTTPS they have no locks. */
+/** Closing the tab also releases the lock. Always succeeds if the browser has no locks. */
 export const acquireTabLock = (name: string): Promise<(() => void) | undefined> =>
   new Promise((resolve) => {
     const { locks } = (globalThis.navigator ?? {}) as Partial<Navigator>;

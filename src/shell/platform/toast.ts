@@ -8,6 +8,6 @@ export interface Toast {
 
 const { listen, notify } = buildListeners<Toast>();
 
-/** Shows a short message over the page; the app draws it itself, alike on all systems. */
+/** Shows a short message over the page. The app draws it itself, so all systems look alike. */
 export const showToast = notify;
 export const listenToasts = listen;
