@@ -35,7 +35,7 @@ function membersOf({ projectId, appId }: Data) {
   return ['projects', buildSettings.projectId, 'apps', app, 'members'];
 }
 
-/** Returns the message of an account error for the function's result. Rethrows other errors. */
+/** Returns the message of an expected error, such as a wrong password. Rethrows all others. */
 function reasonOf(error: unknown) {
   if (error instanceof HttpError) return error.message;
   throw error;

@@ -60,7 +60,8 @@ function orderValue(child: Tree, index: string | undefined): Tree {
 
 export function runQuery(node: Tree, query: Query = {}): Tree {
   if (Object.keys(query).length === 0) return node;
-  // Checked even on an empty node: otherwise a later write by another client would fail instead.
+  // Checked before the data, because live queries run again whenever another client writes. An
+  // invalid query that was accepted on an empty node would make that write fail.
   if (!['string', 'undefined'].includes(typeof query.i)) throw new Error('The order is no text');
   if (!isRecord(node) || '.value' in node) return null;
   const byBound = (key: string, value: Tree, bound: Tree, boundKey?: string) =>

@@ -23,7 +23,7 @@ interface Served {
   errorOf?: (status: number, message: string) => object;
 }
 
-/** Services by the first segment of the path. They get the path without it. */
+/** Services by the first segment of the path. Each gets the rest of the path. */
 const services: Record<string, Served> = {
   'identitytoolkit.googleapis.com': { name: 'auth', serve: answerSignIn },
   'securetoken.googleapis.com': { name: 'auth', serve: renewTokens },

@@ -94,7 +94,7 @@ const hasOwn = Object.prototype.hasOwnProperty;
 /** Reads a member, except those that every object inherits, such as "constructor". */
 const readMember = (value: object, name: string): unknown => {
   if (hasOwn.call(value, name)) return (value as UnknownRecord)[name];
-  // Errors and the browser's positions inherit getters for their data.
+  // Allows other inherited members, because the data of errors and browser positions is in getters.
   return name in value && !(name in Object.prototype) ? (value as UnknownRecord)[name] : undefined;
 };
 

@@ -18,18 +18,52 @@ interface Tab {
   listeners: Record<string, (event: object) => void>;
 }
 
+const save = ({ texts }: Tab, { key, newValue }: Write) =>
+  newValue === null ? texts.delete(key) : texts.set(key, newValue);
+
+/**
+ * A browser passes a write on to other tabs in three steps: it sends the write, receives it in each
+ * tab, and fires a `storage` event. Each step handles one write and can happen at any time.
+ */
+const send = ({ sent }: Tab, tabs: readonly Tab[]) =>
+  sent.splice(0, 1).forEach((write) => tabs.forEach((tab) => tab.arriving.push(write)));
+
+const receive = (tab: Tab) =>
+  tab.arriving.splice(0, 1).forEach((write) => {
+    if (write.from === tab) return;
+    const isNewer = ({ from, key }: Write) => from === tab && key === write.key;
+    if (![...tab.sent, ...tab.arriving].some(isNewer)) save(tab, write);
+    tab.events.push(write);
+  });
+
+const fireEvent = ({ events, listeners }: Tab) =>
+  events.splice(0, 1).forEach((event) => listeners.storage?.(event));
+
+const steps = [send, receive, fireEvent];
+
+const createAppStore = () =>
+  appStateCreateStore({
+    appId: 'app',
+    projectId: 'project',
+    buildOrders: {},
+    functions: { areEnabled: true, definitions: {} },
+    localStorage: {
+      getItem: async (key) => localStorage.getItem(key),
+      setItem: async (key, text) => localStorage.setItem(key, text),
+      removeItem: async (key) => localStorage.removeItem(key),
+    },
+  });
+
 function openBrowser() {
   const tabs: Tab[] = [];
   let running: Tab;
   let isFull = false;
 
-  const keep = ({ texts }: Tab, { key, newValue }: Write) =>
-    newValue === null ? texts.delete(key) : texts.set(key, newValue);
   const write = (key: string, newValue: string | null) => {
     if ((running.texts.get(key) ?? null) === newValue) return;
     if (isFull && newValue !== null) throw new Error('full');
     const written = { from: running, key, newValue };
-    keep(running, written);
+    save(running, written);
     running.writes += 1;
     running.sent.push(written);
   };
@@ -43,82 +77,53 @@ function openBrowser() {
     running.listeners[type] = listener as (event: object) => void;
   });
 
+  /** Runs a task in a tab: `localStorage` and new listeners belong to this tab meanwhile. */
   const run = async <T>(tab: Tab, task: () => T) => {
     running = tab;
     const result = await task();
     await new Promise(process.nextTick);
     return result;
   };
-  /**
-   * The three steps in which a browser passes a write on to other tabs: it sends the write, receives
-   * it in each tab, and fires a `storage` event. Each step takes one write and can happen at any
-   * time, so a test decides which tab takes which step next.
-   */
-  const steps = [
-    ({ sent }: Tab) =>
-      sent.splice(0, 1).forEach((next) => tabs.forEach((tab) => tab.arriving.push(next))),
-    (tab: Tab) =>
-      tab.arriving.splice(0, 1).forEach((next) => {
-        if (next.from === tab) return;
-        const isOwn = ({ from, key }: Write) => from === tab && key === next.key;
-        if (![...tab.sent, ...tab.arriving].some(isOwn)) keep(tab, next);
-        tab.events.push(next);
-      }),
-    ({ events, listeners }: Tab) =>
-      events.splice(0, 1).forEach((event) => listeners.storage?.(event)),
-  ];
 
-  return {
-    setFull: (value: boolean) => (isFull = value),
-    async open() {
-      const texts = new Map(tabs[0]?.texts);
-      const tab: Tab = { texts, writes: 0, sent: [], arriving: [], events: [], listeners: {} };
-      tabs.push(tab);
-      const store = await run(tab, () =>
-        appStateCreateStore({
-          appId: 'app',
-          projectId: 'project',
-          buildOrders: {},
-          functions: { areEnabled: true, definitions: {} },
-          localStorage: {
-            getItem: async (key) => storage.getItem(key),
-            setItem: async (key, text) => storage.setItem(key, text),
-            removeItem: async (key) => storage.removeItem(key),
-          },
+  async function open() {
+    const texts = new Map(tabs[0]?.texts);
+    const tab: Tab = { texts, writes: 0, sent: [], arriving: [], events: [], listeners: {} };
+    tabs.push(tab);
+    const store = await run(tab, createAppStore);
+    await run(tab, () => followOtherTabs(store));
+    return {
+      cart: () => (store.getState().localStorage.data as { CARRITO?: object }).CARRITO ?? {},
+      update: (payload: object) =>
+        run(tab, () =>
+          store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES, payload }),
+        ),
+      listen: (listener: (value: unknown) => void) =>
+        store.dispatch({
+          type: AppStateConstants.LOCAL_STORAGE_ADD_LISTENER,
+          payload: { path: 'CARRITO', listener },
         }),
-      );
-      await run(tab, () => followOtherTabs(store));
-      return {
-        cart: () => (store.getState().localStorage.data as { CARRITO?: object }).CARRITO ?? {},
-        update: (payload: object) =>
-          run(tab, () =>
-            store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_APPLY_UPDATES, payload }),
-          ),
-        listen: (listener: (value: unknown) => void) =>
-          store.dispatch({
-            type: AppStateConstants.LOCAL_STORAGE_ADD_LISTENER,
-            payload: { path: 'CARRITO', listener },
-          }),
-        /** Suspends the tab: its page is in the back/forward cache and gets no events. */
-        sleep: () => tabs.splice(tabs.indexOf(tab), 1),
-        wake() {
-          tab.texts = new Map(tabs[0]?.texts);
-          tabs.push(tab);
-          return run(tab, () => tab.listeners.pageshow?.({ persisted: true }));
-        },
-        writes: () => tab.writes,
-        step: (number: number) => run(tab, () => steps[number]?.(tab)),
-      };
-    },
-    /** Takes steps until all writes have reached all tabs. */
-    async settle() {
-      const isSettled = ({ sent, arriving, events }: Tab) =>
-        ![...sent, ...arriving, ...events].length;
-      while (!tabs.every(isSettled)) {
-        for (const tab of tabs) for (const step of steps) await run(tab, () => step(tab));
-      }
-    },
-  };
+      /** Suspends the tab: its page is in the back/forward cache and gets no events. */
+      sleep: () => tabs.splice(tabs.indexOf(tab), 1),
+      wake() {
+        tab.texts = new Map(tabs[0]?.texts);
+        tabs.push(tab);
+        return run(tab, () => tab.listeners.pageshow?.({ persisted: true }));
+      },
+      writes: () => tab.writes,
+      take: (step: (typeof steps)[number]) => run(tab, () => step(tab, tabs)),
+    };
+  }
+
+  /** Takes steps until all writes have reached all tabs. */
+  async function settle() {
+    const isSettled = ({ sent, arriving, events }: Tab) =>
+      ![...sent, ...arriving, ...events].length;
+    while (!tabs.every(isSettled)) {
+      for (const tab of tabs) for (const step of steps) await run(tab, () => step(tab, tabs));
+    }
+  }
+
+  return { open, settle, setFull: (value: boolean) => (isFull = value) };
 }
 
 afterEach(() => jest.restoreAllMocks());
@@ -132,10 +137,11 @@ test('cart changes reach other tabs, even one that was suspended', async () => {
   other.listen((cart) => heard.push(cart));
   await one.update({ 'CARRITO/a': undefined });
   await one.update({ 'CARRITO/c': 1 });
-  for (const step of [0, 1]) {
+  // Both changes arrive before the other tab gets its first event.
+  for (const step of [send, receive]) {
     for (let write = 0; write < 9; write += 1) {
-      await one.step(step);
-      await other.step(step);
+      await one.take(step);
+      await other.take(step);
     }
   }
   await browser.settle();
@@ -175,9 +181,9 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])(
     const wanted: Record<string, unknown> = {};
     for (let count = 0; count < 300; count += 1) {
       const number = random(2);
-      const { cart, step, update } = tabs[number]!;
+      const { cart, take, update } = tabs[number]!;
       if (random(3)) {
-        await step(random(3));
+        await take(steps[random(3)]!);
         continue;
       }
       const line = `${number}-${random(3)}`;
