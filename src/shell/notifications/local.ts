@@ -1,4 +1,5 @@
 import { buildSettings } from '@/shell/buildSettings';
+import { buildListeners } from '@/shell/listeners';
 import { localNotifications } from '@/shell/platform/localNotifications';
 import { platformOS } from '@/shell/platform/platformOS';
 import { textOrNothing } from '@/shell/textForms';
@@ -6,20 +7,11 @@ import { valueIsString, type UnknownRecord } from '@/shell/values';
 
 import { parseNotice } from './notice';
 
-type PressListener = (notice: UnknownRecord) => void;
-
 const { notificationChannelId: channelId } = buildSettings;
-let listeners: PressListener[] = [];
+const { listen, notify } = buildListeners<UnknownRecord>();
 
-const handle = {
-  /** Calls the listener when a notification is tapped, with the notice that it shows. */
-  addOnNotificationListener(listener: PressListener) {
-    listeners = [...listeners, listener];
-    return () => {
-      listeners = listeners.filter((one) => one !== listener);
-    };
-  },
-};
+/** `addOnNotificationListener` adds a listener that gets the notice of each tapped notification. */
+const handle = { addOnNotificationListener: listen };
 
 let isSetUp = false;
 
@@ -29,7 +21,7 @@ export function localNotificationsGetInitial() {
   isSetUp = true;
   localNotifications.onPress((text) => {
     const notice = parseNotice(text);
-    if (notice) listeners.forEach((listener) => listener(notice));
+    if (notice) notify(notice);
   });
   if (platformOS === 'android') {
     localNotifications.createChannel(channelId).catch((error) => console.error(error));
