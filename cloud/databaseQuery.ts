@@ -24,7 +24,7 @@ const asInteger = (key: string) =>
   INTEGER.test(key) && Math.abs(Number(key)) <= 2147483647 ? Number(key) : undefined;
 const compareTexts = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
 
-/** Integers sort before other keys. [MIN_NAME] and [MAX_NAME] are the SDK's lowest and highest. */
+/** Integers sort before other keys. [MIN_NAME] is the lowest key, [MAX_NAME] the highest. */
 export function compareKeys(a: string, b: string): number {
   if (a === b) return 0;
   if (a === '[MIN_NAME]' || b === '[MAX_NAME]') return -1;

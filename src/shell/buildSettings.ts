@@ -8,7 +8,10 @@ const LOCAL_CLOUD = '127.0.0.1:4400';
 const defaults = {
   appId: 'app_5YcPd3uJrgyZqRSWzKq8T1',
   projectId: 'proj_7NbXw2mVtfhEkCLQaJs9D4',
-  /** For builds that run in the platform's previewer. They have separate data and accounts. */
+  /**
+   * True in the previewer, the platform's own app in which developers try out shops. Its data and
+   * accounts are separate.
+   */
   isRenderer: false,
   environment: 'PRODUCTION' as 'DEVELOPMENT' | 'STAGING' | 'PRODUCTION',
   buildNumber: '1',

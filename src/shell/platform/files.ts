@@ -30,7 +30,7 @@ async function downloadInBackground(url: string, path: string, description: stri
 }
 
 export const deviceFiles: DeviceFiles = {
-  // On phones, `fetch` only accepts web addresses, and its blobs cannot be uploaded.
+  // Uses XMLHttpRequest: on phones, `fetch` reads no local files, and its blobs cannot be uploaded.
   read: (address) =>
     new Promise((resolve, reject) => {
       const request = new XMLHttpRequest();
