@@ -26,7 +26,7 @@ const ownsKey: Condition = ({ uid, key }) => uid !== '' && key === uid;
 const owns = (entry: Tree, owner: string, uid: string) =>
   uid !== '' && readAt(entry, [owner]) === uid;
 
-/** Allows writing this field ("*" is any key) of an existing record, if `isRight` accepts the value. */
+/** Allows writing one field of existing records. In its path, "*" stands for any key. */
 const field = (
   fieldPath: string,
   isRight: (value: Tree, old: Tree, access: Access) => boolean,

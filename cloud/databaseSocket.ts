@@ -144,7 +144,7 @@ class Connection {
 
   /**
    * The actions by their names in the protocol: `q` adds a listener and `n` removes it, `g` reads,
-   * `p` sets and `m` updates, `o` and `om` register writes for `onDisconnect`, and `oc` cancels them.
+   * `p` sets and `m` updates, `o` and `om` register writes for `onDisconnect`, `oc` cancels them.
    */
   private readonly actions: Record<string, (body: Body) => Reply> = {
     auth: ({ cred }) => {

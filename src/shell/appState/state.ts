@@ -16,7 +16,7 @@ export interface RoutingStackEntry {
   pageId: string;
   transition?: RouteTransition;
   params?: Record<string, unknown>;
-  /** Whether the pages beneath are removed once this page has opened, so that nobody can go back. */
+  /** Whether the pages beneath are removed once this page has opened, so there is no way back. */
   replacesOthers?: boolean;
 }
 

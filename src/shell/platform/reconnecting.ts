@@ -11,8 +11,8 @@ export function reconnect(database: Database) {
 }
 
 /**
- * Restarts the database client every 30 seconds while it is disconnected. The client itself does not
- * notice when a phone's network is back, and waits up to five minutes between attempts.
+ * Restarts the database client every 30 seconds while it is disconnected. By itself, the client does
+ * not notice when a phone's network is back, and waits up to five minutes between attempts.
  */
 export function keepReconnecting(database: Database) {
   let timer: ReturnType<typeof setInterval> | undefined;
