@@ -80,33 +80,26 @@ const fromStore = (Mensaje: string, Time: number) => ({
 
 /** All times are relative to `now`, so that the demo orders are always recent. */
 export function buildOrders(products: Record<string, Product>, now: number) {
-  const ana = { customer: 'ana', branch: '7120' } as const;
-  const [recently, yesterday, lastWeek] = [2, 24, 7 * 24].map((hours) => now - hours * HOUR) as [
-    number,
-    number,
-    number,
-  ];
-  const delivery = { ...ana, place: 'Casa', shipping: 45 } as const;
-  const done = {
-    ...order(
-      {
-        ...delivery,
-        lines: [
-          [201, 6],
-          [111, 1],
-        ],
-        placed: lastWeek,
-      },
-      products,
-    ),
-    TimeEnProceso: lastWeek + HOUR / 2,
-    TimeEnRuta: lastWeek + HOUR,
-    ...reachStage(stages[3], '7120', lastWeek + 2 * HOUR),
-    'Repartidor id': 'rep-luis',
-    'Repartidor nombre': 'Luis Mora',
+  const hoursAgo = (hours: number) => now - hours * HOUR;
+  const [recently, lastWeek] = [hoursAgo(2), hoursAgo(7 * 24)];
+  const delivery: Omit<Plan, 'placed'> = {
+    customer: 'ana',
+    branch: '7120',
+    place: 'Casa',
+    lines: [
+      [201, 6],
+      [111, 1],
+    ],
+    shipping: 45,
   };
-  const pickup = { ...ana, lines: [[111, 1]] as Plan['lines'], shipping: '0', placed: yesterday };
-  const lago: Plan = {
+  const pickup: Plan = {
+    customer: 'ana',
+    branch: '7120',
+    lines: [[111, 1]],
+    shipping: '0',
+    placed: hoursAgo(24),
+  };
+  const toLago: Plan = {
     customer: 'bruno',
     branch: '7333',
     place: 'Lago',
@@ -114,20 +107,18 @@ export function buildOrders(products: Record<string, Product>, now: number) {
     shipping: 45,
     placed: recently,
   };
+  const done = {
+    ...order({ ...delivery, placed: lastWeek }, products),
+    TimeEnProceso: lastWeek + HOUR / 2,
+    TimeEnRuta: lastWeek + HOUR,
+    ...reachStage(stages[3], '7120', lastWeek + 2 * HOUR),
+    'Repartidor id': 'rep-luis',
+    'Repartidor nombre': 'Luis Mora',
+  };
   return {
     Pedidos: {
       'demo-entrega': {
-        ...order(
-          {
-            ...delivery,
-            lines: [
-              [201, 6],
-              [111, 1],
-            ],
-            placed: recently,
-          },
-          products,
-        ),
+        ...order({ ...delivery, placed: recently }, products),
         'Chat usuario restaurante': {
           ...fromStore('Hola Ana, recibimos tu pedido.', recently + 10 * 60_000),
           ...fromStore('¿La leche puede ser de otra marca?', recently + 15 * 60_000),
@@ -135,7 +126,7 @@ export function buildOrders(products: Record<string, Product>, now: number) {
       },
       'demo-tienda': order(pickup, products),
       'demo-hecho': done,
-      'demo-bruno': order(lago, products),
+      'demo-bruno': order(toLago, products),
     },
     'Pedidos Completados': { 'demo-hecho': { ...done, 'Cliente calificacion': '5' } },
     'Calificaciones pendientes': { 'demo-hecho': { Cliente: false } },
