@@ -21,7 +21,7 @@ export function DeviceCamera({ ref, hasSound, zoom, isPaused, ...props }: Device
   const stopRecording = useRef<() => void>(undefined);
   const stream = useCameraStream(props);
   const report = useEffectEvent((codes: Code[]) => onCodes?.(codes));
-  const isLooking = Boolean(stream && onCodes) && !isPaused;
+  const isScanning = Boolean(stream && onCodes) && !isPaused;
 
   useEffect(() => {
     if (video.current) video.current.srcObject = stream ?? null;
@@ -36,8 +36,8 @@ export function DeviceCamera({ ref, hasSound, zoom, isPaused, ...props }: Device
     else video.current?.play().catch(() => {});
   }, [stream, isPaused]);
   useEffect(
-    () => (isLooking && video.current ? watchCodes(video.current, report) : undefined),
-    [isLooking],
+    () => (isScanning && video.current ? watchCodes(video.current, report) : undefined),
+    [isScanning],
   );
 
   useImperativeHandle(

@@ -12,5 +12,5 @@ export const requestCameraPermission: RequestPermission = async () =>
 export const requestMicrophonePermission: RequestPermission = async () =>
   statusOf(await Camera.requestMicrophonePermissionsAsync());
 
-/** Expo takes the zoom as a share of the camera's range. This made-up range gives it ten steps. */
+/** Expo does not report the camera's zoom range. This made-up range gives the zoom ten steps. */
 export const findCameraDevice: FindCameraDevice = (id) => ({ id, minZoom: 1, maxZoom: 11 });

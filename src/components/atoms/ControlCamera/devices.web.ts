@@ -4,7 +4,7 @@ type Wanted = 'camera' | 'microphone';
 
 let hasCamera = true;
 
-/** Returns undefined in browsers without this query, such as Firefox. The shopper is then asked. */
+/** Returns undefined if the browser cannot tell, as in some versions of Firefox. */
 const readStatus = async (name: Wanted) =>
   (await navigator.permissions?.query({ name: name as PermissionName }).catch(() => undefined))
     ?.state;

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { CODE_TYPES } from './codeTypes';
 import type { Code, CodeReadEvent } from './types';
 
-const LOOK_TIME = 500;
+const REPORT_DELAY = 500;
 
 /** Restores the leading 0 of a 13-digit product code, which some cameras leave out. */
 const wholeCode = ({ type, value = '' }: Code) =>
@@ -24,7 +24,7 @@ export function useCameraCodeScanner(onCodeReaded?: (event: CodeReadEvent) => vo
     const timer = setTimeout(() => {
       setPending(undefined);
       report(pending);
-    }, LOOK_TIME);
+    }, REPORT_DELAY);
     return () => clearTimeout(timer);
   }, [pending, scans]);
   const onCodes = ([code]: Code[]) => {

@@ -4,8 +4,8 @@ import type { DeviceCameraProps } from './types';
 
 type Wishes = Pick<DeviceCameraProps, 'position' | 'isActive' | 'videoSize' | 'onError'>;
 
-/** Whether the camera is only busy for the moment, for example in another app: a retry follows. */
-const isPassing = (error: unknown) =>
+/** Whether the camera is only busy, for example in another app. `useCameraError` then retries. */
+const isTemporary = (error: unknown) =>
   error instanceof DOMException && ['NotReadableError', 'AbortError'].includes(error.name);
 
 const stop = (stream?: MediaStream) => stream?.getTracks().forEach((track) => track.stop());
@@ -31,7 +31,7 @@ export function useCameraStream({ position, isActive, videoSize, onError }: Wish
       setStream(opened);
     };
     open().catch((error: unknown) => {
-      if (isWanted) fail(isPassing(error) ? new Error('DISCONNECTED') : error);
+      if (isWanted) fail(isTemporary(error) ? new Error('DISCONNECTED') : error);
     });
     return () => {
       isWanted = false;

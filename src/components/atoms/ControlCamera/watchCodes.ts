@@ -2,7 +2,7 @@ import { delay } from '@/shell/async';
 
 import type { Code } from './types';
 
-const NEXT_LOOK = 80;
+const SCAN_INTERVAL = 80;
 
 /** Loads the scanner library on first use, because it is large. */
 const findCodes = async (video: HTMLVideoElement) => {
@@ -13,15 +13,15 @@ const findCodes = async (video: HTMLVideoElement) => {
 /** Scans the video repeatedly and reports the codes. Returns a function that stops this. */
 export function watchCodes(video: HTMLVideoElement, onCodes: (codes: Code[]) => void) {
   let isWanted = true;
-  const look = async () => {
+  const scan = async () => {
     while (isWanted) {
       // If the library could not be loaded, the next round tries again.
       const codes = await findCodes(video).catch(() => []);
       if (isWanted && codes.length) onCodes(codes);
-      await delay(NEXT_LOOK);
+      await delay(SCAN_INTERVAL);
     }
   };
-  void look();
+  void scan();
   return () => {
     isWanted = false;
   };

@@ -11,7 +11,7 @@ import { useGlobalFontFamily } from '../ControlText/fontFamily';
 import { PLAIN_FIELD } from '../ControlTextInput';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
-import { tellFailure, usePlaceDetails } from './usePlaceDetails';
+import { showFailure, usePlaceDetails } from './usePlaceDetails';
 
 type FocusMove = BlurEvent & { relatedTarget?: unknown };
 type Search = ComponentProps<typeof GooglePlacesAutocomplete>;
@@ -32,7 +32,7 @@ export type PlaceSearchProps = Pick<Search, PassedOn> & {
   onChangeText?: (text: string) => void;
 };
 
-/** In browsers, pressing a suggestion would blur the field, which closes the list too early. */
+/** Keeps the focus in the field while a suggestion is pressed: a blur would close the list. */
 const keepsFocus = {
   onMouseDown: (event: MouseEvent) => {
     if ((event.target as HTMLElement).tagName !== 'INPUT') event.preventDefault();
@@ -68,7 +68,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
       <GooglePlacesAutocomplete
         onFail={() => {
           setStage('failed');
-          tellFailure();
+          showFailure();
         }}
         debounce={PAUSE}
         preProcess={(text) => {
@@ -76,7 +76,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
           return text;
         }}
         {...search}
-        // the library would show the choice only after its details have arrived
+        // `usePlaceDetails` loads the details: the library would not show the choice before
         fetchDetails={false}
         onPress={search.fetchDetails ? details.choose : search.onPress}
         ref={inputRef as Ref<GooglePlacesAutocompleteRef>}

@@ -7,8 +7,9 @@ import { showToast } from '@/shell/platform/toast';
 
 import type { PlaceSearchProps } from './PlaceSearch';
 
-const tell = (message: string) => showToast({ message, duration: 'long', gravity: 'bottom' });
-export const tellFailure = () => tell(noResponseError().message);
+const showMessage = (message: string) =>
+  showToast({ message, duration: 'long', gravity: 'bottom' });
+export const showFailure = () => showMessage(noResponseError().message);
 
 async function readDetails(place: GooglePlaceData, { query, requestUrl }: PlaceSearchProps) {
   const { key, language, sessiontoken } = query as Record<string, string>;
@@ -31,11 +32,11 @@ export function usePlaceDetails(props: PlaceSearchProps) {
     const details = await readDetails(place, props).catch(() => 'unanswered' as const);
     if (newest.current !== place) return;
     ask(undefined);
-    if (details === 'unanswered') tellFailure();
+    if (details === 'unanswered') showFailure();
     else if (details) props.onPress?.(place, details);
-    else tell('No encontramos esta dirección');
+    else showMessage('No encontramos esta dirección');
   };
-  // on phones, choosing a suggestion also triggers `onChangeText`
+  // Ignores the chosen suggestion itself, which phones also report as typed text.
   const type = (text: string) => void (text !== newest.current?.description && ask(undefined));
   return { isAsked: !!asked, choose, type };
 }

@@ -22,6 +22,7 @@ interface ChartProps {
   fontFamily?: string;
   /** Props that all charts of the library have in common. */
   shared: { width: number; height: number; chartConfig: object };
+  /** `data` and `labels` in the format of line and bar charts. */
   finalData: { labels: string[]; datasets: { data: number[]; strokeWidth: number }[] };
 }
 

@@ -7,7 +7,7 @@ import type { ResizeMode } from '@/definition/controlRecords';
 import { latePresses, type LatePresses } from '../ControlView/latePresses';
 import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/viewStyle';
 
-import { settleSource, type Picture } from './source';
+import { resolveSource, type Picture } from './source';
 import { useFailedPicture } from './useFailedPicture';
 
 interface Props extends LatePresses {
@@ -52,7 +52,7 @@ const drawPicture = (
  * of the box remains, instead of the browser's icon for a broken image.
  */
 export function ControlImage({ children, ...props }: PropsWithChildren<Props>) {
-  const picture = settleSource(props.source);
+  const picture = resolveSource(props.source);
   const name = JSON.stringify(picture?.source);
   const { hasFailed, fail } = useFailedPicture(name);
   const onError = () => {

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-import { settleSource } from './source';
+import { resolveSource } from './source';
 
 test.each([
   ['android', { uri: '/data/photo.jpg' }, { uri: 'file:///data/photo.jpg' }, false],
@@ -13,6 +13,6 @@ test.each([
   ['android', undefined, undefined, undefined],
 ])('on %s the picture %j is loaded from %j', (os, given, source, isRemote) => {
   const platform = jest.replaceProperty(Platform, 'OS', os as typeof Platform.OS);
-  expect(settleSource(given)).toEqual(source === undefined ? undefined : { source, isRemote });
+  expect(resolveSource(given)).toEqual(source === undefined ? undefined : { source, isRemote });
   platform.restore();
 });

@@ -12,7 +12,7 @@ export interface Picture {
 const isDevicePath = (uri: string) => uri.startsWith('/') && Platform.OS !== 'web';
 
 /** Returns undefined if there is no picture: React Native would fail on the asset number 0. */
-export function settleSource(source: unknown): Picture | undefined {
+export function resolveSource(source: unknown): Picture | undefined {
   if (valueIsNumber(source)) return source ? { source, isRemote: false } : undefined;
   if (!valueIsRecord(source) || !valueIsString(source.uri) || !source.uri) return undefined;
   const { uri } = source;

@@ -16,7 +16,7 @@ interface Props {
   speed?: number;
 }
 
-/** Plays `src`, or `source` until that has loaded. Without both, plays a loading ring. */
+/** Plays `src`, or `source` while `src` is loading. Without both, plays a loading ring. */
 export function ControlLottie({ src, source, visible, loop, speed }: Props) {
   const [loaded, setLoaded] = useState<object>();
   const { hasFailed, fail } = useFailedPicture(src);

@@ -10,7 +10,7 @@ import type { DeviceMapProps, LineProps } from './types';
 
 const calls: unknown[] = [];
 let reportReady = () => {};
-let reportRest: DeviceMapProps['onRegionChangeComplete'];
+let reportRegion: DeviceMapProps['onRegionChangeComplete'];
 
 /** Mocks the device's map and records where it is moved. */
 function MockDeviceMap({ ref, onMapReady, initialRegion, ...props }: DeviceMapProps) {
@@ -20,7 +20,7 @@ function MockDeviceMap({ ref, onMapReady, initialRegion, ...props }: DeviceMapPr
   }));
   useEffect(() => {
     reportReady = () => onMapReady?.();
-    reportRest = props.onRegionChangeComplete;
+    reportRegion = props.onRegionChangeComplete;
   });
   return <i>{JSON.stringify(initialRegion)}</i>;
 }
@@ -84,25 +84,25 @@ test('a map moves without animation for shoppers who prefer reduced motion', () 
 });
 
 test('the initial region is not reported as a move, neither before the ready event nor with it', () => {
-  const rest = jest.fn();
+  const onRegionChangeComplete = jest.fn();
   render(
     <ControlMapView
       region={home}
       zoom={0.2}
       aspectRatioRef={{ current: 1 }}
-      onRegionChangeComplete={rest}
+      onRegionChangeComplete={onRegionChangeComplete}
     />,
   );
   const region = { ...home, latitudeDelta: 0.2, longitudeDelta: 0.2 };
-  const report = (isGesture: boolean) => reportRest?.(region, { isGesture });
+  const report = (isGesture: boolean) => reportRegion?.(region, { isGesture });
   act(() => report(false));
   act(() => {
     reportReady();
     report(false);
   });
-  expect(rest).not.toHaveBeenCalled();
+  expect(onRegionChangeComplete).not.toHaveBeenCalled();
   act(() => report(false));
-  expect(rest).toHaveBeenCalledWith(region, 0.2);
+  expect(onRegionChangeComplete).toHaveBeenCalledWith(region, 0.2);
 });
 
 const line = (props: object) => <PolyLine coordinates={[home, store]} {...props} />;
@@ -143,16 +143,16 @@ test('a route follows the roads between its ends, and needs an API key', async (
 test('a route is requested once, even while the answer is pending, and again after a failure', async () => {
   const unanswered = new Error('Network Error');
   const get = jest.spyOn(httpClient, 'get').mockRejectedValueOnce(unanswered);
-  const look = () => draw({ isRoute: true, googleApiKey: 'key', coordinates: [store, home] });
-  look();
-  look();
+  const drawRoute = () => draw({ isRoute: true, googleApiKey: 'key', coordinates: [store, home] });
+  drawRoute();
+  drawRoute();
   await act(async () => {});
   expect(get).toHaveBeenCalledTimes(1);
 
   get.mockResolvedValue({ data: { status: 'ZERO_RESULTS', routes: [] } });
-  look();
+  drawRoute();
   await act(async () => {});
-  const { container } = look();
+  const { container } = drawRoute();
   await act(async () => {});
   expect(get).toHaveBeenCalledTimes(2);
   expect(container.innerHTML).toBe('');

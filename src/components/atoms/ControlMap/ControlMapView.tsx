@@ -28,10 +28,10 @@ interface Props extends PropsWithChildren<MapLook & MapGestures> {
 const EDGE = 50;
 /** Height of a pin, which stands above its position. */
 const PIN = 40;
-/** The same above and below, so that the markers' middle is also the middle of the map. */
+/** Padding above and below the markers. Both are equal, so that the markers are centred. */
 const HIGH_EDGE = EDGE + PIN / 2;
 const edgePadding = { top: HIGH_EDGE, right: EDGE, bottom: HIGH_EDGE, left: EDGE };
-/** In milliseconds. */
+/** Duration of a map movement in milliseconds. */
 const FLIGHT = 500;
 const WHOLE_EARTH = 360;
 /** Background until the map has loaded. */
@@ -66,10 +66,10 @@ export function ControlMapView({
     map.current?.animateToRegion(target, wantsLessMotion() ? 0 : FLIGHT);
   }, [animateToRegion, zoom, aspectRatioRef]);
 
-  // The map ignores this request until it is ready.
+  // Waits until the map is ready, because it would ignore an earlier request.
   useEffect(() => {
     if (!isReady || !markerIdsToCenterMapTo) return;
-    const animated = hasFitted.current && !wantsLessMotion(); // a new map opens at its markers
+    const animated = hasFitted.current && !wantsLessMotion(); // jumps the first time
     map.current?.fitToSuppliedMarkers(markerIdsToCenterMapTo.split(','), { edgePadding, animated });
     hasFitted.current = true;
   }, [isReady, markerIdsToCenterMapTo]);
@@ -84,10 +84,10 @@ export function ControlMapView({
           setIsReady(true);
           onMapReady?.();
         }}
-        onRegionChangeComplete={(rest, details) => {
+        onRegionChangeComplete={(newRegion, details) => {
           // Phones report the initial region before the map is ready. That is not a move.
           if (!isReady && details?.isGesture === false) return;
-          onRegionChangeComplete?.(rest, rest.latitudeDelta);
+          onRegionChangeComplete?.(newRegion, newRegion.latitudeDelta);
         }}
       />
     </ControlView>

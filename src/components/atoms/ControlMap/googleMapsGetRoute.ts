@@ -56,11 +56,11 @@ const asked = new Map<string, Promise<MapPoint[]>>();
  * money and shoppers look at an order again and again; failed requests are not cached.
  */
 export function googleMapsGetRoute(ends: Ends) {
-  const way = `${written(ends.origin)} ${written(ends.destination)}`;
-  const known = asked.get(way);
+  const key = `${written(ends.origin)} ${written(ends.destination)}`;
+  const known = asked.get(key);
   if (known) return known;
   const route = askForRoute(ends);
-  asked.set(way, route);
-  route.catch(() => asked.delete(way));
+  asked.set(key, route);
+  route.catch(() => asked.delete(key));
   return route;
 }

@@ -5,7 +5,7 @@ import type { AtomStyle } from '../ControlView/viewStyle';
 
 interface Props {
   style?: AtomStyle;
-  /** Sides at the edge of the screen, which need padding. By default, iPhones pad all sides. */
+  /** The sides that get padding where the screen has a notch or system bars. Default: all. */
   edges?: readonly Edge[];
 }
 

@@ -3,7 +3,7 @@ import { SafeAreaView } from 'react-native';
 
 import type { AtomStyle } from '../ControlView/viewStyle';
 
-/** React Native for Web's own view takes the insets from CSS: no provider and no second render. */
+/** React Native for Web's own view takes the insets from CSS, so it needs no provider. */
 export const ControlSafeAreaView = ({
   style,
   children,

@@ -22,8 +22,8 @@ export function ControlSectionList({ scrollToLocation, ...props }: Props) {
     sections.current = props.sections;
   });
   useEffect(() => {
-    const isThere = scrollToLocation && scrollToLocation.sectionIndex < sections.current.length;
-    if (isThere) list.current?.scrollToLocation(scrollToLocation);
+    const hasSection = scrollToLocation && scrollToLocation.sectionIndex < sections.current.length;
+    if (hasSection) list.current?.scrollToLocation(scrollToLocation);
   }, [scrollToLocation]);
   return (
     <SectionList

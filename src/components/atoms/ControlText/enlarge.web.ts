@@ -4,7 +4,7 @@ import type { AtomStyle } from '../ControlView/viewStyle';
 
 export const letterScale = () => buildSettings.letterScale;
 
-/** Browsers zoom whole pages. For tests, a build setting imitates a phone's larger text. */
+/** Imitates a phone's larger text in tests. Shoppers zoom in their browser instead. */
 export function enlarge<Style extends AtomStyle>(style: Style): Style {
   const { fontSize, lineHeight } = style;
   const scale = letterScale();

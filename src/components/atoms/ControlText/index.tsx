@@ -28,7 +28,10 @@ const headingRole = (level: 1 | 2) =>
 /** Limits how much phones may enlarge text for their owner: larger text would not fit its box. */
 export const LARGEST_TEXT = 1.2;
 
-/** Android's font names include weight and slant. If the style also does, the system font shows. */
+/**
+ * Adds the app's font to a style. On Android, the font's name already contains weight and slant. If
+ * the style contained them as well, the system font would show.
+ */
 export const withFamily = perStyle((given, fontFamily) => {
   const style = enlarge(given);
   if (style.fontFamily || !fontFamily) return shareStyle(style);

@@ -4,9 +4,9 @@
  */
 function endAboveKeyboard({ height, scale }: VisualViewport) {
   const { style } = document.body;
-  const left = Math.round(height * scale);
-  const isCovered = left < document.documentElement.clientHeight - 1;
-  style.height = isCovered ? `${left}px` : '';
+  const visibleHeight = Math.round(height * scale);
+  const isCovered = visibleHeight < document.documentElement.clientHeight - 1;
+  style.height = isCovered ? `${visibleHeight}px` : '';
   // A transform makes sheets, whose position is fixed, end with the page, not with the window.
   style.transform = isCovered ? 'translate(0)' : '';
 }
@@ -15,7 +15,7 @@ const showField = () =>
   requestAnimationFrame(() => {
     const field = document.activeElement;
     if (!field?.matches('input, textarea')) return;
-    // The browser may have scrolled the whole page up.
+    // Scrolls the window back in case the browser has moved the whole page up.
     window.scrollTo(0, 0);
     field.scrollIntoView({ block: 'nearest' });
   });

@@ -11,7 +11,7 @@ export function VideoPlayer({ source, paused, muted, volume = 1, ...props }: Vid
   }, [volume]);
   useEffect(() => {
     if (paused) video.current?.pause();
-    // Browsers refuse to play sound before the first touch. The player's own controls still work.
+    // Ignores the error of browsers that play no sound before the first touch.
     else video.current?.play().catch(() => {});
   }, [source, paused]);
   return (

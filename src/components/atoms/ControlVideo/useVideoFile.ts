@@ -7,14 +7,14 @@ import { shortId } from '@/shell/shortId';
 const isLocal = (address: string) => address.startsWith('/');
 const remove = (path: string) => void deviceFiles.removeTemporary(path).catch(() => {});
 
-/** Returns a local file at once, and any other as a temporary copy that is deleted afterwards. */
+/** Returns the path of the video file. Remote videos are copied to a temporary file first. */
 export function useVideoFile(address: string | undefined, onVideoLoaded?: () => void) {
   const [file, setFile] = useState<{ address: string; path: string }>();
   const loaded = useEffectEvent(() => onVideoLoaded?.());
   useEffect(() => {
     if (!address) return undefined;
     let copy: string | undefined;
-    let isLeft = false;
+    let isWanted = true;
     const show = (path: string) => {
       setFile({ address, path });
       loaded();
@@ -22,17 +22,17 @@ export function useVideoFile(address: string | undefined, onVideoLoaded?: () => 
     const download = async () => {
       const name = `${shortId()}.mp4`;
       const path = await fileSystemDownloadFromUrlToTemporal({ url: address, name });
-      if (isLeft) return remove(path);
+      if (!isWanted) return remove(path);
       copy = path;
       show(path);
     };
     if (isLocal(address)) show(address);
     else download().catch(() => {}); // shows nothing if the download fails
     return () => {
-      isLeft = true;
+      isWanted = false;
       if (copy) remove(copy);
     };
   }, [address]);
-  // The copy for the previous address has been deleted.
+  // Ignores the copy for the previous address, which has been deleted.
   return file && file.address === address ? file.path : undefined;
 }

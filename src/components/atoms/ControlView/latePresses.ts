@@ -5,7 +5,7 @@ import { keyedButton } from '../ControlTouchableOpacity/keyedButton';
 import { ownPress } from '../ControlTouchableOpacity/ownPress';
 import type { OnPress } from '../ControlTouchableOpacity/types';
 
-/** Press events that a plain view may get later: a touchable instead would remount its children. */
+/** Press events of a plain view. They can be added later without remounting its children. */
 export interface LatePresses {
   /** For screen readers, if no text inside says what a press does. */
   accessibilityLabel?: string;

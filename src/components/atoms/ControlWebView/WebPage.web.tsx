@@ -9,7 +9,7 @@ const FILL = { width: '100%', height: '100%', border: 0 };
 const SAFE = ['http:', 'https:', 'blob:'];
 
 /** Returns undefined for unsafe schemes: "javascript:" would run in the app's own page. */
-function settleAddress(address: string) {
+function resolveAddress(address: string) {
   const { href, protocol } = Object.assign(document.createElement('a'), { href: address });
   return SAFE.includes(protocol) ? href : undefined;
 }
@@ -46,7 +46,7 @@ function runScript(frame: HTMLIFrameElement | null, script: string) {
 
 export function WebPage({ ref, href, javaScriptEnabled = true, ...events }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const address = settleAddress(href);
+  const address = resolveAddress(href);
   useImperativeHandle(ref, () => ({ runScript: (script) => runScript(frame.current, script) }), []);
 
   const report = useEffectEvent(() => {

@@ -1,7 +1,7 @@
 import { httpClient } from '@/shell/httpClient';
 import { valueIsString } from '@/shell/values';
 
-/** Returns the source of an SVG, whatever its extension or content type, or else undefined. */
+/** Returns the text of the file if it is an SVG, whatever its extension or content type. */
 export async function fetchDrawing(src: string) {
   try {
     const { data } = await httpClient.get<unknown>(src, { responseType: 'text' });

@@ -7,31 +7,31 @@ import { useFailedPicture } from '../ControlImage/useFailedPicture';
 import { fetchDrawing } from './fetchDrawing';
 import type { SvgImageProps } from './types';
 
-/** Browsers do not show an SVG that its server sends as text, but they do as a `data:` URL. */
-function useRenamedDrawing(src: string, hasFailed: boolean) {
-  const [renamed, setRenamed] = useState({ src: '', address: '' });
+/** Returns a failed SVG as a `data:` URL: browsers refuse an SVG that its server sends as text. */
+function useDataUrl(src: string, hasFailed: boolean) {
+  const [loaded, setLoaded] = useState({ src: '', dataUrl: '' });
   useEffect(() => {
     if (!hasFailed) return undefined;
     let isWanted = true;
     void fetchDrawing(src).then((text) => {
       if (!isWanted || !text) return;
-      setRenamed({ src, address: `data:image/svg+xml,${encodeURIComponent(text)}` });
+      setLoaded({ src, dataUrl: `data:image/svg+xml,${encodeURIComponent(text)}` });
     });
     return () => {
       isWanted = false;
     };
   }, [src, hasFailed]);
-  return renamed.src === src ? renamed.address : undefined;
+  return loaded.src === src ? loaded.dataUrl : undefined;
 }
 
 /** Shows the SVG as an image: as part of the page, a foreign file could run scripts. */
 export function SvgImage({ src = '' }: SvgImageProps) {
   const { hasFailed, fail } = useFailedPicture(src);
-  const renamed = useRenamedDrawing(src, hasFailed);
-  if (hasFailed && !renamed) return null;
+  const dataUrl = useDataUrl(src, hasFailed);
+  if (hasFailed && !dataUrl) return null;
   return (
     <Image
-      source={renamed ?? src}
+      source={dataUrl ?? src}
       contentFit="contain"
       style={styles.picture}
       accessibilityLabel=""

@@ -15,7 +15,7 @@ function colourOf(rules: MapLook['customMapStyle'] = [], feature: string | undef
   return styler && 'color' in styler ? styler.color : undefined;
 }
 
-/** Shows the tiles of the map service. Without one, draws an invented town in theme colours. */
+/** Shows the tiles of the map service. Without a service, draws an invented town instead. */
 export function buildGround({ customMapStyle }: MapLook): Layer {
   const { tiles, credit } = buildSettings.map;
   if (tiles) return tileLayer(tiles, { attribution: credit });

@@ -14,10 +14,11 @@ const ZOOM = 16;
 const BLOCK = 44;
 /** Height of a block relative to its width. */
 const FLATNESS = 0.75;
-/** Every fourth street is wider, every fourth of those wider still: so all zooms look alike. */
+/** Every fourth street is wider, every sixteenth even wider, and so on: all zooms look alike. */
 const STEP = 4;
 const LEVELS = 9;
-const NARROWEST = 28;
+/** In px. Streets that are closer together are left out. */
+const NARROWEST_BLOCK = 28;
 const WIDEST_ROAD = 14;
 const PARK_SHARE = 0.08;
 
@@ -49,7 +50,7 @@ function levelsAt({ x, y, z }: Coords) {
     const width = Math.min(WIDEST_ROAD, 2 + block * 0.06 + level);
     return { block, width, columns: streetsIn(x, block), rows: streetsIn(y, block * FLATNESS) };
   });
-  return levels.filter(({ block }) => block >= NARROWEST);
+  return levels.filter(({ block }) => block >= NARROWEST_BLOCK);
 }
 
 type Level = ReturnType<typeof levelsAt>[number];

@@ -4,9 +4,9 @@ import type { FitOptions, MapRegion } from '../types';
 
 import { spanOf, zoomOf } from './zoom';
 
-/** In seconds. */
+/** Duration of a map movement in seconds. */
 const FLIGHT = 0.5;
-/** In map heights. A longer flight would only show a blur, so the map jumps instead. */
+/** In map heights. Over longer distances the map jumps, as an animation would only be a blur. */
 const FARTHEST_FLIGHT = 4;
 /** Limits the zoom for a single marker, which would otherwise be shown as close as possible. */
 const CLOSEST_FIT = 17;

@@ -14,7 +14,7 @@ export function useLeafletMap(initialRegion: MapRegion) {
   useEffect(() => {
     if (!box) return undefined;
     let made: LeafletMap | undefined;
-    const begin = () => {
+    const create = () => {
       made = makeMap(box, {
         attributionControl: Boolean(buildSettings.map.credit),
         trackResize: false,
@@ -23,19 +23,19 @@ export function useLeafletMap(initialRegion: MapRegion) {
       });
       setMap(made.setView(...viewOf(initialRegion, box.clientHeight)));
     };
-    const follow = (known: LeafletMap) => {
+    const resize = (known: LeafletMap) => {
       const [middle, zoom] = [known.getCenter(), known.getZoom()];
       known.invalidateSize({ pan: false }).setView(middle, zoom, AT_ONCE);
     };
     const observer = new ResizeObserver(() => {
       if (!box.clientWidth || !box.clientHeight) return;
-      if (made) follow(made);
-      else begin();
+      if (made) resize(made);
+      else create();
     });
     observer.observe(box);
     return () => {
       observer.disconnect();
-      // otherwise a running zoom animation would continue on the removed map
+      // Ends a running zoom animation, which would otherwise continue on the removed map.
       Object.assign(made ?? {}, { _animatingZoom: false });
       made?.remove();
       setMap(undefined);

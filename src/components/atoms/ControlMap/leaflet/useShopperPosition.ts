@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 
 const DOT = { radius: 8, weight: 3, color: '#ffffff', fillColor: '#1a73e8', fillOpacity: 1 };
 
-/** Whether the app may read the position. Like the map on phones, this one never asks for it. */
+/** Whether the app may read the position. Maps never ask the shopper for this permission. */
 const isAllowed = async () =>
   (await navigator.permissions?.query({ name: 'geolocation' }))?.state === 'granted';
 
