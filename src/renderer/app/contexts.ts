@@ -5,10 +5,12 @@ import type { ApplicationStateSlice, SideMenuContext } from '@/shell/application
 interface ApplicationOverlays {
   /** The open dialogs, which the page on top draws over its content. */
   dialogs?: ReactNode;
-  coverPage: boolean;
+  isPageCovered: boolean;
 }
 
-export const ApplicationOverlaysContext = createContext<ApplicationOverlays>({ coverPage: false });
+export const ApplicationOverlaysContext = createContext<ApplicationOverlays>({
+  isPageCovered: false,
+});
 
 interface ApplicationMenus {
   sideMenuContext?: SideMenuContext;

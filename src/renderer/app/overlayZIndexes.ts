@@ -1,4 +1,4 @@
-/** Layers above a page's content, whose own z-indexes (up to 10) do not compete with these. */
+/** Layers above a page's content. They only compete with each other, not with its controls. */
 export const overlayZIndexes = {
   pageLoader: 12,
   bottomMenu: 2,

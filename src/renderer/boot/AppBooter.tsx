@@ -37,9 +37,10 @@ interface App {
   processor: Processor;
 }
 
-const LONGEST_WAIT = 3_000;
-const PAGE_COMES_FIRST = 1_000;
-const LONGEST_NAP = 60_000;
+const FONT_TIMEOUT = 3_000;
+const PRELOAD_DELAY = 1_000;
+/** In ms. The network may silently drop a connection that was in the background for longer. */
+const LONGEST_PAUSE = 60_000;
 
 /** Saves the signed-in member in the background, so that startup does not wait for the cloud. */
 async function noteSignedInMember(app: App) {
@@ -51,12 +52,12 @@ async function noteSignedInMember(app: App) {
   }
 }
 
-/** Waits for the fonts, or the page would shift under the shopper's finger when they arrive. */
+/** Waits for the fonts. If they arrived later, the page would shift under the shopper's finger. */
 function useFontsLoaded() {
   const [areLoaded, setAreLoaded] = useState(false);
   useEffect(() => {
     void loadIconFont();
-    void settlesWithin(LONGEST_WAIT, loadFonts()).then(() => setAreLoaded(true));
+    void settlesWithin(FONT_TIMEOUT, loadFonts()).then(() => setAreLoaded(true));
   }, []);
   return areLoaded;
 }
@@ -65,7 +66,7 @@ function useFontsLoaded() {
 function usePreloading(isReady: boolean) {
   useEffect(() => {
     if (!isReady || Platform.OS !== 'web') return undefined;
-    const timer = setTimeout(() => void preloadLazyModules(), PAGE_COMES_FIRST);
+    const timer = setTimeout(() => void preloadLazyModules(), PRELOAD_DELAY);
     return () => clearTimeout(timer);
   }, [isReady]);
 }
@@ -88,7 +89,7 @@ function useDeviceListeners(processor: Processor) {
   useEffect(
     () =>
       onAppForeground((away) => {
-        if (away > LONGEST_NAP) renewConnection();
+        if (away > LONGEST_PAUSE) renewConnection();
         processor.root.askForMemberNews();
         void runStoredMessage({ store, processor });
       }),

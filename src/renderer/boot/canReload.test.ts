@@ -4,7 +4,7 @@ import type { AppStateStore } from '@/shell/appState/state';
 
 import { canReload } from './canReload';
 
-const isAtRestWith = ({ loader = false, question = false }) => {
+const canReloadWith = ({ loader = false, question = false }) => {
   const store = { getState: () => ({ loadingPage: { isOpened: loader } }) };
   const dialogs = ['openAlert', 'openConfirmAlert', 'openInputDialog'];
   const state = Object.fromEntries(dialogs.map((name) => [name, { isOpened: question }]));
@@ -13,13 +13,13 @@ const isAtRestWith = ({ loader = false, question = false }) => {
 };
 
 test('the shop may not reload while a loader or dialog is open or a write is pending', async () => {
-  expect(isAtRestWith({})).toBe(true);
-  expect(isAtRestWith({ loader: true })).toBe(false);
-  expect(isAtRestWith({ question: true })).toBe(false);
+  expect(canReloadWith({})).toBe(true);
+  expect(canReloadWith({ loader: true })).toBe(false);
+  expect(canReloadWith({ question: true })).toBe(false);
   let answer = () => {};
   const write = trackWrite(new Promise<void>((resolve) => (answer = resolve)));
-  expect(isAtRestWith({})).toBe(false);
+  expect(canReloadWith({})).toBe(false);
   answer();
   await write;
-  expect(isAtRestWith({})).toBe(true);
+  expect(canReloadWith({})).toBe(true);
 });

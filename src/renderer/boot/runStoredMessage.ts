@@ -24,7 +24,7 @@ export const runStoredMessage = queuedAsyncFunction({
     if (!message?.appProcessId) return;
     const { appProcessId, appProcessParams: entryVars = {} } = message;
     await runMessageProcess({ store, processor, entryVars, appProcessId });
-    // a newer one may have arrived while this one waited for the loader to close
+    // Keeps a newer notification, which may have arrived while the process waited for the loader.
     const isLast = JSON.stringify(await getMessagePushNotification()) === JSON.stringify(message);
     if (isLast) await removeMessagePushNotification();
   },

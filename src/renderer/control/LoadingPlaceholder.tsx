@@ -13,8 +13,8 @@ const FRAME = [
   ...[...MARGINS, ...PADDINGS, ...CORNERS],
 ];
 
-/** Default size: the skeleton only fills its box, which may have no size of its own. */
-const leastOf = ({ top, bottom }: AtomStyle) =>
+/** Used if the control has no size of its own, because the skeleton only fills its box. */
+const defaultSizeOf = ({ top, bottom }: AtomStyle) =>
   top === undefined || bottom === undefined ? { height: 40, width: '100%' } : {};
 
 /** Faint, because a whole page of placeholders often shows at once. */
@@ -50,7 +50,9 @@ export function LoadingPlaceholder({ control }: { control: ControlRecord }) {
   const isHorizontal = Boolean((control as FlatList).isHorizontal);
   const flexDirection = isHorizontal ? 'row' : 'column';
   return (
-    <Render.View style={{ ...leastOf(style), ...QUIET, ...pick(style, FRAME), flexDirection }}>
+    <Render.View
+      style={{ ...defaultSizeOf(style), ...QUIET, ...pick(style, FRAME), flexDirection }}
+    >
       {item?.height ? (
         <Items item={item} isHorizontal={isHorizontal} />
       ) : (

@@ -17,7 +17,7 @@ interface EventCallbacksArgs {
   events: ControlEvent[];
 }
 
-/** Each call starts a run of its own, which is not awaited and reads no outputs of earlier runs. */
+/** Each call of a callback starts a new run of steps, which does not read outputs of other runs. */
 export function controlCreateEventCallbacksFromDefinition({
   functionsAreEnabled,
   functionsDefinitions,

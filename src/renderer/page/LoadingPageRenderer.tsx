@@ -17,7 +17,7 @@ const Ring = ({ color, arcColor }: { color?: string; arcColor?: string }) => (
   </Spinning>
 );
 
-/** Tells the shopper why it takes long: a write that got no response waits for the connection. */
+/** Explains why loading takes long: a write without a response waits for the connection. */
 function SlowNotice() {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();

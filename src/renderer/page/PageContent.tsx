@@ -14,10 +14,10 @@ import { PageIsCoveredContext, useControlPageIsFocused } from './focus';
 import { usePageFocus } from './useLayerFocus';
 
 function useIsCovered({ sideMenu }: Page) {
-  const { coverPage } = useContext(ApplicationOverlaysContext);
+  const { isPageCovered } = useContext(ApplicationOverlaysContext);
   const { sideMenuContext } = useContext(ApplicationMenusContext);
   const isCameraOpened = useAppStateSelector(appStateSelectFullScreenCameraIsOpened);
-  return coverPage || isCameraOpened || Boolean(sideMenu && sideMenuContext?.isOpened);
+  return isPageCovered || isCameraOpened || Boolean(sideMenu && sideMenuContext?.isOpened);
 }
 
 /** The page's own content, out of reach for keyboards and screen readers while it is covered. */

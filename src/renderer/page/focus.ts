@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 
-/** Whether the page around a control is the one on top. */
+/** Whether the page that contains a control is on top. */
 export const PageIsFocusedContext = createContext(false);
 
 export const useControlPageIsFocused = () => useContext(PageIsFocusedContext);

@@ -53,7 +53,7 @@ async function frameOf(page: Partial<Page>, palette?: BuildOrders['palette']) {
 const push = (pageId: string) => ({ type: AppStateConstants.ROUTING_PUSH, payload: { pageId } });
 const back = { type: AppStateConstants.ROUTING_GO_BACK };
 
-test("onLoad runs from the inside out; when the shopper returns, only the page's own runs again", async () => {
+test('onLoad runs from the inside out; when the shopper returns, only that of the page runs again', async () => {
   const { trace, send } = await renderPages({ pages, functions });
   expect(trace).toEqual(['inner', 'outer', 'page', 'first']);
   await send(push('second'));

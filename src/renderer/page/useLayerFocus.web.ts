@@ -10,21 +10,23 @@ interface Layer {
   trail?: HTMLElement[];
 }
 
+// The focus stays in the topmost layer, which is the current page or an overlay such as a dialog.
+
 /** The layers above the current page, topmost last. */
 const overlays: Layer[] = [];
 let page: Layer | undefined;
 const topLayer = () => overlays.at(-1) ?? page;
 
 /** Whether a real keyboard is used. If not, focusing a field again would open the on-screen one. */
-let usesKeys = false;
+let hasKeyboard = false;
 
 const isField = (node: unknown) => node instanceof Element && node.matches('input, textarea');
-const holds = ({ node }: Layer, part: unknown) => part instanceof Node && !!node?.contains(part);
+const contains = ({ node }: Layer, part: unknown) => part instanceof Node && !!node?.contains(part);
 
-const grounds = new WeakSet<Element>();
-/** Makes a box focusable that is no button, so that the next Tab continues from there. */
-function takeFocus(box: HTMLElement) {
-  grounds.add(box);
+const focusableBoxes = new WeakSet<Element>();
+/** Makes a plain box focusable, so that the next Tab continues from there. */
+function makeFocusable(box: HTMLElement) {
+  focusableBoxes.add(box);
   box.tabIndex = -1;
   box.style.outline = 'none';
 }
@@ -38,25 +40,28 @@ function trailOf(part: HTMLElement, { node }: Layer) {
 function focus(layer: Layer) {
   const { node, trail = [] } = layer;
   const place = trail.find(({ isConnected }) => isConnected);
-  const target = place && (usesKeys || !isField(place)) ? place : node;
+  const target = place && (hasKeyboard || !isField(place)) ? place : node;
   if (!target) return;
-  if (!target.hasAttribute('tabindex') && !isField(target)) takeFocus(target);
+  if (!target.hasAttribute('tabindex') && !isField(target)) makeFocusable(target);
   target.focus({ preventScroll: true });
 }
 
-function noteFocus({ target }: FocusEvent) {
+function onFocusIn({ target }: FocusEvent) {
   const top = topLayer();
   if (!top) return;
-  if (holds(top, target)) top.trail = trailOf(target as HTMLElement, top);
+  if (contains(top, target)) top.trail = trailOf(target as HTMLElement, top);
   // Overlays get the focus back. Pages do not, because option lists are outside of all pages.
   else if (top !== page && !(top.leavesFields && isField(target))) focus(top);
 }
 
-/** Presses must not focus the box around a list, or the keys would not scroll the list. */
-function followPointer({ target }: Event) {
-  usesKeys = false;
+/**
+ * Makes the boxes around a press unfocusable again. If the press focused the box around a list, the
+ * arrow keys would not scroll the list.
+ */
+function onPointerDown({ target }: Event) {
+  hasKeyboard = false;
   for (let at = target as Element | null; at; at = at.parentElement) {
-    if (grounds.has(at)) at.removeAttribute('tabindex');
+    if (focusableBoxes.has(at)) at.removeAttribute('tabindex');
   }
 }
 
@@ -64,21 +69,21 @@ const SCROLLING = ['PageDown', 'PageUp', 'ArrowDown', 'ArrowUp', 'End', 'Home', 
 const canScroll = (part: Element) =>
   part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY);
 
-/** Keys scroll the focused box. If it cannot scroll, moves the focus to the list in its middle. */
-function leadToList(ground: Element | null) {
-  if (!ground || !grounds.has(ground) || canScroll(ground)) return;
-  const { left, top, width, height } = ground.getBoundingClientRect();
+/** If the focused box cannot scroll, focuses the list in its middle, so that keys scroll it. */
+function focusScrollable(box: Element | null) {
+  if (!box || !focusableBoxes.has(box) || canScroll(box)) return;
+  const { left, top, width, height } = box.getBoundingClientRect();
   let part = document.elementFromPoint(left + width / 2, top + height / 2);
-  while (part && part !== ground && !canScroll(part)) part = part.parentElement;
-  if (!(part instanceof HTMLElement) || part === ground || !ground.contains(part)) return;
-  takeFocus(part);
+  while (part && part !== box && !canScroll(part)) part = part.parentElement;
+  if (!(part instanceof HTMLElement) || part === box || !box.contains(part)) return;
+  makeFocusable(part);
   part.focus({ preventScroll: true });
 }
 
 /** Detects a real keyboard. On phones only Tab proves it, as the on-screen keyboard has no Tab. */
-function noteKey({ key }: KeyboardEvent) {
-  if (SCROLLING.includes(key)) leadToList(document.activeElement);
-  usesKeys ||=
+function onKeyDown({ key }: KeyboardEvent) {
+  if (SCROLLING.includes(key)) focusScrollable(document.activeElement);
+  hasKeyboard ||=
     key === 'Tab' || !!globalThis.matchMedia?.('(hover: hover) and (pointer: fine)').matches;
 }
 
@@ -86,33 +91,36 @@ let isListening = false;
 function listen() {
   if (isListening) return;
   isListening = true;
-  document.addEventListener('keydown', noteKey, true);
-  document.addEventListener('pointerdown', followPointer, true);
-  document.addEventListener('focusin', noteFocus);
+  document.addEventListener('keydown', onKeyDown, true);
+  document.addEventListener('pointerdown', onPointerDown, true);
+  document.addEventListener('focusin', onFocusIn);
 }
 
-function settle() {
+function moveFocusToTop() {
   const top = topLayer();
   const { activeElement } = document;
-  if (top && !holds(top, activeElement) && !(top.leavesFields && isField(activeElement)))
+  if (top && !contains(top, activeElement) && !(top.leavesFields && isField(activeElement)))
     focus(top);
 }
 
-/** Adds a layer with `raise` while `isOnTop` is true, and moves the focus into the topmost one. */
-function useLayer(isOnTop: boolean, raise: (layer: Layer) => () => void) {
+/**
+ * Adds a layer while `isOnTop` is true, and moves the focus to the topmost layer. `add` returns a
+ * function that removes the layer.
+ */
+function useLayer(isOnTop: boolean, add: (layer: Layer) => () => void) {
   const view = useRef<View>(null);
   const layer = useRef<Layer>({});
-  const raised = useEffectEvent(raise);
+  const addLayer = useEffectEvent(add);
   useEffect(() => {
     if (!isOnTop) return undefined;
     listen();
     layer.current.node = view.current as unknown as HTMLElement;
-    takeFocus(layer.current.node);
-    const lower = raised(layer.current);
-    settle();
+    makeFocusable(layer.current.node);
+    const removeLayer = addLayer(layer.current);
+    moveFocusToTop();
     return () => {
-      lower();
-      settle();
+      removeLayer();
+      moveFocusToTop();
     };
   }, [isOnTop]);
   return { ref: view };
@@ -148,13 +156,13 @@ export const useSheetFocus: UseSheetFocus = (name) => {
     const node = view.current as unknown as HTMLElement;
     const own = page;
     const trail = own?.trail;
-    takeFocus(node);
+    makeFocusable(node);
     // some sheets open while the shopper is typing
     if (!isField(document.activeElement)) node.focus({ preventScroll: true });
     return () => {
       if (!own?.trail?.includes(node)) return;
       own.trail = trail;
-      settle();
+      moveFocusToTop();
     };
   }, []);
   return { ref: view, 'aria-label': name, role: name ? 'region' : undefined };

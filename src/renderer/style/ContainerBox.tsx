@@ -62,7 +62,7 @@ const pictureOf = ({ backgroundImage, resizeMode }: ContainerBoxProps) => ({
 
 const BEHIND = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: -1 };
 
-/** Adds a background image later on: as the last child, so that the others are not remounted. */
+/** Draws a picture that was added later. It comes last, so that React keeps the other children. */
 function withLatePicture(
   { children, ...box }: BoxProps,
   { ImageBackground }: RendererContext['Render'],

@@ -17,7 +17,7 @@ const FIELD = {
   fontSize: 16,
 };
 
-/** The text typed into each dialog. Kept here, as the component remounts when the page changes. */
+/** The text typed into each dialog, which survives when a page change remounts the component. */
 const typed = new WeakMap<InputDialogContext, string>();
 
 interface Props {

@@ -27,7 +27,7 @@ export interface OverlayContexts {
 export function useOverlays(contexts: OverlayContexts) {
   const { inputDialogContext, alertContext, confirmAlertContext } = contexts;
   const { adMobInterstitialAdsContext, imageViewerContext } = contexts;
-  const coverPage = [
+  const isPageCovered = [
     inputDialogContext,
     alertContext,
     confirmAlertContext,
@@ -36,7 +36,7 @@ export function useOverlays(contexts: OverlayContexts) {
   return useMemo(() => {
     const dialogs = (
       <>
-        {!coverPage && <TapShield />}
+        {!isPageCovered && <TapShield />}
         {inputDialogContext.isOpened && (
           <InputDialogRenderer inputDialogContext={inputDialogContext} />
         )}
@@ -52,9 +52,9 @@ export function useOverlays(contexts: OverlayContexts) {
         )}
       </>
     );
-    return { dialogs, coverPage };
+    return { dialogs, isPageCovered };
   }, [
-    coverPage,
+    isPageCovered,
     inputDialogContext,
     alertContext,
     confirmAlertContext,

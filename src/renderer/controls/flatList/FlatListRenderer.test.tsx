@@ -35,7 +35,7 @@ async function drawList(list: Partial<FlatList>) {
   return { ...app, handed };
 }
 
-test('reaching the end shows one more page; only the last end runs the event', async () => {
+test('reaching the end shows one more page of items, and runs the event only if there are no more', async () => {
   const { handed, trace, settle } = await drawList({
     controls: items(25),
     events: [on('onReachEnd', 'ended')],

@@ -56,17 +56,17 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   const rowsAt = (page: number) => Math.ceil(countAt(page) / columns);
   const shown = useSteadyItems(items.slice(0, countAt(pageNumber)));
 
-  // React Native calls `onEndReached` only once per content height, so each step has to add a row.
-  // The last step goes past the end, so that items which are added later show in a new row at once.
+  // React Native calls `onEndReached` only once per content height, so each call has to add a row.
+  // The last call goes past the end, so that items which are added later show in a new row at once.
   const pagesOf = (count: number) => Math.ceil(count / (pageSize || Infinity));
   const [lastPage, step] = [pagesOf(items.length), pagesOf(columns)];
   const pageAfter = useCallback(
     (page: number) => Math.max(page, Math.min(page, lastPage) + step),
     [lastPage, step],
   );
-  const isLastRow = rowsAt(pageAfter(pageNumber)) === rowsAt(pageNumber);
+  const hasMoreRows = rowsAt(pageAfter(pageNumber)) > rowsAt(pageNumber);
   const showMore = useCallback(() => setPageNumber(pageAfter), [pageAfter]);
-  return { columns, shown, isLastRow, showMore };
+  return { columns, shown, hasMoreRows, showMore };
 }
 
 export function FlatListRenderer({ flatListControl }: { flatListControl: FlatList }) {
@@ -75,7 +75,7 @@ export function FlatListRenderer({ flatListControl }: { flatListControl: FlatLis
   const callbacks = useControlEvents(flatListControl);
   const [searchText, setSearchText] = useState('');
   const controls = valueIsArray(flatListControl.controls) ? flatListControl.controls : NO_ITEMS;
-  const { columns, shown, isLastRow, showMore } = useShownItems(
+  const { columns, shown, hasMoreRows, showMore } = useShownItems(
     flatListControl,
     controls,
     searchText,
@@ -87,9 +87,9 @@ export function FlatListRenderer({ flatListControl }: { flatListControl: FlatLis
   const reachEnd = useCallback(
     (...args: unknown[]) => {
       showMore();
-      if (isLastRow) onReachEnd(args);
+      if (!hasMoreRows) onReachEnd(args);
     },
-    [isLastRow, showMore, onReachEnd],
+    [hasMoreRows, showMore, onReachEnd],
   );
   const renderItem = useCallback(
     ({ item }: { item: ItemEntry }) => (

@@ -6,7 +6,8 @@ type Run = (args: unknown[]) => unknown;
 
 /**
  * Runs the callback only while the list's page is on top, because steps read the values of the top
- * page. A call from a covered page runs once that is back on top: React Native does not repeat it.
+ * page. A call from a covered page runs when that page is back on top, as React Native does not
+ * repeat the call.
  */
 export function useDeferUntilOnTop(run?: Run): Run {
   const isOnTop = useControlPageIsFocused();

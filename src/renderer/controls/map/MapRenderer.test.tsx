@@ -18,7 +18,7 @@ async function drawMap(map: Partial<GoogleMap>, googleApiKey: string | undefined
       pages: { ...onePage(control), other: { id: 'other', tag: 'page' } },
       functions: {
         load: noting('load'),
-        rest: note({ source: 'eventOutputs' }),
+        noteOutputs: note({ source: 'eventOutputs' }),
       },
     },
     { context: { Render: { ...Render, MapView, MapMarker, SvgIcon: () => null } as never } },
@@ -29,14 +29,14 @@ async function drawMap(map: Partial<GoogleMap>, googleApiKey: string | undefined
 const place = { latitude: 20.5, longitude: -100.25 };
 
 test('a new map position is stored before its event runs, and does not move the map again', async () => {
-  const events = [on('onRegionChangeComplete', 'rest')];
+  const events = [on('onRegionChangeComplete', 'noteOutputs')];
   const { handed, stored, settle, trace, update } = await drawMap({ events });
   expect(handed().animateToRegion).toBeUndefined();
   act(() => handed().onMapReady());
   expect(handed().animateToRegion).toMatchObject({ latitude: 19.2573425 });
 
-  const rest = { ...place, latitudeDelta: 0.01, longitudeDelta: 0.02 };
-  act(() => handed().onRegionChangeComplete(rest, 0.01));
+  const region = { ...place, latitudeDelta: 0.01, longitudeDelta: 0.02 };
+  act(() => handed().onRegionChangeComplete(region, 0.01));
   await settle();
   expect(stored('map')).toMatchObject({ region: { ...place, isFromCallback: true }, zoom: 0.01 });
   expect(trace).toEqual([place]);
@@ -63,7 +63,7 @@ test('a covered map has no markers, and is fitted to them again when its page is
 test('pressing a marker passes its id and data to the event', async () => {
   const { settle, trace } = await drawMap({
     markers: { a: place },
-    events: [on('onMarkerPressed', 'rest')],
+    events: [on('onMarkerPressed', 'noteOutputs')],
   });
   act(() => screen.getByText('a').click());
   await settle();

@@ -82,16 +82,16 @@ function addressFrom(suggestion: unknown, details: unknown): Address {
 }
 
 /**
- * Google charges per search session, from the first letter to the chosen address. A new session
- * token makes the field search again, so it is only used from the next letter on.
+ * Google charges per search session, from the first letter to the chosen address. As a new token
+ * makes the field search at once, the next session only begins when the shopper types again.
  */
-function useSearches() {
+function useSearchSession() {
   const [next, setNext] = useState(() => ({ token: shortId(), lastChoice: '' }));
   const [token, setToken] = useState(next.token);
   return {
     token,
     nextToken: next.token,
-    // phones report the chosen address as typed text
+    // Ignores the chosen address, which phones report as typed text.
     type: (text: string) => void (text !== next.lastChoice && setToken(next.token)),
     end: (lastChoice = '') => setNext({ token: shortId(), lastChoice }),
   };
@@ -112,7 +112,7 @@ export function PlacesAutocomplete({ control, onBlur, onFocus, inputRef, onChang
   const googleKey = useAppStateSelector(appStateSelectBOGoogleApiKey);
   const styles = useSearchStyles(control);
   const [isListShown, setIsListShown] = useState(false);
-  const search = useSearches();
+  const search = useSearchSession();
   const fieldKey = useFieldKey(control, search.nextToken);
 
   if (functions.processor.root.platformOS && !googleKey) {

@@ -81,7 +81,7 @@ export function SectionListRenderer({ listControl }: { listControl: SectionList 
         ? { animated: !wantsLessMotion(), itemIndex: 0, sectionIndex }
         : undefined,
     // Each new target scrolls the list: after a press on a tab, or when new sections or a search
-    // have moved the chosen one. Changes inside an item must not scroll it.
+    // have moved the chosen section. Changes inside an item must not scroll the list.
     // eslint-disable-next-line react-hooks/exhaustive-deps
     [isMeasured, sectionIndex, allNames, searchText, presses],
   );

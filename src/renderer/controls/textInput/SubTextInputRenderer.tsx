@@ -83,7 +83,7 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
 
   const change = (typed: string) => {
     const mask = control.inputMask;
-    // phone keyboards add a space when they complete an email address; browsers remove it
+    // Removes the space that phone keyboards add when they complete an email address.
     const inputValue = control.keyboardType === 'email-address' ? typed.trim() : typed;
     const text = inputValueApplyTextMask({ inputValue, mask });
     onChangeText(text);
@@ -91,18 +91,18 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
   };
   const text = shownText(control.value);
   const maxLength = getNumberFromUnknownOrDefault(control.textFieldConfig?.charMax);
-  const places = control.hasPlaces ? maxLength : undefined;
+  const boxCount = control.hasPlaces ? maxLength : undefined;
   return (
     <Render.View style={frame}>
       <FieldIcon {...icon} />
-      {places && <CodeBoxes count={places} {...{ text, textStyle, isTyping }} />}
+      {boxCount && <CodeBoxes count={boxCount} {...{ text, textStyle, isTyping }} />}
       <Render.TextInput
         ref={input}
         keyboardType={getPlatformKeyboardType(
           control.keyboardType,
           functions.processor.root.platformOS,
         )}
-        // iPhones read out the placeholder as the label, but only while the field is empty
+        // Replaces a missing label by the placeholder, which iPhones only read out in empty fields.
         accessibilityLabel={control.label || (text && control.placeHolder) || undefined}
         autoComplete={control.autoComplete}
         placeholder={control.placeHolder || undefined}
@@ -111,8 +111,8 @@ export function SubTextInputRenderer({ control, onChangeText, onMaskMatched, ...
         maxLength={maxLength}
         value={text}
         secureTextEntry={Boolean(control['secure-text-entry'])}
-        style={places ? UNSEEN : textStyle}
-        caretHidden={Boolean(places)}
+        style={boxCount ? UNSEEN : textStyle}
+        caretHidden={Boolean(boxCount)}
         returnKeyType={
           (control.keyboardReturnKeyType || undefined) as TextInputProps['returnKeyType']
         }

@@ -6,8 +6,8 @@ import { useOnLoad } from '@/renderer/events/useOnLoad';
 import { SubTextInputRenderer } from './SubTextInputRenderer';
 
 /**
- * The control stores the text. The steps of its events start asynchronously, so they find the new
- * text there although `onChange` is called first.
+ * Stores the typed text in the control. The steps of `onChange` start asynchronously, so they read
+ * the new text from the control although `onChange` is called before the text is stored.
  */
 export function TextInputRenderer({ inputControl: control }: { inputControl: TextInput }) {
   const callbacks = useControlEvents(control);

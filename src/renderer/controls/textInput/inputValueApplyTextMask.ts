@@ -4,7 +4,7 @@ const SLOTS: Record<string, RegExp | undefined> = {
   S: /[a-zA-Z0-9]/,
 };
 
-/** Separators, skipped where the mask wants a letter or digit: typing in the middle shifts them. */
+/** Separators that typing has shifted. They are skipped where the mask wants a letter or digit. */
 const SIGNS_BETWEEN = /^[^\p{L}\p{N}]+/u;
 
 /** In the mask, "9" is a digit, "A" a letter, "S" either. A wrong character uses up its slot. */

@@ -16,7 +16,7 @@ export function useRequestedFocus(control: TextInput) {
   const input = useRef<ControlTextInputHandle>(null);
   const updateControl = useAppStateUpdateControlById();
   const transition = useAppStateSelector(appStateSelectRoutingStackCurrentRouteTransition);
-  const [restsAt] = useState(
+  const [transitionEndsAt] = useState(
     () => Date.now() + (transition ? computeTransitionSpeed(transition.speed) : 0),
   );
   const isCovered = useContext(PageIsCoveredContext);
@@ -27,9 +27,9 @@ export function useRequestedFocus(control: TextInput) {
         input.current?.focus();
         updateControl({ control, dataToUpdate: { focus: false } });
       },
-      Math.max(0, restsAt - Date.now()),
+      Math.max(0, transitionEndsAt - Date.now()),
     );
     return () => clearTimeout(timer);
-  }, [control, isCovered, restsAt, updateControl]);
+  }, [control, isCovered, transitionEndsAt, updateControl]);
   return input;
 }
