@@ -46,6 +46,17 @@ const goesToSuggestion = ({ relatedTarget }: FocusMove) =>
 /** Milliseconds without typing before a search is sent, because each one costs money. */
 const PAUSE = 300;
 
+type Stage = 'typing' | 'asked' | 'failed';
+
+/** The text needs a `View`: FlatList adds a style array, which `ControlText` does not accept. */
+const drawNotice = (stage: Stage, style?: AtomStyle) => (
+  <View>
+    <ControlText style={style}>
+      {stage === 'failed' ? 'No pudimos buscar' : 'Sin resultados'}
+    </ControlText>
+  </View>
+);
+
 export function PlaceSearch(props: PlaceSearchProps) {
   const {
     inputRef,
@@ -62,7 +73,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
     if (!goesToSuggestion(event)) onBlur?.();
   };
   const details = usePlaceDetails(props);
-  const [stage, setStage] = useState<'typing' | 'asked' | 'failed'>('typing');
+  const [stage, setStage] = useState<Stage>('typing');
   return (
     <View {...keepsFocus} style={{ width: '100%', flexShrink: 1 }}>
       <GooglePlacesAutocomplete
@@ -83,16 +94,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
         suppressDefaultStyles
         isRowScrollable={false}
         numberOfLines={3} // streets with the same name differ only in the town, which comes last
-        // `View` accepts the style array that FlatList adds to this element; `ControlText` does not
-        listEmptyComponent={
-          stage === 'typing' ? undefined : (
-            <View>
-              <ControlText style={styles.description}>
-                {stage === 'failed' ? 'No pudimos buscar' : 'Sin resultados'}
-              </ControlText>
-            </View>
-          )
-        }
+        listEmptyComponent={stage === 'typing' ? undefined : drawNotice(stage, styles.description)}
         styles={{
           ...styles,
           textInput: enlarge({ ...PLAIN_FIELD, fontFamily, ...textInput }),

@@ -1,7 +1,14 @@
-import { useContext, useMemo, useRef, useState } from 'react';
+import {
+  useContext,
+  useMemo,
+  useRef,
+  useState,
+  type PropsWithChildren,
+  type RefObject,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { CameraPosition } from '@/components/atoms/ControlCamera/types';
+import type { CameraPosition, ControlCameraHandle } from '@/components/atoms/ControlCamera/types';
 import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
 import { useAppStateDispatch } from '@/renderer/events/appStateHooks';
@@ -49,6 +56,42 @@ function Shutter({ mode, isRecording, onPress }: ShutterProps) {
   return <CameraButton icon={icon} family="Feather" label={label} onPress={onPress} />;
 }
 
+interface ToolBarProps {
+  camera: RefObject<ControlCameraHandle | null>;
+  isRecording: boolean;
+  torchColor: string;
+  onChangeDevice: () => void;
+  onSwitchTorch: () => void;
+}
+
+/** The buttons at the bottom of the camera. The shutter comes in the middle, as `children`. */
+function ToolBar({ camera, isRecording, children, ...props }: PropsWithChildren<ToolBarProps>) {
+  const { Render } = useContext(defaultRendererContext);
+  return (
+    <Render.SafeAreaView style={styles.edge} edges={LOWER_EDGE}>
+      <Render.View style={styles.bar}>
+        <CameraButton icon="minus" label="Alejar" onPress={() => camera.current?.decrementZoom()} />
+        <CameraButton icon="plus" label="Acercar" onPress={() => camera.current?.incrementZoom()} />
+        {children}
+        <CameraButton
+          icon="refresh"
+          label="Cambiar cámara"
+          isFaded={isRecording}
+          onPress={() => {
+            if (!isRecording) props.onChangeDevice();
+          }}
+        />
+        <CameraButton
+          icon="flash"
+          label="Luz"
+          color={props.torchColor}
+          onPress={props.onSwitchTorch}
+        />
+      </Render.View>
+    </Render.SafeAreaView>
+  );
+}
+
 /** Covers the page while a flow waits for a photo, a video or a code. */
 export function CameraFullScreenRenderer() {
   const { Render } = useContext(defaultRendererContext);
@@ -64,7 +107,7 @@ export function CameraFullScreenRenderer() {
   const [isTorchOn, setIsTorchOn] = useState(false);
   const { camera, isRecording, press } = useShutter(mode, callbacks);
   const close = useClose(setIsTorchOn, callbacks.onClose);
-  const lit = isTorchOn ? LIT : 'white';
+  const torchColor = isTorchOn ? LIT : 'white';
   const layer = useLayerFocus({ name: 'Cámara' });
 
   return (
@@ -86,38 +129,23 @@ export function CameraFullScreenRenderer() {
         />
         <Render.SafeAreaView style={styles.corner}>
           <Render.View style={styles.close}>
-            <CameraButton icon="close" label="Cerrar" color={lit} onPress={() => void close()} />
-          </Render.View>
-        </Render.SafeAreaView>
-        <Render.SafeAreaView style={styles.edge} edges={LOWER_EDGE}>
-          <Render.View style={styles.bar}>
             <CameraButton
-              icon="minus"
-              label="Alejar"
-              onPress={() => camera.current?.decrementZoom()}
-            />
-            <CameraButton
-              icon="plus"
-              label="Acercar"
-              onPress={() => camera.current?.incrementZoom()}
-            />
-            <Shutter mode={mode} isRecording={isRecording} onPress={press} />
-            <CameraButton
-              icon="refresh"
-              label="Cambiar cámara"
-              isFaded={isRecording}
-              onPress={() => {
-                if (!isRecording) setDevice(device === 'back' ? 'front' : 'back');
-              }}
-            />
-            <CameraButton
-              icon="flash"
-              label="Luz"
-              color={lit}
-              onPress={() => setIsTorchOn(!isTorchOn)}
+              icon="close"
+              label="Cerrar"
+              color={torchColor}
+              onPress={() => void close()}
             />
           </Render.View>
         </Render.SafeAreaView>
+        <ToolBar
+          camera={camera}
+          isRecording={isRecording}
+          torchColor={torchColor}
+          onChangeDevice={() => setDevice(device === 'back' ? 'front' : 'back')}
+          onSwitchTorch={() => setIsTorchOn(!isTorchOn)}
+        >
+          <Shutter mode={mode} isRecording={isRecording} onPress={press} />
+        </ToolBar>
       </Render.View>
     </View>
   );

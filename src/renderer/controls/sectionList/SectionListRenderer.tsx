@@ -53,6 +53,27 @@ function useMeasuredLengths(isHorizontal: boolean) {
   };
 }
 
+/** Returns where to scroll to, and a function to call when a category tab is pressed. */
+function useScrollTarget(
+  { scrollToCategory }: SectionList,
+  { names, searchText, isMeasured }: { names: string[]; searchText: string; isMeasured: boolean },
+) {
+  const sectionIndex = scrollToCategory ? names.indexOf(scrollToCategory) : -1;
+  const allNames = names.join();
+  const [presses, notePress] = useReducer((count: number) => count + 1, 0);
+  const scrollTarget = useMemo(
+    () =>
+      isMeasured && sectionIndex >= 0
+        ? { animated: !wantsLessMotion(), itemIndex: 0, sectionIndex }
+        : undefined,
+    // Each new target scrolls the list: after a press on a tab, or when new sections or a search
+    // have moved the chosen section. Changes inside an item must not scroll the list.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [isMeasured, sectionIndex, allNames, searchText, presses],
+  );
+  return { scrollTarget, notePress };
+}
+
 export function SectionListRenderer({ listControl }: { listControl: SectionList }) {
   const { Render } = useContext(defaultRendererContext);
   const { onScroll } = useControlEvents(listControl);
@@ -71,20 +92,11 @@ export function SectionListRenderer({ listControl }: { listControl: SectionList 
     () => (isMeasured ? buildRowLayout(sections, lengths) : undefined),
     [isMeasured, sections, lengths],
   );
-  const { scrollToCategory } = listControl;
-  const sectionIndex = scrollToCategory ? names.indexOf(scrollToCategory) : -1;
-  const allNames = names.join();
-  const [presses, notePress] = useReducer((count: number) => count + 1, 0);
-  const scrollTarget = useMemo(
-    () =>
-      isMeasured && sectionIndex >= 0
-        ? { animated: !wantsLessMotion(), itemIndex: 0, sectionIndex }
-        : undefined,
-    // Each new target scrolls the list: after a press on a tab, or when new sections or a search
-    // have moved the chosen section. Changes inside an item must not scroll the list.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-    [isMeasured, sectionIndex, allNames, searchText, presses],
-  );
+  const { scrollTarget, notePress } = useScrollTarget(listControl, {
+    names,
+    searchText,
+    isMeasured,
+  });
 
   return (
     <Render.View style={style}>
