@@ -1,4 +1,4 @@
-/** Layers above a page's content. They only compete with each other, not with its controls. */
+/** Z-indexes of the layers above a page's content. They do not compete with those inside it. */
 export const overlayZIndexes = {
   pageLoader: 12,
   bottomMenu: 2,

@@ -64,8 +64,8 @@ export function uncoverPage(store: AppStateStore, processor: Processor) {
 
 /** Handles the device's back button. Returns false if only the first page is left. */
 export function goBack(store: AppStateStore, processor: Processor) {
-  // Overlays go first: the shopper would not see the page change under them, and a dialog would ask
-  // about a page that is gone.
+  // Closes overlays first. Otherwise the page below them would change unseen, and a dialog would
+  // ask about a page that is gone.
   if (uncoverPage(store, processor)) return true;
   if (appStateSelectRoutingStack(store.getState()).length === 1) return false;
   store.dispatch({ type: AppStateConstants.ROUTING_GO_BACK });

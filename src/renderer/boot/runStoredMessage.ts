@@ -14,8 +14,8 @@ interface App {
 
 /**
  * Runs the app process of a push notification that arrived in the background. Calls are queued, so
- * that two quick returns to the app start the process only once. The notification is removed after
- * its process has started, in case the app closes before.
+ * that two quick returns to the app start the process only once. The notification stays stored
+ * until its process has started, in case the app closes before.
  */
 export const runStoredMessage = queuedAsyncFunction({
   delayInMillis: 0,

@@ -43,7 +43,7 @@ let last: { before: unknown; after: unknown; result: boolean } | undefined;
 export function isSameExceptChildren(before: unknown, after: unknown): boolean {
   if (before === after) return true;
   if (!valueIsRecord(before) || !valueIsRecord(after)) return false;
-  // Caches the last result: all children of a box compare the same two states of it in turn.
+  // Caches the last result, because all children of a box compare the same two states of that box.
   if (last?.before !== before || last.after !== after) {
     last = { before, after, result: compare(before, after) };
   }

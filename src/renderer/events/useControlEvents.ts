@@ -49,7 +49,10 @@ export function useEventCallbacks(control: ControlWithEvents): ControlEventCallb
   );
 }
 
-/** Fires the event set by a flow. New callbacks fire it again, so keep the `events` list stable. */
+/**
+ * Runs the event whose name a flow has set as `triggeredEvent`. New callbacks run it again, so the
+ * `events` list must stay the same.
+ */
 export function useTriggeredEvent(
   { triggeredEvent }: ControlWithEvents,
   callbacks: ControlEventCallbacks,

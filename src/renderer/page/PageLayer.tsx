@@ -11,7 +11,7 @@ export const inertProps = (isCovered: boolean) => ({
   collapsable: false,
 });
 
-/** A page of the routing stack. While another page covers it, it cannot be pressed either. */
+/** A page of the routing stack. It ignores presses while another page covers it. */
 export const PageLayer = ({ isOnTop, children }: PropsWithChildren<{ isOnTop: boolean }>) => (
   <View
     style={StyleSheet.absoluteFill}

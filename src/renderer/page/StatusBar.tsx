@@ -7,12 +7,12 @@ import { useAppGetColorFromSpecification } from '@/renderer/style/styleHooks';
 
 import { valueIsStatusBarStyle } from './statusBarStyle';
 
-/** The control at the top of the screen, whose settings apply to the status bar. */
 interface Props {
+  /** The page or menu whose settings apply to the status bar. */
   control: Page | SideMenu;
 }
 
-/** Sets the colour of clock and battery. If several are mounted, the last one counts. */
+/** Sets the colour of clock and battery. The component that was mounted last counts. */
 export function StatusBarSettings({ control }: Props) {
   const { Render } = useContext(defaultRendererContext);
   const getColor = useAppGetColorFromSpecification();

@@ -12,7 +12,7 @@ const highest = () => Math.max(0, ...feet.values());
 /** Returns the height of the current page's bottom bar, which toasts must not cover. */
 export const useBottomBarHeight = () => useSyncExternalStore(listen, highest);
 
-/** Measures the height of the control that contains it, for `useBottomBarHeight`. */
+/** Measures the control around this component, for `useBottomBarHeight`. */
 export function BottomBarMeasure() {
   const isFocused = useControlPageIsFocused();
   const [height, setHeight] = useState(0);

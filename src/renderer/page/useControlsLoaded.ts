@@ -5,7 +5,7 @@ import { rendererByTag } from '@/renderer/control/rendererByTag';
 import { childrenOf } from '@/shell/appState/controlTree';
 import { settlesWithin } from '@/shell/async';
 
-/** In ms. After that, the page shows without controls that are still loading, as when offline. */
+/** In ms. After this time, the page shows without the controls that could not be loaded yet. */
 const LONGEST_WAIT = 2_000;
 
 function collectLoads(control: ControlRecord, loads: Promise<unknown>[] = []) {

@@ -8,7 +8,7 @@ interface Layer {
   name?: string;
   /** Lets the shopper go on typing in the page's fields, as under the loader. */
   leavesFields?: boolean;
-  /** False once another page is on top: the side menu may still be sliding away on the old one. */
+  /** False once another page has opened. A side menu may still be sliding away on the old page. */
   isOnTop?: boolean;
 }
 

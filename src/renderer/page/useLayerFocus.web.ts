@@ -157,7 +157,7 @@ export const useSheetFocus: UseSheetFocus = (name) => {
     const own = page;
     const trail = own?.trail;
     makeFocusable(node);
-    // some sheets open while the shopper is typing
+    // Leaves the focus in a field, because some sheets open while the shopper is typing.
     if (!isField(document.activeElement)) node.focus({ preventScroll: true });
     return () => {
       if (!own?.trail?.includes(node)) return;

@@ -23,7 +23,7 @@ export function TransitionRenderer({ transition, style, children }: TransitionRe
     const animation = node.animate(move.isLeaving ? frames.reverse() : frames, {
       duration: computeTransitionSpeed(speed),
       easing: 'cubic-bezier(0.2, 0.7, 0.3, 1)',
-      // A page that has left stays away until it is unmounted.
+      // After sliding or fading out, the view stays invisible until it is unmounted.
       fill: move.isLeaving ? 'forwards' : 'none',
     });
     return () => animation.cancel();

@@ -33,7 +33,7 @@ const useCalendarFont = () => {
   };
 };
 
-/** A month, or an agenda without entries. */
+/** Shows one month. With `isAgenda` it looks like an agenda, but has no entries. */
 export function MonthCalendar({ isAgenda, style, onDayPress, ...props }: CalendarProps) {
   const fonts = useCalendarFont();
   if (isAgenda) {

@@ -34,6 +34,6 @@ export const requestCameraPermission: RequestPermission = async () => {
   return status;
 };
 
-/** Browsers choose the camera themselves. The zoom only enlarges the picture. */
+/** The zoom range is made up: in browsers, the zoom only enlarges the picture. */
 export const findCameraDevice: FindCameraDevice = (id) =>
   hasCamera ? { id, minZoom: 1, maxZoom: 5 } : undefined;

@@ -87,7 +87,7 @@ export function PlaceSearch(props: PlaceSearchProps) {
           return text;
         }}
         {...search}
-        // `usePlaceDetails` loads the details: the library would not show the choice before
+        // `usePlaceDetails` loads the details: the library would show the choice only afterwards
         fetchDetails={false}
         onPress={search.fetchDetails ? details.choose : search.onPress}
         ref={inputRef as Ref<GooglePlacesAutocompleteRef>}

@@ -6,8 +6,8 @@ import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/vie
 import { KeyboardIsAvoidedContext } from './context';
 
 /**
- * Whether the keyboard may be open; always true except on Android. If false, the view adds no
- * padding, whatever position Android reports for the closed keyboard.
+ * Returns false while Android's keyboard is closed, and true in all other cases. If false, the view
+ * adds no padding, even if Android reports a wrong position for the closed keyboard.
  */
 function useMayBeOpen() {
   const isAndroid = Platform.OS === 'android';

@@ -5,7 +5,7 @@ import type { AnimationViewProps } from './types';
 
 const WHOLE = { width: '100%', height: '100%' };
 
-/** Loaded on demand: the player is large and rarely used. This build ignores animation scripts. */
+/** Loaded on demand, because the player is large. This light version runs no scripts. */
 const loadPlayer = async () => (await import('lottie-web/build/player/lottie_light')).default;
 
 export function AnimationView({ animation, loop = true, autoPlay, speed = 1 }: AnimationViewProps) {

@@ -7,7 +7,7 @@ const InsetsProvider = ({ children }: PropsWithChildren) => (
 );
 
 /**
- * Provides the safe-area insets on iPhones. Without it, a page there would measure them only once,
- * while it still slides in, away from the notch. Android measures again as the page moves.
+ * Provides the safe-area insets on iPhones. Otherwise a page would measure them only once, while it
+ * slides in and does not reach the notch yet. Android measures them again as the page moves.
  */
 export const SafeAreaRoot = Platform.OS === 'ios' ? InsetsProvider : Fragment;

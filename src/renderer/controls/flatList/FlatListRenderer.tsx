@@ -43,7 +43,7 @@ function useSteadyItems(items: ItemEntry[]) {
   return useMemo(() => items, [keys]);
 }
 
-/** Returns the items to show: one more page each time the shopper gets near the end. */
+/** Returns the items to show: one more page of items each time the shopper gets near the end. */
 function useShownItems(list: FlatList, controls: unknown[], searchText: string) {
   const { dimentions, functions } = useContext(defaultRendererContext);
   const { root } = functions.processor;
@@ -56,8 +56,8 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   const rowsAt = (page: number) => Math.ceil(countAt(page) / columns);
   const shown = useSteadyItems(items.slice(0, countAt(pageNumber)));
 
-  // React Native calls `onEndReached` only once per content height, so each call has to add a row.
-  // The last call goes past the end, so that items which are added later show in a new row at once.
+  // React Native calls `onEndReached` again only after the list has grown, so each call adds a row.
+  // At the end, the page number rises once more. Items that are added later then show at once.
   const pagesOf = (count: number) => Math.ceil(count / (pageSize || Infinity));
   const [lastPage, step] = [pagesOf(items.length), pagesOf(columns)];
   const pageAfter = useCallback(

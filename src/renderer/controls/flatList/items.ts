@@ -12,7 +12,7 @@ export interface ItemEntry {
   key: string;
 }
 
-/** Height of a list page, as a multiple of the window's height. */
+/** Lists show their items page by page. Each page is this many times as high as the window. */
 const PAGE_SHARE = 1.2;
 
 /** Leaves out hidden items, so that they do not count towards a page or a row. */

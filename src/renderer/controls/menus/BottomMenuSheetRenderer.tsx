@@ -40,7 +40,7 @@ function BottomMenuSheetRendererWrapper({
   const getColor = usePaletteColor();
   const shadow = useOverlayShadow();
   const style = useAppAtomStyleFromControlStyle()(control.style);
-  // The sheet fills its wrapper on the page, which already has the height from the style.
+  // Fills `BottomMenuSheetWrapperRenderer`, which already has the height from the style.
   const height = style.height === undefined ? undefined : '100%';
   const frame: AtomStyle = { ...FRAME, ...shadow, ...style, height };
   return (

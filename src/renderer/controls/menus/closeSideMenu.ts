@@ -12,6 +12,6 @@ export async function closeSideMenu(root: RootProcessor) {
   if (isClosing) return;
   root.setTransitionSideMenu({ type: CLOSING, speed });
   await executeTransition(speed);
-  // The shopper may have opened it again meanwhile.
+  // The shopper may have opened the menu again in the meantime.
   if (!root.isSideMenuOpened) root.setIsSideMenuOpened(false);
 }

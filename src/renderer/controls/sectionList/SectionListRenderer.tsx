@@ -35,7 +35,7 @@ function useSections(list: SectionList, searchInput: string) {
   );
 }
 
-/** Measures the latest header and the latest item along the scroll direction. */
+/** Measures how long a header and an item are in the scroll direction. */
 function useMeasuredLengths(isHorizontal: boolean) {
   const [lengths, setLengths] = useState({ header: 0, item: 0 });
   const measure = useCallback(

@@ -4,7 +4,10 @@ const SLOTS: Record<string, RegExp | undefined> = {
   S: /[a-zA-Z0-9]/,
 };
 
-/** Separators that typing has shifted. They are skipped where the mask wants a letter or digit. */
+/**
+ * Matches separators at the start of a text. Typing in the middle moves them to wrong places, so
+ * they are skipped where the mask wants a letter or digit.
+ */
 const SIGNS_BETWEEN = /^[^\p{L}\p{N}]+/u;
 
 /** In the mask, "9" is a digit, "A" a letter, "S" either. A wrong character uses up its slot. */

@@ -27,7 +27,7 @@ export function buildGround({ customMapStyle }: MapLook): Layer {
   };
   const createTile = (coords: Coords) => drawTownTile(coords, colours);
   const town = Object.assign(gridLayer(), { createTile });
-  // Makes the tiles overlap: between two zoom levels, browsers would show thin gaps between them.
+  // Makes the tiles overlap. At fractional zoom levels, browsers would show thin gaps between them.
   return town.on('tileload', ({ tile }) => {
     tile.style.width = tile.style.height = '256.5px';
   });
