@@ -572,7 +572,7 @@ export const processes = {
   chargeCard: {
     id: 'appp_tdBTFeddPUwSVGjXLNvCcd',
     name: 'Relizar pago Conekta',
-    inputs: ['total', 'MetodoPago', 'PagoID'],
+    inputs: ['total', 'MetodoPago', 'PagoID', 'cargos'],
     callbacks: ['onError', 'onSuccess'],
     shopperOnly: true,
   },

@@ -221,7 +221,13 @@ function lookForPayment() {
 function readError() {
   return runCode(
     readFailure,
-    { type: out('charge', 'type'), since: input(TRIED), charges: chargesMade, now },
+    {
+      type: out('charge', 'type'),
+      since: input(TRIED),
+      charges: chargesMade,
+      earlier: input('cargos'),
+      now,
+    },
     {
       refused,
       unconfirmed,

@@ -346,21 +346,32 @@ test('a retry does not reset the start time of a pending charge', async () => {
   expect(heard).toEqual([unsure, unsure, toConfirm].map((text) => `toast ${text}`));
 });
 
-test('a pending charge counts as new if the phone has just sent it a second time', async () => {
-  const seconds = Math.floor(Date.now() / 1000);
-  const { services } = cardService({
-    failure: refusalOf('precondition_required_error'),
-    takesMoney: false,
-    unpaid: { charges: { data: [{ id: 'chg_1', created_at: seconds }] } },
-  });
-  const payment = { orden: 'ord_0', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
-  let local: unknown = { 'pago liquidado': { member: payment } };
-  for (const method of ['visa', 'efectivo']) {
-    const answer = await pay(method, 345, { services, local: local as Surroundings['local'] });
-    local = answer.local;
-    expect(answer.noticed).toEqual([`toast ${unsure}`]);
-  }
-});
+test.each([
+  ['shows the same time', 0],
+  ['is three minutes fast', 180],
+  ['is three minutes slow', -180],
+])(
+  'a charge that the phone has just sent twice counts as pending, even if its clock %s',
+  async (_, seconds) => {
+    const created_at = Math.floor(Date.now() / 1000) - seconds;
+    const { services, charged } = cardService({
+      failure: refusalOf('precondition_required_error'),
+      takesMoney: false,
+      unpaid: {
+        get charges() {
+          return { data: charged.map((id) => ({ id, created_at })) };
+        },
+      },
+    });
+    const payment = { orden: 'ord_0', metodo: 'visa', total: 345, desde: Date.now() - 61_000 };
+    let local: unknown = { 'pago liquidado': { member: payment } };
+    for (const method of ['visa', 'efectivo']) {
+      const answer = await pay(method, 345, { services, local: local as Surroundings['local'] });
+      local = answer.local;
+      expect(answer.noticed).toEqual([`toast ${unsure}`]);
+    }
+  },
+);
 
 test('cash is refused for a full minute after a charge, even if the phone’s clock is fast', async () => {
   const start = Date.now();

@@ -19,10 +19,11 @@ import {
 import { recordId } from '../ids';
 import { processes, type Bodies } from '../processes';
 import { runCode } from '../scripts';
-import { choose, ifEmpty, runScript, toast, when } from '../steps';
+import { choose, ifEmpty, runScript, set, toast, when } from '../steps';
 import { money, timeText } from '../texts';
 
 import {
+  chargesMade,
   checkPaymentStatus,
   fail,
   forgetPayment,
@@ -34,6 +35,8 @@ import {
 import { comparePayments } from './rememberedPayment.script';
 
 const PAY = recordId('payment');
+/** The charges that the remembered payment had before this attempt. */
+const EARLIER_CHARGES = 'cargos';
 const PERHAPS_PAID =
   'Quizá ya pagaste con tarjeta un pedido que no se completó: pregunta en tu tienda. Si confirmas otra vez, este se paga aparte';
 
@@ -69,7 +72,10 @@ function settle() {
   return checkPaymentStatus(rememberedPayment('orden'), {
     paid: [takePayment()],
     // `same` cannot charge the card twice, and for `other` the bank has had time to finish
-    undecided: [compareWithEarlier({ same: [run(PAY)], other: [run(PAY)], underWay: UNSURE })],
+    undecided: [
+      set(EARLIER_CHARGES, chargesMade),
+      compareWithEarlier({ same: [run(PAY)], other: [run(PAY)], underWay: UNSURE }),
+    ],
     unconfirmed: payAnew,
     ended: payAnew,
     // another method, such as cash, is still possible after a warning
@@ -147,7 +153,12 @@ const payByCard = withId(
   recordId('payment by card'),
   call(
     processes.chargeCard,
-    { total: input('Total'), MetodoPago: input('MetodoPago'), PagoID: input('PagoID') },
+    {
+      total: input('Total'),
+      MetodoPago: input('MetodoPago'),
+      PagoID: input('PagoID'),
+      cargos: input(EARLIER_CHARGES),
+    },
     { onSuccess: [runCallback('onPagoID', input('MetodoPago'))], onError: fail(result()) },
   ),
 );

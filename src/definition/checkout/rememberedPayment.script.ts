@@ -38,12 +38,18 @@ export const readRefusal = ({ type }: { type: string | undefined }) =>
 /** The bank may complete a charge after the app has timed out, but within a minute at most. */
 const isAtBank = (since: number, now: number) => Math.abs(now - since) < 60_000;
 
+interface Charge {
+  id: string;
+  /** In seconds, by the clock of the card service. */
+  created_at: number;
+}
 interface Failure {
   type: string | undefined;
   /** The start time of the previous attempt, if there was one. */
   since: number | undefined;
-  /** The charges of the order. `created_at` is in seconds. */
-  charges: { created_at: number }[] | null | undefined;
+  charges: Charge[] | null | undefined;
+  /** The charges that the order had before this attempt. */
+  earlier: Charge[] | null | undefined;
   now: number;
 }
 
@@ -51,14 +57,16 @@ interface Failure {
  * Interprets the error of a charge that is not paid. `precondition_required_error` means that the
  * order already has a pending charge: from an earlier attempt, or because the phone has repeated
  * this request after a broken connection. After a minute, a pending charge is waiting for the
- * shopper to confirm it.
+ * shopper to confirm it. A charge of this attempt counts as created now, because the clocks of phone
+ * and service may differ.
  */
-export function readFailure({ type, since, charges, now }: Failure) {
+export function readFailure({ type, since, charges, earlier, now }: Failure) {
   if (isRefusal(type)) return ['refused'] as const;
   if (type !== 'precondition_required_error' || !since) return ['unsure'] as const;
-  const times = [since, ...(charges ?? []).map(({ created_at }) => created_at * 1000)];
+  const isEarlier = (charge: Charge) => earlier?.some(({ id }) => id === charge.id);
+  const timeOf = (charge: Charge) => (isEarlier(charge) ? charge.created_at * 1000 : now);
+  const times = [since, ...(charges ?? []).map(timeOf)];
   const recent = times.filter((time) => isAtBank(time, now));
-  // the latest time is the safest, because the clocks of phone and service may differ
   return recent.length > 0 ? (['open', Math.max(...recent)] as const) : (['unconfirmed'] as const);
 }
 
