@@ -3,6 +3,13 @@
  * device remembers each order that it sends. The next attempt first looks for that order in the
  * database. If it is missing, a retry sends it under the same id, so that a late write does not
  * create a second order.
+ *
+ * Besides the database, three places remember a sent order, each for its own question:
+ * - `REMEMBERED_ORDER` in the local data has the id. Which order may have arrived, even after a
+ *   restart?
+ * - `CONTENT` in the local data has a hash of the content. Is this attempt a retry, or a new order?
+ * - `CONTENT` in the values of the app has the whole content, until the app closes. Which products
+ *   leave the cart, and which notes did the last attempt send?
  */
 
 import { getDataDB, getDataLocal, setAppValue, setDataLocal } from '../builtInFunctions';
@@ -33,13 +40,13 @@ import { compareOrders, markOf, withTakenBack } from './rememberedOrder.script';
 import { REMEMBERED_PAYMENT } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
-/** The id of the sent order, by member. Plain text, so that older releases can read it, too. */
+/** Has the id of the sent order, by member. Older releases can read it, because it is plain text. */
 export const REMEMBERED_ORDER = 'pedido enviado';
 
 const place = dbPath([REMEMBERED_ORDER, userId]);
 /**
- * The id and the content of the sent order, as a value of the app. The local data has the same key,
- * but only a hash of the content: other programs can read it, and the content includes the address.
+ * The key of both the local data and the value of the app. The local data has only a hash of the
+ * content, because other programs can read it and the content includes the address.
  */
 const CONTENT = 'contenido del pedido enviado';
 const mark = (content: Value) => compute(runCode(markOf, { content }), returnValue(last()));

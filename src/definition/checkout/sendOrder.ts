@@ -62,12 +62,12 @@ const details = orderDetails(out('cart'), confirmedMember);
  * Remembers the order. Has to run before each write, because a retry needs to know what the
  * database may already have, and before `afterOrder`, which reads the order's id and cart.
  */
-const keepOrder = (order: Value): Steps => [
+const rememberOrder = (order: Value): Steps => [
   as('details', detailsToWrite(order, object(details))),
   ...storeOrderLocally(order, CONTENT, out('details')),
 ];
-/** The details to write, as `keepOrder` has prepared them. */
-const keptDetails = mapValues(details, (_, name) => out('details', name));
+/** The details as `rememberOrder` has prepared them. */
+const detailsToSend = mapValues(details, (_, name) => out('details', name));
 
 const AFTER_ORDER = recordId('order placed');
 const NOT_WRITTEN = recordId('order not written');
@@ -93,7 +93,7 @@ export const payAndSend = withId(
 function writeOrder(): Steps {
   return [
     ifSameMember(
-      [withId(ORDER, orderIdFor(CONTENT)), ...keepOrder(out(ORDER)), sendOrder()],
+      [withId(ORDER, orderIdFor(CONTENT)), ...rememberOrder(out(ORDER)), sendOrder()],
       stop('Tu pedido no se hizo: tu sesión se cerró en otra ventana'),
     ),
   ];
@@ -108,7 +108,7 @@ function sendOrder() {
           [['Pedidos', out(ORDER)]],
           orderRecord({
             branch: (member) => out('branch', member),
-            details: keptDetails,
+            details: detailsToSend,
             member: confirmedMember,
             payment: out(PAYMENT),
             sum: confirmedValue,
@@ -194,9 +194,9 @@ function orderArrived(order: Value): Steps {
  */
 export function earlierArrived(order: Value, time: Value): Steps {
   return [
-    ...keepOrder(order),
+    ...rememberOrder(order),
     setDataDB(
-      { updates: update([['Pedidos', order]], { ...keptDetails, 'Time pedido': time }) },
+      { updates: update([['Pedidos', order]], { ...detailsToSend, 'Time pedido': time }) },
       {
         sucessProcess: orderArrived(order),
         errorProcess: stop(TRY_AGAIN),
@@ -208,7 +208,7 @@ export function earlierArrived(order: Value, time: Value): Steps {
 /** For a retry whose order can no longer be changed: the store prepares it, or it has a driver. */
 export function earlierBegun(order: Value): Steps {
   return [
-    ...keepOrder(order),
+    ...rememberOrder(order),
     sendAlert({
       title: 'Tu pedido ya no se puede cambiar',
       subtitle: 'Si cambiaste algo después de enviarlo, escríbelo en el chat del pedido.',
