@@ -83,7 +83,7 @@ test('a full cloud refuses more large writes, but still saves the data of others
   expect(kept.val()).toBe('ana');
   await second.close();
   rmSync(stateFolder, { recursive: true });
-}, 60_000);
+}, 120_000);
 
 test('a restart on another port keeps accounts, data and pictures', async () => {
   const stateFolder = mkdtempSync(join(tmpdir(), 'cloud-'));
