@@ -1,4 +1,4 @@
-/** Z-indexes of the layers above a page's content. They do not compete with those inside it. */
+/** Z-indexes of the layers above a page's content. They only compete with each other. */
 export const overlayZIndexes = {
   pageLoader: 12,
   bottomMenu: 2,

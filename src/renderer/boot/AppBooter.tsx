@@ -39,7 +39,10 @@ interface App {
 
 const FONT_TIMEOUT = 3_000;
 const PRELOAD_DELAY = 1_000;
-/** In ms. The network may silently drop a connection that was in the background for longer. */
+/**
+ * In ms. After a longer time in the background, the app reconnects, because the network may have
+ * silently dropped the connection.
+ */
 const LONGEST_PAUSE = 60_000;
 
 /** Saves the signed-in member in the background, so that startup does not wait for the cloud. */

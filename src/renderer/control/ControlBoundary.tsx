@@ -11,7 +11,7 @@ export class ControlBoundary extends Component<PropsWithChildren<{ control: Draw
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
-  /** Tries again when the control's record has changed. */
+  /** Tries to draw the control again when its record has changed. */
   static getDerivedStateFromProps = (
     { control }: { control: DrawnControl },
     state: { control?: DrawnControl },

@@ -37,7 +37,7 @@ function Items({ item, isHorizontal }: { item: AtomStyle; isHorizontal: boolean 
   ));
 }
 
-/** Uses the height in the style even if the control ignores it: it is close to the final height. */
+/** Ignores `heightAuto`, because the height in the style is close to the height after loading. */
 const withHeight = (style: unknown) => ({ ...(style as ControlStyle), heightAuto: false });
 
 /** Takes the control's place until its data has loaded. */

@@ -6,7 +6,10 @@ import type { AppStateStore, AppStateStoreState } from '@/shell/appState/state';
 type State = AppStateStoreState;
 type IsEqual<Selected> = (before: Selected, after: Selected) => boolean;
 
-/** Returns the running app's own store. The hooks of react-redux use the global one. */
+/**
+ * Returns the store with the definition and the open pages. The hooks of react-redux use the other
+ * store, with dialogs and menus.
+ */
 export function useAppStateStore(): AppStateStore {
   const provided = useContext(AppStateStoreContext);
   if (!provided) throw new Error('Draw this inside AppStateStoreProvider');

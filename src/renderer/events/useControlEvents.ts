@@ -26,7 +26,7 @@ export function useEventCallbacks(control: ControlWithEvents): ControlEventCallb
   const { id } = control;
   const appProcessor = useContext(defaultRendererContext).functions.processor;
   const store = useAppStateStore();
-  // Read without subscribing, because they never change after the store has been created.
+  // Reads the steps without subscribing: they never change after the store has been created.
   const state = store.getState();
   const areEnabled = appStateSelectFunctionsAreEnabled(state);
   const definitions = appStateSelectFunctionsDefinitions(state);
@@ -50,8 +50,8 @@ export function useEventCallbacks(control: ControlWithEvents): ControlEventCallb
 }
 
 /**
- * Runs the event whose name a flow has set as `triggeredEvent`. New callbacks run it again, so the
- * `events` list must stay the same.
+ * Runs the event whose name a flow has set as `triggeredEvent`. The event runs again whenever the
+ * callbacks are new, so the control's `events` list must stay the same.
  */
 export function useTriggeredEvent(
   { triggeredEvent }: ControlWithEvents,

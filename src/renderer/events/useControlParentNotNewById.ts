@@ -8,8 +8,8 @@ import type { AppStateStoreState } from '@/shell/appState/state';
 import { useAppStateSelector } from './appStateHooks';
 
 /**
- * Returns the parent control, for its layout and events. Its `controls` may be stale. Returns null
- * for parents in the newer record format (`T: 1`).
+ * Returns the parent control. Its layout and events are up to date, but its `controls` may be
+ * stale. Returns null for parents in the newer record format (`T: 1`).
  */
 export function useControlParentNotNewById(controlId: string): ControlRecord | null {
   const select = useCallback(

@@ -17,7 +17,7 @@ const Ring = ({ color, arcColor }: { color?: string; arcColor?: string }) => (
   </Spinning>
 );
 
-/** Explains why loading takes long: a write without a response waits for the connection. */
+/** Asks the shopper to check the connection if loading takes long, because writes wait for it. */
 function SlowNotice() {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();

@@ -26,7 +26,8 @@ export function PageContent({ page, children }: PropsWithChildren<{ page: Page }
   const isCovered = useIsCovered(page);
   const isLoading = useAppStateSelector(appStateSelectLoadingPageIsOpened);
   const view = usePageFocus({ name: page.label, isOnTop, isCovered });
-  // On the web, shoppers can only go on typing under the loader if the page stays reachable.
+  // The loader makes the page inert only on phones. In browsers, shoppers can go on typing in a
+  // field while the loader is shown.
   const isOutOfReach = isCovered || (isLoading && Platform.OS !== 'web');
   return (
     <View {...view} {...inertProps(isOutOfReach)} style={styles.content}>

@@ -12,7 +12,7 @@ interface Props {
   control: Page | SideMenu;
 }
 
-/** Sets the colour of clock and battery. The component that was mounted last counts. */
+/** Applies the control's settings to the phone's status bar. The last mounted component wins. */
 export function StatusBarSettings({ control }: Props) {
   const { Render } = useContext(defaultRendererContext);
   const getColor = useAppGetColorFromSpecification();

@@ -139,7 +139,8 @@ test('a page is drawn before it loads only if it is still as the shopper left it
   expect(await loadsAtOnce(back)).toEqual([[], ['page']]);
   await send(push('second'));
   expect(await loadsAtOnce(push('second'))).toEqual([['second'], ['second']]);
-  // The page was open twice, and the upper one may have changed the controls that both share.
+  // The page loads at once, because it was open twice: the upper instance may have changed the
+  // controls that both share.
   expect(await loadsAtOnce(back)).toEqual([['second'], ['second']]);
 });
 

@@ -6,9 +6,9 @@ type LayerProps = ViewProps & { ref?: Ref<View> };
 interface Layer {
   /** Read out by screen readers when the layer opens. */
   name?: string;
-  /** Lets the shopper go on typing in the page's fields, as under the loader. */
+  /** Whether the shopper can go on typing in the page's fields, as under the loader. */
   leavesFields?: boolean;
-  /** False once another page has opened. A side menu may still be sliding away on the old page. */
+  /** Whether the layer's page is still on top. If not, the layer does not take the focus. */
   isOnTop?: boolean;
 }
 

@@ -17,7 +17,10 @@ const overlays: Layer[] = [];
 let page: Layer | undefined;
 const topLayer = () => overlays.at(-1) ?? page;
 
-/** Whether a real keyboard is used. If not, focusing a field again would open the on-screen one. */
+/**
+ * Whether the shopper uses a real keyboard. If not, fields do not get the focus back, because that
+ * would open the on-screen keyboard.
+ */
 let hasKeyboard = false;
 
 const isField = (node: unknown) => node instanceof Element && node.matches('input, textarea');
@@ -50,7 +53,8 @@ function onFocusIn({ target }: FocusEvent) {
   const top = topLayer();
   if (!top) return;
   if (contains(top, target)) top.trail = trailOf(target as HTMLElement, top);
-  // Overlays get the focus back. Pages do not, because option lists are outside of all pages.
+  // Returns the focus to the overlay on top. A page lets the focus leave, because option lists are
+  // drawn outside of all pages.
   else if (top !== page && !(top.leavesFields && isField(target))) focus(top);
 }
 
@@ -69,7 +73,10 @@ const SCROLLING = ['PageDown', 'PageUp', 'ArrowDown', 'ArrowUp', 'End', 'Home', 
 const canScroll = (part: Element) =>
   part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY);
 
-/** If the focused box cannot scroll, focuses the list in its middle, so that keys scroll it. */
+/**
+ * Focuses the scrollable element in the middle of `box`, so that the arrow keys scroll it. Does
+ * nothing if `box` can scroll itself.
+ */
 function focusScrollable(box: Element | null) {
   if (!box || !focusableBoxes.has(box) || canScroll(box)) return;
   const { left, top, width, height } = box.getBoundingClientRect();
@@ -80,7 +87,7 @@ function focusScrollable(box: Element | null) {
   part.focus({ preventScroll: true });
 }
 
-/** Detects a real keyboard. On phones only Tab proves it, as the on-screen keyboard has no Tab. */
+/** Detects a real keyboard. On phones only the Tab key counts, as on-screen keyboards lack it. */
 function onKeyDown({ key }: KeyboardEvent) {
   if (SCROLLING.includes(key)) focusScrollable(document.activeElement);
   hasKeyboard ||=
@@ -138,7 +145,10 @@ export const useLayerFocus: UseLayerFocus = ({ name, leavesFields, isOnTop = tru
   return leavesFields ? view : { ...view, role: 'dialog', 'aria-modal': true, 'aria-label': name };
 };
 
-/** Focuses a new page, whose name is read out, and restores the focus on return to an old one. */
+/**
+ * Focuses a new page, so that screen readers read out its name. When the shopper returns to a page,
+ * restores the focus there.
+ */
 export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
   const view = useLayer(isOnTop && !isCovered, (layer) => {
     page = layer;

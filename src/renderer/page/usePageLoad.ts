@@ -6,9 +6,12 @@ import type { ControlEventCallbacks } from '@/renderer/events/controlCreateEvent
 import { AppStateConstants } from '@/shell/appState/constants';
 import { onAppForeground } from '@/shell/onAppForeground';
 
-/** In ms. In the background there are no animation frames, so the work then starts without one. */
+/**
+ * In ms. `afterFrame` waits no longer than this, because no frames are drawn while the app is in
+ * the background.
+ */
 const LONGEST_FRAME = 100;
-/** In ms. After a shorter absence the prices on the page are still valid. */
+/** In ms. After a longer time in the background, the prices on the page load again. */
 const LONGEST_PAUSE = 60 * 60_000;
 
 function afterFrame(work: () => void) {
@@ -23,14 +26,17 @@ function afterFrame(work: () => void) {
   };
 }
 
-/** By page id, the instance that loaded last: a page can be open twice, with two products. */
+/**
+ * For each page id, the instance that loaded last. A page can be open twice, for two products, and
+ * both instances share the same controls.
+ */
 const lastLoads = new Map<string, unknown>();
 
 /**
- * Runs the page's load events each time it comes to the top. Nothing is drawn while their steps
- * run, so some pages are drawn before: one that is still as the shopper left it, and one with
- * `drawnFirst` that opens for the first time. Others may still show the price of another product,
- * so they load first.
+ * Runs the page's load events each time it comes to the top. They run before the page is drawn,
+ * because it may still show the price of another product. Two kinds of pages are drawn first, so
+ * that they appear sooner: those that are still as the shopper left them, and those with
+ * `drawnFirst` that open for the first time.
  */
 export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocused: boolean) {
   const store = useAppStateStore();
@@ -53,7 +59,7 @@ export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocu
   }, [page.id, isFocused]);
 
   const loadAgain = useEffectEvent(() => {
-    // removes the listeners of the previous load, which would report each change once more
+    // Removes the listeners of the previous load. Otherwise each change would be reported twice.
     store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_CLEAN_LISTENERS_AND_UPDATES });
     callbacks.onLoad?.();
   });

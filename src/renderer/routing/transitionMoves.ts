@@ -1,8 +1,9 @@
 /** Where a page is before it enters or after it leaves: "SlideLeft" starts on the right. */
 export interface Away {
   opacity?: 0;
-  /** In page widths; `y` in page heights. */
+  /** In page widths. */
   x?: 1 | -1;
+  /** In page heights. */
   y?: 1 | -1;
 }
 

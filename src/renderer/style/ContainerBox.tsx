@@ -44,13 +44,15 @@ const pressesOf = ({ events, label, isChosen }: Omit<ContainerBoxProps, 'style'>
 });
 
 /**
- * Remembers which components the box was first drawn with: others would remount its content, which
- * would lose typed text and scroll positions. Press events and pictures can still be added.
+ * Remembers which components the box was first drawn with. With others, React would remount the
+ * content, and typed text and scroll positions would be lost. Press events and pictures can still
+ * be added.
  */
 export function useBoxForm(box: Omit<ContainerBoxProps, 'style'>): BoxForm {
   const isPressable = isPressed(box);
   const [form, setForm] = useState({ isPressable, hasPicture: Boolean(box.backgroundImage) });
-  // a touchable without press events would block presses meant for the box around it
+  // Replaces a touchable whose press events were removed, because it would block presses meant for
+  // the box around it.
   if (form.isPressable && !isPressable) setForm({ ...form, isPressable });
   return form;
 }

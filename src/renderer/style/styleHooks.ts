@@ -9,7 +9,7 @@ export const useAppGetColorFromSpecification = () => useContext(AppLookContext).
 export const useAppGetFontSizeFromSpecification = () => useContext(AppLookContext).getFontSize;
 export const useAppAtomStyleFromControlStyle = () => useContext(AppLookContext).convertStyle;
 
-/** For parts of the app that no control record describes, such as dialogs. */
+/** Returns a function that reads a colour from the palette, for example for a dialog. */
 export function usePaletteColor() {
   const getColor = useAppGetColorFromSpecification();
   return (base: keyof ShadeBases, shade: number, alpha?: number) =>

@@ -14,7 +14,10 @@ export const valueIsStyleComplexUnitPercentage = buildValueIsShape('StyleComplex
   value: valueIsNumber,
 });
 
-/** React Native fails on sizes that are not finite numbers, so these count as not set. */
+/**
+ * Converts a size of the definition to px or a percentage. Returns undefined if it is not a finite
+ * number, because React Native would fail on it.
+ */
 export function computeComplexUnit(size: unknown): number | `${number}%` | undefined {
   if (valueIsString(size)) return getNumberFromUnknownOrDefault(size, 0);
   const value = getNumberFromUnknownOrDefault(valueIsRecord(size) ? size.value : size);

@@ -8,7 +8,7 @@ export const readDay = (text: unknown) =>
 
 const CHOSEN = { selected: true, color: '#1087ff' };
 
-/** Highlights the `current` date, unless the page marks it differently. */
+/** Returns the page's markings, and highlights the `current` date if the page does not mark it. */
 export function markDays(current: string | undefined, markedDates: unknown) {
   const days: Record<string, object> = current ? { [current]: CHOSEN } : {};
   for (const [day, marking] of Object.entries(valueIsRecord(markedDates) ? markedDates : {})) {

@@ -94,6 +94,6 @@ const styles = {
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // narrow enough for the viewfinder that pages draw over the camera
+  // `maxWidth` keeps the notice inside the viewfinder that pages draw over the camera.
   notice: { color: 'white', fontSize: 16, textAlign: 'center', maxWidth: 250 },
 };

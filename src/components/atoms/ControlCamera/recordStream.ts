@@ -1,4 +1,4 @@
-/** Records until `stop` is called or the camera is disconnected. */
+/** Starts a recording that ends when `stop` is called or the camera is disconnected. */
 export async function recordStream(picture: MediaStream, hasSound: boolean) {
   // Without a microphone, or permission to use it, the video is silent.
   const sound = hasSound

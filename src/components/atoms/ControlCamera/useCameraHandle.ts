@@ -68,7 +68,7 @@ export function useCameraHandle({ ref, picture, ...camera }: Camera) {
         try {
           return cameraPathFormatByPlatform(await record());
         } finally {
-          // Also after a failure, so that the next recording can start.
+          // Also runs after a failure, so that the next recording can start.
           await turnTorchOff();
           isRecording.current = false;
         }

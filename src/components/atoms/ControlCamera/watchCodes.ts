@@ -10,7 +10,7 @@ const findCodes = async (video: HTMLVideoElement) => {
   return video.readyState < HTMLMediaElement.HAVE_CURRENT_DATA ? [] : readCodes(video);
 };
 
-/** Scans the video repeatedly and reports the codes. Returns a function that stops this. */
+/** Scans the video repeatedly and reports the codes. Returns a function that stops the scanning. */
 export function watchCodes(video: HTMLVideoElement, onCodes: (codes: Code[]) => void) {
   let isWanted = true;
   const scan = async () => {

@@ -87,7 +87,8 @@ export function PlaceSearch(props: PlaceSearchProps) {
           return text;
         }}
         {...search}
-        // `usePlaceDetails` loads the details: the library would show the choice only afterwards
+        // `usePlaceDetails` loads the details instead of the library, which would not show the
+        // chosen address until they have arrived.
         fetchDetails={false}
         onPress={search.fetchDetails ? details.choose : search.onPress}
         ref={inputRef as Ref<GooglePlacesAutocompleteRef>}

@@ -35,8 +35,8 @@ const BarChart = ({ finalData, shared }: ChartProps) => (
 );
 
 function ProgressChart({ data, labels, color, shared }: ChartProps) {
-  // The library draws the track behind each ring with a low opacity. If the colour ignored that,
-  // every ring would look full.
+  // The library draws each ring on a track of the same colour with a low opacity. If `ringColor`
+  // ignored the opacity, every ring would look full.
   const { r, g, b } = convertHexToRGB(color ?? '') ?? { r: 128, g: 128, b: 128 };
   const ringColor = (opacity = 1) => `rgba(${r},${g},${b}, ${opacity})`;
   return (

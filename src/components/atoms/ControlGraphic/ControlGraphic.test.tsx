@@ -35,7 +35,7 @@ test.each([
   ['progressChart', [0.5], '50%'],
   ['otherChart', [1], ''],
 ])('a %s of %j shows "%s" and contains no NaN or undefined', (typeGraphic, data, text) => {
-  jest.spyOn(console, 'error').mockImplementation(); // React dislikes "transform-origin" in pies
+  jest.spyOn(console, 'error').mockImplementation(); // React warns about "transform-origin" in pies
   const { container } = render(
     <Charts typeGraphic={typeGraphic} data={data} width={200} height={160} />,
   );

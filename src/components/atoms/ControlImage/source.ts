@@ -8,7 +8,7 @@ export interface Picture {
   isRemote: boolean;
 }
 
-/** Excludes browsers, where the addresses of bundled pictures also begin with "/". */
+/** Whether the address is a file on the phone. In browsers, it would be a bundled picture. */
 const isDevicePath = (uri: string) => uri.startsWith('/') && Platform.OS !== 'web';
 
 /** Returns undefined if there is no picture: React Native would fail on the asset number 0. */

@@ -121,7 +121,7 @@ test('a route follows the roads between its ends, and needs an API key', async (
 
   const { container, rerender } = draw({ isRoute: true, googleApiKey: 'key' });
   await act(async () => {});
-  // the same points in new objects
+  // New objects with the same points must not request the route again.
   rerender(line({ isRoute: true, googleApiKey: 'key', coordinates: [{ ...home }, { ...store }] }));
   const again = draw({ isRoute: true, googleApiKey: 'key' });
   await act(async () => {});

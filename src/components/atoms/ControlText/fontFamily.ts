@@ -27,6 +27,6 @@ const fontOf = perStyle((style, family): [style: AtomStyle, family: string | und
 
 const NO_STYLE: AtomStyle = {};
 
-/** Returns the style for a text, and the app's font that matches it. */
+/** Returns the text's style and the name of the app's font in the matching weight and slant. */
 export const useGlobalFontFamily = (style = NO_STYLE) =>
   fontOf(style, useContext(FontFamilyContext));

@@ -21,7 +21,7 @@ type Props = PropsWithChildren<
   }
 >;
 
-/** Only browsers support heading levels. */
+/** Marks a text as a heading for screen readers. Only browsers use the level. */
 const headingRole = (level: 1 | 2) =>
   ({ accessibilityRole: 'header', 'aria-level': level }) as const;
 

@@ -1,6 +1,6 @@
 const IS_SIGN = /[\p{L}\p{N}]/u;
 
-/** Returns where the caret belongs in a masked text: after the same letters and digits. */
+/** Returns the caret's place in a masked text: after the same letters and digits as before. */
 export function caretAfter(before: string, rewritten: string) {
   let caret = 0;
   for (const sign of before) {

@@ -2,7 +2,7 @@ export interface VideoPlayerProps {
   source: string;
   paused?: boolean;
   muted?: boolean;
-  /** Keeps playing while the app is in the background. */
+  /** Whether the video goes on playing while the app is in the background. */
   play?: boolean;
   showControls?: boolean;
   loopEnabled?: boolean;

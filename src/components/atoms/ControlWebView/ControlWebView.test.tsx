@@ -65,7 +65,7 @@ test.each([
   expect(frame?.getAttribute('sandbox')?.includes('allow-same-origin')).toBe(keepsOrigin);
 });
 
-/** With the app's `setTimeout`, WebKit would resolve `replace('#token')` against the app's URL. */
+/** With the app's `setTimeout`, WebKit would resolve '#token' against the app's address. */
 test('in a browser, a script runs with the `setTimeout` of its page', () => {
   const { WebPage } = jest.requireActual<typeof import('./WebPage')>('./WebPage');
   const page = createRef<WebPageHandle>();

@@ -15,8 +15,9 @@ function resolveAddress(address: string) {
 }
 
 /**
- * The frame's permissions. Foreign pages may neither ask for camera and position nor navigate the
- * app's window. On the app's own origin, `allow-same-origin` would let them remove their sandbox.
+ * Returns the frame's permissions. Only the tokenising page may ask for camera and position or
+ * navigate the app's window. Other pages from the app's own origin do not get `allow-same-origin`,
+ * because they could use it to remove their sandbox.
  */
 function rightsOf(href: string, address: string, withScripts: boolean) {
   if (isOwnPage(href)) return { allow: 'camera; microphone; geolocation; autoplay; fullscreen' };
@@ -39,8 +40,8 @@ function windowOf(frame: HTMLIFrameElement | null) {
 function runScript(frame: HTMLIFrameElement | null, script: string) {
   const page = windowOf(frame);
   if (!page) return console.warn('A page of another origin runs no script of the app');
-  // With the app's own `setTimeout`, WebKit would resolve a `location.replace('#token')` in the
-  // script against the app's address.
+  // Uses the page's own `setTimeout`. With the app's, WebKit would resolve a relative address in
+  // the script, such as '#token', against the app's address.
   page.setTimeout(script);
 }
 

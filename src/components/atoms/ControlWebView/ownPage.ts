@@ -1,4 +1,4 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-/** Only the tokenising page belongs to the app. All others get none of the app's permissions. */
+/** Whether the page gets the app's permissions. Only the page that turns cards into tokens does. */
 export const isOwnPage = (href: string) => href === buildSettings.tokenisingPage;

@@ -16,7 +16,7 @@ interface Props {
   label?: string;
 }
 
-/** Hides the icon from screen readers: it is a character that only the icon font knows. */
+/** Hides the icon from screen readers, which could only read out a meaningless character. */
 const SILENT = { 'aria-hidden': true };
 
 /**

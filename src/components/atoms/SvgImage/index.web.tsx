@@ -7,7 +7,10 @@ import { useFailedPicture } from '../ControlImage/useFailedPicture';
 import { fetchDrawing } from './fetchDrawing';
 import type { SvgImageProps } from './types';
 
-/** Returns a failed SVG as a `data:` URL: browsers refuse an SVG that its server sends as text. */
+/**
+ * Once an SVG has failed to load, returns it as a `data:` URL. Browsers refuse an SVG that its
+ * server sends as plain text.
+ */
 function useDataUrl(src: string, hasFailed: boolean) {
   const [loaded, setLoaded] = useState({ src: '', dataUrl: '' });
   useEffect(() => {

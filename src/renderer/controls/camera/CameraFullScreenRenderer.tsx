@@ -46,7 +46,7 @@ interface ShutterProps {
   onPress: () => void;
 }
 
-/** Draws no button for scanning: codes are read as soon as they are in view. */
+/** The button for photos and videos. Codes need none: they are read as soon as they are in view. */
 function Shutter({ mode, isRecording, onPress }: ShutterProps) {
   if (mode === FullScreenCameraMode.TAKING_PHOTO) {
     return <CameraButton icon="camera" family="Feather" label="Tomar foto" onPress={onPress} />;

@@ -15,13 +15,13 @@ export function useCameraRequests(control: Camera, callbacks: ControlEventCallba
 
   const clear = (request: Request) =>
     updateControl({ control, dataToUpdate: { [request]: undefined } });
-  /** Does nothing if the camera has been unmounted in the meantime. */
+  /** Runs the events, unless the camera has been unmounted in the meantime. */
   const report = useEffectEvent((address: string, ...events: string[]) => {
     if (camera.current) events.forEach((event) => callbacks[event]?.(address));
   });
 
   const takePhoto = useEffectEvent(async (ready: ControlCameraHandle) => {
-    // The effect below runs again if the control changes: one request must take only one photo.
+    // Takes only one photo per request, although the effect below may run again.
     if (isTakingPhoto.current) return;
     isTakingPhoto.current = true;
     try {

@@ -14,7 +14,7 @@ import { isContainerViewScroll, useContainerStyle } from './containerStyle';
 
 const DRAGS = ['onScrollBeginDrag', 'onScrollEndDrag'];
 
-/** Runs the wrapper's drag events on the inner container, because that is what scrolls. */
+/** Adds the wrapper's drag events to the inner container's events, because that one scrolls. */
 function joinEvents(events: unknown, wrapperEvents: unknown) {
   const dragEvents = DRAGS.flatMap(
     (type) => controlEventsEnsureNoLegacy(wrapperEvents).find((event) => event.type === type) ?? [],
@@ -27,7 +27,10 @@ const withoutDrags = (callbacks: ControlEventCallbacks): ControlEventCallbacks =
     ? { ...callbacks, onScrollBeginDrag: undefined, onScrollEndDrag: undefined }
     : callbacks;
 
-/** Bars and wrappers are always rows. An inner container takes `heightAuto` from its wrapper. */
+/**
+ * Returns the container's style. Bars and wrappers are always rows, and an inner container takes
+ * `heightAuto` from its wrapper.
+ */
 function styleIn(parent: ControlRecord | null, { tag, containerType, style }: Container) {
   if (tag === ControlTag.topNavBar || containerType === 'wrapper') {
     return { ...style, flexDirection: 'row' } as const;

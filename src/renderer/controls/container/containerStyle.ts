@@ -82,7 +82,9 @@ export function computeContainerStyle(own?: ControlStyle, parent?: Parent): Cont
   return style;
 }
 
-/** Returns the same object until style or parent change. Values keep the definition's format. */
+/**
+ * Returns the container's style in the definition's format, cached until style or parent change.
+ */
 export const useContainerStyle = (style?: ControlStyle, parent?: Parent) =>
   useMemo(() => computeContainerStyle(style, parent), [style, parent]);
 

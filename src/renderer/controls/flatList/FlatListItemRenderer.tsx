@@ -16,7 +16,10 @@ interface Props {
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** The item subscribes to the store by its id, so a new record need not re-render the row. */
+/**
+ * Whether the row need not re-render. Changes inside the item do not count, because the item itself
+ * subscribes to the store.
+ */
 const isSameRow = (before: Props, after: Props) =>
   isSameControl(before.control, after.control) &&
   before.flatListItemContainer === after.flatListItemContainer &&

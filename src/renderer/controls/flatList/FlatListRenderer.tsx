@@ -56,8 +56,9 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   const rowsAt = (page: number) => Math.ceil(countAt(page) / columns);
   const shown = useSteadyItems(items.slice(0, countAt(pageNumber)));
 
-  // React Native calls `onEndReached` again only after the list has grown, so each call adds a row.
-  // At the end, the page number rises once more. Items that are added later then show at once.
+  // Each `onEndReached` adds at least one row, because React Native calls it again only after the
+  // list has grown. After the last page, the page number rises by one more step, so that items that
+  // are added later show at once.
   const pagesOf = (count: number) => Math.ceil(count / (pageSize || Infinity));
   const [lastPage, step] = [pagesOf(items.length), pagesOf(columns)];
   const pageAfter = useCallback(

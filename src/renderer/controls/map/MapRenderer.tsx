@@ -70,7 +70,7 @@ function LiveMap({ map, callbacks }: Props) {
       <Render.MapView
         style={WHOLE}
         region={region}
-        // A position that the map itself has reported must not move it again.
+        // Moves the map to a new position, unless the map itself has reported that position.
         animateToRegion={isReady && !region.isFromCallback ? region : undefined}
         zoom={readZoom(map.zoom)}
         aspectRatioRef={aspectRatioRef}

@@ -11,7 +11,7 @@ const readRule = (line: string): MapStyleRule => {
   };
 };
 
-/** One rule per line: a feature, an element or both, then a colour, or "off" to hide it. */
+/** Parses one rule per line: a feature, an element or both, then a colour, or "off" to hide it. */
 const rules = (lines: string) => lines.trim().split(/\n\s*/).map(readRule);
 
 /** Google's published map themes. */

@@ -28,7 +28,7 @@ const FRAME = {
   paddingBottom: 12,
   paddingLeft: 16,
 };
-/** Shrinks and scrolls if a low window or the keyboard leaves too little room for the content. */
+/** The content shrinks and scrolls if a low window or the keyboard leaves too little room. */
 const BODY = { flexGrow: 0, flexShrink: 1 };
 const GRIP = { width: 40, height: 4, borderRadius: 2, alignSelf: 'center', marginBottom: 8 };
 

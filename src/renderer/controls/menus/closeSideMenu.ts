@@ -3,7 +3,7 @@ import { executeTransition } from '@/renderer/routing/transitionSpeed';
 
 const CLOSING = 'SlideRightOut';
 
-/** Closes the side menu after its closing animation. Does nothing if that is already running. */
+/** Closes the side menu after an animation. Does nothing if the animation is already running. */
 export async function closeSideMenu(root: RootProcessor) {
   const { transition, speed } = root.getApplicationState().sideMenuContext;
   const isClosing = transition === CLOSING && !root.isSideMenuOpened;
@@ -12,6 +12,6 @@ export async function closeSideMenu(root: RootProcessor) {
   if (isClosing) return;
   root.setTransitionSideMenu({ type: CLOSING, speed });
   await executeTransition(speed);
-  // The shopper may have opened the menu again in the meantime.
+  // Leaves the menu open if the shopper has opened it again in the meantime.
   if (!root.isSideMenuOpened) root.setIsSideMenuOpened(false);
 }

@@ -82,8 +82,9 @@ function addressFrom(suggestion: unknown, details: unknown): Address {
 }
 
 /**
- * Google charges per search session, from the first letter to the chosen address. As a new token
- * makes the field search at once, the next session only begins when the shopper types again.
+ * Provides the token of a search session. Google charges per session, which lasts from the first
+ * letter to the chosen address. The next session only begins when the shopper types again, because
+ * the field searches at once when its token changes.
  */
 function useSearchSession() {
   const [next, setNext] = useState(() => ({ token: shortId(), lastChoice: '' }));
@@ -100,7 +101,7 @@ function useSearchSession() {
 /** Returns a new React key when a flow has emptied the control: only a remount clears the field. */
 function useFieldKey({ value }: TextInput, nextToken: string) {
   const [field, setField] = useState({ key: nextToken, nextToken });
-  // `nextToken` changes whenever an address is chosen
+  // `nextToken` changes with each chosen address, the key only once that address is removed.
   if (field.nextToken === nextToken || valueIsRecord(value)) return field.key;
   setField({ key: nextToken, nextToken });
   return nextToken;

@@ -22,7 +22,7 @@ interface Grouping {
   searchInput: string;
 }
 
-/** Searches the data of the item's first child control. */
+/** Whether the item matches the search. Only the data of its first child control counts. */
 function isFound({ controls }: ControlRecord, grouping: Grouping) {
   const { processor, filterProperty, filterEnabled, searchInput } = grouping;
   if (!filterEnabled || !filterProperty || !searchInput) return true;
@@ -33,7 +33,7 @@ function isFound({ controls }: ControlRecord, grouping: Grouping) {
   return fuzzySearch(searchInput.toLowerCase(), text.toLowerCase());
 }
 
-/** Returns one section per category, in the order in which they first occur, and their names. */
+/** Returns one section per category, in the order of their first items, and the category names. */
 export function buildControlsByCategory(grouping: Grouping): [Section[], string[]] {
   const { categoryField, controls, processor } = grouping;
   const sections = new Map<string, Section>();

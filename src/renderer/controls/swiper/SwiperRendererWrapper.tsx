@@ -20,7 +20,7 @@ const DEFAULT_ARROW_COLOR = '#343d46';
 /** Above this speed a drag leads to the next slide, however short it was. */
 const FLICK = 1;
 
-/** Sign of the velocity: Android reports the finger's, other platforms the scroll position's. */
+/** Corrects the sign of a swipe's velocity, which Android reports the other way round. */
 const DIRECTION = Platform.OS === 'android' ? -1 : 1;
 
 /** The style that slides share with the frame, without margins, borders and position. */

@@ -30,7 +30,7 @@ interface Props {
 
 /** A row, in which the field takes the space that an icon leaves. */
 const ROW = { flexDirection: 'row', alignItems: 'center' };
-/** For fields whose text is drawn by `CodeBoxes`. */
+/** Makes the typed text invisible in fields where `CodeBoxes` draws it. */
 const UNSEEN = { width: '100%', height: '100%', color: 'transparent', fontSize: 16 };
 const WHOLE = { width: '100%', height: '100%', flexShrink: 1, padding: 0 };
 

@@ -6,8 +6,8 @@ import { useOnLoad } from '@/renderer/events/useOnLoad';
 import { SubTextInputRenderer } from './SubTextInputRenderer';
 
 /**
- * Stores the typed text in the control. The steps of `onChange` start asynchronously, so they read
- * the new text from the control although `onChange` is called before the text is stored.
+ * Stores the typed text in the control. `onChange` is called before that, but its steps start
+ * asynchronously, so they already read the new text.
  */
 export function TextInputRenderer({ inputControl: control }: { inputControl: TextInput }) {
   const callbacks = useControlEvents(control);

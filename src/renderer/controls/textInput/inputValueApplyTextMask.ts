@@ -5,12 +5,15 @@ const SLOTS: Record<string, RegExp | undefined> = {
 };
 
 /**
- * Matches separators at the start of a text. Typing in the middle moves them to wrong places, so
- * they are skipped where the mask wants a letter or digit.
+ * Matches separators at the start of a text. They are skipped where the mask expects a letter or
+ * digit, because typing in the middle of a text moves them to wrong places.
  */
 const SIGNS_BETWEEN = /^[^\p{L}\p{N}]+/u;
 
-/** In the mask, "9" is a digit, "A" a letter, "S" either. A wrong character uses up its slot. */
+/**
+ * Formats a typed text with a mask, in which "9" stands for a digit, "A" for a letter and "S" for
+ * either. Leaves out a character that does not fit, together with its place in the mask.
+ */
 export function inputValueApplyTextMask({
   inputValue,
   mask,

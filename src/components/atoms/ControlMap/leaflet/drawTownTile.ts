@@ -14,7 +14,10 @@ const ZOOM = 16;
 const BLOCK = 44;
 /** Height of a block relative to its width. */
 const FLATNESS = 0.75;
-/** Every fourth street is wider, every sixteenth even wider, and so on: all zooms look alike. */
+/**
+ * Every fourth street is wider, every sixteenth even wider, and so on. This makes the map look
+ * alike at all zoom levels.
+ */
 const STEP = 4;
 const LEVELS = 9;
 /** In px. Streets that are closer together are left out. */
