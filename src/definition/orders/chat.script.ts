@@ -1,53 +1,32 @@
-interface Message {
-  Leido: boolean;
-  /** Undefined if nothing was typed. */
-  Mensaje?: string;
-  Sender: string;
-  Time: number;
-}
-/** The key of a message is the time at which it was written. */
-type Messages = Record<string, Message>;
-
-const timesOf = (messages: Messages) => Object.keys(messages).sort();
-const textOfAll = (messages: Messages) =>
-  timesOf(messages)
-    .map((time) => messages[time]?.Mensaje)
-    .join(' ');
-
-interface Typed {
-  text: string | undefined;
-  /** Messages whose write has failed. Their texts are in the input field again. */
-  unsent?: Messages;
-  now: number;
-  sender: string;
+/** The open chat, and the unsent texts of the others: all chats share one input field. */
+interface Chats {
+  shown: string;
+  unsent: Record<string, string>;
 }
 
-/**
- * Returns the messages to write. Unsent ones keep their keys, so that they are not stored twice if
- * the failed write has arrived after all. Text typed after them joins the last one.
- */
-export function messagesToSend({ text, unsent = {}, now, sender }: Typed): Messages {
-  const before = textOfAll(unsent);
-  const time = timesOf(unsent).pop() ?? '';
-  const last = unsent[time];
-  if (!last || !before || !text?.startsWith(before))
-    return { [now]: { Leido: false, Mensaje: text, Sender: sender, Time: now } };
-  const Mensaje = (last.Mensaje ?? '') + text.slice(before.length);
-  return { ...unsent, [time]: { ...last, Mensaje } };
+interface Chat {
+  order: string;
+  driver: unknown;
+  chats: Chats | undefined;
 }
 
-interface Failed {
-  unsent?: Messages;
-  /** The messages whose write has just failed. */
-  sent: Messages;
-  /** The current text of the input field. */
-  typed: string | undefined;
+/** Without a driver, this is the chat with the store. */
+const chatKey = ({ order, driver }: Chat) => `${order} ${String(driver || '')}`;
+
+/** Switches to a chat. `typed` is the text that the previous one has left in the field. */
+export function enterChat({ typed = '', ...chat }: Chat & { typed: string | undefined }) {
+  const shown = chatKey(chat);
+  const before = chat.chats ?? { shown: '', unsent: {} };
+  if (before.shown === shown) return ['same'] as const;
+  const unsent = { ...before.unsent, [before.shown]: typed };
+  return ['other', { chats: { shown, unsent }, text: unsent[shown] ?? '' }] as const;
 }
 
-/** Returns all unsent messages, and the text for the field: theirs, then what was typed since. */
-export function takeBack({ unsent = {}, sent, typed = '' }: Failed) {
-  const before = textOfAll(unsent);
-  const rest = typed.startsWith(before) ? typed.slice(before.length) : typed;
-  const all = { ...unsent, ...sent };
-  return { all, text: [textOfAll(all), rest.trim()].filter(Boolean).join(' ') };
+interface Message extends Chat {
+  top: { id?: string } | undefined;
+  page: string;
 }
+
+/** Tells whether a chat is already open: it then shows new messages without being opened again. */
+export const findChat = ({ top, page, ...chat }: Message) =>
+  [top?.id === page && chat.chats?.shown === chatKey(chat) ? 'shown' : 'hidden'] as const;

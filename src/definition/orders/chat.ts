@@ -1,27 +1,17 @@
-import { buildSettings } from '@/shell/buildSettings';
-
-import { getDataDB, sendPush, setAppValue, setDataDB } from '../builtInFunctions';
+import { getDataDB, setAppValue } from '../builtInFunctions';
+import type { OrderMember } from '../checkout/orderRecord';
 import { readForPage, resetToLoading } from '../components/pageData';
 import { controls } from '../controlIds';
 import {
   appValue,
-  as,
   compute,
   control,
   currentPage,
   dbPath,
-  entryVars,
   input,
-  literal,
-  memberName,
-  now,
-  out,
-  put,
   result,
-  userId,
   withCustomName,
   withId,
-  type Step,
   type Steps,
   type Value,
 } from '../dsl';
@@ -29,146 +19,50 @@ import { recordId } from '../ids';
 import { pages } from '../pageIds';
 import type { Bodies } from '../processes';
 import { runCode } from '../scripts';
-import {
-  askToTryAgain,
-  captureValues,
-  endWithAlert,
-  hide,
-  ifEmpty,
-  modify,
-  push,
-  runScript,
-  set,
-  show,
-  when,
-} from '../steps';
+import { hide, ifEmpty, modify, push, show } from '../steps';
 import type { EntryVar } from '../types';
 
-import { messagesToSend, takeBack } from './chat.script';
+import { enterChat, findChat } from './chat.script';
 import { dark, light, markRead, ownOr, showMessages } from './messages';
-import { enterChat, findChat } from './openChats.script';
-import { notifyStaff } from './storeStaff';
+
+// Each order has two chats: one with the store and, once there is a driver, one with the driver.
+// The chats of all orders use the same page, so they share its list and its input field.
 
 const { empty, field, header, list, mark, title, waiting } = controls.chat;
-const ORDER = input('id orden');
+
+/** The field of an order that contains the messages of a chat. */
+export type ChatField = Extract<OrderMember, `Chat ${string}`>;
+
+export const ORDER = input('id orden');
 /** Empty in the chat with the store. */
-const DRIVER = input('Repartidor id');
-
-const emptyField = withId('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', ''));
-
-interface Chat {
-  /** The field of the order that contains the messages. */
-  messages: string;
-  ground: EntryVar;
-  /** Shown if there is no picture. */
-  icon: string;
-  name: Value;
-  readHeader: Step;
-  notify: (text: Value) => Step;
-}
-
-const [keepOrder, atPress] = captureValues('order of a message', {
-  order: ORDER,
-  branch: input('Negocio id'),
-  driver: DRIVER,
-});
-
-/** Tells the other app which chat to open when its user presses the push message. */
-const params = { 'Nombre cliente': memberName, 'orden id': atPress('order') };
-
-const withStore: Chat = {
-  messages: 'Chat usuario restaurante',
-  ground: compute(ownOr(dark, light)),
-  icon: 'storefront',
-  name: input('Nombre Negocio'),
-  readHeader: getDataDB(
-    { pathOnDb: dbPath(['Solicitud', input('Negocio id')]) },
-    {
-      successProcess: [
-        modify(title, 'text', result('Nombre negocio')),
-        modify(header, 'backgroundImage', result('Logotipo')),
-      ],
-    },
-  ),
-  notify: (body) =>
-    notifyStaff({
-      branch: atPress('branch'),
-      title: 'Nuevo mensaje',
-      body,
-      process: buildSettings.otherProcesses.storeChat,
-      params,
-    }),
-};
-
-const withDriver: Chat = {
-  messages: 'Chat usuario repartidor',
-  ground: compute(ownOr(light, dark)),
-  icon: 'local_shipping',
-  name: 'Tu repartidor',
-  readHeader: getDataDB(
-    { pathOnDb: dbPath(['Pedidos', ORDER], ['Repartidor nombre']) },
-    { successProcess: [modify(title, 'text', result())] },
-  ),
-  notify: (body) =>
-    sendPush({
-      title: 'Nuevo mensaje',
-      body,
-      androidVisibility: 'public',
-      targetUserUid: atPress('driver'),
-      targetAppId: literal({
-        appId: buildSettings.otherApps.driver,
-        appProcessId: buildSettings.otherProcesses.driverChat,
-        appProcessParams: entryVars(params),
-      }),
-    }),
-};
-
-export const openChat = withId(recordId('open chat'), inChat(open));
-
-/** Runs steps for the chat with the driver, or with the store if there is no driver yet. */
-function inChat(steps: (chat: Chat) => Steps) {
-  return withCustomName('Si hay repartidor', ifEmpty(DRIVER, steps(withStore), steps(withDriver)));
-}
-
-function open({ messages, ground, icon, name, readHeader }: Chat): Steps {
-  return [
-    modify(mark, 'src.name', icon),
-    modify(header, 'backgroundImage', ''),
-    modify(title, 'text', name),
-    readHeader,
-    ...readForPage(
-      controls.chat,
-      withId(
-        recordId(`read ${messages}`),
-        getDataDB(
-          { pathOnDb: dbPath(['Pedidos', ORDER], [messages]), isRealTime: true },
-          {
-            onNoData: [hide(waiting), show(empty), ...showMessages(ground)],
-            successProcess: [
-              hide(waiting),
-              hide(empty),
-              ...showMessages(ground),
-              markRead(messages),
-            ],
-          },
-        ),
-      ),
-    ),
-  ];
-}
-
+export const DRIVER = input('Repartidor id');
+/** App value: which chat is open, and what was typed in the others but not sent. */
 const CHATS = 'chats abiertos';
 
-/** Opens a chat. Hides the list first, because it may still contain another order's messages. */
+/** Runs `driver` in the chat with the driver, and `store` in the chat with the store. */
+export const byPartner = ({ store, driver }: Record<'store' | 'driver', Steps>) =>
+  withCustomName('Si hay repartidor', ifEmpty(DRIVER, store, driver));
+
+/** Reads the open chat. Also runs when the shopper presses the retry button. */
+export const readChat = withId(
+  recordId('open chat'),
+  byPartner({ store: readStoreChat(), driver: readDriverChat() }),
+);
+
+/** Hides the list first, because it may still contain the messages of another chat. */
 export const showChat: Steps = [
-  runCode(
+  switchTypedText(),
+  hide(list),
+  hide(empty),
+  ...resetToLoading(controls.chat),
+  readChat,
+];
+
+/** Saves the typed text for the previous chat, and shows the text that was typed in this chat. */
+function switchTypedText() {
+  return runCode(
     enterChat,
-    {
-      chats: appValue(CHATS),
-      order: ORDER,
-      driver: DRIVER,
-      typed: control(field, 'value'),
-    },
+    { chats: appValue(CHATS), order: ORDER, driver: DRIVER, typed: control(field, 'value') },
     {
       same: [],
       other: [
@@ -176,88 +70,68 @@ export const showChat: Steps = [
         setAppValue({ key: CHATS, value: result('chats') }),
       ],
     },
-  ),
-  hide(list),
-  hide(empty),
-  ...resetToLoading(controls.chat),
-  openChat,
-];
+  );
+}
 
-const SENT = 'enviado';
-const UNSENT = 'no enviados';
-
-/**
- * Empties the field at once, so that the shopper can type the next message. If it is empty right
- * after a message, this is the second tap of a double tap, which is ignored.
- */
-export const sendMessage: Steps = [
-  as(
-    'text',
-    runScript(
-      "if (args.text || !(Math.abs(args.now - args.sent) < 1000)) corvane.fn.callCallback('send', args.text);",
-      { text: control(field, 'value'), now, sent: input(SENT) },
+function readStoreChat(): Steps {
+  return [
+    ...showPartner('storefront', input('Nombre Negocio')),
+    getDataDB(
+      { pathOnDb: dbPath(['Solicitud', input('Negocio id')]) },
       {
-        send: [
-          keepOrder,
-          as(
-            'sent',
-            runCode(messagesToSend, {
-              text: out('text'),
-              unsent: input(UNSENT),
-              now,
-              sender: userId,
-            }),
-          ),
-          set(SENT, now),
-          set(UNSENT),
-          emptyField,
-          inChat(send),
+        successProcess: [
+          modify(title, 'text', result('Nombre negocio')),
+          modify(header, 'backgroundImage', result('Logotipo')),
         ],
       },
     ),
-  ),
-];
-
-function send({ messages, notify }: Chat): Steps {
-  return [
-    setDataDB(
-      { updates: put('Pedidos', atPress('order'), messages, out('sent')) },
-      {
-        sucessProcess: [ifEmpty(out('text'), [], [notify(out('text'))])],
-        errorProcess: [notSent()],
-      },
-    ),
+    ...readMessages('Chat usuario restaurante', compute(ownOr(dark, light))),
   ];
 }
 
-/** Returns the text to the field, or shows it in an alert if another chat is open by now. */
-function notSent() {
-  const tellText = [endWithAlert('No pudimos enviar tu mensaje', out('text'))];
-  const ifSameDriver = when(DRIVER, '==', atPress('driver'), giveBack(), tellText);
-  return when(ORDER, '==', atPress('order'), [ifSameDriver], tellText);
+function readDriverChat(): Steps {
+  return [
+    ...showPartner('local_shipping', 'Tu repartidor'),
+    getDataDB(
+      { pathOnDb: dbPath(['Pedidos', ORDER], ['Repartidor nombre']) },
+      { successProcess: [modify(title, 'text', result())] },
+    ),
+    ...readMessages('Chat usuario repartidor', compute(ownOr(light, dark))),
+  ];
 }
 
-/**
- * Puts unsent messages back into the field, before what was typed since. They are sorted by the
- * time of writing, because their errors may arrive in another order.
- */
-function giveBack(): Steps {
+/** Shows an icon and a general name until the partner's own data has loaded. */
+function showPartner(icon: string, name: Value): Steps {
   return [
-    as(
-      'back',
-      runCode(takeBack, {
-        unsent: input(UNSENT),
-        sent: out('sent'),
-        typed: control(field, 'value'),
-      }),
-    ),
-    set(UNSENT, out('back', 'all')),
-    modify(field, 'value', out('back', 'text')),
-    askToTryAgain,
+    modify(mark, 'src.name', icon),
+    modify(header, 'backgroundImage', ''),
+    modify(title, 'text', name),
   ];
+}
+
+function readMessages(messages: ChatField, background: EntryVar): Steps {
+  return readForPage(
+    controls.chat,
+    withId(
+      recordId(`read ${messages}`),
+      getDataDB(
+        { pathOnDb: dbPath(['Pedidos', ORDER], [messages]), isRealTime: true },
+        {
+          onNoData: [hide(waiting), show(empty), ...showMessages(background)],
+          successProcess: [
+            hide(waiting),
+            hide(empty),
+            ...showMessages(background),
+            markRead(messages),
+          ],
+        },
+      ),
+    ),
+  );
 }
 
 export const bodies: Bodies = {
+  // runs when the shopper presses a push message about a chat
   openChat: [
     runCode(
       findChat,

@@ -41,6 +41,8 @@ import {
 } from '../steps';
 import { money, timeText, titleCase } from '../texts';
 
+import type { ChatField } from './chat';
+
 const { deliveryOrder, pickupOrder } = controls;
 type OrderPage = Omit<typeof pickupOrder, 'address'>;
 /** Returns a field of the order that the page has read. */
@@ -185,7 +187,7 @@ function showUnread(): Steps {
   ];
 }
 
-function countUnread(chat: 'Chat usuario restaurante' | 'Chat usuario repartidor') {
+function countUnread(chat: ChatField) {
   const count = [
     arithmetic({ a: input(UNREAD), b: '1', operator: '+' }),
     set(UNREAD, last()),

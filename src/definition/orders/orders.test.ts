@@ -8,9 +8,10 @@ import { call } from '../dsl';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 
-import { sendMessage, showChat } from './chat';
+import { showChat } from './chat';
 import { openOrderChat } from './detail';
 import { markRead } from './messages';
+import { sendMessage } from './sendMessage';
 
 test('each message of an open chat is marked as read once', async () => {
   const [theirs, own] = [

@@ -16,7 +16,8 @@ import { withStyle } from '../components/look';
 import { failureView, waitingView } from '../components/pageData';
 import { controls } from '../controlIds';
 import { on, run } from '../dsl';
-import { openChat, sendMessage, showChat } from '../orders/chat';
+import { readChat, showChat } from '../orders/chat';
+import { sendMessage } from '../orders/sendMessage';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { back } from '../steps';
@@ -83,7 +84,7 @@ export const page: PageSource = {
   events: [on('onLoad', ...showChat)],
   controls: [
     waitingView(chat.waiting, 'chat', 'Buscando tus mensajes…'),
-    failureView(chat.failed, [run(openChat)]),
+    failureView(chat.failed, [run(readChat)]),
     smallEmptyState('chat', 'Aún no hay mensajes', 'Escribe abajo lo que necesites.', {
       id: chat.empty,
       isHidden: true,
