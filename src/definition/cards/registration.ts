@@ -1,6 +1,6 @@
 import { buildSettings } from '@/shell/buildSettings';
 
-import { arithmetic, globalFormatter, setAppValue, setTimeOut } from '../builtInFunctions';
+import { arithmetic, setAppValue, setTimeOut } from '../builtInFunctions';
 import { controls } from '../controlIds';
 import {
   appValue,
@@ -11,8 +11,6 @@ import {
   input,
   last,
   memberData,
-  memberEmail,
-  memberName,
   now,
   out,
   result,
@@ -34,8 +32,6 @@ import {
   modify,
   openLoaderUntilEvent,
   push,
-  readMember,
-  saveIfMissing,
   set,
   toast,
   TRY_AGAIN,
@@ -45,17 +41,26 @@ import {
 
 import { dateOnCard, withoutBlanks } from './cardFields';
 import { NOT_CHOSEN, setMethod } from './chooseMethod';
-import { phoneOrContact } from './contactPhone';
 import { cardCall, findAddedCard, readToken } from './registration.script';
 import { CARDS_BEFORE } from './savedCards';
 
+// How a card is added:
+// 1. `registerCard` checks the form and sends the card to the tokenising page, a hidden web view.
+// 2. The tokenising page returns a token by adding it to its own address.
+// 3. `readTokenFromAddress` creates the card from the token, and makes it the payment method.
+
 const { cardRegistration } = controls;
 
-// ---------- the form
+/** Page value: true while the app waits for the tokenising page. */
+const IS_WAITING = 'context_status';
+/** Page value: the time of the last attempt to add a card. */
+const ATTEMPT = 'intento';
 
 export const openRegistration: Steps = [
-  push(pages.cardRegistration, { conektaID: memberData('conektaID'), context_status: false }),
+  push(pages.cardRegistration, { conektaID: memberData('conektaID'), [IS_WAITING]: false }),
 ];
+
+// ---------- the form
 
 /** Removes the script, which contains the card data and would run again at the next render. */
 const clearScript = modify(cardRegistration.tokenising, 'injectedJavaScript', '');
@@ -67,9 +72,8 @@ export const beginRegistration: Steps = [...clearForm, clearScript];
 
 const NOT_TOKENISED = 'No se pudo tokenizar la tarjeta';
 
-/** `context_status` is true while the app waits for the tokenising page. */
 const stopWaiting: Steps = [
-  withId('func_5ZkqmA5sj8UGB8oQ9DnDaw', set('context_status', false)),
+  withId('func_5ZkqmA5sj8UGB8oQ9DnDaw', set(IS_WAITING, false)),
   clearScript,
 ];
 
@@ -85,15 +89,15 @@ export const registerCard: Steps = [
       isFilled(number, 'Falta el número de tarjeta'),
       isFilled(expiry, 'Falta el vencimiento'),
       isFilled(cvv, 'Falta el CVV'),
-      hasDate,
-      beginTry,
-      hasCustomer,
-      hasScript,
+      hasExpiryDate,
+      startAttempt,
+      findCustomer,
+      buildScript,
     ],
     [
-      withId('func_7DQEQ8ima7gb3qD22xqK5g', set('context_status', true)),
+      withId('func_7DQEQ8ima7gb3qD22xqK5g', set(IS_WAITING, true)),
       modify(cardRegistration.tokenising, 'injectedJavaScript', out('script')),
-      endLateTry(),
+      endAfterTimeout(),
     ],
   ),
 ];
@@ -106,20 +110,21 @@ function isFilled(field: string, missing: string): Stage {
   return (then) => [ifEmpty(typed(field), [endWithAlert(missing)], then)];
 }
 
-function hasDate(then: Steps): Steps {
+function hasExpiryDate(then: Steps): Steps {
   const wrong = endWithAlert('Vencimiento incorrecto', 'Escríbelo como en tu tarjeta: MM/AA');
   return [dateOnCard(typed(expiry), 'MM', { success: then, error: [wrong] })];
 }
 
-function beginTry(then: Steps): Steps {
+/** Saves the time in a step's output, because `now` changes. */
+function startAttempt(then: Steps): Steps {
   return [
     as('started', arithmetic({ a: now, operator: '+' })),
-    set('intento', out('started')),
+    set(ATTEMPT, out('started')),
     ...then,
   ];
 }
 
-function hasCustomer(then: Steps): Steps {
+function findCustomer(then: Steps): Steps {
   return [
     call(
       processes.paymentCustomer,
@@ -129,7 +134,7 @@ function hasCustomer(then: Steps): Steps {
   ];
 }
 
-function hasScript(then: Steps): Steps {
+function buildScript(then: Steps): Steps {
   return [
     as(
       'script',
@@ -147,17 +152,20 @@ function hasScript(then: Steps): Steps {
   ];
 }
 
-/** Shows an error after 20 seconds without an answer, as when the page could not load. */
-function endLateTry() {
+/**
+ * Shows an error if the tokenising page has not answered after 20 seconds, for example because it
+ * could not load. Does nothing if the shopper has started another attempt since.
+ */
+function endAfterTimeout() {
   const end = [...stopWaiting, endWithAlert(NOT_TOKENISED)];
   return setTimeOut(
     { delay: 20 },
-    { onDone: [isWaiting([when(input('intento'), '==', out('started'), end)])] },
+    { onDone: [isWaiting([when(input(ATTEMPT), '==', out('started'), end)])] },
   );
 }
 
 function isWaiting(yes: Steps, no?: Steps) {
-  return when(input('context_status'), '==', true, yes, no);
+  return when(input(IS_WAITING), '==', true, yes, no);
 }
 
 // ---------- the answers of the tokenising page
@@ -176,7 +184,7 @@ export const showTokenRefusal = isAwaited([
 function isToken(then: Steps): Steps {
   return [
     as(
-      'address',
+      'token',
       runCode(
         readToken,
         { url: event('url'), page: buildSettings.tokenisingPage },
@@ -186,18 +194,21 @@ function isToken(then: Steps): Steps {
   ];
 }
 
-/** Ignores the second event if one change of address is reported twice. */
+/** Continues only once per attempt, because one change of address may be reported twice. */
 function isAwaited(then: Steps): Steps {
   return [isWaiting([...stopWaiting, ...then])];
 }
 
-/** Adds the card only if the saved cards could be read, because it may be among them already. */
+/** Continues unless an earlier attempt has added the card. Remembers the cards for the next one. */
 function isNew(then: Steps): Steps {
-  return [findAdded([setAppValue({ key: CARDS_BEFORE, value: result() }), ...then])];
+  return [unlessAdded([setAppValue({ key: CARDS_BEFORE, value: result() }), ...then])];
 }
 
-/** If a failed attempt has added the card after all, pays with it. Otherwise runs `missing`. */
-function findAdded(missing: Steps) {
+/**
+ * Reads the saved cards. If a failed attempt has added the card after all, pays with it. Otherwise
+ * runs `missing`, where `result()` are the saved cards.
+ */
+function unlessAdded(missing: Steps) {
   return call(
     processes.listCards,
     { conekta_id: input('conektaID') },
@@ -217,9 +228,9 @@ function findAdded(missing: Steps) {
 function createCard() {
   return call(
     processes.registerCard,
-    { Conekta_ID: input('conektaID'), Token: out('address') },
+    { Conekta_ID: input('conektaID'), Token: out('token') },
     {
-      onError: [findAdded([notCreated])],
+      onError: [unlessAdded([notCreated])],
       onSuccess: [payWith((member) => result(`data.${member}`))],
     },
   );
@@ -241,22 +252,7 @@ function payWith(card: (member: keyof SavedCard) => Value) {
 
 // ---------- processes
 
-const notSaved: Steps = [runCallback('Error', 'Create client ID conekta failed')];
-
 export const bodies: Bodies = {
-  paymentCustomer: [
-    ifEmpty(
-      memberData('conektaID'),
-      [
-        readMember((stored) => {
-          const id = stored('customData.conektaID');
-          return [ifEmpty(id, createCustomer(), [keepCustomer(id)])];
-        }, notSaved),
-      ],
-      [runCallback('Exito', memberData('conektaID'))],
-    ),
-  ],
-
   cardScript: [
     as('number', withoutBlanks(input('numero_tarjeta'))),
     as('month', dateOnCard(input('Fecha_de_vencimiento'), 'MM')),
@@ -282,31 +278,3 @@ export const bodies: Bodies = {
     ),
   ],
 };
-
-function createCustomer(): Steps {
-  return [
-    arithmetic({ a: now, b: 1000, operator: '/' }),
-    as(
-      'seconds',
-      globalFormatter({ originData: last(), originType: 'number', targetType: 'round' }),
-    ),
-    conekta.createCustomer(
-      {
-        Nombre: memberName,
-        Email: memberEmail,
-        'Current timestamp in seconds': out('seconds'),
-        'Phone number': phoneOrContact(),
-      },
-      { error: notSaved, success: [keepCustomer(result('id'))] },
-    ),
-  ];
-}
-
-/** Stores the id of a new customer, but keeps an older one, which has the saved cards. */
-function keepCustomer(id: Value) {
-  return saveIfMissing(
-    { conektaID: id },
-    [runCallback('Exito', memberData('conektaID'))],
-    notSaved,
-  );
-}
