@@ -22,7 +22,7 @@ test.each([
     id,
     { tag: 'ionitem', value: typed[at] },
   ]);
-  const { noticed, loader } = await runFlow(registration.registerCard, {
+  const { noticed, loader } = await runFlow(registration.sendCard, {
     member: { conektaID: 'cus_1' },
     controls: Object.fromEntries(form),
   });

@@ -45,7 +45,7 @@ import { cardCall, findAddedCard, readToken } from './registration.script';
 import { CARDS_BEFORE } from './savedCards';
 
 // How a card is added:
-// 1. `registerCard` checks the form and sends the card to the tokenising page, a hidden web view.
+// 1. `sendCard` checks the form and sends the card to the tokenising page, a hidden web view.
 // 2. The tokenising page returns a token by adding it to its own address.
 // 3. `readTokenFromAddress` creates the card from the token, and makes it the payment method.
 
@@ -81,7 +81,7 @@ const stopWaiting: Steps = [
  * Sends the card to the tokenising page. Its answer arrives in `readTokenFromAddress` or
  * `showTokenRefusal`.
  */
-export const registerCard: Steps = [
+export const sendCard: Steps = [
   openLoaderUntilEvent(),
   ...inOrder(
     [

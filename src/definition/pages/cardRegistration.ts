@@ -3,7 +3,7 @@ import { buildSettings } from '@/shell/buildSettings';
 import {
   beginRegistration,
   readTokenFromAddress,
-  registerCard,
+  sendCard,
   showTokenRefusal,
 } from '../cards/registration';
 import {
@@ -106,6 +106,6 @@ export const page: PageSource = {
         bottom: { unit: 'px', value: 0 },
       },
     },
-    bottomButtons(button('Guardar tarjeta', pressedByEnter(cardRegistration.save, registerCard))),
+    bottomButtons(button('Guardar tarjeta', pressedByEnter(cardRegistration.save, sendCard))),
   ],
 };
