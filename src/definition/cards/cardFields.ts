@@ -1,10 +1,10 @@
 import { globalFormatter } from '../builtInFunctions';
 import type { Steps, Value } from '../dsl';
 
-/** Returns a part of a card's expiry date, which is typed as "07/40". */
+/** Returns a part of an expiry date such as "07/40": "MM" is the month, "YYYY" the year. */
 export const dateOnCard = (
   date: Value,
-  targetTypeDetail: string,
+  part: string,
   callbacks?: { success: Steps; error: Steps },
 ) =>
   globalFormatter(
@@ -13,7 +13,7 @@ export const dateOnCard = (
       originType: 'date',
       originTypeDetail: 'MM/YY',
       targetType: 'date',
-      targetTypeDetail,
+      targetTypeDetail: part,
       locale: 'spanish',
     },
     callbacks,

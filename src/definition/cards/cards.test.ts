@@ -44,11 +44,11 @@ test('the tokenising page gets the card as typed, and no typed code runs', async
     ),
   ]);
   const script = noticed[0]?.replace('toast ', '') ?? '';
-  const heard: unknown[] = [];
-  const steal = () => heard.push('stolen');
-  new Function('card', 'steal', script)((...card: unknown[]) => heard.push(card), steal);
+  const calls: unknown[] = [];
+  const steal = () => calls.push('stolen');
+  new Function('card', 'steal', script)((...card: unknown[]) => calls.push(card), steal);
   const card = ['A "B" \\ C"); steal("', '4242424242424242', '07', '2040', '123'];
-  expect(heard).toEqual([[...card, expect.stringMatching(/^key_\w{23}$/)]]);
+  expect(calls).toEqual([[...card, expect.stringMatching(/^key_\w{23}$/)]]);
 });
 
 test('if the cards cannot be read, the page shows an error instead of an empty list', async () => {

@@ -31,7 +31,9 @@ type KnownIds = Partial<Record<'own' | 'sheet' | 'then', string>>;
 
 interface MethodText {
   id: string;
+  /** The page's own text, besides that of the checkout page's sheet. */
   own: string;
+  /** Shown if the member pays with a saved card. */
   number: Value;
   then?: Step;
   /** Fixed ids by card brand. `onDefault` is for all other methods. */
@@ -145,4 +147,5 @@ const showChangeField = cashChangeField('func_6wmYGGjUXzrb4dqzAFQYUF', confirmat
   withId('func_h8pYLCRHdtBEi1xKCjtmL5', modify(confirmation.change, 'value', ''), 'borrar feria'),
 ]);
 
+/** The confirmation page runs them by their ids. */
 export const handlers: Steps = [methodOnConfirmation, showChangeField];

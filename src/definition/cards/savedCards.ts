@@ -132,7 +132,7 @@ function listCards() {
       {
         onError: [...showNoList, endWithAlert('Error', NOT_LISTED)],
         onSucces: [
-          // not in the `onDone` of the list, which never runs if the shopper leaves while it fills
+          // here, because the list's `onDone` never runs if the shopper leaves while the list is filled
           closeLoader(),
           hide(cards.failed),
           setAppValue({ key: CARDS_BEFORE }), // the list shows whether the card was added
@@ -184,6 +184,7 @@ function fillCards() {
   );
 }
 
+/** Highlights the card that the member pays with. */
 export function frame(id: string) {
   return withId(
     id,

@@ -9,6 +9,7 @@ import { COLUMNS, type Column, type ProductRecord } from './productRecord';
 export interface Product {
   record: EntryVar;
   at: (member: keyof ProductRecord) => EntryVar;
+  /** A value of the chosen branch, such as its price. */
   inBranch: (column: Column) => EntryVar;
 }
 

@@ -71,7 +71,10 @@ export const showHeart: Steps = [
 ];
 
 /** Sets the heart after saving. Reading the stored favourite again would only delay it. */
-const done = (icon: string): Steps => [modify(product.favourite, 'src.name', icon), closeLoader()];
+const showSaved = (icon: string): Steps => [
+  modify(product.favourite, 'src.name', icon),
+  closeLoader(),
+];
 
 export const toggleFavourite: Steps = [
   isLoggedIn(
@@ -88,7 +91,7 @@ export const toggleFavourite: Steps = [
           [
             deleteDataDB(
               { updates: favourite(input('Data', 'DESCRIPCION')), shouldUpdateDbCache: true },
-              { sucessProcess: done(OUTLINED), errorProcess: [notSaved] },
+              { sucessProcess: showSaved(OUTLINED), errorProcess: [notSaved] },
             ),
           ],
         ),
@@ -117,7 +120,7 @@ function addFavourite() {
       ),
       shouldUpdateDbCache: true,
     },
-    { sucessProcess: done(FILLED), errorProcess: [notSaved] },
+    { sucessProcess: showSaved(FILLED), errorProcess: [notSaved] },
   );
 }
 
@@ -152,7 +155,7 @@ function fillFavourites() {
   });
 }
 
-/** Empties the heart before the write is done, as it takes seconds to fail without a connection. */
+/** Empties the heart at once, because without a connection the write takes seconds to fail. */
 function removeFavourite() {
   return ignoreDoubleTap(
     recordRowRemoval,

@@ -25,13 +25,13 @@ const { home } = controls;
 
 const PLACE = ['Producto Reciente', '0'] as const;
 
-/** Saves the last opened product on the device. `told` is the time of its last price check. */
-const remember = (record: Value, told: Value) =>
-  setDataLocal({ updates: update([PLACE], { Producto: record, Visto: told }) });
-const TOLD = 'precio confirmado';
-export const rememberProduct: Steps = [remember(input('Data'), input(TOLD))];
+/** Saves the last opened product on the device. `checked` is the time of its last price check. */
+const remember = (record: Value, checked: Value) =>
+  setDataLocal({ updates: update([PLACE], { Producto: record, Visto: checked }) });
+const CHECKED = 'precio confirmado';
+export const rememberProduct: Steps = [remember(input('Data'), input(CHECKED))];
 /** Records the time of a price check. Run it only after a response from the database. */
-export const notePriceCheck = set(TOLD, now);
+export const notePriceCheck = set(CHECKED, now);
 
 const product = inputProduct('Producto');
 
@@ -108,17 +108,17 @@ export const showLastViewed: Steps = [
       {
         onNoData: [hideCard],
         errorProcess: [hideCard],
-        successProcess: [set('Producto', result('Producto')), ...showCard, showPricesOfNow()],
+        successProcess: [set('Producto', result('Producto')), ...showCard, updatePrices()],
       },
     ),
   ),
 ];
 
 /**
- * Updates the prices if they were last checked more than `MAX_AGE` seconds ago. Newer ones stay,
- * because a cached answer could be older.
+ * Updates the prices if they were last checked more than `MAX_AGE` seconds ago. Newer prices stay,
+ * because a cached response could be older than them.
  */
-function showPricesOfNow() {
+function updatePrices() {
   return runScript(
     `if (!(Math.abs(args.now - args.seen) < ${MAX_AGE * 1000})) corvane.fn.callCallback('old');`,
     { now, seen: result('Visto') },

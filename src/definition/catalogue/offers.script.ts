@@ -13,7 +13,7 @@ interface Asked {
   now: number;
 }
 
-/** Whether the branch has an offer for a product now, and of which kind. */
+/** Returns which kind of offer the branch has for a product now, and the product's prices. */
 export function findOffer({ product, columns, now }: Asked) {
   const read = (column: Column) => columns && product?.[columns[column]];
   const price = read('PRECIO');

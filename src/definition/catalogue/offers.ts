@@ -24,10 +24,26 @@ import { CLUB_BONUS, findOffer } from './offers.script';
 const ribbonAddress = (name: string) =>
   `${addressOf(buildSettings.pictures.base)}/cinta-${name}.png`;
 
-/** The two answers of each run: first the price to pay, then the offer or the regular price. */
-const prices = (unicoId: string, id: string, name: 'onPrice' | 'onEmpty', told: string): Steps => [
-  withId(unicoId, runCallback('onUnico', result('toPay'))),
-  withId(id, runCallback(name, result(told))),
+const givePriceToPay = (id: string) => withId(id, runCallback('onUnico', result('toPay')));
+const giveOffer = (id: string) => withId(id, runCallback('onPrice', result('offer')));
+
+const forSale: Steps = [
+  withId('av3YYsYG7iPGMCvnvcye1A', runCallback('onExistencia')),
+  withId('func_d6JHEqdoaaACcgeFc356F6', runCallback('onOcultar', false)),
+];
+const withoutPrice: Steps = [
+  withId('jqKTCCN9ndso1HmQ8G7waX', arithmetic({ a: input('SEC_LENGTH'), b: 1, operator: '+' })),
+  withId('d9wQFnbi7b2y8FwKkEqrkm', runCallback('onSinStock', last())),
+  runCallback('onOcultar', true),
+];
+const soldOut: Steps = [
+  withId(
+    'func_3j7HeoQsZfrP175kZ6P8tN',
+    arithmetic({ a: input('SEC_LENGTH'), b: 1, operator: '+' }),
+    'sec_length + 1',
+  ),
+  withId('func_AmJXRt6w6AQRcni5hbLCQ', runCallback('onSinStock', last())),
+  runCallback('onOcultar', true),
 ];
 
 export const bodies: Bodies = {
@@ -36,7 +52,8 @@ export const bodies: Bodies = {
     runCallback('onConcatenado', last()),
   ],
 
-  // a product is for sale if the branch has it in stock and has set a price
+  // A product is for sale if the branch has it in stock and has set a price. `SEC_LENGTH` counts the
+  // products of a list that are not for sale.
   checkStock: [
     ifEmpty(input('SEC_LENGTH'), [withId('4zourownSFptoU3TeQdxgK', set('SEC_LENGTH', '0'))]),
     withId(
@@ -49,37 +66,8 @@ export const bodies: Bodies = {
       input('Producto', out('func_2SxGvFqGHRwKJCyeRs3o9Y')),
       '>',
       '0',
-      [
-        when(
-          input('Producto', out('price')),
-          '>',
-          '0',
-          [
-            withId('av3YYsYG7iPGMCvnvcye1A', runCallback('onExistencia')),
-            withId('func_d6JHEqdoaaACcgeFc356F6', runCallback('onOcultar', false)),
-          ],
-          [
-            withId(
-              'jqKTCCN9ndso1HmQ8G7waX',
-              arithmetic({ a: input('SEC_LENGTH'), b: 1, operator: '+' }),
-            ),
-            withId('d9wQFnbi7b2y8FwKkEqrkm', runCallback('onSinStock', last())),
-            runCallback('onOcultar', true),
-          ],
-        ),
-      ],
-      [
-        withId(
-          'func_3j7HeoQsZfrP175kZ6P8tN',
-          arithmetic({ a: input('SEC_LENGTH'), b: 1, operator: '+' }),
-          'sec_length + 1',
-        ),
-        withId(
-          'func_AmJXRt6w6AQRcni5hbLCQ',
-          runCallback('onSinStock', out('func_3j7HeoQsZfrP175kZ6P8tN')),
-        ),
-        runCallback('onOcultar', true),
-      ],
+      [when(input('Producto', out('price')), '>', '0', forSale, withoutPrice)],
+      soldOut,
     ),
   ],
 
@@ -90,24 +78,18 @@ export const bodies: Bodies = {
         findOffer,
         { product: input('Producto'), columns: appValue('selectores'), now },
         {
-          none: prices(
-            'func_iSs3HkoqAXbKyhYQamr4NW',
-            'func_bNjG6GrbWn4Biaymor7vmw',
-            'onEmpty',
-            'price',
-          ),
-          offer: prices(
-            'func_qz174Ws1nsT47kZUHMUeCi',
-            'func_4AnaTypJyjNxUebcLTVwTS',
-            'onPrice',
-            'offer',
-          ),
-          bonus: prices(
-            'func_uXrS5MtcF2hX1QUZ3HgmBk',
-            'func_cWJCdtdzJQu7JvWjmTCzBP',
-            'onPrice',
-            'offer',
-          ),
+          none: [
+            givePriceToPay('func_iSs3HkoqAXbKyhYQamr4NW'),
+            withId('func_bNjG6GrbWn4Biaymor7vmw', runCallback('onEmpty', result('price'))),
+          ],
+          offer: [
+            givePriceToPay('func_qz174Ws1nsT47kZUHMUeCi'),
+            giveOffer('func_4AnaTypJyjNxUebcLTVwTS'),
+          ],
+          bonus: [
+            givePriceToPay('func_uXrS5MtcF2hX1QUZ3HgmBk'),
+            giveOffer('func_cWJCdtdzJQu7JvWjmTCzBP'),
+          ],
         },
       ),
     ),

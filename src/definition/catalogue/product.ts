@@ -24,8 +24,8 @@ import { refreshProduct } from './refreshProduct';
 
 const { product } = controls;
 
-/** Height in px of everything but the picture that must be visible: bars, name, price, quantity. */
-const BELOW = 452;
+/** Height in px that the page needs besides the picture: for bars, name, price and quantity. */
+const OTHER_HEIGHT = 452;
 
 const FILL = recordId('product on its page');
 /** Runs each time the page is shown, also when the shopper comes back to it. */
@@ -85,7 +85,7 @@ function fitPicture() {
       success: [
         runScript(
           `const most = args.width < 480 ? 296 : 372;
-          return Math.max(120, Math.min(most, args.height - ${BELOW}));`,
+          return Math.max(120, Math.min(most, args.height - ${OTHER_HEIGHT}));`,
           { width: result('width'), height: result('height') },
         ),
         modify(product.picture, 'style.height.value', last()),
@@ -94,9 +94,8 @@ function fitPicture() {
   );
 }
 
-const VIEWER = 'func_93ZFAFWrDm3Dz6keuRu3tH';
 export const showPhoto = withId(
-  VIEWER,
+  'func_93ZFAFWrDm3Dz6keuRu3tH',
   showImageViewer(
     { urls: input('Data', 'URLS512') },
     { onError: [withId('func_mrMdK2G1bwBtov8mdLGtTe', toast('Este producto no tiene foto'))] },

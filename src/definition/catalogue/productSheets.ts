@@ -170,7 +170,7 @@ function openSheetPage() {
 
 const chooser = controls.productData.section;
 const SHOWN = 'sección';
-/** Resets the picker to the shown section, so that one that failed to load can be chosen again. */
+/** Resets the picker to the shown section. A section that failed to load can be chosen again. */
 const showChosen = modify(chooser, 'value', input(SHOWN));
 
 /** Runs when a section is chosen in the picker of the product data page. */

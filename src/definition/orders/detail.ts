@@ -95,12 +95,13 @@ const showLines = (lines: Value, page: string, ids: OrderPage, name: Value) =>
     [hide(ids.waiting), show(ids.content)],
   );
 
-const onMap = (map: string, values: Record<string, Value>): Steps =>
+const modifyMap = (map: string, values: Record<string, Value>): Steps =>
   Object.entries(values).map(([property, value]) =>
     modify(map, property as ControlProperty, value),
   );
 
-const showBranch = (order: Read): Record<string, Value> => ({
+/** Properties of the map that mark the branch and let the route end there. */
+const branchOnMap = (order: Read): Record<string, Value> => ({
   ...marker('1', 'tienda', 'Tu tienda', [order('latitude negocio'), order('longitude negocio')]),
   'routes.destination.latitude': order('latitude negocio'),
   'routes.destination.longitude': order('longitude negocio'),
@@ -162,7 +163,7 @@ export const followDelivery: Steps = [
         modify(deliveryOrder.requested, 'text', timeText(delivered('Time pedido'), FULL_TIME)),
         set('Repartidor id', delivered('Repartidor id')),
         ...showUnread(),
-        ...showWay(),
+        ...showRoute(),
         showStage('TimeEnProceso', deliveryOrder.inProcess, deliveryOrder.isInProcess),
         showStage('TimeEnRuta', deliveryOrder.onRoute, deliveryOrder.isOnRoute),
         showStage('TimeConcluido', deliveryOrder.delivered, deliveryOrder.isDelivered),
@@ -177,7 +178,7 @@ export const followDelivery: Steps = [
   ),
 ];
 
-/** Counts unread messages. Must not wait for anything, or two updates would add to one count. */
+/** Counts unread messages. No step may wait: two updates of the order would add to one count. */
 function showUnread(): Steps {
   return [
     set(UNREAD, '0'),
@@ -202,8 +203,8 @@ function countUnread(chat: ChatField) {
   );
 }
 
-function showWay() {
-  return onMap(deliveryOrder.map, {
+function showRoute() {
+  return modifyMap(deliveryOrder.map, {
     'region.latitude': middle(
       'latitude',
       'func_v8ebyExSnU2sccyoeUPbWi',
@@ -218,7 +219,7 @@ function showWay() {
     ...marker('0', 'casa', 'Tu dirección', [delivered('latitude'), delivered('longitude')]),
     'routes.origin.latitude': delivered('latitude'),
     'routes.origin.longitude': delivered('longitude'),
-    ...showBranch(delivered),
+    ...branchOnMap(delivered),
   });
 }
 
@@ -262,10 +263,10 @@ export const followPickup: Steps = [
         modify(pickupOrder.address, 'text', pickedUp('Negocio direccion')),
         set(UNREAD, '0'),
         modify(pickupOrder.chat, 'badgeText', input(UNREAD)),
-        ...onMap(pickupOrder.map, {
+        ...modifyMap(pickupOrder.map, {
           'region.latitude': pickedUp('latitude negocio'),
           'region.longitude': pickedUp('longitude negocio'),
-          ...showBranch(pickedUp),
+          ...branchOnMap(pickedUp),
           zoom: '0.02',
         }),
         showLines(pickedUp('Productos'), pages.pickupOrder, pickupOrder, line('Nombre')),
