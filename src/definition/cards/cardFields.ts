@@ -1,7 +1,7 @@
 import { globalFormatter } from '../builtInFunctions';
 import type { Steps, Value } from '../dsl';
 
-/** Returns a part of an expiry date such as "07/40": "MM" is the month, "YYYY" the year. */
+/** Returns a part of an expiry date such as "07/40": the month for "MM", the year for "YYYY". */
 export const dateOnCard = (
   date: Value,
   part: string,

@@ -24,7 +24,7 @@ export const payByTerminal = (then: Steps) => withoutCard('terminal', then);
 export const bodies: Bodies = {
   setPaymentMethod: [
     openLoader(),
-    // cash and terminal have no `last4`: this deletes the one of the previous card
+    // if the new method is not a card, this deletes the `last4` of the previous card
     setUserCustomData(
       {
         values: object({

@@ -3,7 +3,7 @@ import { buildSettings } from '@/shell/buildSettings';
 import { compute, memberPhone, returnValue, type Steps, type Value } from '../dsl';
 import { ifEmpty, when } from '../steps';
 
-/** The store's phone, for members without one: the card service requires a number. */
+/** The store's phone, for members without a phone: the card service requires a number. */
 export const contactPhone = `+${buildSettings.storePhone}`;
 
 /** A phone that the member has deleted is stored as "0". */

@@ -21,7 +21,7 @@ import { phoneOrContact } from './contactPhone';
 const notSaved: Steps = [runCallback('Error', 'Create client ID conekta failed')];
 
 export const bodies: Bodies = {
-  // gives `Exito` the member's id at the card service, where she becomes a customer if needed
+  // returns the member's customer id at the card service, and creates the customer if there is none
   paymentCustomer: [
     ifEmpty(
       memberData('conektaID'),
@@ -55,7 +55,7 @@ function createCustomer(): Steps {
   ];
 }
 
-/** Stores the id of a new customer, but keeps an older one, which has the saved cards. */
+/** Stores the customer's id, unless the member has one already: that customer has her cards. */
 function keepCustomer(id: Value) {
   return saveIfMissing(
     { conektaID: id },

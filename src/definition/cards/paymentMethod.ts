@@ -26,12 +26,12 @@ const { cards, checkout, confirmation } = controls;
 // ---------- the payment method, on several pages and in the checkout page's sheet
 
 const BRANDS = ['american_express', 'carnet', 'mastercard', 'visa'] as const;
-/** Fixed ids of the steps that write the method, and of `then`. See `withId`. */
+/** Fixed ids (see `withId`) of the steps that write the two texts, and of `then`. */
 type KnownIds = Partial<Record<'own' | 'sheet' | 'then', string>>;
 
 interface MethodText {
   id: string;
-  /** The page's own text, besides that of the checkout page's sheet. */
+  /** The text on the page itself. The one in the checkout page's sheet is always written, too. */
   own: string;
   /** Shown if the member pays with a saved card. */
   number: Value;
@@ -147,5 +147,5 @@ const showChangeField = cashChangeField('func_6wmYGGjUXzrb4dqzAFQYUF', confirmat
   withId('func_h8pYLCRHdtBEi1xKCjtmL5', modify(confirmation.change, 'value', ''), 'borrar feria'),
 ]);
 
-/** The confirmation page runs them by their ids. */
+/** The confirmation page runs these steps by their ids. */
 export const handlers: Steps = [methodOnConfirmation, showChangeField];

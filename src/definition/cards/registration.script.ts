@@ -3,7 +3,7 @@ import type { SavedCard } from '../services/conekta';
 interface Shown {
   /** The address that the tokenising page has opened. */
   url: string | undefined;
-  /** The page's own address. Only a path if the app's host serves the page. */
+  /** The page's own address, or only its path if it is on the app's host. */
   page: string;
 }
 
@@ -20,13 +20,13 @@ export function readToken({ url, page }: Shown) {
 
 interface Lists {
   cards: readonly SavedCard[];
-  /** The saved cards before the new one was sent. Undefined if none was sent. */
+  /** The saved cards before a card was sent. Undefined if no card was sent yet. */
   before: readonly SavedCard[] | undefined;
   /** The number of the new card, as typed. */
   number: string;
 }
 
-/** Looks for the new card among the saved ones. */
+/** Looks for a card that an earlier attempt has added. If it is missing, returns all cards. */
 export function findAddedCard({ cards, before, number }: Lists) {
   const digits = String(number).replace(/\D/g, '').slice(-4);
   const isNew = ({ id }: SavedCard) => !before?.some((card) => card.id === id);

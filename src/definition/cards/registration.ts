@@ -115,7 +115,7 @@ function hasExpiryDate(then: Steps): Steps {
   return [dateOnCard(typed(expiry), 'MM', { success: then, error: [wrong] })];
 }
 
-/** Saves the time in a step's output, because `now` changes. */
+/** Saves the time of the attempt, because `now` gives another value each time. */
 function startAttempt(then: Steps): Steps {
   return [
     as('started', arithmetic({ a: now, operator: '+' })),
@@ -199,7 +199,10 @@ function isAwaited(then: Steps): Steps {
   return [isWaiting([...stopWaiting, ...then])];
 }
 
-/** Continues unless an earlier attempt has added the card. Remembers the cards for the next one. */
+/**
+ * Continues unless an earlier attempt has added the card. Stores which cards are saved now, so that
+ * the next check can find a card that this attempt adds.
+ */
 function isNew(then: Steps): Steps {
   return [unlessAdded([setAppValue({ key: CARDS_BEFORE, value: result() }), ...then])];
 }

@@ -53,7 +53,7 @@ const { cards } = controls;
 const card = (member: keyof SavedCard) => item(member);
 
 const CARDS = recordId('saved cards');
-/** App value: the cards before the last attempt to add one, until its outcome is known. */
+/** App value: the saved cards before an attempt to add a card, until its outcome is known. */
 export const CARDS_BEFORE = 'tarjetas antes del envío';
 const NOT_DELETED = 'Error al eliminar la tarjeta';
 const NO_ANSWER = 'Revisa tu conexión a internet';
@@ -103,8 +103,8 @@ function deleteCard(then: Steps) {
 
 // ---------- the list
 
-/** Hides the old list, too, because it may lack a card that was just added. */
-const showNoList: Steps = [hide(cards.empty), hide(cards.list), show(cards.failed)];
+/** Also hides the old list, because it may lack a card that was just added. */
+const showFailure: Steps = [hide(cards.empty), hide(cards.list), show(cards.failed)];
 const NOT_LISTED = 'No se pudieron listar las tarjetas';
 
 export const readCards = withId(
@@ -113,7 +113,7 @@ export const readCards = withId(
     processes.paymentCustomer,
     {},
     {
-      Error: [...showNoList, endWithAlert('Error al verificar Conekta ID', TRY_AGAIN)],
+      Error: [...showFailure, endWithAlert('Error al verificar Conekta ID', TRY_AGAIN)],
       Exito: [openLoader(), hide(cards.failed), run(CARDS)],
     },
   ),
@@ -130,12 +130,12 @@ function listCards() {
       processes.listCards,
       { conekta_id: memberData('conektaID') },
       {
-        onError: [...showNoList, endWithAlert('Error', NOT_LISTED)],
+        onError: [...showFailure, endWithAlert('Error', NOT_LISTED)],
         onSucces: [
-          // here, because the list's `onDone` never runs if the shopper leaves while the list is filled
+          // not in the `onDone` of the list, which never runs if the shopper leaves while it fills
           closeLoader(),
           hide(cards.failed),
-          setAppValue({ key: CARDS_BEFORE }), // the list shows whether the card was added
+          setAppValue({ key: CARDS_BEFORE }), // the list shows whether a card was added
           leaveLostCard(),
           ifEmpty(
             result(),

@@ -52,8 +52,8 @@ export const bodies: Bodies = {
     runCallback('onConcatenado', last()),
   ],
 
-  // A product is for sale if the branch has it in stock and has set a price. `SEC_LENGTH` counts the
-  // products of a list that are not for sale.
+  // a product is for sale if the branch has it in stock and has set a price; `SEC_LENGTH` counts
+  // the products of a list that are not for sale
   checkStock: [
     ifEmpty(input('SEC_LENGTH'), [withId('4zourownSFptoU3TeQdxgK', set('SEC_LENGTH', '0'))]),
     withId(

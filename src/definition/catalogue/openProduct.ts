@@ -42,7 +42,7 @@ export const showOnProductPage = (record: 'Data' | 'productos'): Steps => [
   modify(product.category, 'text', input(record, 'CATEGORIA')),
 ];
 
-/** The product's id in the cart: that of the product index, or its code if it has none. */
+/** The product's id in the cart: its id in the product index or, if it has none, its code. */
 const productId = compute(
   ifEmpty(
     input('objectID'),
@@ -101,14 +101,14 @@ export const alertNotFound = (status: Value) =>
     [endWithAlert(NO_ANSWER.title, NO_ANSWER.subtitle)],
   );
 
-/** Reports a missing code as "not found": a request without one would show a connection error. */
+/** Reports a missing code as "not found", because its request would fail like a lost connection. */
 const withCode = (code: Value, then: Steps): Steps => [
   ifEmpty(code, [endWithAlert(NOT_FOUND)], [openLoader(), ...then]),
 ];
 
 /**
  * Opens a product by its code, with current prices, if the branch has it in stock. `quantity` is
- * that of its cart line, in grams or pieces.
+ * how much of it the cart contains, in grams or pieces.
  */
 export const openByCode = (code: Value, quantity?: Value) =>
   withCode(code, [

@@ -31,7 +31,7 @@ const FILL = recordId('product on its page');
 /** Runs each time the page is shown, also when the shopper comes back to it. */
 export const showProduct: Steps = [
   withId(FILL, ifEmpty(input('Data'), undefined, fillPage())),
-  // no `maxAge`: a cached answer could be older than the list that led here
+  // no `maxAge`, because a cached response could be older than the data of the previous page
   refreshProduct(
     { page: pages.product, value: 'Data' },
     [notePriceCheck, run(FILL)],

@@ -27,7 +27,7 @@ export const hiddenWithoutOffer = (product: Product) =>
 export const hiddenWithOffer = (product: Product) =>
   compute(ifOffer(product, [returnValue(true)], [returnValue(false)]));
 
-/** The offer price after `prefix`, or the bonus after "Bonificación:". */
+/** The offer price, with `prefix` before it, or a text such as "Bonificación: $5.00". */
 const offerAmount = (product: Product, prefix = '') =>
   template('${label}${amount}', {
     label: compute(

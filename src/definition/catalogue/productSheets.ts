@@ -46,7 +46,7 @@ function pageOf(gtin: ReturnType<typeof input>, path: string) {
 
 const nothingFound = withId(recordId('no sheet'), endWithToast('Sin información'));
 const noAnswer = withId(recordId('no word of a sheet'), endWithToast('Inténtelo nuevamente'));
-/** Asks to try again if there was no response: the product's data may exist all the same. */
+/** If there was no response, asks to try again. Otherwise tells that there is no data. */
 const notRead = ifEmpty(result(), [noAnswer], [nothingFound]);
 const answerPage = runCallback('onWidget', last());
 
@@ -170,7 +170,7 @@ function openSheetPage() {
 
 const chooser = controls.productData.section;
 const SHOWN = 'sección';
-/** Resets the picker to the shown section. A section that failed to load can be chosen again. */
+/** Resets the picker to the shown section, so that shoppers can choose a failed section again. */
 const showChosen = modify(chooser, 'value', input(SHOWN));
 
 /** Runs when a section is chosen in the picker of the product data page. */

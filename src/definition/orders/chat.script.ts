@@ -13,7 +13,7 @@ interface Chat {
 /** Without a driver, this is the chat with the store. */
 const chatKey = ({ order, driver }: Chat) => `${order} ${String(driver || '')}`;
 
-/** Switches to a chat. `typed` is the text that the previous one has left in the field. */
+/** Switches to a chat. `typed` is the text that the previous chat has left in the field. */
 export function enterChat({ typed = '', ...chat }: Chat & { typed: string | undefined }) {
   const shown = chatKey(chat);
   const before = chat.chats ?? { shown: '', unsent: {} };
@@ -27,6 +27,6 @@ interface Message extends Chat {
   page: string;
 }
 
-/** Tells whether a chat is already open: it then shows new messages without being opened again. */
+/** Whether the chat is open already. If so, it shows new messages by itself. */
 export const findChat = ({ top, page, ...chat }: Message) =>
   [top?.id === page && chat.chats?.shown === chatKey(chat) ? 'shown' : 'hidden'] as const;

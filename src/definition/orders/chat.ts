@@ -25,8 +25,8 @@ import type { EntryVar } from '../types';
 import { enterChat, findChat } from './chat.script';
 import { dark, light, markRead, ownOr, showMessages } from './messages';
 
-// Each order has two chats: one with the store and, once there is a driver, one with the driver.
-// The chats of all orders use the same page, so they share its list and its input field.
+// Shoppers chat with two partners about an order: with the store and, once there is one, with the
+// driver. All chats of all orders use the same page, so they share its list and its input field.
 
 const { empty, field, header, list, mark, title, waiting } = controls.chat;
 

@@ -55,7 +55,7 @@ const typedText = control(field, 'value');
 export const sendMessage: Steps = [
   as(
     'text',
-    ignoreDoubleTap([
+    unlessSecondTap([
       captureChat,
       as(
         'sent',
@@ -72,8 +72,8 @@ export const sendMessage: Steps = [
   ),
 ];
 
-/** The second tap of a double tap finds the field empty within a second after a message. */
-function ignoreDoubleTap(send: Steps) {
+/** Ignores the second tap of a double tap, which finds the field empty right after a message. */
+function unlessSecondTap(send: Steps) {
   return runScript(
     "if (args.text || !(Math.abs(args.now - args.sent) < 1000)) corvane.fn.callCallback('send', args.text);",
     { text: typedText, now, sent: input(SENT_AT) },
