@@ -23,15 +23,20 @@ import { refreshProduct } from './refreshProduct';
 
 const { home } = controls;
 
+/** The place in the device's local data. */
 const PLACE = ['Producto Reciente', '0'] as const;
 
-/** Saves the last opened product on the device. `checked` is the time of its last price check. */
 const remember = (record: Value, checked: Value) =>
   setDataLocal({ updates: update([PLACE], { Producto: record, Visto: checked }) });
+
+// ---------- on the product's page
+
+/** Page value: the time at which the database last confirmed the product's price. */
 const CHECKED = 'precio confirmado';
-export const rememberProduct: Steps = [remember(input('Data'), input(CHECKED))];
-/** Records the time of a price check. Run it only after a response from the database. */
 export const notePriceCheck = set(CHECKED, now);
+export const rememberProduct: Steps = [remember(input('Data'), input(CHECKED))];
+
+// ---------- the card on the home page
 
 const product = inputProduct('Producto');
 

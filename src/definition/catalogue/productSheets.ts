@@ -32,11 +32,14 @@ import {
   when,
 } from '../steps';
 
-/** Id of the step that builds the product's GTIN, the key of the manufacturers' data. */
-const GTIN = 'func_ou5LAN2PU6MvLhNUDQEbfv';
-const pageAt = (path: string) => pageOf(input('gtin'), path);
+// Manufacturers publish data about their products, such as ingredients. A service tells which data
+// exists for a product, and has a web page (a "sheet") for each section of it.
 
-function pageOf(gtin: ReturnType<typeof input>, path: string) {
+/** Id of the step that builds the product's GTIN, by which the service finds the data. */
+const GTIN = 'func_ou5LAN2PU6MvLhNUDQEbfv';
+const sheetAddress = (path: string) => addressFor(input('gtin'), path);
+
+function addressFor(gtin: ReturnType<typeof input>, path: string) {
   return concat({
     value1: `${addressOf(buildSettings.services.infocode)}/b2b/`,
     value2: gtin,
@@ -48,46 +51,44 @@ const nothingFound = withId(recordId('no sheet'), endWithToast('Sin información
 const noAnswer = withId(recordId('no word of a sheet'), endWithToast('Inténtelo nuevamente'));
 /** If there was no response, asks to try again. Otherwise tells that there is no data. */
 const notRead = ifEmpty(result(), [noAnswer], [nothingFound]);
-const answerPage = runCallback('onWidget', last());
-
-const GALLERY = 'im1ip43d5oktEcq6uCBqJs';
+const returnAddress = runCallback('onWidget', last());
 
 /** The section shown first. The page only opens for products that have it. */
 const FIRST_SECTION = 'Información del producto';
 /** The sections of a product's data, by the names that the page's picker shows. */
 const SECTIONS: Record<string, Steps> = {
-  [FIRST_SECTION]: sheet(ask.product, pageAt('/extra-info/product-information')),
-  'Información nutrimental': sheet(ask.nutrition, pageAt('/extra-info/nutritional')),
-  Ingredientes: sheet(ask.ingredients, pageAt('/extra-info/ingredients')),
-  Advertencias: sheet(ask.warnings, pageAt('/details/warnings')),
+  [FIRST_SECTION]: sheet(ask.product, sheetAddress('/extra-info/product-information')),
+  'Información nutrimental': sheet(ask.nutrition, sheetAddress('/extra-info/nutritional')),
+  Ingredientes: sheet(ask.ingredients, sheetAddress('/extra-info/ingredients')),
+  Advertencias: sheet(ask.warnings, sheetAddress('/details/warnings')),
   Detalles: sheet(
     ask.details,
-    withId('func_okW8A1eREiHi4N5uZ2ExTV', pageAt('/details')),
-    withId('func_sUK4gpRqhCiYLq9AGBqTSG', answerPage),
+    withId('func_okW8A1eREiHi4N5uZ2ExTV', sheetAddress('/details')),
+    withId('func_sUK4gpRqhCiYLq9AGBqTSG', returnAddress),
   ),
   Galería: gallery(),
-  Marca: sheet(ask.brand, pageAt('/extra-info/brand-information')),
-  Normatividad: sheet(ask.normativity, pageAt('/extra-info/normativity')),
+  Marca: sheet(ask.brand, sheetAddress('/extra-info/brand-information')),
+  Normatividad: sheet(ask.normativity, sheetAddress('/extra-info/normativity')),
   Sustentabilidad: sheet(
     ask.sustainability,
-    withId('func_dp1ho5R61xkKQHBfrpBQTU', pageAt('/extra-info/sustainability')),
-    withId('5wdXr6PQvpnx4zg5K68xxa', answerPage),
+    withId('func_dp1ho5R61xkKQHBfrpBQTU', sheetAddress('/extra-info/sustainability')),
+    withId('5wdXr6PQvpnx4zg5K68xxa', returnAddress),
   ),
   'Información electrónica': sheet(
     ask.electronic,
-    withId('func_hpCBudXZsrStpRkEKjs1Mu', pageAt('/extra-info/electronic-information')),
-    withId('func_s4PWACN5BXbdSz6yi2PueS', answerPage),
+    withId('func_hpCBudXZsrStpRkEKjs1Mu', sheetAddress('/extra-info/electronic-information')),
+    withId('func_s4PWACN5BXbdSz6yi2PueS', returnAddress),
   ),
-  'Información adicional': sheet(ask.extra, pageAt('/extra-info')),
+  'Información adicional': sheet(ask.extra, sheetAddress('/extra-info')),
 };
 
-/** Answers with the address of a section's page if the manufacturer has provided that data. */
-function sheet(asked: typeof ask.details, address: Step, answered = answerPage): Steps {
+/** Returns the address of a section's sheet, if the manufacturer has published that data. */
+function sheet(asked: typeof ask.details, address: Step, answer = returnAddress): Steps {
   return [
     asked(
       { gtin: input('gtin') },
       {
-        success: [when(result('data.exists'), '==', true, [address, answered], [nothingFound])],
+        success: [when(result('data.exists'), '==', true, [address, answer], [nothingFound])],
         error: [notRead],
       },
     ),
@@ -97,20 +98,20 @@ function sheet(asked: typeof ask.details, address: Step, answered = answerPage):
 function gallery(): Steps {
   return [
     withId(
-      GALLERY,
-      ask.gallery({ gtin: input('gtin') }, { success: [answerGallery()], error: [notRead] }),
+      'im1ip43d5oktEcq6uCBqJs',
+      ask.gallery({ gtin: input('gtin') }, { success: [returnGallery()], error: [notRead] }),
     ),
   ];
 }
 
-function answerGallery() {
+function returnGallery() {
   return withId(
     '2SzppJhsToa4wJpSzoP8ip',
     when(
       result('data.exists'),
       '==',
       true,
-      [pageAt('/gallery'), withId('6iC2WHcQB9dXUMFkL72wgk', answerPage)],
+      [sheetAddress('/gallery'), withId('6iC2WHcQB9dXUMFkL72wgk', returnAddress)],
       [nothingFound],
     ),
   );
@@ -209,7 +210,7 @@ export const openGallery: Steps = [
           '==',
           true,
           [
-            pageOf(out(GTIN), '/gallery/center'),
+            addressFor(out(GTIN), '/gallery/center'),
             modify(controls.product.gallery, 'href', last()),
             toggleBottomMenu({ close: false }, { successProcess: [closeLoader()] }),
           ],

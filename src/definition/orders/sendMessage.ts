@@ -65,8 +65,8 @@ export const sendMessage: Steps = [
       set(UNSENT),
       withId('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', '')),
       byPartner({
-        store: store('Chat usuario restaurante', notifyStore()),
-        driver: store('Chat usuario repartidor', notifyDriver()),
+        store: write('Chat usuario restaurante', notifyStore()),
+        driver: write('Chat usuario repartidor', notifyDriver()),
       }),
     ]),
   ),
@@ -81,7 +81,7 @@ function unlessSecondTap(send: Steps) {
   );
 }
 
-function store(messages: ChatField, notify: Step): Steps {
+function write(messages: ChatField, notify: Step): Steps {
   return [
     setDataDB(
       { updates: put('Pedidos', sentIn('order'), messages, out('sent')) },
