@@ -55,7 +55,10 @@ function createCustomer(): Steps {
   ];
 }
 
-/** Stores the customer's id, unless the member has one already: that customer has her cards. */
+/**
+ * Stores the id of the member's customer at the card service. If she has an id already, that one
+ * stays, because her cards belong to it.
+ */
 function keepCustomer(id: Value) {
   return saveIfMissing(
     { conektaID: id },

@@ -135,7 +135,8 @@ function listCards() {
           // not in the `onDone` of the list, which never runs if the shopper leaves while it fills
           closeLoader(),
           hide(cards.failed),
-          setAppValue({ key: CARDS_BEFORE }), // the list shows whether a card was added
+          // deletes the value, because the list shows whether a card was added
+          setAppValue({ key: CARDS_BEFORE }),
           leaveLostCard(),
           ifEmpty(
             result(),
@@ -218,7 +219,7 @@ function payWithCard(): Steps {
   ];
 }
 
-/** Replaces a payment method whose card another phone has deleted: every order would fail. */
+/** Replaces the payment method if another phone has deleted its card: orders would fail. */
 function leaveLostCard() {
   return runScript(
     `

@@ -101,7 +101,7 @@ export const alertNotFound = (status: Value) =>
     [endWithAlert(NO_ANSWER.title, NO_ANSWER.subtitle)],
   );
 
-/** Reports a missing code as "not found", because its request would fail like a lost connection. */
+/** Shows "not found" if there is no code. A search without a code would show a connection error. */
 const withCode = (code: Value, then: Steps): Steps => [
   ifEmpty(code, [endWithAlert(NOT_FOUND)], [openLoader(), ...then]),
 ];
