@@ -127,6 +127,7 @@ test.each([
   [{ phone: '+52 \u202d+52 55 1234 5678\u202c' }, '"Telefono":"+52 55 1234 5678"'],
   [{ phone: '\u00a0+52 55\u20111234\u20115678 ' }, '"Telefono":"+52 5512345678"'],
   [{ phone: '+52  +525512345678' }, '"Telefono":"+52 5512345678"'],
+  [{ phone: '++52 55 1234 5678' }, '"Telefono":"+52 55 1234 5678"'],
   // numbers that could not be called as they were typed
   [{ phone: '+52 044 55 1234 5678' }, '"Telefono":"+52 55 1234 5678"'],
   [{ phone: '525512345678' }, '"Telefono":"+52 5512345678"'],
@@ -336,6 +337,10 @@ const { profile } = controls;
 test.each([
   [{ phone: '66' }, [['phone', '66']]],
   [{ phone: '\u202d(66) 1\u202c' }, [['phone', '66 1']]],
+  [{ phone: '55 1234 5678' }, [['phone', '55 1234 5678']]],
+  // nobody can call a number with the prefixes that were dialled until 2019
+  [{ phone: '044 55 1234 5678' }, [['phone', '+52 55 1234 5678']]],
+  [{ phone: '+52 1 55 1234 5678' }, [['phone', '+52 55 1234 5678']]],
   [{ phone: '' }, [['phone', '0']]],
   [{ phone: '  ' }, [['phone', '0']]],
   [{ name: 'Ana Ruiz' }, [['name', 'Ana Ruiz']]],
