@@ -2,7 +2,7 @@
 import { NoConnectionError } from '@/processor/database/connection';
 
 import { runFlow, type Ending } from '../../../test/runFlow';
-import { getDataDB } from '../builtInFunctions';
+import { getDataDB, setAppValue } from '../builtInFunctions';
 import { controls } from '../controlIds';
 import { call } from '../dsl';
 import { pages } from '../pageIds';
@@ -11,6 +11,7 @@ import { processes } from '../processes';
 import { showChat } from './chat';
 import { openOrderChat } from './detail';
 import { markRead } from './messages';
+import { askForRatingOnce } from './rating';
 import { sendMessage } from './sendMessage';
 
 test('each message of an open chat is marked as read once', async () => {
@@ -135,22 +136,27 @@ test.each<[string, string, Ending]>([
   ['another page is open before it finds one', pages.cart, ['onNoData']],
   ['another page is open when it finds one', pages.cart, ['successProcess', { Total: 1 }]],
   ['the connection is lost', pages.home, ['errorProcess', new NoConnectionError().message]],
-])('the search for an order to rate ends if %s', async (_, opened, answer) => {
-  const read: unknown[] = [];
-  const surroundings = {
-    member: {},
-    pageId: pages.home as string,
-    controls: { [pages.home]: {}, [pages.cart]: {} },
-    services: {
-      getDataDB({ pathOnDb }: Record<string, unknown>): Ending {
-        if (String(pathOnDb) === 'Calificaciones pendientes')
-          return ['successProcess', { o1: {}, o2: {} }];
-        read.push(pathOnDb);
-        surroundings.pageId = opened;
-        return answer;
+])('the search for an order to rate ends until home opens again if %s', async (...given) => {
+  const [, opened, answer] = given;
+  const answers: Ending[] = [answer, ['successProcess', { Total: 1 }]];
+  const openHome = (app: object) => {
+    const surroundings = {
+      member: {},
+      pageId: pages.home as string,
+      controls: { [pages.home]: {}, [pages.cart]: {} },
+      services: {
+        getDataDB({ pathOnDb }: Record<string, unknown>): Ending {
+          if (String(pathOnDb) === 'Calificaciones pendientes')
+            return ['successProcess', { o1: {}, o2: {} }];
+          if (answers.length === 2) surroundings.pageId = opened;
+          return answers.shift() ?? ['errorProcess'];
+        },
       },
-    },
+    };
+    const values = Object.entries(app).map(([key, value]) => setAppValue({ key, value }));
+    return runFlow([...values, ...askForRatingOnce], surroundings);
   };
-  const { noticed } = await runFlow([call(processes.askForRating)], surroundings);
-  expect([read, noticed]).toEqual([[['Pedidos Completados', 'o1']], []]);
+  const { app, noticed } = await openHome({});
+  expect([answers.length, noticed]).toEqual([1, []]);
+  expect((await openHome(app)).noticed).toEqual(['push rating {"order id":"o1"}']);
 });

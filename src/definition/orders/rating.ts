@@ -34,7 +34,6 @@ import {
   set,
   show,
   when,
-  whenOnTop,
 } from '../steps';
 
 const { comment, driver, driverBox, stars } = controls.rating;
@@ -46,6 +45,17 @@ const NEXT = recordId('next due rating');
 /** The orders that this run of the process has tried. Each run begins with none. */
 const PASSED = 'sin pedido';
 const STARTED_ON = 'pagina inicial';
+const ASKED = 'calificacion solicitada';
+
+/** Asks only once per start of the app, not each time the home page opens. */
+export const askForRatingOnce: Steps = [
+  ifEmpty(appValue(ASKED), [
+    setAppValue({ key: ASKED, value: true }),
+    call(processes.askForRating),
+  ]),
+];
+/** For a search that ended early: the home page starts another one when it opens again. */
+const searchLater: Steps = [setAppValue({ key: ASKED, value: false })];
 
 const openFirstPending: Steps = [
   set(STARTED_ON, currentPage),
@@ -53,7 +63,7 @@ const openFirstPending: Steps = [
     DUE,
     getDataDB(
       { pathOnDb: dbPath(['Calificaciones pendientes']), orderBy: 'Cliente', filter: userId },
-      { successProcess: [askForNext()] },
+      { successProcess: [askForNext()], errorProcess: searchLater },
     ),
   ),
 ];
@@ -87,29 +97,26 @@ if (order) corvane.fn.callCallback('ask', { order, passed: [...passed, order] })
 
 /** Ends the search if the shopper has opened another page, which the rating page would cover. */
 function ifStillThere(steps: Steps): Steps {
-  return [whenOnTop(input(STARTED_ON, 'id'), steps)];
+  return [
+    runScript(
+      `const isThere = (args.shown || {}).id === args.start;
+corvane.fn.callCallback(isThere ? 'there' : 'gone');`,
+      { shown: currentPage, start: input(STARTED_ON, 'id') },
+      { there: steps, gone: searchLater },
+    ),
+  ];
 }
 
 /** Ends the search if the connection is lost: each further read would show an error. */
 function ifRefused(steps: Steps): Steps {
   return [
     runScript(
-      "if (/permission/i.test(args.failure)) corvane.fn.callCallback('refused');",
+      "corvane.fn.callCallback(/permission/i.test(args.failure) ? 'refused' : 'lost');",
       { failure: result() },
-      { refused: steps },
+      { refused: steps, lost: searchLater },
     ),
   ];
 }
-
-const ASKED = 'calificacion solicitada';
-
-/** Asks only once per start of the app, not each time the shopper returns to the home page. */
-export const askForRatingOnce: Steps = [
-  ifEmpty(appValue(ASKED), [
-    setAppValue({ key: ASKED, value: true }),
-    call(processes.askForRating),
-  ]),
-];
 
 // ---------- the stars
 
