@@ -5,7 +5,7 @@ import { recordId } from '../ids';
 import { pages } from '../pageIds';
 import { fillList, hide, modify, set, show, when } from '../steps';
 
-import { startSearch, typedText } from './startSearch';
+import { MISSING_CHIPS, startSearch, typedText } from './startSearch';
 
 const { search } = controls;
 
@@ -30,7 +30,7 @@ export const showCategoryChips = withId(
   whenCategoriesCome([fillCategoryChips]),
 );
 export const showMissingChips = withId(
-  recordId('categories that the search lacks'),
+  MISSING_CHIPS,
   // checks this flag, because an unfilled list still contains its item template
   when(control(search.categoryList, 'isDynamicLoadingEnabled'), '==', true, [showCategoryChips]),
 );

@@ -42,7 +42,7 @@ import {
   when,
 } from '../steps';
 
-import { beginSearch, searchOfPage } from './startSearch';
+import { beginSearch, MISSING_CHIPS, searchOfPage } from './startSearch';
 
 const { search } = controls;
 const HISTORY = 'Busquedas recientes';
@@ -94,7 +94,7 @@ export function searchAgain(): Steps {
         {
           // the search saves its text again, as the newest entry
           nbHits: [deleteDataLocal({ updates: dbPath([HISTORY, itemId]) })],
-          nbPage: [setAppValue({ key: 'nbPages', value: result() })],
+          nbPage: [setAppValue({ key: 'nbPages', value: result() }), run(MISSING_CHIPS)],
         },
       ),
     ),

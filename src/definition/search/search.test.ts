@@ -6,6 +6,7 @@ import { processes } from '../processes';
 
 import { searchAgain } from './recentSearches';
 import { openSearchPage, showSearchPage } from './searchPage';
+import { submitSearch } from './startSearch';
 
 const hits = [{ CODIGO: '101' }];
 
@@ -30,7 +31,13 @@ test.each([
 
 test.each([
   ['if the home page has not loaded them', openSearchPage, {}],
-  ['on return, if they failed to load before', showSearchPage, { busqueda: 'leche' }],
+  [
+    'on return, if they failed to load before',
+    [setAppValue({ key: 'busqueda', value: 'leche' }), ...showSearchPage],
+    { busqueda: 'leche' },
+  ],
+  ['after the next search, if they failed to load before', submitSearch, {}],
+  ['after a recent search, if they failed to load before', searchAgain(), {}],
 ])('the search page shows the categories even %s', async (_, steps, page) => {
   const categories = { 'cat-1': { Nombre: 'LACTEOS' } };
   const shown: unknown[] = [];
@@ -38,11 +45,15 @@ test.each([
   const unfilled = { isDynamicLoadingEnabled: true, controls: [{ id: 'template' }] };
   await runFlow(steps, {
     page,
+    item: { data: { DESCRIPCION: 'leche' } },
     controls: { [controls.search.categoryList]: unfilled },
-    endings: { getDataDB: ['successProcess', categories] },
+    endings: {
+      getDataDB: ['successProcess', categories],
+      'Search index (GET)': ['success', { result: { hits } }],
+    },
     services: {
       pushCollectionDOM: ({ listData }) => {
-        shown.push(listData);
+        if (!Array.isArray(listData)) shown.push(listData); // an array contains products
         return ['onDone'];
       },
     },

@@ -42,8 +42,7 @@ import {
 
 const { search } = controls;
 
-/** Retries a failed search, and also loads the categories if they are missing. */
-export const searchOnceMore: Steps = [...startSearch(input('busqueda_actual')), showMissingChips];
+export const searchOnceMore = startSearch(input('busqueda_actual'));
 
 // ---------- the page opens
 
@@ -72,8 +71,8 @@ export const showSearchPage: Steps = [
     [
       when(input('busqueda'), '!=', appValue('busqueda'), startSearch(input('busqueda_actual')), [
         showMissingResults,
+        showMissingChips,
       ]),
-      showMissingChips,
     ],
   ),
 ];

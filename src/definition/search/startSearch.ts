@@ -6,11 +6,13 @@ import {
   input,
   newUuid,
   result,
+  run,
   self,
   withId,
   type Steps,
   type Value,
 } from '../dsl';
+import { recordId } from '../ids';
 import { processes } from '../processes';
 import { closeSheet, hide, modify, openLoader, set } from '../steps';
 
@@ -48,6 +50,9 @@ export const beginSearch = (text: Value): Steps => [
   set('busqueda_actual', text),
 ];
 
+/** Id of the step that loads the categories if that has failed before. */
+export const MISSING_CHIPS = recordId('categories that the search lacks');
+
 const runSearch = withId(
   SEARCH,
   call(
@@ -56,6 +61,7 @@ const runSearch = withId(
     {
       nbPage: [
         withId('func_pDU2PjMPz58gvGY3Mmpf2K', setAppValue({ key: 'nbPages', value: result() })),
+        run(MISSING_CHIPS),
       ],
     },
   ),
