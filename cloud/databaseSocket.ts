@@ -135,7 +135,8 @@ class Connection {
   }
 
   private request({ r, a, b }: Request) {
-    if (this.cloud.faults.ofService('database') === 'silence') return;
+    // without an answer to its sign-in, the client would stay signed out after the failure
+    if (a !== 'auth' && this.cloud.faults.ofService('database') === 'silence') return;
     const action = Object.hasOwn(this.actions, a) ? this.actions[a]! : () => DONE;
     const reply = attemptAction(() => action(b));
     const [s, d] = reply;

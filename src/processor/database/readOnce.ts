@@ -15,7 +15,10 @@ export async function awaitResponse<Answer>({ ref }: Query, answer: Promise<Answ
   const end = Date.now() + RESPONSE_TIMEOUT;
   while (!(await settlesWithin(connectionTimeout(), answer))) {
     if (!(await isConnectedWithin(0, ref))) throw recordConnectionFailure();
-    if (Date.now() >= end) throw replaceDeadConnection();
+    if (Date.now() < end) continue;
+    const failure = replaceDeadConnection();
+    // the SDK repeats the request on the new connection
+    if (!(await settlesWithin(connectionTimeout(), answer))) throw failure;
   }
   return answer;
 }
