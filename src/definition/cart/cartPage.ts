@@ -59,7 +59,7 @@ export const removeLine = ignoreDoubleTap(
  * Closes the loader if the cart is still on top: a long list may finish later, when the next page
  * already uses the loader.
  */
-const uncover = whenOnTop(pages.cart, [closeLoader()]);
+const closeCartLoader = whenOnTop(pages.cart, [closeLoader()]);
 
 const pickupPlace = template('Recoge en ${branch}', { branch: memberData('sucursal nombre') });
 /** Opens the addresses or, for pickup, the checkout page, which has the switch to delivery. */
@@ -114,7 +114,7 @@ function showLines() {
         [cart.remove]: { events: [on('onPress', removeLine)] },
       },
     },
-    [uncover],
+    [closeCartLoader],
   );
 }
 
@@ -155,14 +155,14 @@ function showPlace() {
     memberData('recogerTienda'),
     '==',
     true,
-    [modify(cart.address, 'text', pickupPlace), uncover],
+    [modify(cart.address, 'text', pickupPlace), closeCartLoader],
     [
       withCustomName(
         'Validar dirección',
         ifEmpty(
           memberData('direccion'),
           [modify(cart.address, 'text', 'Agregar una direccion')],
-          [modify(cart.address, 'text', memberData('direccion')), uncover],
+          [modify(cart.address, 'text', memberData('direccion')), closeCartLoader],
         ),
       ),
     ],

@@ -26,15 +26,15 @@ import { atPricesOfNow } from './openQuantity.script';
 import {
   branchPiecePrice,
   CART,
-  unitIsPiece,
   firstWeight,
   halfKilo,
+  ifSoldByWeight,
   lineKey,
   pieceTab,
   pieceView,
   showGrams,
   showTotal,
-  soldByWeight,
+  unitIsPiece,
   weightView,
 } from './quantity';
 import { stockOf } from './quantity.script';
@@ -53,19 +53,20 @@ const ifChosen = (yes: Steps, no: Steps) =>
 export const keepComment: Steps = [noteChoice, set(COMMENT, event())];
 
 /** Resets the unit, which may be left from an earlier choice or from a line that was removed. */
-const asSold: Steps = [
+const resetUnit: Steps = [
   withId('func_fKtTjManS5nc8pV9eqR9uT', set('Unidad', input('Data', 'UNIDAD'))),
   set('GuardoPZ'),
-  soldByWeight(weightView, []),
+  ifSoldByWeight(weightView, []),
 ];
 
-const newLine: Steps = [
-  ...asSold,
+/** Shows the default quantity: half a kilo or one piece. */
+const showDefault: Steps = [
+  ...resetUnit,
   ifChosen([modify(product.comment, 'value', input(COMMENT))], [set(COMMENT)]),
   modify(product.pieces, 'text', '1'),
   ...halfKilo,
   closeLoader(),
-  soldByWeight(firstWeight, [
+  ifSoldByWeight(firstWeight, [
     set('Cantidad', '1'),
     set('Total', input('PRECIO_PIEZA')),
     withId(
@@ -78,8 +79,9 @@ const newLine: Steps = [
   ]),
 ];
 
-const WANTED = 'wanted before';
-const wanted = (member: string) => out(WANTED, member);
+const LINE_NOW = 'wanted before';
+/** A value of the line at current prices, see `atPricesOfNow`. */
+const lineNow = (member: string) => out(LINE_NOW, member);
 
 /** Shows the product's price and quantity. Runs last, because it closes the loader. */
 export const openQuantity: Steps = [
@@ -101,7 +103,7 @@ export const openQuantity: Steps = [
         onUnico: [
           runCode(stockOf, { product: input('Data'), columns: appValue('selectores') }),
           set('Stock', last()),
-          soldByWeight(
+          ifSoldByWeight(
             [
               set('PRECIO_KG', out('price')),
               modify(product.kiloPrice, 'text', money(out('price'))),
@@ -126,8 +128,8 @@ function showQuantity() {
     getDataLocal(
       { pathOnLS: dbPath([CART, lineKey]), isRealTime: true },
       {
-        onNoData: [...isNotInCart, unlessChosen(newLine)],
-        successProcess: [...isInCart, unlessChosen([...asSold, showAtPricesOfNow(out(LINE))])],
+        onNoData: [...isNotInCart, unlessChosen(showDefault)],
+        successProcess: [...isInCart, unlessChosen([...resetUnit, showAtPricesOfNow(out(LINE))])],
         errorProcess: [closeLoader()],
       },
     ),
@@ -138,35 +140,35 @@ function unlessChosen(steps: Steps) {
   return ifChosen([showAtPricesOfNow(chosen())], steps);
 }
 
-function showAtPricesOfNow(before: Value) {
+function showAtPricesOfNow(line: Value) {
   return as(
-    WANTED,
+    LINE_NOW,
     runCode(
       atPricesOfNow,
       {
-        line: before,
+        line,
         unit: input('Data', 'UNIDAD'),
         kiloPrice: input('PRECIO_KG'),
         piecePrice: input('PRECIO_PIEZA'),
         stock: input('Stock'),
       },
-      { sold: showWanted(), notSold: newLine },
+      { sold: showLineNow(), notSold: showDefault },
     ),
   );
 }
 
-function showWanted(): Steps {
+function showLineNow(): Steps {
   return [
-    set('Cantidad', wanted('quantity')),
-    set('Total', wanted('total')),
-    modify(product.pieces, 'text', wanted('quantity')),
-    set(COMMENT, wanted('comment')),
-    ifEmpty(wanted('comment'), undefined, [modify(product.comment, 'value', wanted('comment'))]),
-    showTotal(wanted('total')),
-    soldByWeight(
+    set('Cantidad', lineNow('quantity')),
+    set('Total', lineNow('total')),
+    modify(product.pieces, 'text', lineNow('quantity')),
+    set(COMMENT, lineNow('comment')),
+    ifEmpty(lineNow('comment'), undefined, [modify(product.comment, 'value', lineNow('comment'))]),
+    showTotal(lineNow('total')),
+    ifSoldByWeight(
       [
-        showGrams(wanted('quantity')),
-        when(wanted('isWeighed'), '==', false, [
+        showGrams(lineNow('quantity')),
+        when(lineNow('isWeighed'), '==', false, [
           ...unitIsPiece,
           ...pieceView,
           show(product.unitTabs),

@@ -4,13 +4,16 @@ import { quantityOf } from './quantity.script';
 const hasEnough = (one: Line | undefined, other: Line) =>
   one && (one.Unidad !== other.Unidad || quantityOf(one) >= quantityOf(other));
 
-/** Merges lines into the cart. The larger quantity stays, but grams and pieces are not compared. */
+/**
+ * Merges lines into the cart. Of two lines with the same product, the larger quantity stays, or the
+ * cart's line if one is in grams and the other in pieces.
+ */
 export function addLines({ cart = {}, lines }: { cart?: Cart; lines: Cart | readonly Line[] }) {
   if (!lines || typeof lines !== 'object') return ['failed'] as const;
   const added: Cart = {};
   Object.entries(lines).forEach(([place, line]) => {
     if (!line || typeof line !== 'object') return;
-    // older orders are lists or use other keys, but the cart finds a line by its product
+    // older orders are lists or use other keys, but the cart's keys begin with the product's code
     const key = line.Codigo ? `${line.Codigo}WEKO` : place;
     const before = added[key] ?? cart[key];
     if (hasEnough(before, line)) return;

@@ -12,7 +12,8 @@ import { CART } from './quantity';
 const failed: Steps = [runCallback('onError')];
 
 export const bodies: Bodies = {
-  // first settles the last order if it has arrived: otherwise this would count as its retry
+  // first cleans up after the last order if it has arrived: ordering the same products again would
+  // otherwise count as a retry
   orderAgain: [cleanUpRememberedOrder({ then: addToCart() })],
 };
 

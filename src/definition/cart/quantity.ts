@@ -26,7 +26,7 @@ export const CART = 'CARRITO';
 /** The key in the cart of the product that the page shows. */
 export const lineKey = template('${product}WEKO', { product: input('ProductoID') });
 
-export const soldByWeight = (yes: Steps, no: Steps) =>
+export const ifSoldByWeight = (yes: Steps, no: Steps) =>
   when(input('Data', 'UNIDAD'), '==', 'KG', yes, no);
 
 // ---------- what the page shows

@@ -45,7 +45,10 @@ interface Pieces {
   results?: readonly (ProductRecord | null)[];
 }
 
-/** Adds the price per piece from the index. Returns undefined if the index has not given it. */
+/**
+ * Adds the price per piece from the index. Returns undefined if the index has not given it for this
+ * branch: the shopper may have changed the branch since the request.
+ */
 function addPiecePrice(line: Line, product: ProductRecord, columns: Columns, pieces?: Pieces) {
   if (!isPricedInIndex(line, product, columns)) return product;
   const price = columns.PRECIO_PIEZA;

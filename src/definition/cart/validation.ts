@@ -37,9 +37,9 @@ const PIECES = 'precios por pieza';
 /** Set if the shopper goes on using the page during the check: then there is no loader. */
 const QUIETLY = 'en silencio';
 const unlessQuiet = (step: Step) => ifEmpty(input(QUIETLY), [step]);
-const uncover = withId(recordId('end of the check of the cart'), unlessQuiet(closeLoader()));
+const closeOwnLoader = withId(recordId('end of the check of the cart'), unlessQuiet(closeLoader()));
 const end = (name: 'onIgual' | 'onCambio' | 'onError', notice?: Value): Steps => [
-  uncover,
+  closeOwnLoader,
   runCallback(name, notice),
 ];
 const failed = end('onError', TRY_AGAIN);

@@ -131,7 +131,7 @@ export const clearHistory: Steps = [
 const done: Steps = [runCallback('onSuccess')];
 
 export const bodies: Bodies = {
-  saveRecentSearch: inOrder([isFirstPage, hasText, hasHits], [saveSearch(), ...done]),
+  saveRecentSearch: inOrder([isFirstPage, hasText, hasHits], [addToHistory(), ...done]),
 };
 
 function isFirstPage(then: Steps): Steps {
@@ -154,7 +154,7 @@ function hasHits(then: Steps): Steps {
 }
 
 /** The key begins with the time, because the list is sorted by key. */
-function saveSearch() {
+function addToHistory() {
   const key = template('${now}-${uuid}', { now, uuid: newUuid });
   return setDataLocal({ updates: put(HISTORY, key, object({ DESCRIPCION: input('query') })) });
 }

@@ -91,6 +91,7 @@ function emptyPage(): Steps {
   ];
 }
 
+/** Steps that are known by their ids, but no longer run. */
 function switchedOff(): Steps {
   return [
     withId('func_dRG9MnLGRbEgxUrdroBiNQ', callShow(search.empty), 'showEmpty'),
