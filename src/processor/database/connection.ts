@@ -48,16 +48,16 @@ export function setDatabaseToReconnect(database: Database) {
   reconnectDatabase = () => reconnect(database);
 }
 
-let writesUnderWay = 0;
+let pendingWrites = 0;
 export async function trackWrite<Result>(write: Promise<Result>) {
-  writesUnderWay += 1;
+  pendingWrites += 1;
   try {
     return await write;
   } finally {
-    writesUnderWay -= 1;
+    pendingWrites -= 1;
   }
 }
-export const hasPendingWrites = () => writesUnderWay > 0;
+export const hasPendingWrites = () => pendingWrites > 0;
 
 /**
  * Reconnects after a long idle time: if the network has silently dropped the connection, the next
