@@ -45,7 +45,7 @@ const LINE = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
 
 const CHOSEN_AT = 'elegido en';
 const COMMENT = 'comentario escrito';
-/** Notes the current branch: a chosen quantity stays only as long as the branch is the same. */
+/** Saves the branch at which the shopper has chosen a quantity: the choice only counts there. */
 export const noteChoice = set(CHOSEN_AT, appValue('sucursal'));
 const ifChosen = (yes: Steps, no: Steps) =>
   when(input(CHOSEN_AT), '==', appValue('sucursal'), yes, no);

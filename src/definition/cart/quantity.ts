@@ -115,7 +115,7 @@ export const branchPiecePrice: Steps = [
   modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA'))),
 ];
 
-/** Labels the output of a step, a number of pieces, as `quantity`, and their price as `total`. */
+/** Runs a step that returns a number of pieces, the output `quantity`. `total` is their price. */
 const pricePieces = (quantity: Step, id?: string): Steps => [
   as('quantity', quantity),
   as(
@@ -198,6 +198,7 @@ export const buyByPiece: Steps = [
 // ---------- processes
 
 export const bodies: Bodies = {
+  // adds `cantidadSuma` grams, unless the new weight is below 100 g or above the stock
   quantityPrice: [
     as('grams', arithmetic({ a: input('cantidad'), b: input('cantidadSuma'), operator: '+' })),
     as('gramPrice', arithmetic({ a: input('precio'), b: 1000, operator: '/' })),
