@@ -44,11 +44,11 @@ function reasonOf(error: unknown) {
 /** The name that the app sends for accounts without a name. */
 const NO_NAME = 'User name';
 
-/** Whether this is the name at the sign-in provider, which the app sends at each start. */
+/** Whether the name comes from the sign-in account. The app sends that name at each start. */
 const isOfProvider = (name: unknown, account?: Account) =>
   [account, ...(account?.providerUserInfo ?? [])].some((one) => one?.displayName === name);
 
-/** Stores the given values, except empty ones. A chosen name is not replaced by the provider's. */
+/** Stores all values that are not empty. Only a typed name replaces the name that is stored. */
 function saveMember({ uid, email, name, phone, ...app }: Data, { accounts, database }: Cloud) {
   const member = [...membersOf(app), String(uid)];
   const kept = database.read([...member, 'name'].join('/'));

@@ -8,7 +8,7 @@ import type { Change, Path, Tree } from './databaseTree';
 interface Listener {
   path: Path;
   query?: Query;
-  /** The whole node and the query's result when the listener was last called. */
+  /** The whole node, and the result of the query in it, when the listener was last called. */
   node: Tree;
   value: Tree;
   onValue(value: Tree): void;
@@ -18,7 +18,7 @@ interface Listener {
 const areRelated = (a: Path, b: Path) =>
   a.every((key, position) => position >= b.length || key === b[position]);
 
-/** The data tree and its listeners. Access rules are checked by callers that act for a client. */
+/** The data tree and its listeners. Callers that act for a client must check the access rules. */
 export class Database {
   private readonly listeners = new Set<Listener>();
 

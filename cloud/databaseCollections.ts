@@ -21,12 +21,12 @@ export interface Access {
 type Condition = (access: Access) => boolean;
 
 const anyone: Condition = () => true;
-/** For collections whose entries have the id of their owner as the key. */
+/** Allows users to access the entry whose key is their own id. */
 const ownsKey: Condition = ({ uid, key }) => uid !== '' && key === uid;
 const owns = (entry: Tree, owner: string, uid: string) =>
   uid !== '' && readAt(entry, [owner]) === uid;
 
-/** Allows writing one field of existing records. In its path, "*" stands for any key. */
+/** Allows writing one field of existing records. In `fieldPath`, "*" stands for any key. */
 const field = (
   fieldPath: string,
   isRight: (value: Tree, old: Tree, access: Access) => boolean,
@@ -45,8 +45,8 @@ const field = (
 
 const isNumber = (value: Tree) => typeof value === 'number';
 /**
- * For the key of a product's thumbnail. The first phone that shows the product stores the key, and
- * nobody can replace it. If it could be empty, all phones would create the thumbnail again.
+ * Allows storing the `imagekey` of a product's thumbnail only once, by the first phone that shows
+ * the product. An empty key is refused: with it, all phones would create the thumbnail again.
  */
 const keepsFirst = (value: Tree, old: Tree) =>
   typeof value === 'string' && /^\S{1,200}$/.test(value) && (old === null || old === value);
@@ -79,7 +79,7 @@ const LISTED_AT_FIRST_STAGE = Object.entries({
   status_timestamp: new RegExp(`^${FIRST_STAGE}\\d*$`),
 });
 
-/** Whether the order is still new, according to all fields that store and drivers search by. */
+/** Whether the order is still new, in all fields by which the store and its drivers find orders. */
 const waitsForStore = (order: Tree) =>
   readAt(order, ['Status']) === FIRST_STAGE &&
   readAt(order, ['Repartidor id']) === null &&
@@ -97,7 +97,7 @@ const placesOrder: Condition = (access) => {
   const keepsChats = chatNames.every((chat) =>
     isDeepStrictEqual(readAt(before, [chat]), readAt(after, [chat])),
   );
-  // an attempt that timed out can still arrive after the retry that replaced it
+  // a request that timed out can still arrive after its retry, and must not replace the newer order
   const isLate = placedAt(after) < placedAt(before);
   return (
     both.every((order) => owns(order, 'Cliente id', uid)) &&
@@ -120,8 +120,8 @@ const chats: Condition = ({ uid, below, before, after }) => {
 const REDEEMED = 'CuponesCanjeados';
 
 /**
- * Members who know a coupon's code can read it, but not who else has used it. So they can only read
- * the whole record through a query for the keys after `REDEEMED`.
+ * Members who know a coupon's code can read its fields, but not who else has used it. A query for
+ * several fields must start after the key `REDEEMED`, so that the result leaves that list out.
  */
 const readsCoupon: Condition = ({ uid, key, below, query }) =>
   uid !== '' &&

@@ -7,7 +7,7 @@ import type { Tree, TreeRecord } from './databaseTree';
  * the last ones if `vf` is "r".
  */
 export interface Query {
-  /** The order: ".key", ".value" or the path of a child. By priority if absent. */
+  /** Sorts by ".key", by ".value" or by the path of a child. If absent, sorts by priority. */
   i?: string;
   sp?: Tree;
   ep?: Tree;
@@ -60,8 +60,8 @@ function orderValue(child: Tree, index: string | undefined): Tree {
 
 export function runQuery(node: Tree, query: Query = {}): Tree {
   if (Object.keys(query).length === 0) return node;
-  // Checked before the data, because live queries run again whenever another client writes. An
-  // invalid query that was accepted on an empty node would make that write fail.
+  // Refuses an invalid query even if the node is still empty. Otherwise the query would fail later,
+  // when another client writes data there, and that write would fail with it.
   if (!['string', 'undefined'].includes(typeof query.i)) throw new Error('The order is no text');
   if (!isRecord(node) || '.value' in node) return null;
   const byBound = (key: string, value: Tree, bound: Tree, boundKey?: string) =>

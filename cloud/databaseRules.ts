@@ -30,8 +30,8 @@ interface Request {
 }
 
 /**
- * Members can access their own record, and read those of the store's staff, to whom the app sends
- * messages. They cannot add themselves to an app of the staff.
+ * Members can access their own record, and read the records of the store's staff, because the app
+ * sends them messages. Only the staff can add members to the apps for staff and drivers.
  */
 function mayAccessMember({ uid, path, root, rootAfter }: Request, staff: boolean) {
   const [app = '', members, uidOfRecord] = path.slice(3);
@@ -42,7 +42,7 @@ function mayAccessMember({ uid, path, root, rootAfter }: Request, staff: boolean
   return uidOfRecord === uid && (!isOfStaff || readAt(root, path.slice(0, 6)) !== null);
 }
 
-/** Collections that drivers can change, except for one field in each: the shopper's id. */
+/** Collections that drivers can change, except for the given field, which has the shopper's id. */
 const driverCollections: Record<string, string> = {
   Pedidos: 'Cliente id',
   'Pedidos Completados': 'Cliente id',

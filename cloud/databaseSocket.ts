@@ -12,7 +12,7 @@ interface Message {
   t: string;
   d: Record<string, unknown>;
 }
-/** A request: its number, which the response repeats, the name of an action, and the body. */
+/** A request. The response repeats its number `r`. `a` is the name of an action, `b` the body. */
 interface Request {
   r: number;
   a: string;
@@ -107,7 +107,7 @@ class Connection {
     this.cloud.log.add('database', { action, connection: this.id, uid: this.uid, ...details });
   }
 
-  /** Handles messages. A number announces a message in so many parts; "0" is only a keep-alive. */
+  /** Handles a message. A number says in how many parts the next one comes; "0" is a keep-alive. */
   private receive(data: RawData) {
     const text = String(data);
     if (this.missing === 0 && /^\d+$/.test(text)) {
@@ -124,11 +124,11 @@ class Connection {
     if (isTooLong) return this.refuseTooLong(pieces);
     const message = readMessage(pieces.join(''));
     if (message.t === 'd') this.request(message.d as unknown as Request);
-    // A ping. Without an answer the client would consider the connection dead.
+    // Answers a ping. Otherwise the client would consider the connection dead.
     else if (message.d.t === 'p') this.send('c', { t: 'o', d: {} });
   }
 
-  /** Keeps the connection open: otherwise the client would reconnect and send the message again. */
+  /** Replies with an error. If the connection closed, the client would send the message again. */
   private refuseTooLong([start = '']: string[]) {
     const r = Number(/"r":(\d+)/.exec(start)?.[1]);
     this.send('d', { r, b: { s: 'too_big', d: `More than ${LONGEST_MESSAGE} bytes` } });
@@ -241,7 +241,7 @@ class Connection {
     }
   }
 
-  /** Notifies listeners before it replies: otherwise the writer would briefly get the old value. */
+  /** Notifies listeners before it replies, or the writer's own listeners would get the old value. */
   private write(action: string, { p, d }: Body, changes: readonly Change[]): Reply {
     const allowed = this.mayWrite(changes);
     this.log(action, { path: p, data: d, ...(!allowed && { refused: true }) });
@@ -266,7 +266,7 @@ class Connection {
   private close() {
     for (const { stop } of this.listeners.values()) stop();
     this.log('disconnect', {});
-    // check again: the client may have lost its rights since it registered these writes
+    // Checks the rights again: the client may have lost them since it registered these writes.
     const changes = this.onDisconnect;
     if (!changes.length) return;
     attemptAction(() => {

@@ -43,7 +43,7 @@ const LEVELS = 32;
 const LONGEST_KEY = 768;
 const LONGEST_TEXT = 10 * 2 ** 20;
 
-/** Valid keys. A key named ".value" or "__proto__" would hide all its siblings. */
+/** Matches valid keys. "__proto__" is not one: assigning to it would change the prototype. */
 const KEY = /^(?!__proto__$)[^.$#[\]/\p{Cs}\0-\x1f\x7f]+$/u;
 
 function checkKeys(keys: Path) {
@@ -54,7 +54,7 @@ function checkKeys(keys: Path) {
 function checkLeaf(leaf: unknown) {
   const isTooLong = typeof leaf === 'string' && Buffer.byteLength(leaf) > LONGEST_TEXT;
   if (isTooLong) throw new Error(`A text has at most ${LONGEST_TEXT} bytes`);
-  // JSON would save an infinite number as null.
+  // Refuses infinite numbers, because JSON would save them as null.
   if (typeof leaf === 'number' && !Number.isFinite(leaf)) throw new Error('The number is endless');
   return leaf as boolean | number | string;
 }

@@ -25,7 +25,7 @@ export class Faults {
     return fault && 'service' in fault ? fault.answer : undefined;
   }
 
-  /** Whether this read or write must fail. Counts as one failure, even if it has several paths. */
+  /** Whether a read or write must fail. Uses up only one of the fault's `times` for all paths. */
   refuses(paths: readonly Path[], reading: boolean) {
     return !!this.take(
       (one) =>

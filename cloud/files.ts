@@ -34,7 +34,7 @@ export class FileContents {
   }
 }
 
-/** Returns the file in a multipart upload: the second part, after one with name and type. */
+/** Returns the file in a multipart upload. It is the second part, after the name and type. */
 function filePart({ headers, body }: Call) {
   const boundary = /boundary=(.+)$/.exec(headers['content-type'] ?? '')?.[1];
   const second = body.indexOf(`--${boundary}`, boundary?.length ?? 0);
@@ -93,7 +93,7 @@ export function files(call: Call, cloud: Cloud): Answer {
   if (!file) throw new HttpError(404, 'Not Found.');
   if (call.query.get('alt') !== 'media') return { body: file };
   return {
-    // the web app may have the same origin, and an uploaded HTML page must not get its rights
+    // "sandbox": an uploaded HTML page must not get the rights of a web app with the same origin
     headers: { 'Content-Type': file.contentType, 'Content-Security-Policy': 'sandbox' },
     body: cloud.fileContents.read(file.downloadTokens),
   };

@@ -8,7 +8,7 @@ export interface LogEntry {
 const KEPT = 5000;
 const SECRETS = /^(password|newPassword|idToken|refreshToken|refresh_token|customToken)$/;
 
-/** Longer details are only logged as their length, because thousands of entries are kept. */
+/** In characters. For longer details, only their length is logged, to save memory. */
 const LONGEST = 20_000;
 
 /** Copies a detail, as the original may change later, and hides passwords and tokens. */

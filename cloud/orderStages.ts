@@ -8,7 +8,7 @@ export const stages = [
 
 export type Stage = (typeof stages)[number];
 
-/** The fields that change with an order's stage, including those by which the store lists it. */
+/** The fields that change with an order's stage. The store searches orders by the last two. */
 export const reachStage = ({ status, time }: Stage, division: unknown, now: number) => ({
   Status: status,
   [time]: now,

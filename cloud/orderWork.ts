@@ -11,7 +11,7 @@ interface Work {
   now: number;
   id: string;
   order: Order;
-  /** Who writes or reads messages. By default the driver, or the store while there is no driver. */
+  /** The shopper's chat partner. Defaults to the driver, or to the store if there is no driver. */
   from: 'store' | 'driver';
   text: string;
 }

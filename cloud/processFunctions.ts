@@ -23,7 +23,10 @@ import { FUNCTION_IDS as F } from '@/processor/definitionKeys';
 import type { Callable, FunctionsDefinitions } from '@/processor/types';
 import { httpClient } from '@/shell/httpClient';
 
-/** Returns the built-in functions that need no device. The caller sends its `apiBaseInputs`. */
+/**
+ * Returns the built-in functions for processes that run on the server. `apiBaseInputs` are the
+ * inputs of outside services that the app has stored, such as tokens.
+ */
 export function buildProcessFunctions(
   apiBaseInputs: Record<string, unknown>,
   isDevelopment: boolean,

@@ -23,7 +23,7 @@ export class Devices {
     const sockets = this.open.get(token) ?? new Set();
     this.open.set(token, sockets.add(socket));
     socket.on('close', () => sockets.delete(socket));
-    // The app only sends a message when the member has logged out.
+    // The only message that the app sends means that the member has logged out.
     socket.on('message', () => {
       delete this.state.devices[token];
       this.onChange();
@@ -44,7 +44,7 @@ export class Devices {
   }
 }
 
-/** The members that a request addresses: everyone, one id or one e-mail address. */
+/** Returns the ids of the members to whom a message is addressed: all, or one by id or e-mail. */
 export function receivers(members: Tree, request: Record<string, unknown>) {
   const { sendToAll, targetUserUid, targetUserEmail } = request;
   const all = isRecord(members) ? Object.entries(members) : [];

@@ -65,7 +65,6 @@ function owner(accounts: Accounts, { idToken }: Body) {
   return account;
 }
 
-/** Operations that read or change an account. */
 const accountOperations: Record<
   string,
   (accounts: Accounts, body: Body, projectId: string) => unknown

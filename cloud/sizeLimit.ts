@@ -3,11 +3,11 @@ import { HttpError } from './http';
 /** Maximum length of the state as JSON. Longer strings are possible, but saving gets slow. */
 const MAX_LENGTH = 2 ** 27;
 
-/** Safety margins, because data gets longer when stored: lists get keys, and accounts an id. */
+/** Safety margins for estimates, as stored data is longer: lists get keys, and accounts an id. */
 const GROWTH = 4;
 const EXTRA = 100;
 
-/** Limits the size of the state. Adds up estimates, and only measures when these get too large. */
+/** Limits the size of the state. Adds up estimates, and only measures the state at the limit. */
 export class SizeLimit {
   private taken = 0;
 

@@ -26,7 +26,7 @@ export const servicePage = (name: string): Answer => ({
   body: readFileSync(join(__dirname, 'services', name)),
 });
 
-/** Tells the page the address of its services, so that one export works with any cloud. */
+/** Adds the cloud's address to the page, so that the same build works with any cloud. */
 function withSettings(html: string, host: string) {
   const hosts = { auth: host, database: host, functions: host, storage: host };
   const settings = JSON.stringify({ cloud: `http://${host}`, hosts }).replace(/</g, '\\u003c');

@@ -7,7 +7,7 @@ export const leaves = (left = white) =>
   `<path d="M31 60C10 52 0 32 4 6c19 5 30 24 27 54z" fill="${left}"/>
   <path d="M33 60c-2-22 8-38 27-44 2 22-8 38-27 44z" fill="${amber}"/>`;
 
-/** The leaves above the name, centred at this point. */
+/** The leaves above the name "Velmora", centred at (x, y). */
 export const logo = (x: number, y: number, scale: number) =>
   `<g transform="translate(${x} ${y}) scale(${scale})">
   <g transform="translate(-32 -66)">${leaves()}</g>

@@ -41,7 +41,7 @@ export const positionOf = (place: { latitude: string; longitude: string }): Posi
   longitude: Number(place.longitude),
 });
 
-/** Includes an entry "0" for the administration, as in the real store. Shoppers must not see it. */
+/** Adds an entry "0" for the administration, as in the real store. The app must hide this entry. */
 export const branchRecords = { ...branches, '0': { division: '0', sucursal: 'Sin sucursal' } };
 
 const outline = (south: number, north: number, west: number, east: number): Position[] => [
@@ -51,7 +51,7 @@ const outline = (south: number, north: number, west: number, east: number): Posi
   { latitude: south, longitude: east },
 ];
 
-/** Delivery areas. Where the two overlap, the later one counts. */
+/** Delivery areas. Where these two overlap, the last one in this list applies. */
 export const polygons = {
   'area-a': {
     tienda: '7333',

@@ -23,7 +23,7 @@ const SAVED: Partial<Record<PlaceName, BranchCode>> = {
   Loma: '7120',
 };
 
-/** The ids count down, because the app lists addresses backwards: the first one is on top. */
+/** The app lists the highest id first, so the ids count down to keep the order of `SAVED`. */
 export const addressId = (place: PlaceName) =>
   `${9 - Object.keys(SAVED).indexOf(place)}-${place.toLowerCase()}`;
 

@@ -12,7 +12,7 @@ import { buildNotices } from './notices';
 import { buildOrders } from './orders';
 import { buildProducts } from './products';
 
-/** Has no links to app stores, so the app never asks shoppers to update it. */
+/** Settings of the app. Without links to app stores, the app never asks shoppers to update. */
 const configuration = {
   'Bloqueo Cliente': false,
   'Force Android Cliente Update': false,

@@ -46,7 +46,7 @@ const ERROR_TYPES: Record<number, string> = {
   422: 'parameter_validation_error',
   428: 'precondition_required_error',
 };
-/** Builds the body of an error. Only its `type` shows whether the service has refused or failed. */
+/** Builds the body of an error. Its `type` shows whether the request was refused or has failed. */
 export const cardError = (status: number, message: string) => ({
   object: 'error',
   type: ERROR_TYPES[status] ?? 'api_error',
@@ -175,7 +175,7 @@ function findOrder(id: string, state: CloudState) {
   return order;
 }
 
-/** The outcome of a charge by the card's last digits. All other cards pay. */
+/** The outcome of a charge by the card's last four digits. Charges to other cards succeed. */
 const OUTCOMES: Record<string, Charge['status'] | 'refused'> = {
   '0002': 'refused',
   '0127': 'declined',
@@ -195,7 +195,7 @@ function charge(orderId: string, body: Body, state: CloudState) {
   const card = state.cardCustomers[order.customerId]?.cards.find(({ id }) => id === sourceId);
   if (!card) throw refuse(422, 'The customer has no such card');
   const outcome = OUTCOMES[card.last4] ?? 'paid';
-  // the order also keeps a refused charge
+  // stores the charge before an error is thrown, because orders keep refused charges, too
   order.charge = {
     id: newId('chg'),
     created_at: Math.floor(Date.now() / 1000),

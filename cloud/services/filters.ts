@@ -17,7 +17,7 @@ const comparisons: Record<string, (a: number, b: number) => boolean> = {
   '!=': (a, b) => a !== b,
 };
 
-/** The only attributes for text filters. A real index needs them in `attributesForFaceting`. */
+/** Attributes that text filters can use. A real index needs them in `attributesForFaceting`. */
 const FACETS = ['CATEGORIA', 'CODIGO', 'GRUPO'];
 
 function readTerm([, name = '', sign, number, , quoted, plain]: RegExpExecArray): Test {

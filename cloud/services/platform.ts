@@ -6,7 +6,7 @@ type Body = Record<string, unknown>;
 
 const builder = { __typename: 'AuthUser', id: 'builder' };
 
-/** GraphQL mutations for the accounts of people who build apps on the platform, by field name. */
+/** GraphQL mutations by name. They are for developers who build apps on the platform. */
 const mutations: Record<string, (variables: Body, cloud: Cloud) => unknown> = {
   authUserCreate({ email, password, uid }, { accounts }) {
     if (!uid) accounts.create(email, password);

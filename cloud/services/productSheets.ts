@@ -1,7 +1,7 @@
 import type { Answer, Call } from '../http';
 import { codeOf } from '../seed/products';
 
-/** The only product that the data service knows. Its codes have a leading zero. */
+/** The only product that the data service knows. The service adds a leading zero to codes. */
 const KNOWN = `0${codeOf(104)}`;
 
 const page = (sheet: string, gtin: string) => `<!doctype html>

@@ -29,7 +29,7 @@ const withNumbers = (item: Item): Item =>
     }),
   );
 
-/** Builds an index. Product indexes have the data of "Productos", as in the real store. */
+/** Returns all items of an index. Product indexes contain the products in the database. */
 function itemsOf(index: string, { address, database }: Cloud): Item[] {
   if (index === 'TIENDAS') {
     return Object.values(branches).map((branch) => ({ objectID: branch.division, ...branch }));

@@ -25,7 +25,7 @@ const defaults = {
   customFontName: '',
   /** Set to "android" or "ios" by tests, so that a browser shows what phones show. */
   platformOS: '',
-  /** Set by tests to imitate a phone with larger text. On phones the app limits it to 1.2. */
+  /** Set by tests to imitate a phone with larger text. Phones enlarge text by 20 % at most. */
   letterScale: 1,
   /** Set by tests, to wrap each control in an element that has its id. */
   marksControls: false,
@@ -104,7 +104,10 @@ const defaults = {
     sign: '/pictures/bloqueado.svg',
     helpPage: 'https://developers.google.com/maps/get-started',
   },
-  /** URL of map tiles for browsers: "https://…/{z}/{x}/{y}.png". Empty for invented streets. */
+  /**
+   * URL of map tiles for browsers, such as "https://…/{z}/{x}/{y}.png". If it is empty, maps show a
+   * made-up town.
+   */
   map: { tiles: '', credit: '' },
   /** The other apps of the project that receive this app's messages. */
   otherApps: {

@@ -4,7 +4,7 @@ import { noResponseError, REQUEST_TIMEOUT } from './async';
 import { buildSettings } from './buildSettings';
 import { lazyModule } from './lazyModules';
 
-/** Loads in the background after the home page, so that the first search need not wait for it. */
+/** Loads Axios in the background after the first page, so that the first search does not wait. */
 const loadClient = lazyModule(async () => (await import('axios')).default);
 
 const request: AxiosInstance['request'] = async (config) => {

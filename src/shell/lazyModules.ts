@@ -2,7 +2,7 @@ type Load<Module> = () => Promise<Module>;
 
 const registered = new Set<Load<unknown>>();
 
-/** Registers code that the first page does not need, for `preloadLazyModules`. */
+/** Registers a module that `preloadLazyModules` loads in the background after the first page. */
 export function lazyModule<Module>(load: Load<Module>): Load<Module> {
   registered.add(load);
   return load;

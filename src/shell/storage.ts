@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { KeyValueStorage } from './appState/state';
 import { protectedStorage } from './platform/protectedStorage';
 
-/** Sign-in tokens, keys of services and the member's data, which other programs must not read. */
+/** Whether to encrypt an entry: it has sign-in tokens, keys of services or the member's data. */
 const isSecret = (key: string) => /^(sessiontokens|customBaseInputs|memberinfo):/.test(key);
 
 const queues = new Map<string, Promise<unknown>>();

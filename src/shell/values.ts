@@ -74,7 +74,7 @@ export function getNumberFromUnknown(value: unknown): number {
   throw new Error(`Cannot convert [${valueIsRecord(value) ? '[object Object]' : value}] to number`);
 }
 
-/** Throws for negative integers, too: no caller needs them. */
+/** Accepts 0 and positive integers, and throws for all other values. */
 export function getIntegerFromUnknown(value: unknown): number {
   const number = getNumberFromUnknown(value);
   if (!/^\d+$/.test(String(number))) throw new Error('Unknown value is not an integer');

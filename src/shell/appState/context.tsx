@@ -4,7 +4,7 @@ import type { Store } from 'redux';
 
 import type { AppStateStore, AppStateStoreState } from './state';
 
-/** Context of the app's own store. The default context has the global `applicationStore`. */
+/** Context of the `appState` store. React-Redux's default context has the `applicationStore`. */
 export const AppStateStoreContext =
   createContext<ReactReduxContextValue<AppStateStoreState> | null>(null);
 

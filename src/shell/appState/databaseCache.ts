@@ -30,7 +30,7 @@ interface CacheLookUp {
   route: DatabaseRoute;
 }
 
-/** The newest answer remembered for the route, unless it is too old. */
+/** Returns the newest cached value for the route, or undefined if it is too old. */
 export function getFromDatabaseCache(lookUp: CacheLookUp): unknown {
   let newest: DatabaseCacheEntry | undefined;
   for (const entry of lookUp.getCacheData()) {
@@ -45,7 +45,7 @@ export function getFromDatabaseCache(lookUp: CacheLookUp): unknown {
 
 const texts = new WeakMap<DatabaseCacheEntry, string>();
 
-/** Remembers the JSON of each entry, because a database read changes only one of them. */
+/** Caches the JSON of each entry, because a database read changes only one entry. */
 function textOf(entry: DatabaseCacheEntry) {
   const text = texts.get(entry) ?? JSON.stringify(entry);
   texts.set(entry, text);
@@ -70,7 +70,7 @@ const isEntry = valueIsShapeAssertion({
   lastUpdateTimestamp: valueIsNumber,
 });
 
-/** Ignores whatever cannot be read: the cache only saves time. */
+/** Skips corrupt data without an error, because the cache only saves time. */
 export function readDatabaseCache(text: string | null): DatabaseCacheEntry[] {
   try {
     const saved: unknown = JSON.parse(text || '[]');

@@ -60,7 +60,7 @@ export const appStateBuildMiddlewareLocalStorage = (storage: KeyValueStorage) =>
       const key = localDataKey(appId);
       return data ? storage.setItem(key, JSON.stringify(data)) : storage.removeItem(key);
     };
-    // If storage is full, the cart and payments are more important than the database cache.
+    // If storage is full, deletes the database cache: the cart and payments are more important.
     const makeRoom = () => storage.removeItem(databaseCacheKey(appId));
     if (!isSaved) void save().catch(() => makeRoom().then(save).catch(ignore));
     notifyListeners(getState());

@@ -114,7 +114,7 @@ function openBrowser() {
     };
   }
 
-  /** Takes steps until all writes have reached all tabs. */
+  /** Sends, receives and reports writes until all of them have reached all tabs. */
   async function settle() {
     const isSettled = ({ sent, arriving, events }: Tab) =>
       ![...sent, ...arriving, ...events].length;
@@ -137,7 +137,7 @@ test('cart changes reach other tabs, even one that was suspended', async () => {
   other.listen((cart) => heard.push(cart));
   await one.update({ 'CARRITO/a': undefined });
   await one.update({ 'CARRITO/c': 1 });
-  // Both changes arrive before the other tab gets its first event.
+  // Delivers both changes before the other tab gets its first `storage` event.
   for (const step of [send, receive]) {
     for (let write = 0; write < 9; write += 1) {
       await one.take(step);

@@ -21,10 +21,10 @@ function changesBetween(before: unknown, after: unknown, above = ''): [string, u
 }
 
 /**
- * Keeps the local data of all tabs in sync. Each tab saves all data as one text, so of two
- * simultaneous writes only the last would remain. A lock would not help, because browsers pass on
- * writes with a delay. So each tab also sends its changes to the others through a second key. The
- * tab that saved last adds the changes that it receives and saves again.
+ * Keeps the local data of all tabs in sync. Each tab saves all its data as one text, so if two tabs
+ * save at the same time, the second would undo the changes of the first. So each tab also sends its
+ * changes to the others, through a second key. The tab that saved last adds the changes that it
+ * receives, and saves again. A lock would not help, because tabs see each other's writes late.
  */
 export function followOtherTabs(store: AppStateStore) {
   const data = () => appStateSelectLocalStorageData(store.getState());
@@ -40,9 +40,9 @@ export function followOtherTabs(store: AppStateStore) {
     if (changes.length === 0) return;
     try {
       localStorage.setItem(changesKey, JSON.stringify(changes));
-      localStorage.removeItem(changesKey); // the same text a second time would fire no event
+      localStorage.removeItem(changesKey); // otherwise the same text would fire no event next time
     } catch {
-      shared = before; // storage is full: later changes will include these
+      shared = before; // storage is full: the next message will include these changes
     }
   };
   const applyChanges = (changes: [string, unknown][], isSaved: boolean) => {

@@ -159,7 +159,6 @@ function makeInitialState({ appId, projectId, buildOrders, functions }: AppState
 
 type Change = (state: State, payload: unknown) => State;
 
-/** Runs the function for the action's type. Numeric types arrive as strings, which match. */
 export function appStateBuildReducer(setup: AppStateSetup) {
   return (
     state: State = makeInitialState(setup),

@@ -19,7 +19,7 @@ interface AnyAction {
   payload?: unknown;
 }
 
-/** `changes` has a function for each action type. Numeric types arrive as strings, which match. */
+/** Builds a reducer from `changes`, which has a function for each action type. */
 const buildReducer =
   <Slice>(initial: Slice, changes: Record<string, (slice: Slice, payload: never) => Slice>) =>
   (slice: Slice = initial, { type, payload }: AnyAction): Slice =>

@@ -36,7 +36,7 @@ const checkAccount = ({ name, email, password }: NewAccount) => {
   if (password.length < 6) throw new Error('The password is invalid');
 };
 
-/** Switches between the developer's platform account and the accounts of the apps' own users. */
+/** Lets developers switch between their own account and their accounts in the apps they build. */
 export function buildSignInSession(services: SignInSessionServices) {
   const { auth, storage } = services;
   const tokens = buildAppTokens(services);

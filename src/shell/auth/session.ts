@@ -36,7 +36,7 @@ export async function corvaneRequestToMainServer(locale: string) {
   await httpClient.post(address, { locale }, { headers });
 }
 
-/** Asks once per installation for permission to notify, and sends the token to the platform. */
+/** Asks for permission to notify, but only once, and sends the messaging token to the platform. */
 async function reportMessagingToken() {
   const messaging = firebaseServices.messaging();
   if ((await messaging.hasPermission()) !== MessagingPermission.NOT_DETERMINED) return;
@@ -47,7 +47,7 @@ async function reportMessagingToken() {
     const isAllowed = [MessagingPermission.AUTHORIZED, MessagingPermission.PROVISIONAL];
     if (isAllowed.includes(answer)) token = await messaging.getToken();
   } catch {
-    // Without a token the platform sends no messages here.
+    // Continues without a token. The platform then sends no messages to this phone.
   }
   const { authUserMessagingTokenRequest } = await loadPlatformAccount();
   await authUserMessagingTokenRequest({ token, platform: platformOS });

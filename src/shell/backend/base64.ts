@@ -1,7 +1,7 @@
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
 const PADDING = '=';
 
-/** Each character of the text is one byte. */
+/** Encodes a text with one byte per character. Throws for characters that need more. */
 export function stringEncodeAsBase64(text: string) {
   let output = '';
   for (let start = 0; start < text.length; start += 3) {
@@ -19,7 +19,7 @@ export function stringEncodeAsBase64(text: string) {
   return output;
 }
 
-/** Skips characters that are not Base64, such as spaces. */
+/** Returns one character per byte. Skips spaces, but counts them when it checks the length. */
 export function stringDecodeAsBase64(text: string) {
   const letters = text.replace(/=+$/, '');
   if (letters.length % 4 === 1) {

@@ -15,7 +15,7 @@ beforeEach(removeMessagePushNotification);
 
 test('a new message replaces the stored one, including its parameters', async () => {
   await receive({ appProcessId: 'a', appProcessParams: { order: 1 } });
-  // Must be stored by now: Android may stop the app once the handler has resolved.
+  // The process must be stored by now, as Android may stop the app once the handler has resolved.
   expect(localStorage.getItem('pushNotificationAppProcessId')).toBe('a');
   expect(await getMessagePushNotification()).toEqual({
     appProcessId: 'a',

@@ -10,7 +10,7 @@ import { useApplicationNotifications } from './useApplicationNotifications';
 
 const mockRan: unknown[] = [];
 
-// The real definitions would load the services of all built-in functions.
+// Mocked, because the real module would load the services of all built-in functions.
 jest.mock('@/processor/functionDefinitions', () => ({
   functionDefinitions: {
     note: (({ entryVars }) => void mockRan.push(entryVars.value)) as Callable,

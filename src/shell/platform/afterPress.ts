@@ -1,2 +1,2 @@
-/** Runs `act` at once: on phones, a field only loses the focus after the press has ended. */
+/** Runs `act` at once. Only browsers have to wait until a press has ended. */
 export const afterPress = (act: () => void) => act();

@@ -43,7 +43,7 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
     const button = element('button', text);
     button.autofocus = !row.hasChildNodes(); // otherwise a long message would get the focus
     button.onclick = () => {
-      // Not in the `close` event, which fires late: until then, "back" would do nothing.
+      // Removes the listener now, because the `close` event fires late and "back" must work again.
       back.remove();
       dialog.close();
       dialog.remove();

@@ -13,10 +13,10 @@ const placeInHistory = () => Number(history.state?.guard ?? 0);
 let place = 0;
 
 /**
- * Adds history entries, so that the browser's back button stays in the app. Chromium and Safari
- * skip entries that a page adds without a touch, and a second press may come before the first is
- * reported: so several entries are added in advance, on the first touch. Firefox skips entries on
- * which the page was not touched, so each further touch adds one more.
+ * Adds history entries, so that the browser's back button stays in the app. The first touch adds
+ * several, because the shopper may go back twice before the page can add another one. Chromium and
+ * Safari skip entries that a page adds without a touch. Firefox skips entries on which the page was
+ * not touched, so each further touch adds one more.
  */
 function arm() {
   place = placeInHistory();
@@ -32,8 +32,8 @@ const armForKeys = ({ key }: KeyboardEvent) => {
 const goBack = () => {
   const from = place;
   place = placeInHistory();
-  // Two quick presses cause one event, so this counts the steps. Firefox skips all entries of the
-  // first touch in one step.
+  // Counts the presses, because two quick ones cause only one event. If all entries of the first
+  // touch are gone, they count as one press, because Firefox skips them together.
   const steps = place ? from - place : Math.min(from, Math.max(1, from - AHEAD + 1));
   for (let step = 0; step < steps; step += 1) {
     [...listeners].reverse().some((listener) => listener());

@@ -5,7 +5,7 @@ function fill() {
     try {
       localStorage.setItem(`photo ${size}`, 'x'.repeat(size));
     } catch {
-      // a smaller text may still fit
+      // there is no room for this text, but a smaller one may still fit
     }
   }
 }

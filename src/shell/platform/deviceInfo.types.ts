@@ -1,4 +1,3 @@
-/** Information about the device and the installed app. */
 export interface DeviceInfo {
   getBuildId(): Promise<string>;
   getBatteryLevel(): Promise<number>;

@@ -16,7 +16,7 @@ async function download(url: string, path: string) {
   throw new Error(`The download failed with status ${status}`);
 }
 
-/** Android's download manager shows the progress and fails by itself on an error status. */
+/** Uses Android's download manager, which shows the progress and fails on an error status. */
 async function downloadInBackground(url: string, path: string, description: string) {
   const addAndroidDownloads = {
     useDownloadManager: true,

@@ -2,7 +2,7 @@ import { noResponseError, REQUEST_TIMEOUT } from '@/shell/async';
 
 import type { DeviceFiles } from './files.types';
 
-/** Addresses of files. The app's host would answer all others with the app's own page. */
+/** Matches addresses of files. For all others, the app's host would return the app's own page. */
 const IS_FILE = /^(blob|data|https?):/i;
 
 /** Downloads a file. There is no limit on the total time, only on the time without new data. */

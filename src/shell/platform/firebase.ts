@@ -44,12 +44,12 @@ if (hosts.functions) connectFunctionsEmulator(functions, ...at(hosts.functions))
 
 let storage: FirebaseStorage | undefined;
 
-/** Loaded lazily, because only shoppers who upload a picture need it. */
+/** Loads the file storage lazily, because only shoppers who upload a picture need it. */
 async function openStorage() {
   const { connectStorageEmulator, getStorage } = await import('firebase/storage');
   if (storage) return storage;
   storage = getStorage(app);
-  // By default Firebase retries for ten minutes before it reports an error.
+  // Reports an error after 30 seconds. By default, Firebase would retry for ten minutes.
   storage.maxUploadRetryTime = 30_000;
   storage.maxOperationRetryTime = 30_000;
   if (hosts.storage) connectStorageEmulator(storage, ...at(hosts.storage));

@@ -26,6 +26,6 @@ const persistence = [
   browserSessionPersistence,
 ];
 
-/** Sets no `popupRedirectResolver`: its code would load at every start. Sign-ins pass it. */
+/** Sign-ins pass the `popupRedirectResolver`: if set here, its code would load at every start. */
 export const makeAuth = (app: FirebaseApp) =>
   restoreStoredSession(initializeAuth(app, { persistence }));

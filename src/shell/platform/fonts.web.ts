@@ -15,7 +15,7 @@ async function load() {
     return new FontFace('Lato', source, { weight, style, display: 'swap' });
   });
   for (const face of faces) document.fonts.add(face);
-  // Browsers load the italic faces when a text needs them.
+  // Only loads the upright faces. Browsers load the italic ones when a text needs them.
   const needed = faces.filter(({ style }) => style === 'normal');
   await Promise.all(needed.map((face) => face.load()));
 }

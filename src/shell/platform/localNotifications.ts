@@ -8,7 +8,7 @@ import notifee, {
 
 import type { LocalNotifications, NotificationPermission } from './localNotifications.types';
 
-/** The name of the sound file without its extension. Existing channels keep their old sound. */
+/** The sound file without its extension. A change only affects new notification channels. */
 const SOUND = 'custom';
 
 const permissions: Record<AuthorizationStatus, NotificationPermission> = {

@@ -16,10 +16,10 @@ import type { Messaging } from './messaging.types';
 
 export type { Messaging };
 
-/** False in builds without the Firebase project's file, which receive no messages. */
+/** False in builds without a Firebase configuration file. They receive no messages. */
 const isReachable = getApps().length > 0;
 
-/** Set while the messaging token still has to be deleted, which needs a connection. */
+/** Storage key, set while the messaging token must still be deleted, which needs a connection. */
 const DELETION_IS_DUE = 'messageTokenIsOwed';
 
 async function deleteOldToken() {

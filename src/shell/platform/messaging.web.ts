@@ -8,7 +8,7 @@ export type { Messaging };
 
 const TOKEN_KEY = 'messagingToken';
 const RETRY_AFTER = 5_000;
-/** A message to the cloud: it must send nothing more to the token of this connection. */
+/** Sent to the cloud, which then stops all messages to the token of this connection. */
 const FORGET = 'forget';
 
 /** Holds the token if storage is full, until the page is closed. */

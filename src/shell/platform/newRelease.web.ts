@@ -1,6 +1,6 @@
 import { showToast } from './toast';
 
-/** Key of the time when this tab was last reloaded for a new release. */
+/** Storage key for the time when this tab was last reloaded for a new release. */
 const RELOADED_AT = 'startedAnewAt';
 /** Minimum time between reloads. Prevents endless ones if a host keeps serving its old page. */
 const RELOAD_INTERVAL = 10 * 60_000;
@@ -14,7 +14,7 @@ const FORM_PAUSE = 60_000;
 const scriptsOf = (page: Document) =>
   Array.from(page.querySelectorAll('script[src]'), (script) => script.getAttribute('src')!);
 
-/** Some hosts answer with their start page instead of a 404, which causes a syntax error. */
+/** Includes syntax errors: for a missing script, some hosts send their start page, not a 404. */
 const isMissingScript = ({ target, error }: Partial<ErrorEvent>) =>
   target instanceof HTMLScriptElement || error instanceof SyntaxError;
 
@@ -30,10 +30,10 @@ async function hasNewRelease() {
   );
 }
 
-/** Search fields keep the focus after a search, and nothing is lost if the page reloads then. */
+/** Search fields keep the focus after a search, so their focus does not delay a reload. */
 const SEARCH = '[enterkeyhint=search]';
 
-/** `isBusy` returns whether the shopper is typing or has a dialog open. */
+/** Detects whether the shopper is typing or has a dialog open, so that no reload interrupts her. */
 function watchShopper() {
   let typesUntil = 0;
   const note = ({ target }: Event) => {

@@ -3,7 +3,7 @@ interface Lockable {
   unlock?: () => void;
 }
 
-/** Some browsers cannot lock the orientation, and the others only do so in full screen. */
+/** Some browsers lack `lock`, and the others only lock the orientation in full screen. */
 const orientation = () => screen.orientation as Lockable | undefined;
 
 export const lockPortrait = () =>

@@ -23,7 +23,7 @@ async function loadCipher() {
 let cipher: ReturnType<typeof loadCipher> | undefined;
 const getCipher = () =>
   (cipher ??= loadCipher().catch((error) => {
-    cipher = undefined; // the key may be readable later
+    cipher = undefined; // so that the next call tries to read the key again
     throw error;
   }));
 
@@ -35,7 +35,7 @@ export const protectedStorage: KeyValueStorage = {
     try {
       return new TextDecoder().decode(ownCipher.decrypt(hexToBytes(text)));
     } catch {
-      return null; // a restored backup brings the text to a phone that never had its key
+      return null; // a backup restored on another phone has the text, but not the key
     }
   },
   async setItem(key, text) {

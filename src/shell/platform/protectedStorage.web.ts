@@ -37,7 +37,7 @@ const encrypted: KeyValueStorage = {
         await crypto.subtle.decrypt(algorithm, ownKey, toBytes(hidden)),
       );
     } catch {
-      return null; // browsers may drop the key and keep the text
+      return null; // the browser may have deleted the key, but not the text
     }
   },
   async setItem(name, text) {
@@ -58,5 +58,6 @@ const untilReload: KeyValueStorage = {
   removeItem: async (name) => void texts.delete(name),
 };
 
-// Browsers cannot encrypt on pages without HTTPS, such as a computer's address opened on a phone.
+// Browsers can only encrypt on secure pages. On others, such as a local server that is opened on a
+// phone, the data is only kept until a reload.
 export const protectedStorage = globalThis.isSecureContext ? encrypted : untilReload;

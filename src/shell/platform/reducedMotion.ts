@@ -7,5 +7,4 @@ const note = (value: boolean) => {
 void AccessibilityInfo.isReduceMotionEnabled().then(note);
 AccessibilityInfo.addEventListener('reduceMotionChanged', note);
 
-/** Whether the phone's settings ask for less motion. */
 export const wantsLessMotion = () => isReduced;

@@ -22,7 +22,7 @@ export const googleKit: GoogleKit = {
     const answer: unknown = await GoogleSignin.signIn();
     const { data } = answer as { data: GoogleAccount | null };
     if (data) return data;
-    // If the shopper cancels, the kit returns no data instead of throwing.
+    // Throws if the shopper cancels. The kit itself only returns no data then.
     const cancelled = new Error('The sign-in was cancelled');
     throw Object.assign(cancelled, { code: statusCodes.SIGN_IN_CANCELLED });
   },
@@ -30,7 +30,7 @@ export const googleKit: GoogleKit = {
   signOut: async () => void (await GoogleSignin.signOut()),
 };
 
-/** The app's only SHA-256 function reads files, so this writes the text to one. */
+/** Returns the SHA-256 hash. Writes the text to a file, because the app can only hash files. */
 async function hashOf(text: string) {
   const { fs } = ReactNativeBlobUtil;
   const path = `${fs.dirs.CacheDir}/${shortId()}`;

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 
 let stop = () => {};
 
-/** Call this in the end: otherwise Android keeps asking the shopper about each new message. */
+/** If this is not called, Android keeps asking the shopper about each new message. */
 export function stopReadingMessages() {
   stop();
   stop = () => {};

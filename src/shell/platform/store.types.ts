@@ -8,7 +8,7 @@ export interface UpdateDialog {
 /** Google's Play Store or Apple's App Store. */
 export interface AppStore {
   isReviewAvailable(): Promise<boolean>;
-  /** False when the shopper was not asked. */
+  /** Resolves with false if the shopper was not asked. */
   requestReview(): Promise<boolean>;
   /** Also logs the store's answer if `isDebugging` is set. */
   isUpdateNeeded(isDebugging: boolean): Promise<boolean>;

@@ -1,7 +1,7 @@
 import type { Auth } from 'firebase/auth';
 
 const SIGN_IN_SERVICE = /\/(identitytoolkit|securetoken)\.googleapis\.com\//;
-/** Errors of a deleted account. If the session has expired, Firebase itself signs out. */
+/** Errors that mean that the account was deleted. Firebase itself handles expired sessions. */
 const NO_ACCOUNT = ['auth/user-not-found', 'auth/invalid-user-token'];
 
 async function checkSession(auth: Auth) {

@@ -1,4 +1,4 @@
-/** Closing the tab also releases the lock. Always succeeds if the browser has no locks. */
+/** Closing the tab also releases the lock. Browsers without the Web Locks API always get it. */
 export const acquireTabLock = (name: string): Promise<(() => void) | undefined> =>
   new Promise((resolve) => {
     const { locks } = (globalThis.navigator ?? {}) as Partial<Navigator>;

@@ -55,7 +55,7 @@ export interface PreviewerContextValue {
     ImageSourcePropType
   >;
   lottieSources: { corvaneLoading?: unknown };
-  // `any`, because each component has its own properties.
+  // Uses `any`, because each component has different properties.
   Render: Record<(typeof RENDER_KINDS)[number], ComponentType<any>>;
   dimentions: { window: Size; screen: Size; statusBarHeight?: number };
   Animated: Partial<typeof Animated>;
