@@ -8,7 +8,10 @@ type Method = Partial<Record<'brand' | 'id pago' | 'last4', Value>>;
 
 export const NOT_CHOSEN = 'No se pudo actualizar el método de pago';
 
-/** Shows `failure` to the shopper, because the process's own error names internal fields. */
+/**
+ * Changes the payment method. If this fails, shows `failure` instead of the process's own error,
+ * which contains internal names.
+ */
 export const setMethod = (method: Method, failure: string, then: Steps) =>
   call(processes.setPaymentMethod, method, {
     Error: [endWithAlert(failure, TRY_AGAIN)],
@@ -24,7 +27,7 @@ export const payByTerminal = (then: Steps) => withoutCard('terminal', then);
 export const bodies: Bodies = {
   setPaymentMethod: [
     openLoader(),
-    // if the new method is not a card, this deletes the `last4` of the previous card
+    // if the new method is not a card, `last4` is undefined, which deletes the stored value
     setUserCustomData(
       {
         values: object({

@@ -6,7 +6,7 @@ import { ifEmpty, when } from '../steps';
 /** The store's phone, for members without a phone: the card service requires a number. */
 export const contactPhone = `+${buildSettings.storePhone}`;
 
-/** A phone that the member has deleted is stored as "0". */
+/** Runs `missing` if there is no phone. A phone that the member has deleted is stored as "0". */
 export const ifNoPhone = (missing: Steps, known: Steps, phone: Value = memberPhone) =>
   when(
     compute(ifEmpty(phone, [returnValue('0')], [returnValue(phone)])),

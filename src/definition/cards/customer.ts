@@ -56,8 +56,8 @@ function createCustomer(): Steps {
 }
 
 /**
- * Stores the id of the member's customer at the card service. If she has an id already, that one
- * stays, because her cards belong to it.
+ * Stores with the member which id she has at the card service. An id that is already stored stays,
+ * because her cards belong to it.
  */
 function keepCustomer(id: Value) {
   return saveIfMissing(

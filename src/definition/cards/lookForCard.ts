@@ -2,7 +2,7 @@ import { call, memberData, result, type Steps, type Value } from '../dsl';
 import { processes } from '../processes';
 import { runScript } from '../steps';
 
-/** Checks that a card still exists, because the member may have deleted it on another phone. */
+/** Checks whether a card still exists, because the member may have deleted it on another phone. */
 export const lookForCard = (id: Value, found: Record<'there' | 'gone' | 'unknown', Steps>) =>
   call(
     processes.listCards,

@@ -26,17 +26,17 @@ const { cards, checkout, confirmation } = controls;
 // ---------- the payment method, on several pages and in the checkout page's sheet
 
 const BRANDS = ['american_express', 'carnet', 'mastercard', 'visa'] as const;
-/** Fixed ids (see `withId`) of the steps that write the two texts, and of `then`. */
+/** Fixed ids of the steps that show a payment method, see `withId`. */
 type KnownIds = Partial<Record<'own' | 'sheet' | 'then', string>>;
 
 interface MethodText {
   id: string;
-  /** The text on the page itself. The one in the checkout page's sheet is always written, too. */
+  /** Id of the text that shows the method on the page. The checkout page's sheet shows it, too. */
   own: string;
-  /** Shown if the member pays with a saved card. */
+  /** The card number to show if the member pays with a saved card. */
   number: Value;
   then?: Step;
-  /** Fixed ids by card brand. `onDefault` is for all other methods. */
+  /** Fixed ids of the steps for each card brand. `onDefault` is for all other payment methods. */
   ids?: Partial<Record<(typeof BRANDS)[number] | 'onDefault', KnownIds>>;
 }
 
@@ -44,7 +44,7 @@ const methodOnConfirmation = methodText({
   id: 'func_2CJxTAhvuoEbbCHBCKvFGr',
   own: confirmation.payment,
   number: hiddenNumber('func_uYpf5F2Lfsg19pBFkHdTKM', 'func_9otViydYk8kDPVLuPf8Eid'),
-  // keeps the loader open until the total is known, so that nobody confirms without it
+  // keeps the loader open until the total is known, so that nobody confirms an unknown amount
   then: ifEmpty(input('Total'), undefined, [closeLoader()]),
   ids: {
     american_express: { then: 'func_vRL7xfrDDxiR6mHHh4i8pH' },

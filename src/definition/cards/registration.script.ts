@@ -1,9 +1,9 @@
 import type { SavedCard } from '../services/conekta';
 
 interface Shown {
-  /** The address that the tokenising page has opened. */
+  /** The address that the web view shows now. */
   url: string | undefined;
-  /** The page's own address, or only its path if it is on the app's host. */
+  /** The address of the tokenising page, or only its path if the page is on the app's host. */
   page: string;
 }
 
@@ -20,7 +20,7 @@ export function readToken({ url, page }: Shown) {
 
 interface Lists {
   cards: readonly SavedCard[];
-  /** The saved cards before a card was sent. Undefined if no card was sent yet. */
+  /** The cards that were saved before the last attempt to add one. Undefined if there was none. */
   before: readonly SavedCard[] | undefined;
   /** The number of the new card, as typed. */
   number: string;

@@ -78,8 +78,8 @@ const stopWaiting: Steps = [
 ];
 
 /**
- * Sends the card to the tokenising page. Its answer arrives in `readTokenFromAddress` or
- * `showTokenRefusal`.
+ * Sends the card to the tokenising page. The page answers with a token, which runs
+ * `readTokenFromAddress`, or with a refusal, which runs `showTokenRefusal`.
  */
 export const sendCard: Steps = [
   openLoaderUntilEvent(),
@@ -115,7 +115,7 @@ function hasExpiryDate(then: Steps): Steps {
   return [dateOnCard(typed(expiry), 'MM', { success: then, error: [wrong] })];
 }
 
-/** Saves the time of the attempt, because `now` gives another value each time. */
+/** Records when the attempt started. Reads `now` only once, so that both copies are equal. */
 function startAttempt(then: Steps): Steps {
   return [
     as('started', arithmetic({ a: now, operator: '+' })),
@@ -208,8 +208,8 @@ function isNew(then: Steps): Steps {
 }
 
 /**
- * Reads the saved cards. If a failed attempt has added the card after all, pays with it. Otherwise
- * runs `missing`, where `result()` are the saved cards.
+ * Reads the saved cards. If a failed attempt has added the card after all, makes it the payment
+ * method. Otherwise runs `missing`, where `result()` are the saved cards.
  */
 function unlessAdded(missing: Steps) {
   return call(
@@ -221,7 +221,7 @@ function unlessAdded(missing: Steps) {
         runCode(
           findAddedCard,
           { cards: result(), before: appValue(CARDS_BEFORE), number: typed(number) },
-          { added: [payWith(result)], missing },
+          { added: [chooseCard(result)], missing },
         ),
       ],
     },
@@ -234,12 +234,12 @@ function createCard() {
     { Conekta_ID: input('conektaID'), Token: out('token') },
     {
       onError: [unlessAdded([notCreated])],
-      onSuccess: [payWith((member) => result(`data.${member}`))],
+      onSuccess: [chooseCard((member) => result(`data.${member}`))],
     },
   );
 }
 
-function payWith(card: (member: keyof SavedCard) => Value) {
+function chooseCard(card: (member: keyof SavedCard) => Value) {
   return setMethod(
     { brand: card('brand'), 'id pago': card('id'), last4: card('last4') },
     NOT_CHOSEN,

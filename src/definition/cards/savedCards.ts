@@ -88,7 +88,8 @@ function deleteCard(then: Steps) {
       { 'Id Cliente': memberData('conektaID'), 'Id Tarjeta': card('id') },
       {
         error: [
-          // the card may be gone anyway: the response was lost, or another phone has deleted it
+          // checks whether the card is gone in spite of the error: the response may have been
+          // lost, or another phone may have deleted the card
           lookForCard(card('id'), {
             gone: then,
             there: [ifEmpty(out('deletion', 'details'), unanswered, refused)],
@@ -103,7 +104,7 @@ function deleteCard(then: Steps) {
 
 // ---------- the list
 
-/** Also hides the old list, because it may lack a card that was just added. */
+/** Shows an error instead of the old list, which may lack a card that was just added. */
 const showFailure: Steps = [hide(cards.empty), hide(cards.list), show(cards.failed)];
 const NOT_LISTED = 'No se pudieron listar las tarjetas';
 
@@ -132,10 +133,11 @@ function listCards() {
       {
         onError: [...showFailure, endWithAlert('Error', NOT_LISTED)],
         onSucces: [
-          // not in the `onDone` of the list, which never runs if the shopper leaves while it fills
+          // closes the loader before the list is filled: its `onDone` never runs if the shopper
+          // leaves the page in the meantime
           closeLoader(),
           hide(cards.failed),
-          // deletes the value, because the list shows whether a card was added
+          // deletes the list from before the last attempt, because the member now sees its outcome
           setAppValue({ key: CARDS_BEFORE }),
           leaveLostCard(),
           ifEmpty(
@@ -176,7 +178,7 @@ function fillCards() {
         },
         [cards.choose]: {
           props: { isChosen: isSame(card('id'), memberData('pago default')) },
-          events: [on('onPress', ...payWithCard())],
+          events: [on('onPress', ...chooseCard())],
         },
         [cards.remove]: { events: [on('onPress', removeCard)] },
       },
@@ -199,7 +201,7 @@ export function frame(id: string) {
   );
 }
 
-function payWithCard(): Steps {
+function chooseCard(): Steps {
   return [
     openLoader(),
     lookForCard(card('id'), {
@@ -219,7 +221,7 @@ function payWithCard(): Steps {
   ];
 }
 
-/** Replaces the payment method if another phone has deleted its card: orders would fail. */
+/** Replaces the payment method if its card was deleted, because orders with it would fail. */
 function leaveLostCard() {
   return runScript(
     `
@@ -284,7 +286,7 @@ export const bodies: Bodies = {
       { 'Id Cliente': memberData('conektaID') },
       {
         success: [
-          // the customer's record has at most five cards, and no list at all if there are none
+          // the response contains at most five cards, and no list at all if there are none
           runScript(
             `
 const { data = [], has_more } = args.list || {};

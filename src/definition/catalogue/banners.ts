@@ -27,7 +27,7 @@ export const showBanners: Steps = [
         show(home.banners),
         set('DATA_BANNER', result()),
         ...BANNERS.flatMap((banner, index) => [
-          // hides unused places if the store has fewer banners
+          // the store may have fewer banners than the page has room for
           ifEmpty(result(`Banner${index + 1}`), [hide(banner)], [show(banner)]),
           modify(banner, 'src', result(`Banner${index + 1}`)),
           modify(banner, 'label', result(`BannerID${index + 1}`)),

@@ -5,11 +5,11 @@ import type { EntryVar } from '../types';
 
 import { COLUMNS, type Column, type ProductRecord } from './productRecord';
 
-/** A product record, and functions that return its members. */
+/** A product record, and functions that return its fields. */
 export interface Product {
   record: EntryVar;
   at: (member: keyof ProductRecord) => EntryVar;
-  /** A value of the chosen branch, such as its price. */
+  /** Returns a field that differs by branch, such as the price, for the chosen branch. */
   inBranch: (column: Column) => EntryVar;
 }
 
@@ -24,13 +24,16 @@ const product = (read: (at?: string | EntryVar) => EntryVar, within?: string): P
 
 /** The product of a list item that comes from the product index, such as a search result. */
 export const itemProduct = product(item);
-/** The product of a list item on the home page, which holds it under `Data`. */
+/** The product of a list item on the home page. The item's data contains it under `Data`. */
 export const sectionProduct = product(item, 'Data');
-/** A product in a value of the page, or in an input of the process. */
+/** Returns the product in a value of the page or, inside a process, in one of its inputs. */
 export const inputProduct = (value: string, within?: string) =>
   product((at) => input(value, at), within);
 
-/** Sets the branch's column names: needed after each change of branch, before reading products. */
+/**
+ * Sets the column names of the chosen branch. Has to run after each change of branch, because other
+ * steps find prices and stock by these names.
+ */
 export const chooseColumns: Steps = [
   withId(
     'k7wtNeyhwBnAuimkTga891',

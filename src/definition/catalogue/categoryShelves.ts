@@ -37,7 +37,10 @@ const smallPicture = (category: string) =>
 
 const open = openByCode(itemId);
 
-/** Not cached, so that thumbnails created since the last visit are not requested again. */
+/**
+ * Reads the products without a cache. Cached ones may lack the newest thumbnails, which the app
+ * would then create a second time.
+ */
 export const fillShelves = SHELVES.map(({ category, ids }) =>
   withId(
     recordId(`shelf ${category}`),

@@ -70,7 +70,7 @@ export const showHeart: Steps = [
   ),
 ];
 
-/** Sets the heart after saving. Reading the stored favourite again would only delay it. */
+/** Updates the heart icon after saving. Reading the favourite again would take longer. */
 const showSaved = (icon: string): Steps => [
   modify(product.favourite, 'src.name', icon),
   closeLoader(),
@@ -155,7 +155,7 @@ function fillFavourites() {
   });
 }
 
-/** Empties the heart at once, because without a connection the write takes seconds to fail. */
+/** Empties the heart icon before the write ends, which takes seconds without a connection. */
 function removeFavourite() {
   return ignoreDoubleTap(
     recordRowRemoval,

@@ -54,7 +54,7 @@ export const loadAgain: Steps = [
 function setBranch() {
   return withId(
     'func_8EjobZAjGFr9t6Fc34tcRN',
-    // uses `compute`: the next steps need the value, but would not wait for callbacks
+    // uses `compute`, because the next steps need the branch and would not wait for callbacks
     setAppValue({
       key: 'sucursal',
       value: compute(

@@ -182,7 +182,7 @@ function decoration() {
 }
 
 export const bodies: Bodies = {
-  // both steps are disabled: they would hide a section whose products are all sold out
+  // both steps are disabled, because they would hide a section whose products are all sold out
   hideSections: [
     disabled(
       as(

@@ -23,7 +23,7 @@ import { refreshProduct } from './refreshProduct';
 
 const { home } = controls;
 
-/** The place in the device's local data. */
+/** Where the device stores the last viewed product. */
 const PLACE = ['Producto Reciente', '0'] as const;
 
 const remember = (record: Value, checked: Value) =>
@@ -138,7 +138,7 @@ function updatePrices() {
   );
 }
 
-/** Opens the product with its saved data. Its page reads the current price itself, if it can. */
+/** Opens the last viewed product with its saved data. The product page then updates the price. */
 export const openLastViewed: Steps = [
   when(
     product.inBranch('EXISTENCIA'),

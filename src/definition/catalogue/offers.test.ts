@@ -13,7 +13,7 @@ afterEach(() => jest.restoreAllMocks());
 
 const tell = (name: string): Steps => [toast(name), toast(result())];
 
-/** Runs steps for branch 7125 and returns the answers of their process as one text. */
+/** Runs steps for branch 7125 and returns the toasts that they show, as one text. */
 async function ask(question: Steps) {
   const { noticed } = await runFlow(
     [setAppValue({ key: 'sucursal', value: '7125' }), ...branchColumns.chooseColumns, ...question],

@@ -108,7 +108,7 @@ export const bodies: Bodies = {
     runCallback('onRibbon', last()),
   ],
 
-  // strikes the regular price through, unless the shopper pays it
+  // returns the decoration of the regular price: struck through, unless the shopper pays it
   priceDecoration: [
     call(
       processes.offerPrice,

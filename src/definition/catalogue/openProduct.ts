@@ -35,7 +35,10 @@ import { itemProduct } from './branchColumns';
 
 const { product } = controls;
 
-/** Runs before the page opens, because `addToCart` reads name and picture from these controls. */
+/**
+ * Shows picture, name and category on the product page. Runs before the page opens, too, because
+ * `addToCart` reads name and picture from these controls.
+ */
 export const showOnProductPage = (record: 'Data' | 'productos'): Steps => [
   modify(product.picture, 'src', input(record, 'URLS256')),
   modify(product.name, 'text', input(record, 'DESCRIPCION')),
@@ -86,7 +89,7 @@ export const openItem = call(processes.openProduct, {
 });
 
 export const NOT_FOUND = 'Producto no encontrado';
-/** For failed searches, which do not tell whether the product exists. */
+/** The alert after a failed search, when the app does not know whether the product exists. */
 export const NO_ANSWER = {
   title: 'No pudimos buscar el producto',
   subtitle: 'Revisa tu conexión a internet',

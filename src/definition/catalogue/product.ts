@@ -31,7 +31,7 @@ const FILL = recordId('product on its page');
 /** Runs each time the page is shown, also when the shopper comes back to it. */
 export const showProduct: Steps = [
   withId(FILL, ifEmpty(input('Data'), undefined, fillPage())),
-  // no `maxAge`, because a cached response could be older than the data of the previous page
+  // no `maxAge`: a cached response could be older than the data that the previous page passed on
   refreshProduct(
     { page: pages.product, value: 'Data' },
     [notePriceCheck, run(FILL)],

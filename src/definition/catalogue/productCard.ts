@@ -27,7 +27,7 @@ export const hiddenWithoutOffer = (product: Product) =>
 export const hiddenWithOffer = (product: Product) =>
   compute(ifOffer(product, [returnValue(true)], [returnValue(false)]));
 
-/** The offer price, with `prefix` before it, or a text such as "Bonificación: $5.00". */
+/** The offer price after `prefix`, or for a club bonus a text such as "Bonificación: $5.00". */
 const offerAmount = (product: Product, prefix = '') =>
   template('${label}${amount}', {
     label: compute(
@@ -56,7 +56,7 @@ export const offerLabel = (product: Product): Steps => [
 export const ribbonPicture = ({ record }: Product) =>
   compute(call(processes.ribbon, { producto: record }, { onRibbon: [returnValue(result())] }));
 
-/** Gives the regular price, even if the product is sold out. */
+/** Returns the regular price, even if the product is sold out. */
 export const giveRegularPrice = (attribute: 'PRECIO' | 'Data.PRECIO') =>
   call(
     processes.branchColumn,
@@ -85,13 +85,13 @@ const priceInStock = (stock: string, price: string, answer: string) =>
     ),
   );
 
-/** The regular price, or "SIN STOCK". */
+/** The regular price, or "SIN STOCK" if the product is sold out. */
 export const stockPrice = priceInStock(
   'func_3SxEgz4tZmRvahPH6vjWy6',
   'func_4z63GST9tSy35GC3D4K8as',
   'func_4iw7Sx4BFcH93Uk4tU7wDM',
 );
-/** Like `stockPrice`, for the old price next to an offer. */
+/** The regular price to show next to an offer, or "SIN STOCK" if the product is sold out. */
 export const formerPrice = priceInStock(
   'func_5neJWNuGD6PBjyrGJyvWRQ',
   'func_u8CEfC7sqiazFdD86A3yrz',

@@ -21,11 +21,11 @@ export interface ProductRecord {
   /** The name that shoppers see, which is also the key of a favourite. */
   DESCRIPCION?: string;
   CATEGORIA?: string;
-  /** Its category in the list that the app shows, such as on the home page. */
+  /** The category under which the app lists the product, for example on the home page. */
   CATEGORIAAPP?: string;
   /** "KG" if sold by weight: the price is then per kilogram, and the stock in kilograms. */
   UNIDAD?: string;
-  /** Addresses of its pictures, by width in px. */
+  /** Addresses of the product's pictures, by width in px. */
   URLS128?: string;
   URLS256?: string;
   URLS512?: string;

@@ -35,7 +35,7 @@ import {
 // Manufacturers publish data about their products, such as ingredients. A service tells which data
 // exists for a product, and has a web page (a "sheet") for each section of it.
 
-/** Id of the step that builds the product's GTIN, by which the service finds the data. */
+/** Id of the step that builds the product's GTIN, by which its manufacturer's data is found. */
 const GTIN = 'func_ou5LAN2PU6MvLhNUDQEbfv';
 const sheetAddress = (path: string) => addressFor(input('gtin'), path);
 
@@ -82,7 +82,7 @@ const SECTIONS: Record<string, Steps> = {
   'Información adicional': sheet(ask.extra, sheetAddress('/extra-info')),
 };
 
-/** Returns the address of a section's sheet, if the manufacturer has published that data. */
+/** Returns the address of a section's web page, if the manufacturer has published this section. */
 function sheet(asked: typeof ask.details, address: Step, answer = returnAddress): Steps {
   return [
     asked(

@@ -6,7 +6,7 @@ interface Args {
   columns: Columns;
 }
 
-/** Merges the current record into the shown product, and tells whether that changes it. */
+/** Updates the shown product with the record just read, and tells whether anything has changed. */
 export function updateShown({ shown, read, columns }: Args) {
   // the shopper may have opened another product in the meantime
   if (read.CODIGO !== shown.CODIGO) return ['another'] as const;

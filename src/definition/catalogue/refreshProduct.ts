@@ -14,8 +14,8 @@ interface Shown {
 }
 
 /**
- * Reads the product on a page again, because its data may be days old. If it has changed, updates
- * the page value and runs `changed`.
+ * Reads the product on a page again, because its data may be days old. If the product has changed,
+ * updates the page value and runs `changed`.
  */
 export const refreshProduct = ({ page, value, maxAge }: Shown, changed: Steps, same: Steps = []) =>
   as(

@@ -23,7 +23,7 @@ const { address, content, hours, hoursCard, hoursDay, hoursTime, map, name, phon
 
 const branch = (member: keyof Branch) => out('branch', member);
 
-/** Script code. Lists the opening hours from Monday to Sunday; `today` is a day in Spanish. */
+/** Script that lists the opening hours by weekday. `today` is a weekday in Spanish. */
 const WEEK = `
 const days = ['lunes', 'martes', 'miércoles', 'jueves', 'viernes', 'sábado', 'domingo'];
 const timesOf = ({ Abierto, Apertura, Cierre } = {}) => {

@@ -1,4 +1,4 @@
-/** The open chat, and the unsent texts of the others: all chats share one input field. */
+/** Keeps the text that was typed in each chat, because all chats share one input field. */
 interface Chats {
   shown: string;
   unsent: Record<string, string>;
@@ -10,7 +10,7 @@ interface Chat {
   chats: Chats | undefined;
 }
 
-/** Without a driver, this is the chat with the store. */
+/** Identifies a chat by its order and its driver. The chat with the store has no driver. */
 const chatKey = ({ order, driver }: Chat) => `${order} ${String(driver || '')}`;
 
 /** Switches to a chat. `typed` is the text that the previous chat has left in the field. */
@@ -27,6 +27,6 @@ interface Message extends Chat {
   page: string;
 }
 
-/** Whether the chat is open already. If so, it shows new messages by itself. */
+/** Tells whether the chat of a push message is open. An open chat shows new messages by itself. */
 export const findChat = ({ top, page, ...chat }: Message) =>
   [top?.id === page && chat.chats?.shown === chatKey(chat) ? 'shown' : 'hidden'] as const;

@@ -34,7 +34,7 @@ const { empty, field, header, list, mark, title, waiting } = controls.chat;
 export type ChatField = Extract<OrderMember, `Chat ${string}`>;
 
 export const ORDER = input('id orden');
-/** Empty in the chat with the store. */
+/** The driver's id, which is empty in the chat with the store. */
 export const DRIVER = input('Repartidor id');
 /** App value: which chat is open, and what was typed in the others but not sent. */
 const CHATS = 'chats abiertos';
@@ -143,7 +143,7 @@ export const bodies: Bodies = {
         page: pages.chat,
       },
       {
-        // the open chat misses the message if its connection is dead: this read detects that
+        // this read renews a dead connection, over which the open chat would never get the message
         shown: [getDataDB({ pathOnDb: dbPath(['Pedidos', input('orden id')], ['Status']) }, {})],
         hidden: [
           push(pages.chat, {

@@ -48,7 +48,7 @@ type OrderPage = Omit<typeof pickupOrder, 'address'>;
 /** Returns a field of the order that the page has read. */
 type Read = (member: OrderMember) => Value;
 
-/** Hides the previous order until this one has loaded, because all share the same controls. */
+/** Hides the previous order until the new one has loaded: all orders share the same controls. */
 const hideLastOrder = (page: OrderPage) =>
   withId(
     recordId(`last order of ${page.folio}`),
@@ -118,7 +118,10 @@ function marker(key: string, picture: string, title: string, place: [Value, Valu
   };
 }
 
-/** Page value: the number of unread messages. Set last: once it exists, the chat can open. */
+/**
+ * Page value: the number of unread messages. The chat can open as soon as this value exists, so the
+ * values that the chat needs are set first.
+ */
 const UNREAD = 'Mensajes sin leer';
 
 export const openOrderChat: Steps = [
@@ -178,7 +181,10 @@ export const followDelivery: Steps = [
   ),
 ];
 
-/** Counts unread messages. No step may wait: two updates of the order would add to one count. */
+/**
+ * Counts unread messages. The steps have to finish at once: if two updates of the order ran at the
+ * same time, both would add to the same count.
+ */
 function showUnread(): Steps {
   return [
     set(UNREAD, '0'),
@@ -223,7 +229,10 @@ function showRoute() {
   });
 }
 
-/** Returns the middle between shopper and branch, or one of them if the other has no position. */
+/**
+ * Returns the latitude or longitude halfway between shopper and branch. If only one of them has a
+ * position, returns that.
+ */
 function middle(member: 'latitude' | 'longitude', sum: string, half: string, answered?: string) {
   const [shopper, branch] = [delivered(member), delivered(`${member} negocio`)];
   const isPlace = (place: Value, yes: Steps, no: Steps) => when(place, '<=', 180, yes, no);

@@ -77,7 +77,7 @@ test('a message for the open chat triggers a read, which detects a dead connecti
     page: { 'id orden': 'o1' },
     services: { getDataDB: ({ pathOnDb }) => [String(asked.push(pathOnDb))] },
   });
-  // not the path of the realtime read, which Firebase would answer from memory
+  // Firebase answers paths of realtime reads from memory, so this read needs a path of its own
   expect(asked).toContainEqual(['Pedidos', 'o1', 'Status']);
 });
 
@@ -118,7 +118,7 @@ test('the app asks to rate only completed orders, and skips the others until the
           if (collection !== 'Pedidos Completados') {
             return ['successProcess', { o0: {}, o1: {}, o2: {}, o3: {} }];
           }
-          // refused, because the store has not entered whose order this is
+          // refused, because the store has not entered to whom this order belongs
           if (order === 'o0') return ['errorProcess', 'Error: Permission denied'];
           return completed.has(order) ? ['successProcess', { Total: 1 }] : ['onNoData'];
         },

@@ -23,8 +23,8 @@ interface Typed {
 }
 
 /**
- * Returns the messages to write. Unsent ones keep their keys, so that they are not stored twice if
- * the failed write has arrived after all. Text typed after them is added to the last one.
+ * Returns the messages to write. Those that failed before keep their keys, so that none is stored
+ * twice if its first write has arrived after all. Text typed since is added to the last of them.
  */
 export function messagesToSend({ text, unsent = {}, now, sender }: Typed): Messages {
   const before = textOfAll(unsent);
@@ -44,7 +44,7 @@ interface Failed {
   typed: string | undefined;
 }
 
-/** Returns all unsent messages, and their texts for the field, followed by what was typed since. */
+/** Returns all unsent messages, and the field's new text: theirs, then what was typed since. */
 export function returnUnsent({ unsent = {}, sent, typed = '' }: Failed) {
   const before = textOfAll(unsent);
   const rest = typed.startsWith(before) ? typed.slice(before.length) : typed;

@@ -72,7 +72,10 @@ export const sendMessage: Steps = [
   ),
 ];
 
-/** Ignores the second tap of a double tap, which finds the field empty right after a message. */
+/**
+ * Ignores a press if the field is empty and a message was sent less than a second ago, because that
+ * is the second tap of a double tap.
+ */
 function unlessSecondTap(send: Steps) {
   return runScript(
     "if (args.text || !(Math.abs(args.now - args.sent) < 1000)) corvane.fn.callCallback('send', args.text);",
@@ -118,7 +121,7 @@ function notifyDriver() {
 
 // ---------- after a failure
 
-/** Returns the text to the field, or shows it in an alert if another chat is open by now. */
+/** Returns the unsent text to the field, or shows it in an alert if another chat is open by now. */
 function notSent() {
   const showText = [endWithAlert('No pudimos enviar tu mensaje', out('text'))];
   const ifSameDriver = when(DRIVER, '==', sentIn('driver'), returnToField(), showText);
@@ -126,8 +129,8 @@ function notSent() {
 }
 
 /**
- * Puts unsent messages back into the field, before what was typed since. They are sorted by the
- * time of writing, because their errors may arrive in another order.
+ * Puts unsent messages back into the field, before what was typed since. Sorts them by the time of
+ * writing, because several messages may fail in any order.
  */
 function returnToField(): Steps {
   return [

@@ -9,7 +9,7 @@ interface Notice {
   branch: Value;
   title: string;
   body: Value;
-  /** The process of the store's app that a press on the message starts. */
+  /** The process that the store's app starts when the message is pressed. */
   process: string;
   params: Values;
 }

@@ -5,7 +5,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 /**
  * Prepares records for a list that is sorted by time. An invalid time becomes "", which sorts as
- * the oldest: other texts would always stay above the newest.
+ * the oldest. Any other text would sort as the newest.
  */
 export const readTimes = ({ records, time }: { records?: object; time: string }) =>
   Object.fromEntries(
