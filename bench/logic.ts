@@ -17,7 +17,7 @@ const callables = {
 
 const operator = (sign: string) => ({ source: 'string', value: sign });
 
-/** Function records that each use the output of the last: a sum, its text, a test of the text. */
+/** Function records that each use the output of the previous one: a sum, a text, a comparison. */
 function makeChain(length: number): Definition['functions'] {
   const links = Array.from({ length }, (_, position) => {
     const before = outVar(`func_${position - 1}`);

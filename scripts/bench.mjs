@@ -4,6 +4,7 @@ import path from 'node:path';
 import { findChromium, installPackages, root, run } from './tools.mjs';
 
 // Each bench prints one line per figure: name, value, unit and goal, separated by tabs.
+// `npm run bench store` only runs the benches whose file name begins with "store".
 installPackages();
 process.env.CHROMIUM = findChromium();
 const only = process.argv[2] ?? '';

@@ -1,6 +1,6 @@
 /**
- * Writes the app's fonts: `npm run fonts`. The icon fonts only contain the icons in
- * `shopIcons.json`, a twentieth of their families. To add some, pass their names, such as
+ * Writes the app's fonts: `npm run fonts`. To stay small, the icon fonts only contain the icons in
+ * `shopIcons.json`. To add icons, pass their names, such as
  * `npm run fonts bakery-dining FontAwesome/google`. Text fonts become WOFF2 files, which browsers
  * load fastest.
  */
@@ -27,7 +27,7 @@ const icons: Record<Family, Record<string, number>> = shopIcons;
 const sorted = <Value>(record: Record<string, Value>) =>
   Object.fromEntries(Object.entries(record).sort(([a], [b]) => (a < b ? -1 : 1)));
 
-function takeUp(asked: string) {
+function addIcon(asked: string) {
   // flows write names with underscores, but the icon family has hyphens
   const names = asked.replaceAll('_', '-').split('/').reverse();
   const [name = '', family = 'material'] = names as [string, Family?];
@@ -52,7 +52,7 @@ async function writeTextFont(face: string) {
 }
 
 async function run(asked: string[]) {
-  asked.forEach(takeUp);
+  asked.forEach(addIcon);
   writeFileSync(TABLE, await prettier.format(JSON.stringify(icons), { parser: 'json' }));
   await Promise.all((Object.keys(families) as Family[]).map(writeIconFont));
   await Promise.all(LATO.map(writeTextFont));

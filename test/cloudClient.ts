@@ -74,7 +74,7 @@ export async function afterTime<Result>(milliseconds: number, work: () => Promis
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
   try {
     const working = work();
-    // Lets `work` start its timers: newer Node versions read even `data:` URLs asynchronously.
+    // Lets `work` start its timers. It may read a `data:` URL first, which takes a moment.
     await new Promise(setImmediate);
     await jest.advanceTimersByTimeAsync(milliseconds);
     return await working;

@@ -67,6 +67,7 @@ interface Course {
 
 type Callables = Record<string, Callable>;
 
+/** Returns a stand-in for a built-in function, which only runs the callback of this ending. */
 const endIn =
   (ending: (entryVars: Record<string, unknown>) => Ending): Callable =>
   ({ functionId, entryVars, callbacks, executeProcesses }) => {
