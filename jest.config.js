@@ -15,7 +15,7 @@ const phone = (system) => ({
   // Jest cannot load the .mjs file that Firebase imports, so this maps it to the CommonJS version.
   moduleNameMapper: { ...sources, '^(.*/postinstall)\\.mjs$': '$1.js' },
   testEnvironment: './phone/environment.js',
-  setupFiles: ['./phone/kits.tsx'],
+  setupFiles: ['./phone/nativeMocks.ts'],
   testMatch: ['<rootDir>/phone/*.test.*'],
   testPathIgnorePatterns: [system === 'ios' ? '\\.android\\.test' : '\\.ios\\.test'],
   transformIgnorePatterns: withModern(

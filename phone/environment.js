@@ -7,7 +7,7 @@ const { fetch, Headers, Request, Response, AbortController, Blob, FormData, URL 
 module.exports = class extends PhoneEnvironment {
   constructor(...given) {
     super(...given);
-    const line = { fetch, Headers, Request, Response, AbortController, Blob, FormData, URL };
-    this.global.network = { ...line, WebSocket };
+    const ofNode = { fetch, Headers, Request, Response, AbortController, Blob, FormData, URL };
+    this.global.network = { ...ofNode, WebSocket };
   }
 };

@@ -14,7 +14,7 @@ const list = (command: string, platform: string): Listed => {
   const args = ['--no-warnings', ...tool, command, '--json', '--platform', platform];
   return JSON.parse(execFileSync(process.execPath, args, { encoding: 'utf8' }));
 };
-const toolkitParts = (platform: string): Listed[] =>
+const reactNativeLibraries = (platform: string): Listed[] =>
   Object.values<Listed>(list('react-native-config', platform).dependencies).map(
     ({ platforms }) => platforms[platform],
   );
@@ -27,15 +27,16 @@ const DEPENDENCY = /^[^#\n]*\bs+\.dependency\s*\(?\s*['"]([^'"/]+)/gm;
 const specsIn = (folder: string) =>
   readdirSync(folder).flatMap((name) => (/\.podspec$/.test(name) ? join(folder, name) : []));
 
+/** Returns the pods that the build downloads, because no installed package contains them. */
 function findPods() {
   const specs: string[] = [
-    ...toolkitParts('ios').map(({ podspecPath }) => podspecPath),
+    ...reactNativeLibraries('ios').map(({ podspecPath }) => podspecPath),
     ...list('resolve', 'apple').modules.flatMap(({ pods }: Listed) =>
       pods.flatMap(({ podspecDir }: Listed) => specsIn(podspecDir)),
     ),
   ];
-  const toolkit = readdirSync('node_modules/react-native', { recursive: true }).map(String);
-  const onBoard = new Set([...specs, ...toolkit].map((path) => basename(path, '.podspec')));
+  const reactNative = readdirSync('node_modules/react-native', { recursive: true }).map(String);
+  const installed = new Set([...specs, ...reactNative].map((path) => basename(path, '.podspec')));
   return specs
     .flatMap((path) => [
       ...readFileSync(path, 'utf8')
@@ -43,7 +44,7 @@ function findPods() {
         .replace(OLD_BRANCH, (all, _, old: string) => all.replace(old, ''))
         .matchAll(DEPENDENCY),
     ])
-    .flatMap(([, name = '']) => (onBoard.has(name) ? [] : [name]));
+    .flatMap(([, name = '']) => (installed.has(name) ? [] : [name]));
 }
 
 /** Captures only the group of a dependency: a registry gives a whole group to one owner. */
@@ -52,7 +53,7 @@ const GRADLE_MODULE =
 
 function findGradleModules() {
   const folders: string[] = [
-    ...toolkitParts('android').map(({ sourceDir }) => sourceDir),
+    ...reactNativeLibraries('android').map(({ sourceDir }) => sourceDir),
     ...list('resolve', 'android').modules.flatMap(({ projects }: Listed) =>
       projects.map(({ sourceDir }: Listed) => sourceDir),
     ),
