@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 
 import { mediansOf, printFigure, repeat } from './shared/figures';
-import { openSlowLine } from './shared/slowLine';
+import { openSlowConnection } from './shared/slowConnection';
 import {
   openBuiltShop,
   openPhone,
@@ -14,7 +14,7 @@ import {
 
 const VISITS = 7;
 /** A slow mobile connection; its bandwidth equals 1.6 Mbit/s. */
-const LINE = { roundTrip: 150, bandwidth: 200 };
+const CONNECTION = { roundTrip: 150, bandwidth: 200 };
 const TIMES_SLOWER = 4;
 /** A text that the home page shows before the cloud has answered. */
 const HOME = 'Buscar productos';
@@ -36,8 +36,8 @@ async function addToCart(page: Page) {
 
 async function measure() {
   const shop = await openBuiltShop();
-  const line = await openSlowLine(shop.cloud.port, LINE);
-  const page = await openPhone(shop, line.url);
+  const connection = await openSlowConnection(shop.cloud.port, CONNECTION);
+  const page = await openPhone(shop, connection.url);
   const browser = await page.context().newCDPSession(page);
   await browser.send('Emulation.setCPUThrottlingRate', { rate: TIMES_SLOWER });
 
@@ -48,7 +48,7 @@ async function measure() {
     product: await openProduct(page),
     added: await addToCart(page),
   }));
-  line.close();
+  connection.close();
   await shop.close();
 
   const { home, prices, product, added } = mediansOf(later);

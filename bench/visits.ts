@@ -4,7 +4,7 @@ import path from 'node:path';
 import type { Page } from 'playwright-core';
 
 import { mediansOf, printFigure, repeat } from './shared/figures';
-import { openSlowLine } from './shared/slowLine';
+import { openSlowConnection } from './shared/slowConnection';
 import {
   openBuiltShop,
   openPhone,
@@ -38,9 +38,9 @@ function readDefinition(page: Page) {
 
 async function measure() {
   const shop = await openBuiltShop();
-  const line = await openSlowLine(shop.cloud.port, { roundTrip: ROUND_TRIP });
+  const connection = await openSlowConnection(shop.cloud.port, { roundTrip: ROUND_TRIP });
   const near = await openPhone(shop, shop.cloud.url);
-  const far = await openPhone(shop, line.url);
+  const far = await openPhone(shop, connection.url);
   // alternates between the two phones, so that other load on the machine affects both
   const firstVisits = await repeat(VISITS, async () => ({
     near: { first: await visitFirst(near), scripts: await scriptsOf(near) },
@@ -56,7 +56,7 @@ async function measure() {
     },
     far: { later: await visitAgain(far) },
   }));
-  line.close();
+  connection.close();
   await shop.close();
 
   const { scripts, first } = mediansOf(firstVisits.map(({ near }) => near));

@@ -97,7 +97,7 @@ test('a phone only receives the push messages of the member who is signed in', a
   await until(() => phones('beto') === 1);
   assert.equal(phones('ana'), 0);
 
-  // an expired session ends the messages, too
+  // an expired session also stops the push messages
   await see(page, 'Para tu mascota');
   await startRefused(page);
   await until(() => phones('beto') === 0);

@@ -188,14 +188,14 @@ test('a card is added once and deleted once, even if the response is lost', asyn
   };
   await tap(page, 'Método de pago');
   await see(page, 'Aún no tienes tarjetas guardadas.');
-  let findAnswers = await loseAnswers(page, /executeAppProcess/, processes.registerCard.id);
+  let restoreAnswers = await loseAnswers(page, /executeAppProcess/, processes.registerCard.id);
   await register(page, '5555 5555 5555 4444');
   // the second attempt fails, too, because it cannot check whether the card was added
   for (let press = 0; press < 2; press++) {
     await see(page, 'Error al crear la tarjeta');
     await tap(page, 'Ok');
     await leave(page, 'Error al crear la tarjeta');
-    if (press > 0) await findAnswers();
+    if (press > 0) await restoreAnswers();
     await tap(page, 'Guardar tarjeta');
   }
   await see(page, 'Método de pago actualizado', '**** **** **** **** 4444');
@@ -213,12 +213,12 @@ test('a card is added once and deleted once, even if the response is lost', asyn
   await page.context().unroute(/executeAppProcess/);
   assert.deepEqual(await savedCards(), ['4444', '4242']);
 
-  findAnswers = await loseAnswers(page, /payment_sources|executeAppProcess/);
+  restoreAnswers = await loseAnswers(page, /payment_sources|executeAppProcess/);
   const remove = page.locator(`[data-control-id$="${controls.cards.remove}"] > *`).first();
   await remove.tap();
   await see(page, 'Error al eliminar la tarjeta', 'Revisa tu conexión a internet');
   await tap(page, 'Ok');
-  await findAnswers();
+  await restoreAnswers();
   assert.deepEqual(await savedCards(), ['4242']);
   await remove.tap();
   await shown(page, '**** **** **** **** 4444').waitFor({ state: 'detached' });
@@ -226,11 +226,11 @@ test('a card is added once and deleted once, even if the response is lost', asyn
 
   // a renewed card is added, even if the page could not list the old one with the same number
   await page.goBack();
-  findAnswers = await loseAnswers(page, /executeAppProcess/);
+  restoreAnswers = await loseAnswers(page, /executeAppProcess/);
   await tap(page, 'Método de pago');
   await see(page, 'No se pudieron listar las tarjetas');
   await tap(page, 'Ok');
-  await findAnswers();
+  await restoreAnswers();
   await register(page, '4242 4242 4242 4242', '11/41');
   await until(async () => String(await savedCards()) === '4242,4242');
 });

@@ -51,7 +51,7 @@ test('the home page shows the products of the branch with their offers and bonus
 
   await tap(page, 'Visto recientemente');
   await see(page, 'Agregar');
-  assert.equal(readsOf('Seccion_uno/SEC1'), 1, 'the sections are remembered');
+  assert.equal(readsOf('Seccion_uno/SEC1'), 1, 'the sections are cached');
 });
 
 /** Scrolls a list until the text shows. Search results load their next page on the way. */
@@ -230,7 +230,11 @@ test('a product page shows the manufacturer’s information, or that there is no
   });
   await tap(page, 'Información');
   await page.frameLocator('iframe').getByText('product information').waitFor();
-  assert.deepEqual(opened, ['product-information'], 'another product may follow');
+  assert.deepEqual(
+    opened,
+    ['product-information'],
+    'the section of the last visit was loaded, too',
+  );
 });
 
 test('pressing "back" twice quickly goes back two pages within the shop', async () => {
@@ -240,7 +244,7 @@ test('pressing "back" twice quickly goes back two pages within the shop', async 
   await shown(page, 'Información del producto').tap({ trial: true }); // waits until loading is done
   await page.evaluate(() => {
     history.pushState = () => {
-      throw new Error('Browsers leave out what is added without a touch');
+      throw new Error('On "back", browsers skip entries that were added without a tap');
     };
     history.go(-2); // the same as two quick presses
   });

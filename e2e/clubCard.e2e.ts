@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import { controls } from '../src/definition/controlIds';
 
 import { showToCamera } from './fakeCamera';
-import { openPhone } from './line';
+import { openPhone } from './phoneConnection';
 import {
   controlOf,
   customDataPath,

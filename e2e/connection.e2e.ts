@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import { controls } from '../src/definition/controlIds';
 
-import { openPhone } from './line';
+import { openPhone } from './phoneConnection';
 import {
   addMilk,
   controlOf,
@@ -82,11 +82,11 @@ const openConfirmation = async () => {
   return phone;
 };
 
-for (const line of ['none', 'silent'] as const) {
-  test(`an order that fails on a "${line}" connection is only placed when it is confirmed again`, async () => {
+for (const quality of ['none', 'silent'] as const) {
+  test(`an order that fails on a "${quality}" connection is only placed when it is confirmed again`, async () => {
     const added = watchOrders(shop);
     const { page, change } = await openConfirmation();
-    await change(line);
+    await change(quality);
     const confirmInVain = async () => {
       await tap(page, 'Confirmar');
       await see(page, 'No hay conexión a internet', 'Inténtelo nuevamente');
@@ -123,7 +123,7 @@ test('an order retried in a new tab is placed once, even if the first attempt ar
 });
 
 /** Confirms an order that only arrives after the shopper has seen an error. */
-async function confirmUnheard(
+async function confirmWithLateArrival(
   { page, change, letArrive }: Awaited<ReturnType<typeof openConfirmation>>,
   added: ReturnType<typeof watchOrders>,
 ) {
@@ -141,7 +141,7 @@ test('changes that the shopper makes between two attempts reach the store', asyn
   const { page } = phone;
   const notes = () => page.getByPlaceholder('Ej. tocar el timbre').last();
   await notes().fill('Tocar el timbre');
-  await confirmUnheard(phone, added);
+  await confirmWithLateArrival(phone, added);
   assert.equal(added()[0]?.[1].Notas, 'Tocar el timbre');
 
   await notes().fill('');
@@ -171,7 +171,7 @@ test('a retry does not change an order that the store already prepares, and says
   const added = watchOrders(shop);
   const phone = await openConfirmation();
   const { page } = phone;
-  await confirmUnheard(phone, added);
+  await confirmWithLateArrival(phone, added);
   const [[id] = ['']] = added();
   shop.cloud.database.set(dataPath(`Pedidos/${id}/Status`), 'En proceso');
 

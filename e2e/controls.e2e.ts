@@ -28,6 +28,7 @@ const boxes = (word: string, length: number, style: Control['style']) =>
 const self = (value: unknown) => ({ source: 'self', value });
 const press = { element: self('Fin'), property: self('text'), data: self('Pulsado') };
 const urls = self(['/none.png', '/neither.png', '/map.png']);
+/** A step that adds an event to the control "box". The event runs `press`. */
 const giveBox = (type: string) => ({
   function: 'modifyDOM',
   entryVars: {

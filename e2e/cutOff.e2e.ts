@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { places } from '../cloud/seed/places';
 
-import { isCutBefore, openPhone } from './line';
+import { isCutBefore, openPhone } from './phoneConnection';
 import {
   fillCart,
   localData,
@@ -24,7 +24,7 @@ import { livesAt, timesPaid } from './toCheckout';
 
 const shop = openShopFor('all');
 
-/** Completes an order after a cut. After a restart this is only needed if it has not arrived. */
+/** Completes an order after a cut. After a restart, confirms again only if no order has arrived. */
 async function goOn(page: Page, isAppClosed: boolean, hasArrived: boolean) {
   if (isAppClosed) {
     await page.reload();
@@ -42,13 +42,13 @@ async function goOn(page: Page, isAppClosed: boolean, hasArrived: boolean) {
 }
 
 const CUTS = [
-  { isHeard: false, isAppClosed: false },
-  { isHeard: true, isAppClosed: false },
-  { isHeard: false, isAppClosed: true },
-  { isHeard: true, isAppClosed: true },
+  { isReceived: false, isAppClosed: false },
+  { isReceived: true, isAppClosed: false },
+  { isReceived: false, isAppClosed: true },
+  { isReceived: true, isAppClosed: true },
 ];
-for (const { isHeard, isAppClosed } of CUTS) {
-  const cut = `the connection is cut ${isHeard ? 'after' : 'before'} the cloud gets a request`;
+for (const { isReceived, isAppClosed } of CUTS) {
+  const cut = `the connection is cut ${isReceived ? 'after' : 'before'} the cloud gets a request`;
   const then = isAppClosed ? 'restarts the app' : 'waits';
   test(`an order is placed and charged once if ${cut} and the shopper ${then}`, async () => {
     livesAt(shop, 'beto', 'Vecino');
@@ -57,16 +57,16 @@ for (const { isHeard, isAppClosed } of CUTS) {
     await signIn(page, 'beto');
     await see(page, 'Para tu mascota');
 
-    let question = 0;
+    let request = 0;
     let wasCut: boolean;
     do {
-      question += 1;
+      request += 1;
       const paid = timesPaid(shop);
       const added = watchOrders(shop);
       const placed = await newOrders(shop, async () => {
         await fillCart(page, PARCELS);
         await toConfirmation(page, '$310.00');
-        await change({ cut: { question, isHeard } });
+        await change({ cut: { request, isReceived } });
         await tap(page, 'Confirmar');
         wasCut = await isCutBefore(phone, 'Mis pedidos');
         await page.waitForTimeout(500);
@@ -77,10 +77,10 @@ for (const { isHeard, isAppClosed } of CUTS) {
       assert.deepEqual(
         [placed.length, timesPaid(shop) - paid, Direccion, latitude, sucursal, Pago, Total],
         [1, 1, 'Calle Vecino 10', places.Vecino.latitude, 'Velmora Centro', 'visa', 310],
-        `cut at question ${question}`,
+        `cut at request ${request}`,
       );
     } while (wasCut!);
-    assert.ok(question > 5, 'a placement asks the cloud more often');
+    assert.ok(request > 5, 'placing an order takes more requests');
     await page.context().close();
   });
 }

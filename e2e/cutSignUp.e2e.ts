@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { isCutBefore, openPhone } from './line';
+import { isCutBefore, openPhone } from './phoneConnection';
 import { leave, openShopFor, see, shown, tap } from './shopper';
 import { fillSignUp, membersOf, typeCode } from './signUp';
 
@@ -30,18 +30,18 @@ async function goOn(page: Page) {
   }
 }
 
-for (const isHeard of [false, true])
-  test(`a sign-up can be finished if the connection is cut ${isHeard ? 'after' : 'before'} the cloud gets a request`, async () => {
+for (const isReceived of [false, true])
+  test(`a sign-up can be finished if the connection is cut ${isReceived ? 'after' : 'before'} the cloud gets a request`, async () => {
     const phone = await openPhone(shop);
     const { page, change } = phone;
     const memory = await page.context().newCDPSession(page);
-    let question = 1;
+    let request = 1;
     let wasCut: boolean;
     do {
-      const email = `eva${question}@${isHeard ? 'heard' : 'lost'}.mx`;
+      const email = `eva${request}@${isReceived ? 'received' : 'lost'}.mx`;
       await fillSignUp(page, email);
       await see(page, 'Confirma tu teléfono');
-      await change({ cut: { question, isHeard } });
+      await change({ cut: { request, isReceived } });
       await typeCode(page, '123456');
       wasCut = await isCutBefore(phone, '¿Dónde te entregamos?');
       await page.waitForTimeout(500);
@@ -50,7 +50,7 @@ for (const isHeard of [false, true])
       assert.deepEqual(
         membersOf(shop).filter((member) => member.email === email),
         [{ ...EVA, email }],
-        `cut at question ${question}`,
+        `cut at request ${request}`,
       );
       await page.goto('about:blank');
       await memory.send('Storage.clearDataForOrigin', {
@@ -58,8 +58,8 @@ for (const isHeard of [false, true])
         storageTypes: 'local_storage,indexeddb',
       });
       await page.goto(shop.cloud.url);
-      question += question < 6 ? 1 : 4; // skips some later requests: most load the member's data
+      request += request < 6 ? 1 : 4; // skips some later requests: most load the member's data
     } while (wasCut);
     await page.context().close();
-    assert.ok(question > 5, 'a sign-up asks the cloud more often');
+    assert.ok(request > 5, 'a sign-up takes more requests');
   });

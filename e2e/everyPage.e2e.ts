@@ -11,7 +11,10 @@ const axe = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
 const shop = openShopFor('all');
 
-/** axe mistakes our full-screen pages for dialogs, which need no heading, so this checks it. */
+/**
+ * Whether the open page has no heading. axe does not report this, because it mistakes our
+ * full-screen pages for dialogs, which need none.
+ */
 function lacksHeading() {
   const isInReach = (selector: string) =>
     [...document.querySelectorAll(selector)].some((node) => !node.closest('[inert]'));

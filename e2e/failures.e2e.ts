@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
 
-import { openPhone } from './line';
+import { openPhone } from './phoneConnection';
 import {
   controlOf,
   dataPath,

@@ -6,6 +6,7 @@ import path from 'node:path';
 import { prepareZXingModule, writeBarcode, type WriterOptions } from 'zxing-wasm/writer';
 
 const [WIDTH, HEIGHT, WHITE, GREY] = [640, 480, 235, 128];
+/** Width of the narrowest bar, in pixels. */
 const MODULE = 4;
 
 /** Returns the browser arguments for a fake camera that shows this barcode. */
@@ -14,6 +15,7 @@ export async function showToCamera(text: string, format: WriterOptions['format']
   prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(wasm)).buffer } });
   const { symbol } = await writeBarcode(text, { format });
 
+  // brightness of each pixel, then two planes for the colours, which stay grey
   const picture = Buffer.alloc((WIDTH * HEIGHT * 3) / 2, GREY).fill(WHITE, 0, WIDTH * HEIGHT);
   const [left, top] = [(WIDTH - symbol.width * MODULE) / 2, (HEIGHT - symbol.height * MODULE) / 2];
   symbol.data.forEach((light, index) => {

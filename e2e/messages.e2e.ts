@@ -14,7 +14,7 @@ const { appId, projectId } = buildSettings;
 const shop = openShopFor('all');
 
 const product = { CODIGO: '750000000104', DESCRIPCION: 'CAFE', UNIDAD: 'PZ', PRECIO_7120: 1 };
-/** Inputs that an attacker could send. All others get a text that makes no sense for them. */
+/** Valid values that an attacker could send, by input. All other inputs get a meaningless text. */
 const VALUES: Record<string, unknown> = {
   BannerID: 'LACTEOS',
   Codigo: product.CODIGO,

@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
 
-import { openPhone } from './line';
+import { openPhone } from './phoneConnection';
 import {
   addMilk,
   controlOf,
@@ -45,7 +45,7 @@ async function openConfirmation(member: keyof typeof TOTALS) {
 }
 
 /** Holds back all requests to this address until `release` is called. */
-async function holdAnswers(page: Page, address: RegExp) {
+async function holdRequests(page: Page, address: RegExp) {
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   let isAsked = false;
@@ -69,7 +69,7 @@ test('while one tab places an order, a second tab says so and places none', asyn
   const { page } = await openConfirmation('beto');
   const paid = timesPaid(shop);
   const placed = await newOrders(shop, async () => {
-    const payment = await holdAnswers(page, /conekta-api/);
+    const payment = await holdRequests(page, /conekta-api/);
     await tap(page, 'Confirmar');
     await until(payment.isAsked);
     await page.getByLabel('Cargando', { exact: true }).waitFor(); // the loader prevents changes
@@ -101,7 +101,7 @@ test('orders are placed and paid once, even if another tab changes the cart mean
     const placed = await newOrders(shop, async () => {
       await page.bringToFront();
       await toConfirmation(page, total);
-      const payment = await holdAnswers(page, /charges$/);
+      const payment = await holdRequests(page, /charges$/);
       await tap(page, 'Confirmar');
       await until(payment.isAsked);
       await other.bringToFront(); // the order continues in the background tab
@@ -163,7 +163,7 @@ test('two tabs that confirm at the same time place only one order', async () => 
 test('an order is not placed if its member is signed out in another tab meanwhile', async () => {
   const { page } = await openConfirmation('beto');
   const placed = await newOrders(shop, async () => {
-    const payment = await holdAnswers(page, /charges$/);
+    const payment = await holdRequests(page, /charges$/);
     await tap(page, 'Confirmar');
     await until(payment.isAsked);
     const other = await page.context().newPage();

@@ -7,7 +7,7 @@ import { controls } from '../src/definition/controlIds';
 import { processes } from '../src/definition/processes';
 import { buildSettings } from '../src/shell/buildSettings';
 
-import { openPhone } from './line';
+import { openPhone } from './phoneConnection';
 import {
   controlOf,
   dataPath,

@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import { places } from '../cloud/seed/places';
 import { controls } from '../src/definition/controlIds';
 
-import { openPhone } from './line';
+import { openPhone } from './phoneConnection';
 import {
   controlOf,
   customDataPath,
@@ -77,7 +77,7 @@ test('a long cart is ordered with the current prices and stock', async () => {
     await see(page, 'Mis pedidos');
   });
   assert.equal(others.length, 0);
-  assert.ok(routeRequests() <= 2, `${routeRequests()} questions for one route`);
+  assert.ok(routeRequests() <= 2, `${routeRequests()} requests for one route`);
   assert.deepEqual([order?.Subtotal, order?.Total], [400, 445]);
   assert.equal(Object.keys(order?.Productos as Entry).length, 29);
 });
@@ -100,7 +100,7 @@ test('a change of address is saved completely or not at all', async () => {
   assert.deepEqual(member(), before);
 
   // the app closes before it gets the response to the change
-  await change({ database: 'deaf' });
+  await change({ database: 'one-way' });
   await tap(page, 'Calle Vecino 10');
   await until(() => member().direccion === 'Calle Vecino 10');
   await change('good');

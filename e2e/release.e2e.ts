@@ -27,8 +27,9 @@ let folder: string;
 /** A shop whose exported app can be replaced during the tests. */
 const shop = openShopFor('all', async () => {
   folder = await mkdtemp(path.join(tmpdir(), 'host-'));
-  const isOwn = (name: string) => !name.endsWith('.js.br'); // `release` would outdate them
-  await cp(WEB_FOLDER, folder, { recursive: true, filter: isOwn });
+  // without the compressed scripts, because `release` only changes the others
+  const isNeeded = (name: string) => !name.endsWith('.js.br');
+  await cp(WEB_FOLDER, folder, { recursive: true, filter: isNeeded });
   return openShop([], folder);
 });
 after(() => rm(folder, { recursive: true }));

@@ -133,16 +133,16 @@ test('the on-screen keyboard closes when results show or are scrolled', async ()
   await tap(page, 'Buscar productos');
   await see(page, 'Búsquedas recientes');
   await page.setViewportSize({ width: 390, height: 330 });
-  await page.getByPlaceholder('Buscar productos').last().tap({ timeout: 5000 }); // nothing covers it
+  await page.getByPlaceholder('Buscar productos').last().tap({ timeout: 5000 }); // fails if covered
 });
 
 test('a search continues to load results after some have arrived while a product was open', async () => {
   const page = await openHome(shop, 'ana');
-  let goOn = () => {};
-  const isOpen = new Promise<void>((resolve) => (goOn = resolve));
-  await page.route(/indexes.*page=5/, (route) => isOpen.then(() => route.continue()));
-  let isLate = false;
-  void page.waitForRequest(/indexes.*page=5/).then(() => (isLate = true));
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route(/indexes.*page=5/, (route) => released.then(() => route.continue()));
+  let isAsked = false;
+  void page.waitForRequest(/indexes.*page=5/).then(() => (isAsked = true));
   await tap(page, 'Buscar productos');
   await tap(page, 'Buscar');
   await see(page, '24 de 106 resultado(s)');
@@ -152,11 +152,11 @@ test('a search continues to load results after some have arrived while a product
     });
     await page.waitForTimeout(300);
   };
-  while (!isLate) await scrollToEnd();
+  while (!isAsked) await scrollToEnd();
   await scrollToEnd();
   await page.touchscreen.tap(200, 600);
   await see(page, 'Agregar');
-  goOn();
+  release();
   await page.getByText('36 de 106 resultado(s)').waitFor({ state: 'attached' });
   await page.waitForTimeout(1500); // the shopper keeps reading while the list grows beneath
   const next = page.waitForRequest(/indexes.*page=6/);
@@ -164,7 +164,8 @@ test('a search continues to load results after some have arrived while a product
   await next;
 });
 
-const openBefore = async (code: string, format?: 'DataMatrix') => {
+/** Opens the shop in a new browser whose camera shows this code. */
+const openWithCode = async (code: string, format?: 'DataMatrix') => {
   await shop.close();
   Object.assign(shop, await openShop(await showToCamera(code, format)));
   return openHome(shop, 'ana');
@@ -172,7 +173,7 @@ const openBefore = async (code: string, format?: 'DataMatrix') => {
 const scan = fromMenu('Escanear código');
 
 test('the scanner opens the scanned product, even if the first searches for it failed', async () => {
-  const page = await openBefore('750000000104');
+  const page = await openWithCode('750000000104');
   await page.route(/indexes/, (route) => route.abort(), { times: 1 });
   shop.cloud.faults.add({ service: 'algolia', answer: 429, times: 1 });
   await scan(page);
@@ -185,7 +186,7 @@ test('the scanner opens the scanned product, even if the first searches for it f
 });
 
 test('a scanned code cannot change the search filter, and the scanner stays ready', async () => {
-  const page = await openBefore("x' OR CODIGO:'750000000104", 'DataMatrix');
+  const page = await openWithCode("x' OR CODIGO:'750000000104", 'DataMatrix');
   await scan(page);
   await see(page, 'Producto no encontrado', 'Escanear código');
   await page.waitForTimeout(2000); // the code is still in front of the camera

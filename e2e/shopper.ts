@@ -45,7 +45,8 @@ export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Pro
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(error));
       if (settings) {
-        // a string, because the runner would add its helper to a function
+        // Adds these to the settings that the page sets. A string, because the TypeScript runner
+        // would change a function.
         await context.addInitScript(`{
           let given = {};
           Object.defineProperty(globalThis, 'BUILD_SETTINGS', {

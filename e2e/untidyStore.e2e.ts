@@ -55,11 +55,13 @@ test('an invalid record affects nothing else, from the home page to a placed ord
   const page = await openHome(shop, 'ana');
   await see(page, '201', '7');
   const asked: string[] = [];
-  page.on('websocket', (line) => line.on('framesent', (sent) => asked.push(String(sent.payload))));
+  page.on('websocket', (socket) =>
+    socket.on('framesent', (sent) => asked.push(String(sent.payload))),
+  );
   assert.equal(await page.getByText('CAFE CON COMA').count(), 0);
-  const bag = (id: string) =>
+  const seePlaceholder = (id: string) =>
     page.locator(`[data-control-id$="${id}"]`).first().locator('[aria-hidden]').waitFor();
-  await Promise.all([bag(home.banner1), bag(home.categoryPicture)]);
+  await Promise.all([seePlaceholder(home.banner1), seePlaceholder(home.categoryPicture)]);
 
   await fromMenu('Categorías')(page);
   await see(page, 'Sin precio');
@@ -96,7 +98,7 @@ test('an invalid record affects nothing else, from the home page to a placed ord
   assert.equal(placed?.Total, 80);
 
   const catalogue = `${dataPath('Productos')}"`;
-  assert.ok(!asked.some((question) => question.includes(catalogue)), 'a page read all products');
+  assert.ok(!asked.some((request) => request.includes(catalogue)), 'a page read all products');
 });
 
 test('a branch that no longer exists is not offered as the nearest one', async () => {

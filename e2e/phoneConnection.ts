@@ -4,11 +4,12 @@ import { see, type Shop } from './shopper';
 
 /**
  * The quality of a phone's connection. "none": all requests fail at once. "silent": requests do not
- * reach the cloud, but do not fail either. "deaf": the cloud gets them, but its responses are lost.
+ * reach the cloud, but do not fail either. "one-way": the cloud gets them, but its responses are
+ * lost.
  */
-export type Quality = 'good' | 'none' | 'silent' | 'deaf';
+export type Quality = 'good' | 'none' | 'silent' | 'one-way';
 
-interface Line {
+interface Connection {
   database: Quality;
   /** All requests except those to the database: sign-in, services, files. */
   requests: Quality;
@@ -22,8 +23,8 @@ interface Line {
    * `letArrive` is called. Reloading the page drops them.
    */
   stuckAt?: string | undefined;
-  /** Cuts the connection at the nth request. `isHeard`: the cloud still receives that one. */
-  cut?: { question: number; isHeard: boolean } | undefined;
+  /** Cuts the connection at the nth request. `isReceived`: the cloud still gets this request. */
+  cut?: { request: number; isReceived: boolean } | undefined;
 }
 
 type PhoneOptions = Parameters<Shop['phone']>[0];
@@ -34,41 +35,45 @@ const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
 const isOfApp = (url: string) =>
   /^\/(_expo\/.*|assets\/.*|favicon.*)?$/.test(new URL(url).pathname);
 
-/** Cuts the connection if `cut` names this request. Returns whether the cloud still receives it. */
-function isLastHeard(line: Line) {
-  if (!line.cut || --line.cut.question > 0) return false;
-  const { isHeard } = line.cut;
-  Object.assign(line, { database: 'silent', requests: 'none', cut: undefined });
-  return isHeard;
+/**
+ * Counts a request, and cuts the connection if it is the one that `cut` names. Returns whether the
+ * cloud still gets this last request.
+ */
+function isLastReceived(connection: Connection) {
+  if (!connection.cut || --connection.cut.request > 0) return false;
+  const { isReceived } = connection.cut;
+  Object.assign(connection, { database: 'silent', requests: 'none', cut: undefined });
+  return isReceived;
 }
 
 /** Messages with a single character are the database client's keep-alives. */
-const isQuestion = (message: string | Buffer) => message.length > 1;
+const isRequest = (message: string | Buffer) => message.length > 1;
 
-async function routeDatabase(page: Page, line: Line) {
+async function routeDatabase(page: Page, connection: Connection) {
   const sockets = new Set<WebSocketRoute>();
   const dead = new WeakSet<WebSocketRoute>();
   const stuck = new WeakSet<WebSocketRoute>();
   const late: (() => void)[] = [];
   await page.context().routeWebSocket(/./, (phone) => {
-    if (line.database === 'none') return void phone.close();
+    if (connection.database === 'none') return void phone.close();
     sockets.add(phone);
-    if (line.database === 'silent') return undefined;
+    if (connection.database === 'silent') return undefined;
     const cloud = phone.connectToServer();
     phone.onMessage((message) => {
       if (dead.has(phone)) return;
-      if (line.stuckAt && String(message).includes(line.stuckAt)) {
+      if (connection.stuckAt && String(message).includes(connection.stuckAt)) {
         stuck.add(phone);
-        line.stuckAt = undefined;
+        connection.stuckAt = undefined;
       }
       if (stuck.has(phone)) return void late.push(() => cloud.send(message));
-      const isHeard = isQuestion(message) && isLastHeard(line);
-      if (isHeard || line.database === 'good' || line.database === 'deaf') cloud.send(message);
+      const isReceived = isRequest(message) && isLastReceived(connection);
+      if (isReceived || connection.database === 'good' || connection.database === 'one-way')
+        cloud.send(message);
     });
     cloud.onMessage(async (message) => {
-      if (line.databaseDelay) await wait(line.databaseDelay);
+      if (connection.databaseDelay) await wait(connection.databaseDelay);
       const isOpen = !dead.has(phone) && !stuck.has(phone);
-      if (line.database === 'good' && isOpen) phone.send(message);
+      if (connection.database === 'good' && isOpen) phone.send(message);
     });
     // messages that are held back must still arrive after the phone has closed its connection
     phone.onClose((code, reason) => {
@@ -86,16 +91,16 @@ async function routeDatabase(page: Page, line: Line) {
   };
 }
 
-const routeRequests = (page: Page, line: Line) =>
+const routeRequests = (page: Page, connection: Connection) =>
   page.context().route(/./, async (route) => {
     const url = route.request().url();
-    if (isOfApp(url) || (line.only && !line.only.test(url))) return route.continue();
-    if (line.requestDelay) await wait(line.requestDelay);
-    const isHeard = isLastHeard(line);
-    if (line.requests === 'good') return route.continue();
-    if (line.requests === 'silent') return undefined;
-    if (isHeard || line.requests === 'deaf') await route.fetch();
-    return route.abort(line.requests === 'none' ? 'internetdisconnected' : 'connectionreset');
+    if (isOfApp(url) || (connection.only && !connection.only.test(url))) return route.continue();
+    if (connection.requestDelay) await wait(connection.requestDelay);
+    const isReceived = isLastReceived(connection);
+    if (connection.requests === 'good') return route.continue();
+    if (connection.requests === 'silent') return undefined;
+    if (isReceived || connection.requests === 'one-way') await route.fetch();
+    return route.abort(connection.requests === 'none' ? 'internetdisconnected' : 'connectionreset');
   });
 
 /**
@@ -107,19 +112,24 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
     ...options,
     settings: { marksControls: true, ...options.settings },
   });
-  const line: Line = { database: 'good', requests: 'good', databaseDelay: 0, requestDelay: 0 };
-  const { closeSockets, silenceSockets, letArrive } = await routeDatabase(page, line);
-  await routeRequests(page, line);
+  const connection: Connection = {
+    database: 'good',
+    requests: 'good',
+    databaseDelay: 0,
+    requestDelay: 0,
+  };
+  const { closeSockets, silenceSockets, letArrive } = await routeDatabase(page, connection);
+  await routeRequests(page, connection);
   await page.reload(); // the first connection was opened before these routes
 
-  const change = async (changed: Partial<Line> | Quality) => {
-    const before = line.database;
+  const change = async (changed: Partial<Connection> | Quality) => {
+    const before = connection.database;
     Object.assign(
-      line,
+      connection,
       typeof changed === 'string' ? { database: changed, requests: changed } : changed,
     );
-    if (line.database !== before && /none|good/.test(line.database)) closeSockets();
-    const event = line.database === 'none' ? 'offline' : 'online';
+    if (connection.database !== before && /none|good/.test(connection.database)) closeSockets();
+    const event = connection.database === 'none' ? 'offline' : 'online';
     await page.evaluate((name) => dispatchEvent(new Event(name)), event);
   };
   /** Simulates a phone that was asleep: open connections are dead, but report no error. */
@@ -136,7 +146,7 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
       show('visible');
     }, minutes);
   };
-  return { page, change, sleep, letArrive, isCutOff: () => line.database === 'silent' };
+  return { page, change, sleep, letArrive, isCutOff: () => connection.database === 'silent' };
 }
 
 /** Waits until the text shows or the connection is cut. Returns whether it was cut. */

@@ -1,6 +1,6 @@
 import { connect, createServer, type AddressInfo, type Socket } from 'node:net';
 
-interface Line {
+interface Connection {
   /** Minimum time for a response, and for opening a connection, in milliseconds. */
   roundTrip: number;
   /** Download speed in bytes per millisecond, shared by all connections. */
@@ -51,7 +51,7 @@ function passOn(from: Socket, to: Socket, delay: number, deliver: Deliver) {
 }
 
 /** Opens a proxy for this port that is as slow as the given connection. */
-export async function openSlowLine(port: number, { roundTrip, bandwidth }: Line) {
+export async function openSlowConnection(port: number, { roundTrip, bandwidth }: Connection) {
   const toPhone = bandwidth ? sharedWire(bandwidth) : write;
   const server = createServer((phone) => {
     const cloud = connect(port, '127.0.0.1');
