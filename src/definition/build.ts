@@ -67,14 +67,14 @@ async function run(asked: string[]) {
   const { sources, unread } = await loadSources();
   const { definition, kept, places, steps, faults } = buildDefinition(sources);
   const files = Object.keys(sources.flows);
-  // only the places of the side menu's steps do not start with the name of their file
+  // a place starts with the name of its file, except in the side menu
   const ownerOf = (place = '') =>
     files.find((file) => new RegExp(`^${file}\\b`).test(place)) ?? 'pages/sideMenu';
   const lines = Object.fromEntries(
     [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, ownerOf(places.get(id)))]),
   );
   const written = sortKeys(definition);
-  // deleted first and written last, so that the next start repeats an interrupted build
+  // deletes `settings.json` first and writes it last: without it, the next start builds again
   rmSync(join(WRITTEN, 'settings.json'), { force: true });
   write('buildOrders.json', written);
   write('packed.json', packDefinition(written));
@@ -83,7 +83,7 @@ async function run(asked: string[]) {
   write('settings.json', settings);
 
   if (unread.length > 0) {
-    // no check yet: steps that refer to these files would seem wrong, too
+    // skips the check, which would also report all steps that refer to the broken files
     unread.forEach((fault) => console.error(fault));
     process.exitCode = 1;
     return;

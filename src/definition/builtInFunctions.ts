@@ -11,9 +11,9 @@ type Names<T extends string> = T extends ''
 
 interface FunctionSignature {
   inputs: readonly string[];
-  /** Callbacks of which each run calls exactly one. */
+  /** The callbacks for the ways in which the function can end. Each run calls exactly one. */
   outcomes: readonly string[];
-  /** Callbacks that may run as well, such as `onEnd` or `onIteration`. */
+  /** Callbacks that can run in addition to an outcome, such as `onEnd` or `onIteration`. */
   otherCallbacks: readonly string[];
 }
 

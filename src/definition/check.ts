@@ -37,7 +37,8 @@ function walkProcesses({ definition, fault, walk }: Check) {
   for (const [id, process] of Object.entries(definition.appProcesses ?? {})) {
     const { name, functions: steps, callbacks, shopperOnly } = process;
     const place = `process ${name}`;
-    if (id === showLoader.id) continue; // only opens the loader, which its callers close
+    // `walk` would report that this process leaves the loader open: its callers close it
+    if (id === showLoader.id) continue;
     if (steps)
       walk(steps, place, { processCallbacks: namesOf(callbacks), byMessage: !shopperOnly });
     else if (!EMPTY.includes(id)) fault(place, `no steps (${id})`);
@@ -65,7 +66,7 @@ function findUnopened({ definition, places, fault, opened }: Check) {
 }
 
 function findUnstarted({ definition, places, fault, walk, walked }: Check) {
-  // `walkProcesses` has left out these steps
+  // `walkProcesses` skips the steps of `showLoader`, so they are missing in `walked`
   const opener = definition.appProcesses?.[showLoader.id]?.functions ?? [];
   for (const id of namesOf(definition.functions))
     if (!walked.has(id) && !opener.includes(id)) {

@@ -140,7 +140,7 @@ export interface Page extends ControlBase<'page', 'onLoad' | 'onFirstLoad'> {
 }
 export interface BottomMenuSheet extends ControlBase<'bottomMenuSheet', never> {
   active?: Flag;
-} // never opens unless `active`; runs no events of its own
+} // only opens if `active`; has no events
 export interface SideMenu
   extends ControlBase<'sideMenu', never>, Pick<Page, 'statusBarHidden' | 'statusBarStyle'> {
   style: ControlStyle & { width: ComplexUnit; statusBarColor?: ColorSpec };
@@ -174,7 +174,7 @@ export interface FlatList extends ControlBase<
   // `controls` contains exactly one item template: a View whose `style.height` is a `ComplexUnit`
   // above 0. Filling the list replaces the template with the items.
   numColumns?: number; // a whole number above 1
-  isHorizontal?: Flag; // then the item's width must not be in "%"
+  isHorizontal?: Flag; // if set, the item's width must not be in "%"
   inverted?: Flag;
   filterEnabled?: Flag;
   filterProperty?: string /* one key of the item's data */;
@@ -215,7 +215,7 @@ export interface Swiper extends ControlBase<'Swiper', 'onLoad'> {
 export interface Text extends ControlBase<'text', 'onPress' | 'onLoad'> {
   text?: unknown; // converted to text
   numberOfLines?: number; // longer texts end in "…"
-  heading?: 1 | 2; // 1 = of the page, 2 = of a part of it
+  heading?: 1 | 2; // 1 = title of the page, 2 = title of a section
 }
 export interface Button extends ControlBase<'button', 'onPress' | 'onLongPress' | 'onLoad'> {
   text?: unknown;
@@ -376,9 +376,10 @@ export interface Camera extends ControlBase<
   style: { width: Size; height: Size }; // required: otherwise the camera has no size
   videoResolutionWidth?: Num;
   videoResolutionHeight?: Num;
+  // The renderer resets these requests. A camera with an event for codes only scans codes.
   takePhoto?: Flag;
   startRecord?: Flag;
-  stopRecord?: Flag; // these three are reset after use; with a code event the camera only scans codes
+  stopRecord?: Flag;
 }
 
 // ---------- further controls ----------

@@ -25,7 +25,7 @@ export interface Flow {
 }
 
 export interface Sources {
-  /** By file, such as "account/logIn". */
+  /** Flows by file, such as "account/logIn". */
   flows: Record<string, Flow>;
   pages: Record<string, PageSource>;
   sideMenu?: SideMenuSource;

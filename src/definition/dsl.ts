@@ -213,7 +213,7 @@ export const dbPath = (...places: Place[]): EntryVar => ({
 type RecordWrite = readonly [places: readonly Required<Place>[], data: Values];
 /**
  * Writes several records. In the database only the given fields change; in the local data the whole
- * record is replaced. Every collection in a path needs an item.
+ * record is replaced. In a path, each collection must be followed by the id of an item.
  */
 export const updates = (...writes: RecordWrite[]): EntryVar => ({
   source: 'updatesDB',

@@ -31,7 +31,7 @@ function namedRecords({ functions = {}, ...others }: BuildOrders) {
 const withoutTexts = ({ id, name, customName, ...record }: FunctionRecord) => {
   const { appProcessDetails, moduleDefinition } = record;
   if (appProcessDetails) record.appProcessDetails = { id: appProcessDetails.id };
-  // leaves out the definition of the request if the app can read it from the service's own record
+  // with a `moduleId`, the ids are enough: the app reads the request from the service's own record
   if (moduleDefinition?.moduleId) {
     const { apiId, moduleId } = moduleDefinition;
     record.moduleDefinition = { apiId, moduleId };
@@ -58,7 +58,10 @@ const inLatin1 = (json: string) =>
     (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
 
-/** Leaves out what only people, the check and the cloud read: a quarter of the download. */
+/**
+ * Leaves out what only people, the check and the cloud read. This makes the download a quarter
+ * smaller.
+ */
 export function packDefinition(definition: BuildOrders): PackedDefinition {
   const opened = Object.entries(definition.pages ?? {}).filter(([, { unused }]) => !unused);
   const processes = Object.entries(definition.appProcesses ?? {}).map(

@@ -690,5 +690,5 @@ export const processes = {
 
 export type ProcessKey = keyof typeof processes;
 
-/** The steps of processes, by their keys above. Each flow exports those that belong to it. */
+/** The steps of processes, by their keys in `processes`. Each flow exports some of them. */
 export type Bodies = Partial<Record<ProcessKey, Steps>>;

@@ -6,7 +6,10 @@ import { ModuleKind, ScriptTarget, transpileModule } from 'typescript';
 import type { Step, Steps, Value } from './dsl';
 import { runScript } from './steps';
 
-/** ES2020, as phones run this text as it is. Without comments, because its length is limited. */
+/**
+ * Targets ES2020, because phones run the code unchanged. Removes comments, because scripts have a
+ * maximum length.
+ */
 const compilerOptions = {
   target: ScriptTarget.ES2020,
   module: ModuleKind.ESNext,

@@ -4,7 +4,7 @@ import { relative } from 'node:path';
 type Calls = readonly NodeJS.CallSite[];
 
 let isRecording = false;
-/** Makes all further steps record where they are written. */
+/** From now on, each new step records the source line that creates it. */
 export const recordSourceLines = () => void (isRecording = true);
 
 /** The current call stack, innermost call first. */

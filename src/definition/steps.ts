@@ -109,7 +109,7 @@ export const choose = (value: Value, cases: Record<string, Steps | Case>, onDefa
 
 /** A part of a long flow. It continues with `then`, or ends the flow in another way. */
 export type Stage = (then: Steps) => Steps;
-/** Runs the stages of a long flow in this order: each one gets all that follows as its `then`. */
+/** Runs the stages of a long flow, then `end`. Each stage gets all that follows as its `then`. */
 export const inOrder = (stages: readonly Stage[], end: Steps) =>
   stages.reduceRight((then, stage) => stage(then), end);
 
@@ -129,8 +129,8 @@ export const closeLoader = () => togglePageLoader({ onlyDisable: true });
 
 export const UNTIL_EVENT = 'until an event';
 /**
- * For a loader that something else closes later: an event of the page, or the response to a newer
- * request. The check does not look for a step that closes it.
+ * Opens a loader that an event of the page or the response to a newer request closes later. The
+ * check does not report that this loader can stay open.
  */
 export const openLoaderUntilEvent = (): Step => ({
   ...openLoader(),
@@ -275,7 +275,7 @@ export interface ListFill {
   reverse?: boolean;
   horizontal?: boolean;
   inverted?: boolean;
-  /** By the id of the control in the item template. */
+  /** Changes to the controls of each item, by their ids in the item template. */
   controls: Record<string, ItemControl>;
 }
 

@@ -28,7 +28,7 @@ export const titleCase = (text: Value) =>
   compute(
     call(
       processes.toTitleCase,
-      // as text, because for a missing name the process would answer with an error message
+      // converts the name to text: for a missing name, the process would return an error message
       { Valor: template('${text}', { text }) },
       { onCamel: [returnValue(result())] },
     ),

@@ -122,7 +122,7 @@ export interface MemberNews {
    * neither types nor orders there. If a page has a form, its first field, `draft`, must be empty.
    */
   places: { page: string; draft?: string }[];
-  /** The process that then reloads the pages. */
+  /** The process that reloads the pages. */
   process: string;
   /** Fields of the stored data that no page shows, so that changes to them need no reload. */
   unseen: string[];

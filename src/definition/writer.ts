@@ -21,7 +21,7 @@ const FIXED_ID = /^(func_)?[1-9A-HJ-NP-Za-km-z]{21,22}$/;
 export interface Written {
   functions: Record<string, FunctionRecord>;
   places: Map<string, string>;
-  /** By id. A step that several lists contain becomes a single record. */
+  /** Steps by id. A step that stands in several lists becomes a single record. */
   steps: Map<string, Step>;
   faults: string[];
 }
@@ -46,7 +46,7 @@ export function writer(flow: string, { functions, places, steps: written, faults
       if (functions[id]) return void fail(at, `the id ${id} is taken by ${places.get(id)}`);
       places.set(id, flow + at);
       written.set(id, step);
-      // added before its callbacks are written, so that a step in them with the same id is reported
+      // adds the record before its callbacks, so that a step in them with the same id is reported
       functions[id] = { ...step.fields, id, function: step.function, name: step.name };
       write(functions[id], step, at, { ...scope, previous: placed[index - 1]?.id ?? '' });
     });
@@ -103,7 +103,10 @@ export function writer(flow: string, { functions, places, steps: written, faults
     return plain.tag && !plain.id ? { ...plain, id: placeIdOf(flow, path) } : plain;
   };
 
-  /** Uses an empty scope: an event cannot read the outputs of the steps that filled its list. */
+  /**
+   * Writes an event and its steps. They get an empty scope, because events of list items cannot
+   * read the outputs of the steps that filled the list.
+   */
   const eventOf = (event: object, path: string) => {
     const { id, type, process } = event as { id?: string; type: string; process: Steps };
     return {
@@ -125,7 +128,7 @@ export function sortKeys<T>(value: T): T {
   if (!value || typeof value !== 'object') return value;
   const members = Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1));
   const numeric = members.find(([name]) => /^\d+$/.test(name));
-  // JavaScript would put such a key first, wherever it was sorted to
+  // JavaScript puts whole numbers before all other keys, which would undo the sorting
   if (numeric) throw new Error(`No map may have the whole number ${numeric[0]} as a key`);
   return Object.fromEntries(members.map(([name, member]) => [name, sortKeys(member)])) as T;
 }

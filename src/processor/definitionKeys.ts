@@ -270,5 +270,5 @@ export const FUNCTION_IDS = {
   GET_USER_BY_EMAIL: 'C',
 } as const;
 
-/** Counted in UTF-16 code units. */
+/** Maximum length of a script, in UTF-16 code units. */
 export const MAX_CHARACTERS_PER_CODE_COMPUTE = 6000;

@@ -52,7 +52,7 @@ export interface CallableArgs {
 
 export type Callable = (args: CallableArgs) => unknown;
 
-/** Built-in functions by name. Has no prototype, so that it contains nothing else. */
+/** Built-in functions by name. Has no prototype, so that it has no function named "constructor". */
 export type FunctionsDefinitions = Readonly<Record<string, Callable | undefined>>;
 
 export interface RunContext {
@@ -172,7 +172,7 @@ export interface RootProcessor extends Omit<
   setIsSideMenuOpened(isOpened?: boolean): void;
   setTransitionSideMenu(transition: { type?: string; speed?: string }): void;
   setIsBottomMenuOpened(flag: boolean): void;
-  /** Set by the side menu and by the function that opens it. */
+  /** Whether the side menu is open. Set by the menu itself and by the function that opens it. */
   isSideMenuOpened?: boolean;
   cleanListeners(): void;
   controlListUpdatersById: Record<string, Cancelable | undefined>;

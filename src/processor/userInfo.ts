@@ -48,7 +48,7 @@ function leavePages({ root, news, onAccountLeft }: UserInfoServices) {
   onAccountLeft();
 }
 
-/** Clears the memory, so that the next shopper sees nothing of this one. */
+/** Deletes the shopper's data from memory, so that the next shopper does not see it. */
 function forgetAll(services: UserInfoServices) {
   const { root, store } = services;
   root.userInfo = undefined;
@@ -105,7 +105,10 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     news.rebuildPages();
   };
 
-  /** Shows changes at once if `isAwaited`, otherwise when they do not disturb the shopper. */
+  /**
+   * Loads the member's data. Shows changes at once if `isAwaited`, otherwise when they do not
+   * disturb her.
+   */
   const load = async (uid: string, isAwaited: boolean) => {
     const isSignedIn = () => currentUid() === uid;
     const read = await newest.request(() => readUserInfo(root, store, uid), isSignedIn);
@@ -118,7 +121,10 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   // Ignores errors: the next load tries again.
   const loadBehindPages = (uid: string) => void load(uid, false).catch(() => undefined);
 
-  /** Resolves once there is data to show, which is the stored profile when the app starts. */
+  /**
+   * Loads the data of the signed-in member. At the start of the app, it shows the profile that is
+   * stored on the device, and loads newer data in the background.
+   */
   const loadFirebaseUserInfo = async () => {
     if (!appStateSelectProjectId(store.getState()) || !appStateSelectAppId(store.getState()))
       return;
@@ -155,7 +161,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
       newest.recordChange(change);
       show(uid, change(root.userInfo ?? NOBODY));
     },
-    /** Looks for changes from another phone, or loads the data if that failed at sign-in. */
+    /** Loads changes from another phone, or all data if loading has failed at sign-in. */
     askForMemberNews: () => {
       if (member) loadBehindPages(member);
       else if (currentUid()) void loadFirebaseUserInfo().catch(() => undefined);

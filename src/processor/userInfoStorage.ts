@@ -17,7 +17,7 @@ const readKept = (text: string | null | undefined): Kept | undefined => {
 /** Stores which member's data is on the device, and her profile, so that the app starts faster. */
 export function buildUserInfoStorage(storage: KeyValueStorage | undefined, appId: string) {
   const key = `memberinfo:${appId}`;
-  const ignore = () => undefined; // the next load writes it again
+  const ignore = () => undefined; // errors do no harm: the next load writes the data again
   return {
     keep: (kept: Kept) => void storage?.setItem(key, JSON.stringify(kept)).catch(ignore),
     forget: () => void storage?.removeItem(key).catch(ignore),

@@ -361,7 +361,7 @@ test.each([
   const known = { name: 'Ana López', phone: '(55) 1' }; // as older releases stored it
   const { page } = await runFlow(showProfile, { ...known, member: {}, controls: formWith(known) });
 
-  // in the meantime she has changed both on another phone
+  // meanwhile, name and phone have been changed on another phone
   const shown = { ...known, ...typed };
   const member = { name: 'Ana Mora', phone: '77', member: {}, page, services };
   const { noticed } = await runFlow(saveProfile, { ...member, controls: formWith(shown) });

@@ -156,7 +156,10 @@ function showPicture(picture: string, ids: PictureIds) {
 
 const { panel } = controls.clubCardPanel;
 
-/** Shows the card, or opens its registration. Goes back if the member returns without a card. */
+/**
+ * Shows the club card, or opens the page to register one. If the member returns from there without
+ * a card, goes back to the previous page.
+ */
 export const showCard = withId(
   'aq5V9qx4sSQKcUKpGmT55J',
   call(
@@ -199,7 +202,10 @@ export const openOwnCard = withId(
 
 export const cardPicture = control(controls.confirmation.clubCard, 'src');
 
-/** Like `openOwnCard`, for the confirmation page. The drawing there stands for a missing photo. */
+/**
+ * For the confirmation page: shows the photo of the club card enlarged. If the page shows a drawing
+ * because there is no photo, opens the page to take one.
+ */
 export const openCardPicture = (id: string, register = push(pages.clubCard, { from_cart: true })) =>
   withId(
     id,

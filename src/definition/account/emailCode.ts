@@ -38,7 +38,7 @@ const fail: Steps = [
 ];
 
 const refused: Steps = [
-  // leaves out the right code, so that a wrong guess does not reveal it
+  // the response leaves out the right code, so that a wrong guess does not reveal it
   withId(
     'func_8VMXwNRoAzzuRkqDECcGCr',
     buildRecord({

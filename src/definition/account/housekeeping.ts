@@ -65,7 +65,7 @@ export const bodies: Bodies = {
         ),
       }),
     }),
-    // does not wait for the write, because callers show the error message in `onSuccess`
+    // runs `onSuccess` without waiting for the write, because callers show their message there
     closeLoader(),
     runCallback('onSuccess'),
   ],

@@ -25,8 +25,8 @@ export const ifExpiredSession = (then: Steps, otherwise: Steps = []) =>
 export const claimLocalDataForGuest = ifExpiredSession(clearLocalData);
 
 /**
- * After signing in, a member keeps the cart and the searches on this phone if they are her own,
- * from an expired session, or a guest's. Those of another member are deleted.
+ * Runs after a member has signed in. Deletes the cart and the searches on this phone if they belong
+ * to another member. Keeps them if they are from a guest, or from the member's own expired session.
  */
 export const claimLocalData = getDataLocal(
   { pathOnLS: dbPath([OWNER]) },

@@ -177,7 +177,7 @@ function cancel(title: string, cancelText: string): Steps {
       { title, acceptText: 'Si', cancelText },
       {
         onAccept: [
-          // if a verified member has signed in in another tab since, she stays signed in
+          // does not sign out a verified member who has meanwhile signed in in another tab
           when(
             memberData('verificoTelefono'),
             '==',
@@ -210,7 +210,7 @@ function deleteAccount() {
     { key: 'suspendido', value: true },
     {
       then: leaveForGood,
-      // the mark may have been stored although the response was lost
+      // reads the mark again, because it may have been stored although the response was lost
       error: [
         readMember(
           (stored) => [
@@ -224,7 +224,7 @@ function deleteAccount() {
   );
 }
 
-/** Only for the first page. On the welcome page, it would open that page again and again. */
+/** Opens the welcome page for guests. For members, opens the page that `startSession` chooses. */
 export const openFirstPage: Steps = [
   isLoggedIn(
     {},

@@ -79,7 +79,7 @@ function saveName(then: Steps) {
 /** Saves a value only if it was changed in this form, to keep a change made on another phone. */
 function saveChanged(key: keyof typeof SHOWN, typed: Value, then: Steps, value = typed) {
   return when(typed, '==', input(SHOWN[key]), then, [
-    // updates the shown value, so that it can be changed back if saving the other field fails
+    // remembers the saved value, so that changing it back later counts as a change
     saveAuthInfo(key, value, [set(SHOWN[key], typed), ...then]),
   ]);
 }

@@ -21,14 +21,14 @@ export const startSession = call(processes.sessionStart);
 
 /** Sets cash as the payment method if the member has none: otherwise her first order would fail. */
 export const payInCashAtFirst = ifEmpty(memberData('pago default'), [
-  // she may have chosen a card on another phone; if this read fails, the next start tries again
+  // reads the stored value first, because the member may have chosen a card on another phone
   readMember(
     (stored) => [
       ifEmpty(stored('customData.pago default'), [
         saveForMember({ brand: 'efectivo', 'pago default': 'efectivo' }, [], []),
       ]),
     ],
-    [],
+    [], // the next start tries again
   ),
 ]);
 
@@ -39,7 +39,7 @@ export const bodies: Bodies = {
       {
         isNotLoggedIn: open(pages.signIn),
         isLoggedIn: [
-          // inside a callback of its own, so that home opens without waiting for this write
+          // `isLoggedIn` only wraps this write, so that the next step does not wait for it
           isLoggedIn({}, { isLoggedIn: [stampLogIn()] }),
           ifEmpty(memberData('suspendido'), route({ reload: true }), [
             when(memberData('suspendido'), '==', true, [closeAccount()], route({ reload: true })),
@@ -71,7 +71,10 @@ function closeAccount() {
   );
 }
 
-/** Opens home, or a page to verify the phone: there are two, for different ways to sign in. */
+/**
+ * Opens home, or the page to verify the phone. There are two such pages: `secondPhone` is for
+ * members who signed in with Google on an iPhone.
+ */
 function route(data?: Values): Steps {
   return [
     when(memberData('login'), '==', 'Apple', homeIfVerified(pages.phone, data), [
@@ -98,7 +101,8 @@ function homeIfVerified(page: string, data?: Values): Steps {
 /** Opens home, or the page to choose a branch if the member has none yet. */
 function home(data?: Values): Steps {
   return [
-    claimLocalData, // not earlier: a shopper who cancels the phone check keeps her cart as a guest
+    // only after the phone check: a shopper who cancels the check keeps her cart as a guest
+    claimLocalData,
     ifEmpty(memberData('sucursal'), open(pages.location), [
       when(
         memberData('sucursal'),

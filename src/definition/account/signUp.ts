@@ -142,7 +142,8 @@ function openOwnAccount() {
         '==',
         'ok',
         [
-          // she already had an account, unless this device remembers an unfinished sign-up
+          // the account is already complete, so the sign-up only continues if this device has
+          // noted that an earlier attempt was interrupted
           ifPhoneVerified(
             [goOn],
             [logout({}, { successProcess: isRegistered, errorProcess: isRegistered })],

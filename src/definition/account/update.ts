@@ -24,7 +24,7 @@ import { pages } from '../pageIds';
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, modify, replace, toast, when } from '../steps';
 
-/** Set when the shopper postpones an update: the app then asks again only at its next start. */
+/** App value that is true once the shopper has postponed an update, until the app starts again. */
 const POSTPONED = 'actualizacion pospuesta';
 export const postponeUpdate: Steps = [
   setAppValue({ key: POSTPONED, value: true }),

@@ -65,7 +65,7 @@ export const showAddressForm = withId(
       ...showFormPlace(),
       withId(
         'func_wnhVzMPUmrwd8rSRQJX8EH',
-        // without a position there is nothing to save yet
+        // hides the button to go on until the map has a position to save
         ifEmpty(
           position.latitude,
           [hide(addressForm.selectLocation)],
@@ -197,8 +197,8 @@ export const addressContext = Object.fromEntries(
 );
 
 /**
- * Opens the form with the map. The typed texts become page values, from which this page refills its
- * fields when the member returns.
+ * Opens the form with the map. First stores the typed texts as values of the current page, which
+ * refills its fields from them when the member returns.
  */
 export const correctOnMap: Steps = [
   ...Object.entries(textsOf(form)).map(([name, text]) => set(name, text)),

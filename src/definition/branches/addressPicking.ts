@@ -43,7 +43,7 @@ function openFormHere() {
   );
 }
 
-/** Opens the form. During an order (`cart_process`), going back from it skips the search page. */
+/** Opens the form. During an order (`cart_process`), the form replaces the search page. */
 function openForm(place: Place, { replaceId, then = [] }: { replaceId?: string; then?: Steps }) {
   return when(
     input('cart_process'),

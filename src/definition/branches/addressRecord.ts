@@ -1,6 +1,6 @@
 /** An address saved by a member. Page values call `nombre` "etiqueta", and `notes` "notas". */
 export interface SavedAddress {
-  /** The member's own name for it, such as "Casa". */
+  /** The member's own name for the address, such as "Casa". */
   nombre: string;
   direccion: string;
   latitude: number;

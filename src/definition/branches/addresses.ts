@@ -119,7 +119,7 @@ function fillAddresses() {
       },
     },
     [
-      // shown only now, because without items the list would be blank
+      // shows the list only now, because it would be blank without items
       withId('3Hi9uXzZ6yr4W3eGUh4cev', callShow(list)),
       closeLoader(),
     ],

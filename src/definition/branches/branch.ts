@@ -46,7 +46,7 @@ export const bodies: Bodies = {
   ],
 };
 
-/** Returns the nearest open branch. If there is none, runs `Error`: the member keeps her branch. */
+/** Returns the nearest open branch, or runs `Error` if there is none. The member's branch stays. */
 function answerOpenBranch() {
   const nearest = runCallback('Sucursal', out(SEARCH, 'result.hits.0'));
   return runCode(

@@ -84,7 +84,7 @@ function changeBranch(): Steps {
   ];
 }
 
-/** Switches to the new branch. Clears local data, as the cart has the prices of the old one. */
+/** Switches to the new branch. Clears local data, because the cart has the old branch's prices. */
 function switchBranch(): Steps {
   return [
     withId(
@@ -112,7 +112,7 @@ function switchBranch(): Steps {
   ];
 }
 
-/** Opens the page to find a branch. Members see it at each start until they have chosen one. */
+/** Opens the page to find a branch. Members see it at each start until they choose a branch. */
 export const returnToBranchChoice = withId(
   'func_7VA6pn61YxvWRnUzwLnVnD',
   setUserCustomData(

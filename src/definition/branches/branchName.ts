@@ -26,7 +26,7 @@ function saveNameIfStillChosen(branch: Chosen) {
         saveForMember(
           { 'sucursal nombre': branch('sucursal') },
           [modify(controls.home.branchName, 'text', name)],
-          [], // the next visit tries again
+          [], // ignores errors: the next visit tries again
         ),
       ]),
     ],

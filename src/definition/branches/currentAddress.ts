@@ -55,7 +55,7 @@ function setMemberAddress() {
       latitude: input('latitude'),
       longitude: input('longitude'),
       direccion_default: input('direccionID'),
-      // both are copied into the member's orders
+      // each order gets a copy of the notes and the references
       direccionNotas: input('notas'),
       direccionReferencias: input('referencias'),
     },

@@ -1,7 +1,7 @@
 import type { Branch } from './branchRecord';
 
 interface Args {
-  /** Sorted by distance. The search index may still contain branches that have closed. */
+  /** The branches found, sorted by distance. The search index may still contain closed ones. */
   hits: readonly Partial<Branch>[] | undefined;
   closed: string | undefined;
 }

@@ -37,7 +37,7 @@ const IS_AT = `
 const isAt = (place, other) => ['latitude', 'longitude']
   .every((name) => Math.abs(Number((place || {})[name]) - Number(other[name])) < 0.00005);`;
 
-/** The address of the page and its coordinates. */
+/** The address in the values of the current page, with its coordinates. */
 export const placeOfPage = {
   direccion: input('direccion'),
   latitude: input('latitude'),
@@ -70,9 +70,9 @@ corvane.fn.callCallback(known.direccion && isAt(region, known) ? 'known' : 'unkn
 export const NO_ADDRESS = 'No pudimos buscar la dirección';
 
 interface MapMove extends MapOfPage {
-  /** The text control that shows the address. */
+  /** Id of the text control that shows the address. */
   address: string;
-  /** Also shown if no address was found: pressing this button then looks it up again. */
+  /** Id of the button to continue. If no address was found, pressing it repeats the lookup. */
   continueButton: string;
   more?: Steps;
   /** Fixed ids of the steps, see `withId`. */

@@ -39,7 +39,7 @@ export const DISTANCE = 'distance';
 const NO_ROUTE = 'No pudimos calcular la distancia a tu dirección';
 
 interface Reach {
-  /** The id of the step that reads the chosen branch. */
+  /** Fixed id of the step that reads the chosen branch. */
   branch: string;
   position: Position;
   timeToRefresh?: string;
@@ -126,7 +126,7 @@ export const emptyFields = ({ label, notes, references }: Fields): Steps =>
   [references, notes, label].map((field) => modify(field, 'value'));
 
 interface Save {
-  /** The id of the step that writes. */
+  /** Fixed id of the step that saves the address. */
   id: string;
   addressId: Value;
   address: { [Member in keyof SavedAddress]: Value };

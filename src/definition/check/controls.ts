@@ -15,7 +15,7 @@ const names = new Map(
     Object.entries(own).map(([name, id]) => [id, `controls.${page}.${name}`]),
   ),
 );
-/** Returns the name that flows use for a control. Most ids are generated and appear in no file. */
+/** Returns the name that flows use for a control, or its id if flows do not use the control. */
 export const nameOf = (id: string) => names.get(id) ?? id;
 
 const childrenOf = (control: ControlRecord): ControlRecord[] => [

@@ -8,9 +8,9 @@ const closes = (record: FunctionRecord) =>
   record.function === 'togglePageLoader' && record.entryVars?.onlyDisable?.value === true;
 
 /**
- * Returns a function that takes a list of steps and returns the id of the step that opens the
- * loader, unless later steps close the loader in every case. Inside a process, `runCallback` counts
- * as closing, because the caller then closes the loader.
+ * Returns a function that looks for a loader which can stay open. It takes a list of steps, and
+ * returns the id of the step that opens the loader if not every path closes it. Inside a process,
+ * `runCallback` counts as closing, because the caller then closes the loader.
  */
 export function loaderTest(
   functions: Record<string, FunctionRecord>,

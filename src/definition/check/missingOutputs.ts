@@ -46,7 +46,7 @@ const ACTIONS = [
 ];
 const SUCCESS_CALLBACK = /^(suc+ess|then|finally|on(Done|End|Success))/;
 
-/** The names that flows use for these functions. */
+/** For messages: the names by which flows call these built-in functions. */
 const NAMES_IN_FLOWS: Record<string, string | undefined> = {
   appProcess: 'call',
   conditional: 'when',
@@ -70,8 +70,9 @@ const runsWithoutValue = (code: string, list: string) =>
 
 /**
  * Returns a function that reports references to the output of a step that has none. For example,
- * `result()` inside a `when` means the output of this `when`, not that of the step around it. `id`
- * is the step that is read, and `list` its callback that contains the reference, if any.
+ * `result()` inside a `when` means the output of this `when`, not that of the step around it. The
+ * function takes the `id` of the step whose output is read. If the reference stands in a callback
+ * of this step, `list` is the name of the callback.
  */
 export function missingOutputTest({ functions = {}, appProcesses = {} }: BuildOrders) {
   const passesValue = (ids: readonly string[], callback: string, seen: Set<string>): boolean =>

@@ -36,7 +36,7 @@ function knownNames(record: FunctionRecord, process?: AppProcessRecord): Names |
   );
 }
 
-/** Callbacks of which each run of the record calls exactly one. */
+/** Returns the callbacks for the ways in which a step can end. Each run calls exactly one. */
 export function outcomesOf(record: FunctionRecord): readonly string[] {
   if (record.function === 'l') return record.X ?? [];
   if (record.function !== 'switch') return FUNCTION_SIGNATURES[record.function]?.outcomes ?? [];

@@ -6,14 +6,14 @@ type Test = (record: FunctionRecord) => boolean;
 type Ids = readonly string[];
 
 /**
- * `inProcess` is the test for the steps of the processes that the list calls. `visited` contains
- * the steps whose callbacks lead to the list.
+ * Tells whether the steps `ids` run a step that passes `test` in every case. Inside the processes
+ * that they call, `inProcess` replaces `test`. `visited` contains the steps that led to `ids`.
  */
 export type Always = (ids: Ids | undefined, test: Test, inProcess?: Test, visited?: Ids) => boolean;
 
 /**
- * Returns `always`, which tells whether a list runs a matching step in every case, and `ever`,
- * which tells whether it can run one at all.
+ * Returns two functions: `always` tells whether a list of steps runs a matching step in every case,
+ * `ever` whether it does so in at least one case.
  */
 export function outcomes(
   functions: Record<string, FunctionRecord>,
@@ -24,7 +24,7 @@ export function outcomes(
       const record = functions[id];
       if (!record || record.executionStatus === 'disabled') return false;
       if (test(record)) return true;
-      if (visited.includes(id)) return false; // a loop leads to no further steps
+      if (visited.includes(id)) return false; // a step that runs itself again leads to no new steps
       const path = [...visited, id];
       if (record.function === 'appProcess') return callAlways(record, test, inProcess, path);
       const ends = outcomesOf(record);
@@ -34,7 +34,10 @@ export function outcomes(
       );
     });
 
-  /** Like `always`, for a called process and the callbacks that it runs. */
+  /**
+   * Tells whether the call of a process always leads to a matching step, either in the process or
+   * in the callback that the process runs.
+   */
   const callAlways = (call: FunctionRecord, test: Test, inProcess: Test, visited: Ids): boolean => {
     const process = processes[call.appProcessDetails?.id ?? ''];
     const leads = (ids: Ids | undefined, found: Test) => always(ids, found, inProcess, visited);
@@ -42,7 +45,7 @@ export function outcomes(
       const name = calledCallback(inner);
       return !!name && leads(call.callback?.[name], test);
     };
-    // a call that cannot reach the cloud runs `onError`
+    // while offline, the call of a process in the cloud runs `onError`, which has to match, too
     const ifOffline = !process?.runingOnCloud || leads(call.callback?.onError, test);
     return (
       ifOffline &&
@@ -50,7 +53,7 @@ export function outcomes(
     );
   };
 
-  /** Does not look into the processes that the list calls. */
+  /** Looks for a matching step in the list and its callbacks, but not in called processes. */
   const ever = (ids: Ids = [], test: Test): boolean =>
     ids.some((id) => {
       const record = functions[id];

@@ -100,7 +100,10 @@ export function unmatchedValues(
 ) {
   const { ofApp, ofPages, ofProcesses, setOnPages } = readValues(definition, controls);
 
-  /** Reports controls of other pages, unless the step also runs there or the page opens next. */
+  /**
+   * Reports steps of `page` that use a control of another page. Allows this if the other page runs
+   * the same step, or if `page` opens the other page.
+   */
   const reportOtherPages = ({ controls: used, next }: Values, page: string) =>
     used.forEach(({ id, step }) => {
       const home = controls.get(id)?.page;

@@ -8,7 +8,7 @@ export interface References {
   controls: string[];
   pages: string[];
   transitions: Transition[];
-  /** Names of the values that are read: of the page or process, and of the app. */
+  /** Names of the page values and process inputs that are read. */
   inputs: string[];
   appValues: string[];
   /** Placeholders in texts for which no value is given. */
@@ -28,7 +28,10 @@ export interface ListInstructions {
   modifications: Record<string, { events?: ControlEvent[] }>;
 }
 
-/** `subPath` is the name or, if only a part of the value is read, a record that contains it. */
+/**
+ * Returns the name of the page, process or app value that is read. If only a part of the value is
+ * read, `subPath` is a record that contains the name.
+ */
 const nameIn = ({ subPath }: EntryVar) =>
   typeof subPath === 'string' ? subPath : (subPath as { value: string }).value;
 

@@ -10,17 +10,17 @@ import { outcomes } from './outcomes';
 import { scriptFaults } from './scripts';
 import { referencesIn } from './values';
 
-/** Where a record runs. This decides what it may do. */
+/** The surroundings of a step. They decide what the step may do. */
 interface Run {
-  /** The callbacks of the process that contains the record. `runCallback` may run only these. */
+  /** The callbacks of the process that contains the step. `runCallback` may run only these. */
   processCallbacks?: readonly string[];
-  /** Whether `returnValue` is allowed, as inside a `compute` or `forEach`. */
+  /** True inside a `compute` or `forEach`, where `returnValue` is allowed. */
   canReturn?: boolean;
-  /** Nothing runs the record, so the steps around it are unknown. */
+  /** True if nothing runs the step. Checks that depend on the steps around it are then skipped. */
   unbound?: boolean;
-  /** Other apps can start the record by push message. */
+  /** True if other apps can start the step by push message. */
   byMessage?: boolean;
-  /** The steps around the record: their ids, each with the callback that contains the record. */
+  /** By the id of each step around this one: the name of the callback that contains this step. */
   callbacks?: Record<string, string>;
 }
 
@@ -44,8 +44,8 @@ const showsNamedControl = ({ appProcessDetails, entryVars }: FunctionRecord) =>
   appProcessDetails?.id === processes.showControl.id && entryVars?.Control?.source === 'elements';
 
 /**
- * Returns `walk`, which checks a list of steps and everything that it can run, and the ids of the
- * steps and pages that it has reached so far.
+ * Returns `walk`, which checks a list of steps and everything that these steps can run. Also
+ * returns the ids of the steps that `walk` has checked so far, and of the pages that they open.
  */
 export function walker(
   definition: BuildOrders,
@@ -127,7 +127,7 @@ export function walker(
   const opened = new Set<string>();
   const walkedRuns = new Set<string>();
 
-  /** `place` is where the list is written. Most records have a more precise place of their own. */
+  /** Mistakes name the place of the step or, if it has none, the `place` of the list. */
   function walk(ids: readonly string[], place: string, run: Run) {
     const opener = findOpenLoader(ids, !!run.processCallbacks);
     if (opener)

@@ -7,7 +7,7 @@ import { text, view } from './elements';
 interface CodeCamera {
   hint: string;
   onCode: Steps;
-  /** Runs if the camera cannot be used. `event()` is "missing" if there is none, or "denied". */
+  /** Runs if the camera cannot be used. `event()` is "missing" or, without permission, "denied". */
   onRejected?: Steps;
   bottom?: number;
 }
@@ -27,7 +27,7 @@ export const codeCamera = (
     events: [
       on('onLoad', show(ids.frame)),
       on('onBarCodeRead', ...onCode),
-      // makes room for the message that the camera then shows
+      // hides the frame, because the camera shows an error message in its place
       on('onPermissionRejected', hide(ids.frame), ...onRejected),
     ],
   },

@@ -7,13 +7,16 @@ type ViewOptions = Parameters<typeof view>[0];
 
 interface EmptyState extends ViewOptions {
   art: keyof typeof packed;
-  /** Set it for pictures with a background: they only get round corners if they fill the frame. */
+  /**
+   * Height in px of the picture's frame, which has round corners. If the picture has a background,
+   * the frame must fit its proportions: otherwise the picture keeps square corners.
+   */
   artHeight?: number;
   title: string;
   /** True on pages without a top bar, where this is the title of the page. */
   isPageTitle?: boolean;
   hint: string;
-  /** Room above the picture. */
+  /** Space above the picture, in px. */
   top?: number;
 }
 

@@ -22,7 +22,10 @@ type FieldMembers =
 
 interface FieldOptions extends Members<TextInput, FieldMembers> {
   hint?: string;
-  /** Drawn over the field, because the field's own icon has the size and colour of the text. */
+  /**
+   * Name of an icon to draw over the field. The field's built-in icon is not used, because it
+   * always has the size and colour of the text.
+   */
   icon?: string;
   onIcon?: Steps;
   secret?: boolean;

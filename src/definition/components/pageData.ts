@@ -11,7 +11,7 @@ interface Place {
   failed: string;
 }
 
-/** Name of the page value that is true once data is shown. A failed reload then keeps that data. */
+/** Name of the page value that is true once data is shown. Failed reloads then keep this data. */
 const wasShown = ({ failed }: Place) => `datos ${failed}`;
 
 const showData = (place: Place): Steps => [hide(place.failed), set(wasShown(place), true)];

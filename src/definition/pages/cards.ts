@@ -22,7 +22,6 @@ import { back, closeLoader } from '../steps';
 
 const { cards } = controls;
 
-/** A press on the card chooses it. */
 const savedCard = view(
   { width: '100%', height: 88 },
   view(

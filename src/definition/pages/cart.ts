@@ -46,7 +46,7 @@ const address = view(
 const THUMBNAIL = { absolute: { left: 12, top: 14 }, width: 80, height: 80, radius: 14 } as const;
 const everywhere = { left: 0, top: 0, right: 0, bottom: 0 };
 
-/** Each background covers the round corners of the line above, so only the last line has them. */
+/** Each row's background hides the round corners of the row above. Only the last row shows them. */
 const line = view(
   { id: cart.item, width: '100%', height: 108, heightAuto: true },
   view({
@@ -95,7 +95,7 @@ export const page: PageSource = {
     on(
       'onLoad',
       withId('func_49m9HCmPycoVrhM1XruzBQ', callHide(controls.cart.totals)),
-      // only if the branch is open: without prices, the check would remove every line
+      // a closed branch has no prices, so refreshing the cart would remove all products
       ifBranchOpen(pages.cart, [refreshCart]),
       ...showCart,
     ),
@@ -129,7 +129,7 @@ export const page: PageSource = {
     ),
     totalsSheet(
       amount('Subtotal', cart.subtotal),
-      // reserves room for these sums, so that nothing moves when they appear
+      // reserves room for shipping cost and total, so that nothing moves when they appear
       view(
         { id: cart.totalsRoom },
         withMinHeight(

@@ -24,7 +24,7 @@ import { back } from '../steps';
 
 const { chat } = controls;
 
-/** The store's picture covers the icon, if there is one. */
+/** Shows the store's picture or, if it has none, an icon. */
 const avatar = view(
   {
     width: 40,

@@ -28,7 +28,7 @@ const mark = (sign: string, colour: Colour, background: Colour) =>
     icon(sign, { size: 16, color: colour }),
   );
 
-/** The line from the previous stage. */
+/** The line that connects a stage with the previous one. */
 const connector = (background: Colour) =>
   view({
     absolute: { left: MARK / 2 - 1, top: MARK - STEP },

@@ -4,7 +4,7 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-/** This page has replaced all others, so its back button leads home, too. */
+/** For the back button, too, because this page has replaced all others. */
 const goShopping = [replace(pages.home, { reload: true })];
 
 export const page: PageSource = {

@@ -139,7 +139,7 @@ const categories = list(
   ),
 );
 
-/** The ribbon lies on the picture above this box, hence the negative `top`. */
+/** The label of an offer. Its ribbon lies on the product's picture above: `top` is negative. */
 const offer = (ids: typeof homeSection1) =>
   view(
     { id: ids.offerBox, align: 'start', margin: [4, 0, 2, 0] },
@@ -156,7 +156,7 @@ const offer = (ids: typeof homeSection1) =>
   );
 
 const section = (ids: typeof homeSection1, top = 24): ControlSource[] => [
-  // has a height from the start, so that the products below do not move when the title appears
+  // the title has a fixed height, so that the products below do not move when its text appears
   pageTitle('', {
     id: ids.title,
     size: 20,

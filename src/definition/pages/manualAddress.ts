@@ -7,7 +7,7 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { push, replace } from '../steps';
 
-/** For shoppers who do not share their phone's position. */
+/** Lets shoppers who do not share their phone's position search for their address. */
 export const page: PageSource = {
   id: pages.manualAddress,
   tag: 'page',

@@ -8,7 +8,7 @@ import { modify, openLoader } from '../steps';
 
 const form = controls.secondPhone;
 
-/** For members who signed in with Google on an iPhone. */
+/** Asks members who signed in with Google on an iPhone for their phone number. */
 export const page = phoneForm(pages.secondPhone, {
   controls: form,
   events: [

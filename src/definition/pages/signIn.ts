@@ -37,7 +37,7 @@ const slidePicture = (
   press: Pick<Parameters<typeof picture>[1] & object, 'label' | 'events'> = {},
 ) => picture(packed[name], { width: '100%', height: '100%', radius: [0, 0, 32, 32], ...press });
 
-/** Opens a later slide. Icon and text run separate steps, each with its own fixed id. */
+/** A button that opens a later slide. Icon and text run separate steps with fixed ids. */
 const entry = (name: string, label: string, index: string, byIcon: string, byText: string) =>
   row(
     { height: 44, radius: 22, padding: [0, 0, 0, 4], margin: [0, 4], background: 'white' },
@@ -127,7 +127,10 @@ const provider = (
 const brand = (name: string) =>
   icon(name, { family: 'FontAwesome', size: 20, margin: [0, 10, 0, 0] });
 
-/** Leads guests back to the shop, unless the cart belongs to a member whose session has expired. */
+/**
+ * Opens the home page for guests. Runs `otherwise` if they have not chosen a branch yet, or if the
+ * data on this phone belongs to a member whose session has expired.
+ */
 const toShop = (otherwise: Steps) =>
   ifExpiredSession(otherwise, [
     ifEmpty(appValue('sucursal'), otherwise, [replace(pages.home, { reload: true })]),

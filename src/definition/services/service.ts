@@ -28,10 +28,10 @@ export interface Module {
   /** Further parts of the URL, after `endPoint`. */
   segments?: readonly Part[];
   query?: Readonly<Record<string, Part>>;
-  /** By dotted path in the request body. The path "" stands for the whole body. */
+  /** Values of the request body, by dotted path. The path "" stands for the whole body. */
   body?: Readonly<Record<string, Part>>;
   inputs?: Fields;
-  /** Dotted paths in the response, by output. The default is `data`, the response body. */
+  /** Outputs with their dotted paths in the response. By default only `data`, the response body. */
   outputs?: Readonly<Record<string, string>>;
   omitEmpty?: true;
   asForm?: true;

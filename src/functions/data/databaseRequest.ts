@@ -3,7 +3,7 @@ import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectProjectId } from '@/shell/appState/selectors';
 import type { AppStateStore, DatabaseCacheUpdate } from '@/shell/appState/state';
 
-/** Passed once, when the built-in functions are registered. */
+/** Settings of the database functions, which get them when the app registers the functions. */
 export interface DatabaseFunctionSettings {
   isDevelopment: boolean;
 }

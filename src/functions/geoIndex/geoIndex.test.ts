@@ -38,7 +38,10 @@ afterEach(() => {
 });
 afterAll(() => client.close());
 
-/** Runs a function and returns the callbacks that ran. More are added while it listens. */
+/**
+ * Runs a function and returns the callbacks that have run. If the function listens to changes,
+ * later callbacks are added to the returned list.
+ */
 async function run(kind: Callable, entryVars: Record<string, unknown>) {
   const root = {
     firebase: client.firebase,

@@ -12,7 +12,10 @@ export interface PermissionTexts {
 export const DEFAULT_TITLE = 'Access your location';
 export const DEFAULT_MESSAGE = 'We need your location in order to function properly';
 
-/** Asks for permission. Does not reject if it is denied, only if location stays off on Android. */
+/**
+ * Asks for permission to read the position. Resolves even if the shopper refuses. On Android,
+ * rejects if she leaves the phone's location services turned off.
+ */
 export async function geolocationEnsurePermissions(texts: PermissionTexts) {
   const isGranted = await requestPermission('ACCESS_FINE_LOCATION', {
     title: texts.permissionRequestTile || DEFAULT_TITLE,

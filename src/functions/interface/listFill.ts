@@ -123,7 +123,10 @@ function rememberItems(processor: Processor, controls: readonly (Control | strin
 function buildListWriter({ store, itemContexts, listProperties, onDone, ...fill }: ListFill) {
   const listId = fill.listInstructions.listControlId ?? '';
   const readList = () => appStateSelectFC(store.getState()).get(listId)?.control;
-  /** The first write needs this many items, because a list that gets shorter would scroll back. */
+  /**
+   * The first write waits for this many items. With fewer, a list that is filled again would get
+   * shorter and scroll back.
+   */
   const fewest = Math.min(readList()?.controls?.length ?? 0, itemContexts.length);
   const items: ListItem[] = [];
   let lateAnswers: Answer[] = [];

@@ -2,7 +2,7 @@ import type { CallableArgs } from '@/processor/types';
 import { acquireTabLock } from '@/shell/platform/tabLock';
 import { textOf } from '@/shell/textForms';
 
-/** A function for each lock that releases it. Undefined until the browser has granted the lock. */
+/** For each lock the function that releases it, or undefined until the browser grants the lock. */
 const locks = new Map<string, (() => void) | undefined>();
 
 /**

@@ -1,6 +1,6 @@
 import { getValueByPathFromUnknown, valueIsString } from '@/shell/values';
 
-/** Returns the message of an error, or the error itself if it has none. */
+/** Returns the output that steps get for an error: its message or, without a text, the error. */
 export function imageFailure(error: unknown) {
   const message = getValueByPathFromUnknown(error, ['message']);
   return valueIsString(message) ? message : error;

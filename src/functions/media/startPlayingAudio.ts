@@ -6,7 +6,7 @@ import { silentPlayer, SoundPlayingState, type AudioPlayerAdapter } from './audi
 
 type Player = Pick<AudioPlayerAdapter, 'getState' | 'start' | 'stop' | 'resume' | 'getPlayingUri'>;
 
-/** Plays the sound at `uri`, or resumes it if it is the one that is paused. */
+/** Plays the sound at `uri`. If this sound is paused, resumes it. */
 export const buildCallableStartPlayingAudio =
   (player: Player) =>
   async ({ functionId, entryVars, callbacks, executeProcesses, processor }: CallableArgs) => {

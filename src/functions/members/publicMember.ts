@@ -1,6 +1,6 @@
 import { valueIsRecord, type UnknownRecord } from '@/shell/values';
 
-/** Removes the secrets from a member's record, so that flows can read it. */
+/** Returns a copy of a member's record without secrets, for flows. */
 export function publicMember(member: UnknownRecord): UnknownRecord {
   const shown = { ...member };
   delete shown.hashedPassword;

@@ -5,7 +5,7 @@ import { valueIsString } from '@/shell/values';
 import { checkMemberField } from './memberField';
 import { memberReference } from './memberReference';
 
-/** Changes name, phone or picture of any member; it cannot clear them. */
+/** Changes name, phone or picture of any member, but cannot clear them. */
 export async function callableUpdateDataFromOtherUser(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId } = args;
   const { userId, key, value, targetAppId } = entryVars;

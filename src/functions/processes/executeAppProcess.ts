@@ -57,7 +57,7 @@ interface Caller {
   controlCallerId?: string;
 }
 
-/** Builds the function by which a process answers: it runs a callback in the caller's context. */
+/** Builds a function that a process calls to run a callback in the context of its caller. */
 export const buildFunctionCaller =
   ({
     processes,
@@ -69,7 +69,7 @@ export const buildFunctionCaller =
     void executeProcesses(appProcessFunctionId, processes, entryVars.returnData);
   };
 
-/** Builds one answer function for each callback of the calling step. */
+/** Builds for each callback of the calling step the function by which the process can run it. */
 export function buildFunctionCallerFromCallbacks(
   appProcessFunctionId: string,
   callbacks: CallableArgs['callbacks'] | undefined,

@@ -19,7 +19,10 @@ function findRefusal({ targetAppId, targetUserEmail, targetUserUid }: CallableAr
   return undefined;
 }
 
-/** Makes a process run when members of another app next open that app. */
+/**
+ * Sends a process to the devices of another app's members. Each device runs the process when the
+ * member next brings that app to the foreground.
+ */
 export async function triggerAppProcess(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses, processor } = args;
   const { alert, firebase } = processor.root;

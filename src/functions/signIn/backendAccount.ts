@@ -9,7 +9,10 @@ import { appIdsOf } from './appIds';
 export const answerReader = (answer: unknown) => (name: string) =>
   getValueByPathFromUnknown(answer, [name]);
 
-/** Signs in to a preview build. If that fails, returns a function that reads the response. */
+/**
+ * Signs in to a preview build. If the backend refuses, returns a function that reads the fields of
+ * its response.
+ */
 export async function signInByBackend(args: CallableArgs, email: string, password: string) {
   const { root } = args.processor;
   const read = answerReader(await root.cloud.rendererLogIn({ ...appIdsOf(args), email, password }));

@@ -3,9 +3,9 @@ import { clientAppOnAuthenticated } from '@/renderer/boot/clientAppOnAuthenticat
 
 import { appIdsOf } from './appIds';
 
-/** Passed to the sign-in functions once, when they are registered. */
+/** Services of the sign-in functions, which get them when the app registers the functions. */
 export interface SignInDependencies {
-  /** Stores the session, only in preview builds. */
+  /** Stores the session. Only set in preview builds. */
   onUserLoggedInDevelopment?: (app: { appId: string }) => Promise<unknown>;
 }
 

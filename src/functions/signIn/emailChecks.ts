@@ -1,6 +1,6 @@
 export interface EmailChecks {
-  /** For preview builds: asks the platform's backend. Any truthy answer means verified. */
+  /** Used in preview builds. Resolves with a truthy value if the member's e-mail is verified. */
   checkInLocalIfUserEmailVerified: (userUid: string, clientProjectId: string) => Promise<unknown>;
-  /** For the released app: asks Firebase. */
+  /** Used in all other builds. Resolves with true if the member's e-mail is verified. */
   checkInHostIfAuthUserEmailIsValidated: (appId: string) => Promise<boolean>;
 }

@@ -18,7 +18,7 @@ afterAll(() => client.close());
 
 const asked: unknown[][] = [];
 
-/** Runs both functions and returns the names of their callbacks. */
+/** Runs both functions for e-mail verification and returns the names of the callbacks that ran. */
 async function runBoth(isInDevelopment: boolean, isVerified: boolean, isSent = true) {
   const { store, processor: starting } = startApp(client.firebase, {}, { isInDevelopment });
   const processor = await starting;

@@ -1,6 +1,6 @@
 import { getValueByPathFromUnknown, jsonStringifyRecursive, valueIsString } from '@/shell/values';
 
-/** Returns the message of an error, or the error as JSON if it has none. */
+/** Converts an error to a text: its message or, without a message, the error as JSON. */
 export function formatErrorToBeOutputedInCorvane(error: unknown): string {
   const message = getValueByPathFromUnknown(error, ['message']);
   if (valueIsString(message)) return message;

@@ -15,7 +15,7 @@ import { buildLoginWithFacebook } from './loginWithFacebook';
 import { buildCallableLoginWithGoogle } from './loginWithGoogle';
 import { signInToFirebaseWithFacebook } from './signInToFirebaseWithFacebook';
 
-/** The real module connects when it is imported. This one gets the test's services later. */
+/** Replaces a module that would connect to Firebase on import. The test sets its services later. */
 jest.mock('@/shell/platform/firebase', () => ({ firebaseServices: {} }));
 
 let client: Awaited<ReturnType<typeof startCloudAndClient>>;

@@ -233,7 +233,7 @@ test('a realtime read answers from the cache, then on every change until the lis
   const answers: unknown[] = [];
   const listener: ReadRequest['listener'] = (snapshot) => void answers.push(snapshot.val());
   core.read({ ...build, path: own, isRealTime: true, timeToRefresh: 60, listener });
-  /** Sends a request, so that earlier changes have arrived. */
+  /** Waits for the response to a new read. By then, all earlier changes have arrived, too. */
   const settled = () => read({ path: 'Configuracion/none' });
   await settled();
   put(own, 'changed');

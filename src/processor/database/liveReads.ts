@@ -23,7 +23,7 @@ interface LiveRead {
 export function buildLiveReads() {
   let liveReads: LiveRead[] = [];
 
-  /** Keeps listening after a timeout, because the first answer may still arrive. */
+  /** Starts a realtime read. Keeps listening after a timeout: the first answer may still arrive. */
   const follow = ({ query, route, answer, fail }: Following) => {
     // this is a retry: replace the listener that timed out
     const repeated = liveReads.find((one) => one.hasFailed && areDbRoutesEqual(one.route, route));

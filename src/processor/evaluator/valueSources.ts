@@ -99,7 +99,7 @@ export const callable =
       buildFunctionProcesses(process, { ...run, extraFunctionDefinitions }),
     );
 
-/** Reads a variable of the build. Preview builds can request a missing one. */
+/** Reads an environment variable of the build. Preview builds request missing variables. */
 export function environmentVariable({ value: name }: { value: string }, run: Evaluation) {
   const own = getValueByPathFromUnknown(run.root.environment, [name]);
   const mayAsk = own === undefined && run.root.isInDevelopment;

@@ -81,7 +81,7 @@ const product = view(
   text('', { id: categoryProducts.itemCategory, size: 12, color: 'black.500', numberOfLines: 1 }),
 );
 
-/** No page opens this one: categories open the search page instead. */
+/** Nothing opens this page, because categories open the search page instead. */
 export const page: PageSource = {
   id: pages.categoryProducts,
   tag: 'page',

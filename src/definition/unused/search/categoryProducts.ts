@@ -141,7 +141,7 @@ const productCard = {
   [categoryProducts.itemSoldOut]: { props: { isHidden: compute(whenInStock) } },
 };
 
-/** Includes products without a price. */
+/** Limits a search to products in stock, including those without a price. */
 const inStock = template('EXISTENCIA_${sucursal}>0', { sucursal: appValue('sucursal') });
 
 export const bodies: Bodies = {

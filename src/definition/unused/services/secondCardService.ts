@@ -1,6 +1,9 @@
 import { from, fixed, ownModule } from '../../services/service';
 
-/** No service has this id, as the shop has no account there: calls run their `error` callback. */
+/**
+ * Id of a card service with which the shop has no account. The definition does not contain this
+ * service, so all its calls run their `error` callback.
+ */
 const API_ID = 'hx3bqYc1kUmLw8ZtRpVf6N';
 const form = { method: 'POST', asForm: true, outputs: { id: 'data.id' } } as const;
 
