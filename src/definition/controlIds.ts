@@ -1,6 +1,6 @@
 import { shortIdOf } from './ids';
 
-/** Used in place of an id: the control gets one that is derived from its page and name. */
+/** Stands for an id that is generated from the control's page and name. */
 const OWN = '';
 
 type Ids<T> = { [Page in keyof T]: { [Name in keyof T[Page]]: string } };

@@ -345,7 +345,7 @@ export interface GoogleMap extends ControlBase<
       fillColor?: ColorSpec;
     }
   >;
-  // Flows set coordinates one by one, so an entry is only drawn once it is complete
+  // A route is only drawn once it is complete, because flows set its coordinates one by one
   routes?: Route | Record<string, Route>; // a record that has an origin or destination itself is a single route: order pages set `routes.origin.latitude`
   linearRoutes?: Record<
     string,

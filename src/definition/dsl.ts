@@ -221,7 +221,10 @@ export const updates = (...writes: RecordWrite[]): EntryVar => ({
 });
 /** Writes one record, like `updates`. */
 export const update = (...write: RecordWrite) => updates(write);
-/** Writes several values, or none if a path is wrong. Each entry: path segments, then the value. */
+/**
+ * Writes several values, or none if a path is wrong. Each argument is a list of path segments,
+ * followed by the value.
+ */
 export const puts = (...writes: Value[][]): EntryVar => ({
   source: 'dbUpdateInstruction',
   subPath: writes.map((parts) => parts.map(entryVar)),

@@ -56,7 +56,7 @@ test('the packed definition contains what pages and processes can run, without t
       function: 'concat',
       entryVars: { a: { source: 'computeFunction', process: ['second'] } },
     },
-    // its service does not list this module, so the record keeps its own copy
+    // the service does not list this module, so the record keeps a copy of the module
     fourth: { function: 'concat', moduleDefinition: { apiId: 'api', endPoint: 'unlisted' } },
   });
 });

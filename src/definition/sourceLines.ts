@@ -4,7 +4,7 @@ import { relative } from 'node:path';
 type Calls = readonly NodeJS.CallSite[];
 
 let isRecording = false;
-/** From now on, each new step records the source line that creates it. */
+/** Makes all steps that are created later record the source line that creates them. */
 export const recordSourceLines = () => void (isRecording = true);
 
 /** The current call stack, innermost call first. */

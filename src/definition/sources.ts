@@ -29,8 +29,8 @@ const LINE = /src\/definition\/[\w/]+\.ts:\d+/g;
 const IN_FLOW = /definition\/\w+\//;
 
 /**
- * Describes an error by the line that causes it. Files that only fail because they import the
- * broken one get the same text, so that it is reported once.
+ * Describes an error by the line that causes it. All files that fail because they import the
+ * broken file get the same text, so that the error is reported only once.
  */
 function readingFault(file: string, error: unknown) {
   const { message, stack = '' } = error instanceof Error ? error : new Error(String(error));

@@ -196,8 +196,8 @@ const setHidden = (isHidden: boolean) => (target: string | EntryVar) =>
     isHidden,
   });
 /**
- * Only for steps whose fixed id already stands for a call of `showControl`. All others use `show`
- * and `hide`.
+ * Show or hide a control by calling the process `showControl`. They are only for steps with a fixed
+ * id that already call this process. All other steps use `show` and `hide`.
  */
 export const callShow = setHidden(false);
 export const callHide = setHidden(true);
@@ -234,8 +234,8 @@ const ROW_REMOVED = 'renglon quitado';
 /** Records the time of a removal, for `ignoreDoubleTap`. */
 export const recordRowRemoval = setAppValue({ key: ROW_REMOVED, value: now });
 /**
- * For a press that removes a row from a list. Ignores the second tap of a double tap: it would
- * remove the next row, which has moved under the finger.
+ * Runs steps that remove a row from a list, except for the second tap of a double tap: this tap
+ * would remove the next row, which has moved under the finger.
  */
 export const ignoreDoubleTap = (...steps: Steps) =>
   runScript(

@@ -20,7 +20,7 @@ export interface FunctionRecord {
   function: string;
   name: string;
   customName?: string;
-  /** File and line where the step is written. Only under `npm start`. */
+  /** File and line where the step is written. Only set under `npm start`. */
   source?: string;
   entryVars?: Record<string, EntryVar>;
   /** The callbacks: for each outcome the ids of the steps to run next. */

@@ -70,7 +70,7 @@ export interface Processor {
   id: string;
   root: RootProcessor;
   requestDevEnvVariableFromNetwork: () => Promise<unknown>;
-  /** The inputs of the app process that runs on this copy; undefined on a page's processor. */
+  /** The inputs of the app process that this processor runs. Undefined if it runs a page. */
   ovewritedPageParams?: Record<string, unknown>;
   copyProcessorWithContext(ovewritedPageParams: Record<string, unknown>): Processor;
   evaluateVarFactory(context: RunContext): EvaluateEntryVar;

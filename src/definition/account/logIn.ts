@@ -177,7 +177,7 @@ function cancel(title: string, cancelText: string): Steps {
       { title, acceptText: 'Si', cancelText },
       {
         onAccept: [
-          // does not sign out a verified member who has meanwhile signed in in another tab
+          // does not sign out a verified member: she must have signed in from another tab
           when(
             memberData('verificoTelefono'),
             '==',

@@ -128,8 +128,8 @@ export const confirmSignUp = checkTypedCode(controls.signUpCode.code, [
 ]);
 
 /**
- * An earlier attempt may have created the account although its response was lost. If the password
- * matches, sign-up continues.
+ * Continues the sign-up with an existing account if the password matches: an earlier attempt may
+ * have created this account although its response was lost.
  */
 function openOwnAccount() {
   const goOn = saveAuthInfo('name', input('NombreCompleto'), [

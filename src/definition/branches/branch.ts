@@ -46,7 +46,10 @@ export const bodies: Bodies = {
   ],
 };
 
-/** Returns the nearest open branch, or runs `Error` if there is none. The member's branch stays. */
+/**
+ * Returns the nearest open branch. If there is none, runs `Error`, so that the member keeps her
+ * branch.
+ */
 function answerOpenBranch() {
   const nearest = runCallback('Sucursal', out(SEARCH, 'result.hits.0'));
   return runCode(

@@ -27,7 +27,7 @@ import {
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
 
-/** Local data with the area that the last check found, by member id. */
+/** Key in the local data. Holds, by member id, the delivery area that the last check found. */
 const FOUND = 'ubicacion-en-poligono';
 const AREAS = 'aWGzzp6mLbL4g7hXHaEFLh';
 

@@ -20,7 +20,7 @@ interface Run {
   unbound?: boolean;
   /** True if other apps can start the step by push message. */
   byMessage?: boolean;
-  /** By the id of each step around this one: the name of the callback that contains this step. */
+  /** For each step around this one, by id: the name of its callback that contains this step. */
   callbacks?: Record<string, string>;
 }
 

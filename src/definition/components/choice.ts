@@ -8,7 +8,7 @@ import { text, view } from './elements';
 export const isSame = (a: Value, b: Value) =>
   compute(when(a, '==', b, [returnValue(true)], [returnValue(false)]));
 
-/** One of two options. Its colour only shows as a frame, so that the text stays readable. */
+/** One of two options. The colour of the chosen one only shows as a frame around readable text. */
 export const choiceTab = (id: string, label: string, onPress: Steps): ControlSource =>
   view(
     {

@@ -13,7 +13,7 @@ interface EmptyState extends ViewOptions {
    */
   artHeight?: number;
   title: string;
-  /** True on pages without a top bar, where this is the title of the page. */
+  /** True on pages without a top bar, where `title` is the title of the whole page. */
   isPageTitle?: boolean;
   hint: string;
   /** Space above the picture, in px. */

@@ -43,7 +43,7 @@ const search = row(
   text('Buscar otra dirección', { color: 'black.500' }),
 );
 
-/** The whole box can be pressed, so the button in it is only a drawing. */
+/** The whole box can be pressed. The part that looks like a button has no event of its own. */
 const confirm = view(
   {
     id: confirmBox,

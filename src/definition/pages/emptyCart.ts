@@ -4,7 +4,7 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { replace } from '../steps';
 
-/** For the back button, too, because this page has replaced all others. */
+/** Opens the home page, also from the back button: there is no other page to go back to. */
 const goShopping = [replace(pages.home, { reload: true })];
 
 export const page: PageSource = {

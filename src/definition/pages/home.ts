@@ -139,7 +139,7 @@ const categories = list(
   ),
 );
 
-/** The label of an offer. Its ribbon lies on the product's picture above: `top` is negative. */
+/** The label of an offer. Its ribbon lies on the picture above, hence the negative `top`. */
 const offer = (ids: typeof homeSection1) =>
   view(
     { id: ids.offerBox, align: 'start', margin: [4, 0, 2, 0] },

@@ -113,7 +113,10 @@ const callOf = (moduleDefinition: ModuleReference & ApiModuleDefinition): Call<F
     });
 };
 
-/** For a module that its service does not list: each step contains the module's definition. */
+/**
+ * Returns a function that creates steps for a module which its service does not list. Each of these
+ * steps contains the definition of the module.
+ */
 export const ownModule = <const M extends Module>(apiId: string, apiName: string, module: M) =>
   callOf({ ...definitionOf(module), apiId, apiName }) as Calls<{ it: M }>['it'];
 

@@ -3,7 +3,7 @@ import { AppStateConstants } from '@/shell/appState/constants';
 import { appStateSelectProjectId } from '@/shell/appState/selectors';
 import type { AppStateStore, DatabaseCacheUpdate } from '@/shell/appState/state';
 
-/** Settings of the database functions, which get them when the app registers the functions. */
+/** Settings that the database functions get when they are registered. */
 export interface DatabaseFunctionSettings {
   isDevelopment: boolean;
 }

@@ -1,7 +1,7 @@
 import { getCurrentPosition, requestLocationPermission } from '@/shell/platform/location';
 import { requestPermission } from '@/shell/platform/permissions';
 
-/** In milliseconds. Without this timeout, the app would wait forever where there is no signal. */
+/** Timeout in milliseconds. Without it, the app would wait forever where there is no signal. */
 const LONGEST_WAIT = 15_000;
 
 export interface PermissionTexts {

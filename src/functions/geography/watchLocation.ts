@@ -48,7 +48,7 @@ function failureOf(error: unknown) {
   return valueIsString(message) ? message : jsonStringifyRecursive(error);
 }
 
-/** There is only one watch at a time: a new one ends the previous one. */
+/** Ends the running watch. Each new watch calls this first, so that there is only one. */
 let endRunningWatch: (() => void) | undefined;
 
 /** Reports each movement of the shopper until the page changes. */

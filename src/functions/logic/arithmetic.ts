@@ -39,7 +39,7 @@ function calculate({ a, b, c, operator, moreOperators }: Record<string, unknown>
     case '-':
       return [second, numberOrZero(c), ...extras].reduce((rest, next) => rest - next, first);
     case '*':
-      // Some steps pass all factors as `moreOperators`: then a missing a and b must not count as 0.
+      // Some steps pass all factors as `moreOperators`: a missing `a` and `b` must not count as 0.
       if (extras.length > 0 && !isGiven(a) && !isGiven(b)) return product(extras);
       return product([first, second, c ? getNumberFromUnknown(c) : 1, ...extras]);
     case '/':

@@ -2,7 +2,7 @@ import { valueIsArray } from '@/shell/values';
 
 /** The output that the steps of a loop read for the current element. */
 export interface ItemRecord {
-  /** The index in a list, the name in a record. */
+  /** In a list the index of the item, in a record its name. */
   key: string | number;
   item: unknown;
   index: number;

@@ -69,7 +69,7 @@ export const buildFunctionCaller =
     void executeProcesses(appProcessFunctionId, processes, entryVars.returnData);
   };
 
-/** Builds for each callback of the calling step the function by which the process can run it. */
+/** Builds for each callback of the calling step a function that lets the process run it. */
 export function buildFunctionCallerFromCallbacks(
   appProcessFunctionId: string,
   callbacks: CallableArgs['callbacks'] | undefined,

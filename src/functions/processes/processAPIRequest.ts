@@ -29,7 +29,7 @@ export interface ApiRequest extends Pick<
 
 const isEmpty = (value: unknown) => valueIsNullOrUndef(value) || value === '';
 
-/** Functions that read the inputs of a request and fill in its placeholders. */
+/** Returns functions that read the inputs of a request and fill in its placeholders. */
 function inputsOf({ inputValues, baseInputValues, inputFields, baseInputFields }: ApiRequest) {
   const fieldOf = (name: string) =>
     (getValueByPathFromUnknown(inputFields, [name]) ??

@@ -3,7 +3,7 @@ import { clientAppOnAuthenticated } from '@/renderer/boot/clientAppOnAuthenticat
 
 import { appIdsOf } from './appIds';
 
-/** Services of the sign-in functions, which get them when the app registers the functions. */
+/** Services that the sign-in functions get when they are registered. */
 export interface SignInDependencies {
   /** Stores the session. Only set in preview builds. */
   onUserLoggedInDevelopment?: (app: { appId: string }) => Promise<unknown>;

@@ -20,7 +20,8 @@ export const buildCallableLogout =
       }
     } catch (error) {
       const output = valueIsRecord(error) ? error : 'Unknown error';
-      await loadFirebaseUserInfo().catch(() => undefined); // in case the member is still signed in
+      // loads the member's data again if the sign-out has failed
+      await loadFirebaseUserInfo().catch(() => undefined);
       void executeProcesses(functionId, callbacks.errorProcess, output);
       return;
     }

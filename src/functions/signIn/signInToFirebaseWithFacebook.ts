@@ -22,6 +22,6 @@ export async function signInToFirebaseWithFacebook() {
   const token = await facebookKit.getCurrentAccessToken();
   if (!token) throw new Error('NO TOKEN DATA FOUND WHEN LOGIN WITH FACEBOOK');
   await signInWithCredential(firebaseServices.auth(), credentialOf(token));
-  facebookKit.logOut().catch(() => undefined); // the member is signed in either way
+  facebookKit.logOut().catch(() => undefined); // errors do no harm: the member is signed in
   return token;
 }

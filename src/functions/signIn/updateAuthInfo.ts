@@ -16,7 +16,7 @@ async function update(args: CallableArgs, uid: string, key: string) {
   await set(memberReference(args, [uid, key]), value);
   const { changeUserInfo, loadFirebaseUserInfo } = args.processor.root;
   changeUserInfo(uid, (userInfo) => ({ ...userInfo, [key]: value }));
-  // a cleared field falls back to the value of the account, which has to be read
+  // loads the member again: instead of a cleared field, the app shows the value of her account
   if (value === null) void loadFirebaseUserInfo().catch(() => undefined);
 }
 

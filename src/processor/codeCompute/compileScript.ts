@@ -21,7 +21,7 @@ const HIDDEN = [
   'alert',
 ];
 
-/** The newline after `text` keeps a `//` comment on its last line from swallowing the brace. */
+/** Adds a newline after `text`, because a `//` comment at its end would hide the closing brace. */
 export const compileScript = (text: string) =>
   new Function(
     'corvane',

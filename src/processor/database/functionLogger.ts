@@ -22,7 +22,7 @@ interface RunEntry extends UnknownRecord {
   callbacks?: UnknownRecord;
 }
 
-/** Firebase returns a sparse array as an object. */
+/** Also accepts an object, because Firebase returns sparse arrays as objects. */
 const runsOf = (stored: unknown) =>
   Object.values(valueIsNullOrUndef(stored) ? [] : stored).filter(valueIsRecord) as RunEntry[];
 

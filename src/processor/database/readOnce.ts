@@ -10,7 +10,10 @@ import {
   RESPONSE_TIMEOUT,
 } from './connection';
 
-/** Fails without a connection, as Firebase would wait forever and the loader would never close. */
+/**
+ * Waits for a response, but fails without a connection. Firebase would wait forever, and the loader
+ * would never close.
+ */
 export async function awaitResponse<Answer>({ ref }: Query, answer: Promise<Answer>) {
   const end = Date.now() + RESPONSE_TIMEOUT;
   while (!(await settlesWithin(connectionTimeout(), answer))) {

@@ -21,7 +21,7 @@ export interface Evaluation extends RunContext {
   evaluate: EvaluateEntryVar;
 }
 
-/** Reads one kind of entry variable. Typed as `never`, because each source declares its fields. */
+/** Reads one kind of entry variable. Each source declares the type of its own `entryVar`. */
 export type Source = (entryVar: never, run: Evaluation) => unknown;
 
 export const valueAtPath = (value: unknown, path: string) =>

@@ -19,7 +19,7 @@ export function namedValue(values: unknown, subPath: unknown, run: Evaluation) {
   return valueAtSubAttribute(getValueByPathFromUnknown(values, [name]), subAtribute, run);
 }
 
-/** The inputs of the app process; outside of one, the parameters of the current page. */
+/** Returns the inputs of the app process or, outside of a process, the values of the page. */
 export const pageParametersOf = ({ processor, store }: Evaluation) =>
   processor.ovewritedPageParams ?? store.getState().routing.stack.at(-1)?.params;
 

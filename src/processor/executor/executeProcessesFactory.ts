@@ -20,7 +20,7 @@ interface Run extends RunContext {
   processor: Processor;
 }
 
-/** Resolves one level of callbacks; deeper ones follow when their step runs. */
+/** Finds the steps in the callbacks of `step`. Callbacks of these steps follow when they run. */
 function callbacksOf(step: Step, store: AppStateStore): CallableArgs['callbacks'] {
   const callbacks: CallableArgs['callbacks'] = Object.create(null);
   const lists = step.record.callback ?? {};

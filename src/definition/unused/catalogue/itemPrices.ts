@@ -82,7 +82,7 @@ const labelled = (label: string, amount: string): Steps => [
   modify(self, 'text', last()),
 ];
 
-/** Labels of offers. They set their own text once the price is formatted. */
+/** Steps that format the price of an offer and show it in the control that runs them. */
 const offerLabels: Steps = [
   withId(
     'func_weCYzP5zJT7nJM9j33VKuM',
