@@ -14,12 +14,12 @@ config.resolver.assetExts.push('wasm', 'woff2');
 // Lets Terser put the packed definition in single quotes, because it contains many double quotes.
 config.transformer.minifierConfig.output.quote_style = 0;
 
-// Only the infinite lists of react-native-calendars need this package, and the app uses none.
+// Leaves out a package that react-native-calendars needs for infinite lists: the app uses none.
 const UNUSED = 'recyclerlistview';
 config.resolver.resolveRequest = (context, name, platform) =>
   name.startsWith(UNUSED) ? { type: 'empty' } : context.resolveRequest(context, name, platform);
 
-// The cloud and the tests run in Node: Metro need not watch them.
+// Makes Metro ignore folders whose files the app never imports.
 const own = (folder) => new RegExp(`^${path.join(__dirname, folder).replace(/[/\\.]/g, '\\$&')}/`);
 config.resolver.blockList = ['cloud', 'e2e', 'dist']
   .map(own)

@@ -51,7 +51,7 @@ const makeStore = (pages: Page[]) =>
     localStorage: storage,
   });
 
-/** In milliseconds. */
+/** Returns the median duration of a turn in milliseconds. */
 function medianTime(turns: number, act: (turn: number) => void) {
   const runs = Array.from({ length: turns }, (_, turn) => {
     const begin = performance.now();
@@ -61,7 +61,7 @@ function medianTime(turns: number, act: (turn: number) => void) {
   return mediansOf(runs).time;
 }
 
-/** In microseconds. */
+/** Returns the median duration of an update in microseconds. */
 function measureControlUpdate(controls: number) {
   const pages = makePages(controls);
   const store = makeStore(pages);
@@ -74,7 +74,7 @@ function measureControlUpdate(controls: number) {
   return time * 1000;
 }
 
-/** Each database read updates this cache, which may already hold thousands of products. */
+/** Returns the milliseconds in which a database read updates a cache of 3,500 products. */
 function measureCacheUpdate() {
   const store = makeStore(makePages(500));
   const type = AppStateConstants.FIREBASE_REALTIME_DATABASE_UPDATE_CACHE;

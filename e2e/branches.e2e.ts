@@ -93,7 +93,8 @@ test('a tap below the address suggestions reaches the button there', async () =>
   await tap(page, 'Calle Casa 10');
   await tap(page, 'Agregar dirección');
   await page.getByPlaceholder('Busca tu calle o colonia').fill('Calle');
-  await see(page, 'Calle Parque 10'); // not a saved one: the page beneath shows those, too
+  // checks an address that is not saved, because the page beneath shows the saved ones, too
+  await see(page, 'Calle Parque 10');
   await tap(page, 'Elegir en el mapa');
   await see(page, 'Seleccionar ubicación');
 });
@@ -191,7 +192,7 @@ test('several quick taps on a button of a dialog count as one', async () => {
 
 /** Drags the map up by this many points. */
 const drag = async (page: Page, points: number) => {
-  // the map accepts touches a moment after its page has opened
+  // waits until the map accepts touches, which is a moment after its page has opened
   await page.locator('.leaflet-touch-drag').last().tap({ trial: true });
   const browser = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved?: number) =>
@@ -291,7 +292,7 @@ test('if the address lookup fails, a new member can search for another address o
   });
   const goBack = () => page.getByLabel('Volver', { exact: true }).last().tap();
   await signIn(page, 'nuevo');
-  // one lookup when the page opens, and one when the map stops moving
+  // fails both lookups: one when the page opens, and one when the map stops moving
   shop.cloud.faults.add({ service: 'google', answer: 500, times: 2 });
   await tap(page, 'Usar mi ubicación');
   await tap(page, 'Aceptar');

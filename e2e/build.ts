@@ -7,7 +7,7 @@ import { brotliCompress } from 'node:zlib';
 
 import { COMPRESSIBLE } from '../cloud/webApp';
 
-/** The exported app for all browser tests and benches. The local cloud adds its settings. */
+/** The exported app for all browser tests and benches. The local cloud adds the build settings. */
 export const WEB_FOLDER = process.env.WEB_FOLDER ?? path.join(__dirname, '..', 'dist', 'web');
 
 /** Preloads the fonts of the first page, so that they load in parallel with the scripts. */

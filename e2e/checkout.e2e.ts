@@ -78,7 +78,7 @@ test('delivery is charged by distance, pickup is free', async () => {
   await seeSums(page, '$0.00', '$300.00');
 });
 
-/** Presses a button as soon as its page is no longer covered, which screen readers can do. */
+/** Clicks a button as soon as its page is no longer covered, as a screen reader can. */
 const pressOnReturn = (page: Page, text: string) =>
   shown(page, text).evaluate((button: HTMLElement) => {
     const layer = button.closest('[inert]')!;

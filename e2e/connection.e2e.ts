@@ -95,7 +95,7 @@ for (const quality of ['none', 'silent'] as const) {
     await confirmInVain();
     await confirmInVain();
     await change('good');
-    await page.waitForTimeout(1000); // time for pending requests
+    await page.waitForTimeout(1000); // a pending request would arrive in this time
     assert.deepEqual(added(), []);
 
     await tap(page, 'Confirmar');
@@ -249,7 +249,7 @@ test('a chat message arrives once, even if an attempt fails or its response is l
   await change('silent');
   await sendInVain();
   await change('good');
-  await page.waitForTimeout(1000); // time for pending requests
+  await page.waitForTimeout(1000); // a pending request would arrive in this time
   assert.deepEqual(sent(), []);
 
   shop.cloud.faults.add({ path: chat, answer: 'silence', times: 1 });

@@ -24,7 +24,10 @@ import { livesAt, timesPaid } from './toCheckout';
 
 const shop = openShopFor('all');
 
-/** Completes an order after a cut. After a restart, confirms again only if no order has arrived. */
+/**
+ * Completes an order after a lost connection. After a restart of the app, the shopper only confirms
+ * again if no order has arrived.
+ */
 async function goOn(page: Page, isAppClosed: boolean, hasArrived: boolean) {
   if (isAppClosed) {
     await page.reload();

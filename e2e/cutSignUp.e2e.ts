@@ -15,7 +15,7 @@ const EVA = {
   customData: { verificoTelefono: 'ok', sucursal: 'not' },
 };
 
-/** Finishes a sign-up after a cut. The shopper may have to confirm the code again. */
+/** Finishes a sign-up after a lost connection. The shopper may have to confirm the code again. */
 async function goOn(page: Page) {
   const answer = page.getByText(/^(Ok|¿Dónde te entregamos\?)$/).last();
   while ((await answer.innerText()) === 'Ok') {
@@ -58,7 +58,8 @@ for (const isReceived of [false, true])
         storageTypes: 'local_storage,indexeddb',
       });
       await page.goto(shop.cloud.url);
-      request += request < 6 ? 1 : 4; // skips some later requests: most load the member's data
+      // cuts only some of the later requests, because most of these just load the member's data
+      request += request < 6 ? 1 : 4;
     } while (wasCut);
     await page.context().close();
     assert.ok(request > 5, 'a sign-up takes more requests');

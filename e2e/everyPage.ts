@@ -27,7 +27,7 @@ const type = (page: Page, hint: string, text: string) =>
   page.getByPlaceholder(hint, { exact: true }).last().fill(text);
 const stay = async () => undefined;
 
-/** Each of these ways begins on the first page of the app. */
+/** The pages that shoppers can open before they sign in. Each list begins on the welcome page. */
 const visitorWays: Stop[][] = [
   [
     ['welcome', stay, 'Crear cuenta'],

@@ -41,7 +41,7 @@ interface PageWithData {
   open: (page: Page) => Promise<unknown>;
   /** The path in the database that the page reads. */
   reads: string;
-  /** The home page reads the same data, which the phone then caches. */
+  /** The phone already has this data in its cache, because the home page reads it, too. */
   isRemembered?: true;
   /** The page shows its data as soon as it arrives, without a tap on "Reintentar". */
   isLive?: true;
@@ -76,7 +76,7 @@ const pages: Record<string, PageWithData> = {
     reads: 'Categorias Update',
     isRemembered: true,
     shows: 'MASCOTAS',
-    before: 'LACTEOS', // the home page has its categories back, too
+    before: 'LACTEOS', // a category on the home page, where categories had failed to load, too
   },
   Favoritos: {
     open: fromMenu('Favoritos'),

@@ -172,7 +172,7 @@ test('keys scroll a page before and after it was tapped', async () => {
   const scrollsBy = async (key: string) => {
     const before = await height();
     await until(async () => {
-      await page.keyboard.press(key); // a press is lost while the page opens
+      await page.keyboard.press(key); // repeated, because the page ignores keys while it opens
       return (await height()) < before;
     });
   };

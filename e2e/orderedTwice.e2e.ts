@@ -72,7 +72,8 @@ test('while one tab places an order, a second tab says so and places none', asyn
     const payment = await holdRequests(page, /conekta-api/);
     await tap(page, 'Confirmar');
     await until(payment.isAsked);
-    await page.getByLabel('Cargando', { exact: true }).waitFor(); // the loader prevents changes
+    // the loader covers the page, so that the order cannot change
+    await page.getByLabel('Cargando', { exact: true }).waitFor();
     const other = await openTab(page);
     await tap(other, 'Confirmar');
     await see(other, 'Ya estamos enviando tu pedido');
@@ -173,7 +174,7 @@ test('an order is not placed if its member is signed out in another tab meanwhil
     await see(other, 'Hola de nuevo');
     await signInAgain(other, 'ana');
     await see(other, 'Para tu mascota');
-    // this tab notices a moment later, and shows either both changes or only the last one
+    // this tab reacts a moment later, and then shows the sign-in page or already Ana's home page
     await page
       .getByText(/^(Hola de nuevo|Calle Casa 10)$/)
       .last()

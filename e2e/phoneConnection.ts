@@ -75,7 +75,7 @@ async function routeDatabase(page: Page, connection: Connection) {
       const isOpen = !dead.has(phone) && !stuck.has(phone);
       if (connection.database === 'good' && isOpen) phone.send(message);
     });
-    // messages that are held back must still arrive after the phone has closed its connection
+    // keeps the connection to the cloud open if `letArrive` still has to send messages over it
     phone.onClose((code, reason) => {
       if (!stuck.has(phone)) void cloud.close({ code, reason }).catch(() => undefined);
     });
@@ -120,7 +120,7 @@ export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
   };
   const { closeSockets, silenceSockets, letArrive } = await routeDatabase(page, connection);
   await routeRequests(page, connection);
-  await page.reload(); // the first connection was opened before these routes
+  await page.reload(); // reconnects, because the routes only apply to new connections
 
   const change = async (changed: Partial<Connection> | Quality) => {
     const before = connection.database;

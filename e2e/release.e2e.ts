@@ -27,7 +27,7 @@ let folder: string;
 /** A shop whose exported app can be replaced during the tests. */
 const shop = openShopFor('all', async () => {
   folder = await mkdtemp(path.join(tmpdir(), 'host-'));
-  // without the compressed scripts, because `release` only changes the others
+  // leaves out the compressed scripts, because `release` does not update them
   const isNeeded = (name: string) => !name.endsWith('.js.br');
   await cp(WEB_FOLDER, folder, { recursive: true, filter: isNeeded });
   return openShop([], folder);
@@ -82,7 +82,7 @@ test('a search whose files a new release has removed restarts the app and keeps 
 test('an order can still be placed after a new release, because its files are already loaded', async () => {
   const page = await openHome(shop, 'ana', { timezoneId: zoneAt(12) });
   await fillCart(page, PARCELS);
-  // waits until all files that load later have arrived, one after the other
+  // waits until the lazy chunks have loaded: no script has arrived for two seconds
   await page.waitForFunction(() => {
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     const scripts = files.filter(({ name }) => name.endsWith('.js'));

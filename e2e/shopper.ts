@@ -40,13 +40,13 @@ export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Pro
         locale: 'es-MX',
         ...options,
       });
-      // the TypeScript runner adds calls of this helper to functions, but pages do not have it
+      // defines a helper for pages, because the TypeScript runner adds calls of it to functions
       await context.addInitScript('globalThis.__name = (value) => value');
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(error));
       if (settings) {
-        // Adds these to the settings that the page sets. A string, because the TypeScript runner
-        // would change a function.
+        // Adds `settings` to those that the page sets. The script is a string, because the
+        // TypeScript runner would change a function.
         await context.addInitScript(`{
           let given = {};
           Object.defineProperty(globalThis, 'BUILD_SETTINGS', {
@@ -78,7 +78,7 @@ export function openShopFor(tests: 'all' | 'each', open: () => Promise<Shop> = o
 export { dataPath };
 export const memberPath = (uid: string) =>
   `projects/${buildSettings.projectId}/apps/${buildSettings.appId}/members/${uid}`;
-/** The member's choices, such as branch, address and payment method. */
+/** Returns the database path of the member's choices, such as branch and payment method. */
 export const customDataPath = (uid: string) => `${memberPath(uid)}/customData`;
 
 /** Signs in a demo member from the sign-in page. */
@@ -134,7 +134,7 @@ export async function finger(page: Page) {
     lift: () => touch('touchEnd'),
   };
 }
-/** Opens the menu once the loader is gone, which `see` does not wait for. */
+/** Opens the menu. The tap waits until no loader covers the button. */
 export const openMenu = (page: Page) => page.getByLabel('Menú', { exact: true }).last().tap();
 export const fromMenu = (entry: string) => async (page: Page) => {
   await openMenu(page);
@@ -191,7 +191,8 @@ export async function toConfirmation(page: Page, total: string) {
   await see(page, 'Tu pedido', total);
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido');
-  await showsIn(page, controls.confirmation.secondTotal, total); // pages beneath show it, too
+  // checks this control only, because the pages beneath show the same total
+  await showsIn(page, controls.confirmation.secondTotal, total);
 }
 
 export type Entry = Record<string, unknown>;

@@ -5,7 +5,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { registerRootComponent } from 'expo';
 import { Alert } from 'react-native';
 
-// The first run compiles the whole app and its libraries.
+// Long enough for the first run, which compiles the whole app and its libraries.
 jest.setTimeout(180_000);
 const patience = { timeout: 15_000 };
 

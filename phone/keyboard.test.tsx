@@ -7,7 +7,10 @@ import { ControlKeyboardAvoidingView } from '@/components/atoms/ControlKeyboardA
 import { ControlScrollView } from '@/components/atoms/ControlScrollView';
 import { ControlSectionList } from '@/components/atoms/ControlSectionList';
 
-/** Emits a keyboard event. For a closed keyboard, `screenY` may be above the system bars. */
+/**
+ * Emits a keyboard event. `screenY` is the top edge of the keyboard. When the keyboard closes, this
+ * can be the top edge of the system bars.
+ */
 const keyboard = (event: string, screenY: number) =>
   act(async () => void DeviceEventEmitter.emit(event, { endCoordinates: { screenY } }));
 
@@ -33,7 +36,7 @@ test('a page ends above the keyboard, and has its whole height again afterwards'
   expect(room()).toBe(0);
   await keyboard(SHOWN!, 444);
   expect(room()).toBe(300);
-  // otherwise iPhones would make room for the keyboard twice
+  // the scroll view must not make room for the keyboard as well, because the page already does
   expect(screen.UNSAFE_getByType(ScrollView).props.automaticallyAdjustKeyboardInsets).toBe(false);
 });
 

@@ -37,7 +37,7 @@ const end = (code) => {
   process.exit(code);
 };
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(0));
-// if only npm is killed, this process gets no signal, but its parent changes
+// stops if only npm was killed: this process then gets no signal, but another parent process
 const parent = process.ppid;
 setInterval(() => process.ppid === parent || end(0), 1000);
 
@@ -96,7 +96,7 @@ const settings = {
   hosts: { auth: host, database: host, functions: host, storage: host },
   ...JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}'),
 };
-// the page exposes source code and keys, so it is only opened to the network if the cloud is
+// opens the app to the network only if the cloud is open, too: the page exposes code and keys
 const isOpen = !['127.0.0.1', 'localhost'].includes(hostname);
 begin('app', 'expo', ['start', '--web', isOpen ? '--lan' : '--localhost', '--port', options.port], {
   EXPO_OFFLINE: '1',
@@ -106,7 +106,7 @@ begin('app', 'expo', ['start', '--web', isOpen ? '--lan' : '--localhost', '--por
 });
 await until(() => answers(address));
 
-// the first request bundles the app, which takes a while: make it before printing the address
+// requests the app once before printing the address, because the first request has to bundle it
 const page = await (await fetch(address)).text();
 for (const [, script] of page.matchAll(/<script[^>]* src="([^"]+)"/g)) {
   await (await fetch(new URL(script.replaceAll('&amp;', '&'), address))).text();

@@ -18,7 +18,7 @@ const changedAt = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?
 function isForTheseSettings() {
   const heldOf = (text) => {
     const { cloud, hosts, credentials, ...held } = JSON.parse(text);
-    return { ...held, hasPlace: cloud !== '' }; // an empty address cannot be replaced
+    return { ...held, hasPlace: cloud !== '' }; // the app cannot replace an empty address
   };
   const wanted = heldOf(process.env.EXPO_PUBLIC_SETTINGS || '{}');
   try {

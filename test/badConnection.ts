@@ -8,8 +8,8 @@ export function buildRandom(seed: number) {
 export type Random = ReturnType<typeof buildRandom>;
 
 /**
- * A connection that loses requests and responses. If `isLate`, some requests arrive later. Others
- * arrive twice, because browsers repeat a request whose connection has broken.
+ * A connection that loses requests and responses. Some requests arrive twice, because browsers
+ * repeat a request whose connection has broken. If `isLate`, others arrive with a delay.
  */
 export function buildConnection(random: Random, isLate = true) {
   let late: (() => unknown)[] = [];

@@ -21,7 +21,7 @@ import { makeStore } from './makeStore';
 import { withIds, type Records } from './records';
 
 export type Definition = Omit<BuildOrders, 'functions'> & {
-  /** Function records by id; `id` and `name` are filled in. */
+  /** Function records by id. Their `id` and `name` are added automatically. */
   functions?: Records;
 };
 

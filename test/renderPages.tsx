@@ -22,7 +22,7 @@ export const onePage = (...controls: Control[]): Record<string, Page> => ({
   page: { id: 'page', tag: 'page', initialPage: true, controls },
 });
 
-/** Returns a component to use instead of a real one, and a function for its latest props. */
+/** Returns a component that replaces a real one, and a function that returns its latest props. */
 export function makeProbe(draw: (props: any) => ReactNode = () => null) {
   let handed: any = {};
   const Probe: any = (props: any) => {

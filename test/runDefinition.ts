@@ -12,7 +12,7 @@ import { withIds, type Records } from './records';
 /** The real timer, saved before a test installs a fake one. */
 const afterAllPromises = setTimeout;
 
-/** The function records are given by id; their `id` and `name` are filled in. */
+/** A definition with function records by id. Their `id` and `name` are added automatically. */
 export type Definition = Partial<
   Pick<BuildOrders, 'appProcesses' | 'apis' | 'pages' | 'palette'>
 > & {
@@ -50,7 +50,7 @@ function buildStore(
 
 /** Creates a store and a processor for a definition from a test, and functions to run its steps. */
 export function prepareDefinition(definition: Definition = {}, surroundings: Surroundings = {}) {
-  /** Notes, alerts and the store's actions, in order. */
+  /** The values of `note`, the alerts and the store's actions, in order. */
   const trace: unknown[] = [];
   const note: Callable = ({ entryVars }) => void trace.push(entryVars.value);
   const callables = Object.assign(Object.create(null), { note }, surroundings.callables);

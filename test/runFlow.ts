@@ -27,7 +27,7 @@ interface Surroundings {
    * of a built-in function or API module, or the id of a process that runs in the cloud.
    */
   endings?: Record<string, Ending>;
-  /** Like `endings`, but computed from the inputs, for tests that check what is sent. */
+  /** Computes `endings` from the inputs of the steps, for tests that check what is sent. */
   services?: Record<string, (inputs: Record<string, unknown>) => Ending>;
   /** The properties of controls that flows read, by control id. */
   controls?: Record<string, Record<string, unknown>>;
@@ -184,8 +184,8 @@ async function buildSteps(steps: Steps) {
 }
 
 /**
- * Runs steps as part of the app's definition. Returns, among others, `noticed`: what the shopper
- * and the database notice, in order; and `saved`: the device's local data after each change.
+ * Runs steps as part of the app's definition. Returns, among others, `noticed`: what the shopper has
+ * seen and what was stored with the member, in order; and `saved`: the local data after each change.
  */
 export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
   const { member, name = null, phone = null, controls = {}, page = {} } = surroundings;

@@ -8,7 +8,10 @@ export type Services = Record<string, (inputs: Inputs) => Ending>;
 const NO_RESPONSE: Ending = ['error', {}];
 const refuse = (type: string): Ending => ['error', { type, details: [{ message: type }] }];
 
-/** What happens to a charge that reaches the card service. `faulty`: it charges, but fails then. */
+/**
+ * What happens to a charge that reaches the card service. `faulty`: the card is charged, but the
+ * response is an error.
+ */
 export const CHARGE_FATES = [
   'paid',
   'refused',

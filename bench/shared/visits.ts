@@ -41,7 +41,7 @@ export const timeUntil = (page: Page, texts: string[], isPress = false) =>
         );
       const start = isPress ? performance.now() : 0;
       await wait((done) => {
-        // `postMessage` arrives right after the frame; a timer would wait for those of the app
+        // `postMessage` runs right after the frame; `setTimeout` would wait for the app's timers
         const { port1, port2 } = new MessageChannel();
         port1.onmessage = () => done();
         const look = (changes: unknown[]) => {

@@ -4,7 +4,10 @@ import { textOutlines } from '../../cloud/pictures/textOutlines';
 
 import { at, store, terminal, van } from './things';
 
-/** Some pages crop these to squares, so everything important must be in the middle 64 units. */
+/**
+ * Draws a delivery or payment method. Some pages crop the picture to a square, so everything
+ * important must be in the middle 64 units.
+ */
 const tile = (body: string) =>
   drawing(96, 64, `<rect width="96" height="64" fill="${paleGreen}"/>${body}`);
 

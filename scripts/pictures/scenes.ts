@@ -7,7 +7,7 @@ import { textOutlines } from '../../cloud/pictures/textOutlines';
 
 import { at, shadow, van } from './things';
 
-/** Wide frames only show the middle band, so it contains the logo and little else. */
+/** Some pages crop this picture to its middle band, which has to show the logo and little else. */
 export const freshMarket = () =>
   drawing(
     390,
