@@ -74,7 +74,7 @@ function measureControlUpdate(controls: number) {
   return time * 1000;
 }
 
-/** Returns the milliseconds in which a database read updates a cache of 3,500 products. */
+/** Returns the milliseconds that a database read takes to update a cache of 3,500 products. */
 function measureCacheUpdate() {
   const store = makeStore(makePages(500));
   const type = AppStateConstants.FIREBASE_REALTIME_DATABASE_UPDATE_CACHE;

@@ -76,7 +76,7 @@ test('a phone only receives the push messages of the member who is signed in', a
   await openAccount(page);
   await until(() => phones('ana') === 1);
 
-  // the first message shows at once, the second runs when the shopper returns to the app
+  // Ana gets two push messages: one shows at once, the other waits until she returns to the app
   const [phone = ''] = devices.tokensOf(buildSettings.appId, 'ana');
   devices.send(phone, { title: 'Tu pedido va en camino', displayNotification: true });
   await see(page, 'Tu pedido va en camino');

@@ -202,7 +202,7 @@ const drag = async (page: Page, points: number) => {
     });
   await touch('touchStart', 0);
   for (let moved = 0; moved < points; moved += 10) await touch('touchMove', moved);
-  // stop before lifting the finger, or the map would glide on
+  // stops before lifting the finger, because the map would glide on otherwise
   await page.waitForTimeout(100);
   await touch('touchMove', points);
   await touch('touchEnd');

@@ -84,7 +84,7 @@ test('a product in the cart keeps its weight, pieces and comment', async () => {
   await see(page, 'Para tu mascota');
   await controlOf(page, home.cart).tap();
   await see(page, '1.1KG', '$165.00', '$201.00', '$246.00');
-  // after opening and updating it, the product is still counted by the piece
+  // after an update, the avocados are still counted by the piece
   await tap(page, 'AGUACATE HASS');
   await see(page, 'Ya está en tu carrito: aquí ajustas la cantidad');
   assert.equal(await linePrice(page).textContent(), '$36.00');
@@ -110,7 +110,7 @@ test('a product in the cart keeps its weight, pieces and comment', async () => {
 test('a product without enough stock cannot be added to the cart', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, 'JAMON DE PAVO');
-  await see(page, 'Sin stock'); // shows instead of the price, and again as a message after the tap
+  await see(page, 'Sin stock'); // shows instead of the price
   await tap(page, 'Agregar');
   await page.getByText('Sin stock', { exact: true }).nth(1).waitFor();
   assert.deepEqual(await storedAt(page, 'CARRITO'), {});

@@ -178,7 +178,7 @@ test('a cash order contains all data that the store needs', async () => {
   assert.deepEqual(cardRequests(), []);
   assert.equal((await localData(page)).CARRITO, undefined);
 
-  // the next order does not start with the notes of this one
+  // a new order does not start with the notes of the previous one
   await fromMenu('Inicio')(page);
   await see(page, 'Para tu mascota');
   await controlOf(page, home.cart).tap();

@@ -117,7 +117,7 @@ test('an order retried in a new tab is placed once, even if the first attempt ar
   await tap(other, 'Confirmar');
   await see(other, 'Mis pedidos');
   letArrive();
-  await page.waitForTimeout(1000); // time for the cloud to handle it
+  await page.waitForTimeout(1000); // time for the cloud to handle the late order
   assert.equal(added().length, 1);
   await page.context().close();
 });

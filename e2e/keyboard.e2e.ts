@@ -28,7 +28,7 @@ function nameOf({ ignored, role, name, properties = [] }: Node) {
   return [`${role?.value} ${name.value}${isChosen ? ', chosen' : ''}`];
 }
 
-/** Uses a page by keyboard and screen reader only. */
+/** Returns functions that use a page by keyboard and screen reader only. */
 async function listen(page: Page) {
   const browser = await page.context().newCDPSession(page);
   const focused = async () => {

@@ -48,7 +48,7 @@ async function release(next: string) {
   current = next;
 }
 
-/** Delays all files that the first page does not need until this event. */
+/** Delays files until this event, except those that the first page needs. */
 async function delayLateFiles(page: Page, event: Promise<void>) {
   const firstPage = await readFile(path.join(folder, 'index.html'), 'utf8');
   await page.route(/_expo/, async (route) => {

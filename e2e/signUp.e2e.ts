@@ -136,7 +136,7 @@ for (const platformOS of ['android', 'ios'])
     const ofProvider = platformOS === 'ios' ? '' : 'Gina 2';
     await accounts.getByPlaceholder('Nombre').fill(ofProvider);
     await accounts.getByPlaceholder('Correo').fill(email);
-    // the window closes itself, sometimes before Playwright knows that the click has worked
+    // ignores errors of the click, because the window may close before Playwright has finished it
     const chosen = accounts.waitForEvent('close');
     await accounts
       .getByText('Continuar')

@@ -58,7 +58,7 @@ if (check('web build', 'tsx', ['e2e/build.ts'])) {
     ...['--test-reporter=spec', '--test-reporter-destination=stdout'],
     ...['--test-reporter=tap', `--test-reporter-destination=${browserReport}`],
   ];
-  // with more browsers at the same time, pages get so slow that tests time out
+  // runs at most four files at a time: with more browsers, pages get so slow that tests time out
   const together = '--test-concurrency=4';
   tests('browser', 'tsx', ['--test', together, ...reporters, ...files], browserReport, (report) =>
     ['pass', 'fail'].map((word) =>

@@ -184,8 +184,8 @@ async function buildSteps(steps: Steps) {
 }
 
 /**
- * Runs steps as part of the app's definition. Returns, among others, `noticed`: what the shopper has
- * seen and what was stored with the member, in order; and `saved`: the local data after each change.
+ * Runs steps as part of the app's definition. In the result, `noticed` lists in order what the
+ * shopper saw and what was stored with the member. `saved` is the local data after each change.
  */
 export async function runFlow(steps: Steps, surroundings: Surroundings = {}) {
   const { member, name = null, phone = null, controls = {}, page = {} } = surroundings;

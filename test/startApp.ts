@@ -14,7 +14,7 @@ export function startApp(
   definitions: Record<string, Callable> = {},
 ) {
   const functions = { areEnabled: true, definitions };
-  const { appId, projectId } = buildSettings; // the local cloud has no other project
+  const { appId, projectId } = buildSettings; // the only project in the local cloud
   const store = makeStore({ appId, projectId, buildOrders, functions });
   const processor = buildCorvaneProcessor({
     store,

@@ -7,7 +7,7 @@ interface Connection {
   bandwidth?: number;
 }
 
-/** Data for a phone; undefined closes its connection. */
+/** Data to send. `undefined` closes the connection instead. */
 type Packet = Buffer | undefined;
 type Deliver = (to: Socket, packet: Packet) => unknown;
 

@@ -10,7 +10,7 @@ const centredLeaves = (scale: number, left?: string) =>
   at(128 - 32 * scale, 128 - 33 * scale, scale, leaves(left));
 
 export const launcherIcon = () => drawing(256, 256, ground + centredLeaves(2.6));
-/** Android shows this on white and may crop it to the middle two thirds. */
+/** The icon for Android, which shows it on white and may crop it to the middle two thirds. */
 export const adaptiveForeground = () => drawing(256, 256, centredLeaves(1.9, green));
 export const favicon = () =>
   drawing(
@@ -22,7 +22,7 @@ export const favicon = () =>
 export const notification = () => drawing(256, 256, centredLeaves(3.8));
 export const splash = () => drawing(256, 256, ground + logo(128, 140, 1));
 
-/** Shown instead of a video without an address. */
+/** The picture that replaces a video without an address. */
 export const videoPlaceholder = () =>
   drawing(
     320,
