@@ -61,13 +61,16 @@ function forgetAll(services: UserInfoServices) {
 /** Keeps the data of the signed-in shopper in the root processor. */
 export function buildUserInfoKeeper(services: UserInfoServices) {
   const { root, store, news } = services;
-  const kept = buildUserInfoStorage(services.memberStorage, appStateSelectAppId(store.getState()));
-  const newest = buildLatestResponse<UserInfo>();
+  const storage = buildUserInfoStorage(
+    services.memberStorage,
+    appStateSelectAppId(store.getState()),
+  );
+  const latestResponse = buildLatestResponse<UserInfo>();
   /** The member whose data is shown on the pages. */
   let member: string | undefined;
   /** The member whose data is on the device, even if her session has expired since. */
   let owner: string | undefined;
-  let keptAtStart: ReturnType<typeof kept.find> | undefined = kept.find().then((found) => {
+  let keptAtStart: ReturnType<typeof storage.find> | undefined = storage.find().then((found) => {
     owner = found?.uid;
     return found;
   });
@@ -83,12 +86,12 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   const show = (uid: string, userInfo: UserInfo) => {
     member = uid;
     root.userInfo = userInfo;
-    kept.keep({ uid, userInfo });
+    storage.keep({ uid, userInfo });
   };
 
   const forgetShopper = () => {
-    newest.forget(); // otherwise pending responses would bring the shopper's data back
-    kept.forget();
+    latestResponse.forget(); // otherwise pending responses would bring the shopper's data back
+    storage.forget();
     member = undefined;
     owner = undefined;
     forgetAll(services);
@@ -99,7 +102,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
    * same member may sign in again.
    */
   const endSession = () => {
-    if (owner) kept.keep({ uid: owner });
+    if (owner) storage.keep({ uid: owner });
     member = undefined;
     leavePages(services);
     news.rebuildPages();
@@ -111,7 +114,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
    */
   const load = async (uid: string, isAwaited: boolean) => {
     const isSignedIn = () => currentUid() === uid;
-    const read = await newest.request(() => readUserInfo(root, store, uid), isSignedIn);
+    const read = await latestResponse.request(() => readUserInfo(root, store, uid), isSignedIn);
     if (!read) return;
     const showAll = (userInfo: UserInfo) => show(uid, userInfo);
     news.forget();
@@ -158,7 +161,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
     loadFirebaseUserInfo,
     changeUserInfo: (uid: string, change: ChangeUserInfo) => {
       if (uid !== currentUid()) return;
-      newest.recordChange(change);
+      latestResponse.recordChange(change);
       show(uid, change(root.userInfo ?? NOBODY));
     },
     /** Loads changes from another phone, or all data if loading has failed at sign-in. */

@@ -32,14 +32,14 @@ export function buildLiveReads() {
 
     const read: LiveRead = { route, end: () => {}, hasFailed: false };
     const firstResponse = new Promise<void>((resolve) => {
-      const respond =
+      const receive =
         <Response>(callback: (response: Response) => void) =>
         (response: Response) => {
           read.hasFailed = false;
           resolve();
           callback(response);
         };
-      read.end = onValue(query, respond(answer), respond(fail));
+      read.end = onValue(query, receive(answer), receive(fail));
     });
     liveReads.push(read);
     awaitResponse(query, firstResponse).catch((error) => {

@@ -5,9 +5,9 @@ import { buildListeners } from '@/shell/listeners';
 
 import { useControlPageIsFocused } from './focus';
 
-const feet = new Map<object, number>();
+const heights = new Map<object, number>();
 const { listen, notify } = buildListeners();
-const highest = () => Math.max(0, ...feet.values());
+const highest = () => Math.max(0, ...heights.values());
 
 /** Returns the height of the current page's bottom bar, which toasts must not cover. */
 export const useBottomBarHeight = () => useSyncExternalStore(listen, highest);
@@ -18,11 +18,11 @@ export function BottomBarMeasure() {
   const [height, setHeight] = useState(0);
   useEffect(() => {
     if (!isFocused) return undefined;
-    const foot = {};
-    feet.set(foot, height);
+    const bar = {};
+    heights.set(bar, height);
     notify();
     return () => {
-      feet.delete(foot);
+      heights.delete(bar);
       notify();
     };
   }, [isFocused, height]);

@@ -18,10 +18,10 @@ let page: Layer | undefined;
 const topLayer = () => overlays.at(-1) ?? page;
 
 /**
- * Whether the shopper uses a real keyboard. If not, fields do not get the focus back, because that
- * would open the on-screen keyboard.
+ * Whether the shopper uses a real keyboard since the last press of the mouse or a finger. If not,
+ * fields do not get the focus back, because that would open the on-screen keyboard.
  */
-let hasKeyboard = false;
+let usesKeys = false;
 
 const isField = (node: unknown) => node instanceof Element && node.matches('input, textarea');
 const contains = ({ node }: Layer, part: unknown) => part instanceof Node && !!node?.contains(part);
@@ -43,7 +43,7 @@ function trailOf(part: HTMLElement, { node }: Layer) {
 function focus(layer: Layer) {
   const { node, trail = [] } = layer;
   const place = trail.find(({ isConnected }) => isConnected);
-  const target = place && (hasKeyboard || !isField(place)) ? place : node;
+  const target = place && (usesKeys || !isField(place)) ? place : node;
   if (!target) return;
   if (!target.hasAttribute('tabindex') && !isField(target)) makeFocusable(target);
   target.focus({ preventScroll: true });
@@ -63,7 +63,7 @@ function onFocusIn({ target }: FocusEvent) {
  * arrow keys would not scroll the list.
  */
 function onPointerDown({ target }: Event) {
-  hasKeyboard = false;
+  usesKeys = false;
   for (let at = target as Element | null; at; at = at.parentElement) {
     if (focusableBoxes.has(at)) at.removeAttribute('tabindex');
   }
@@ -90,7 +90,7 @@ function focusScrollable(box: Element | null) {
 /** Detects a real keyboard. On phones only the Tab key counts, as on-screen keyboards lack it. */
 function onKeyDown({ key }: KeyboardEvent) {
   if (SCROLLING.includes(key)) focusScrollable(document.activeElement);
-  hasKeyboard ||=
+  usesKeys ||=
     key === 'Tab' || !!globalThis.matchMedia?.('(hover: hover) and (pointer: fine)').matches;
 }
 

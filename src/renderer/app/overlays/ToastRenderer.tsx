@@ -22,7 +22,7 @@ export function ToastRenderer() {
   const getColor = usePaletteColor();
   const shadow = useOverlayShadow();
   const [toast, setToast] = useState<Toast>();
-  const footHeight = useBottomBarHeight();
+  const barHeight = useBottomBarHeight();
   useEffect(() => listenToasts((shown) => setToast({ ...shown })), []);
   useEffect(() => {
     if (!toast) return undefined;
@@ -38,7 +38,7 @@ export function ToastRenderer() {
           <View
             style={[
               styles.room,
-              { justifyContent: PLACES[toast.gravity], marginBottom: EDGE + footHeight },
+              { justifyContent: PLACES[toast.gravity], marginBottom: EDGE + barHeight },
             ]}
           >
             <Render.View
