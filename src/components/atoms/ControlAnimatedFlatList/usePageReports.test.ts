@@ -30,3 +30,18 @@ test.each<[string, (reports: Reports) => void, number, number[]]>([
   expect(selected).toEqual(expected);
   jest.useRealTimers();
 });
+
+test('a flick that opens the next slide is not undone if the list starts to scroll late', () => {
+  jest.useFakeTimers();
+  const selected = jest.fn();
+  const { result, rerender } = renderHook(
+    (index: number) => usePageReports({ pageSize: 100, index }, selected),
+    { initialProps: 0 },
+  );
+  result.current.begin();
+  result.current.end();
+  rerender(1);
+  jest.runAllTimers();
+  expect(selected).not.toHaveBeenCalled();
+  jest.useRealTimers();
+});

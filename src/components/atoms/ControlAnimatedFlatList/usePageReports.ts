@@ -35,6 +35,7 @@ export function usePageReports(
   // scrolling on a slow phone would report a page on the way.
   useEffect(() => {
     drag.current.wasFocused = false;
+    clearTimeout(timer.current); // the list may start its scroll to the new page late
   }, [index]);
   return {
     begin: () => Object.assign(drag.current, { isOn: true, wasMoved: true }),
