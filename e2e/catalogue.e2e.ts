@@ -83,27 +83,40 @@ test('a long section and a large category show all products that are in stock', 
   await see(page, '85 de 85 resultado(s)');
 });
 
-test('a mouse moves rows by arrow buttons and by dragging, and a drag opens nothing', async () => {
+test('a mouse moves slides and rows, and a drag opens nothing', async () => {
   const page = await shop.phone({ isMobile: false, hasTouch: false });
+  const xOf = async (text: string) => (await page.getByText(text).first().boundingBox())!.x;
+  const drag = async (from: number, to: number, y: number) => {
+    await page.mouse.move(from, y);
+    await page.mouse.down();
+    await page.mouse.move(to, y, { steps: 10 });
+    await page.mouse.up();
+  };
   await shown(page, 'Iniciar sesión').click();
   await page.getByPlaceholder('Correo').fill('ana@velmora.test');
+  await page.getByPlaceholder('Contraseña').hover(); // waits until the page has stopped moving
+  const nextSlide = (await xOf('Pedidos')) - 390;
+  await drag(300, 60, 100);
+  await until(async () => (await xOf('Pedidos')) === nextSlide);
+
   await page.getByPlaceholder('Contraseña').fill('velmora1');
   await shown(page, 'Iniciar sesión').click();
   await see(page, 'Para tu mascota');
   const category = page.getByText('LACTEOS').first();
-  await category.hover(); // waits until the page has stopped moving
+  await category.hover();
   const { x: start, y } = (await category.boundingBox())!;
-  const isMoved = async (by: number) => (await category.boundingBox())!.x === start + by;
-
-  // presses and releases the mouse on the same category, which moves along
-  await page.mouse.move(200, y);
-  await page.mouse.down();
-  await page.mouse.move(100, y, { steps: 10 });
-  await page.mouse.up();
-  await until(() => isMoved(-100));
-
+  await drag(200, 100, y); // presses and releases the mouse on the same category, which moves along
+  await until(async () => (await xOf('LACTEOS')) === start - 100);
   await page.getByText('‹').click();
-  await until(() => isMoved(0));
+  await until(async () => (await xOf('LACTEOS')) === start);
+
+  // the row renders its last products only while it moves
+  await page.getByText('QUESO OAXACA').first().hover();
+  await until(async () => {
+    await page.getByText('›').click();
+    return (await page.getByText('SANDIA').count()) > 0 && (await xOf('SANDIA')) < 300;
+  });
+
   await category.click(); // fails if the drag has opened a page above this one
   await page.getByText(/resultado\(s\)/).waitFor();
 });

@@ -3,6 +3,7 @@ import { FlatList, type FlatListProps } from 'react-native';
 
 import { dismissKeyboard } from '@/shell/platform/keyboard';
 
+import { rowScrollbar } from '../ControlScrollView/rowScrollbar';
 import { useDragEvents } from '../ControlScrollView/useDragEvents';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
@@ -43,6 +44,7 @@ function List<Item>({ onScrollBeginDrag, onScrollEndDrag, onRefresh, ...props }:
       data={props.data}
       renderItem={props.renderItem}
       horizontal={props.horizontal}
+      {...(props.horizontal && rowScrollbar)}
       inverted={props.inverted}
       numColumns={props.numColumns}
       refreshing={props.refreshing}

@@ -1,48 +1,85 @@
-interface DragSteps {
+import { isHandledInside } from '../ControlTouchableOpacity/ownPress.web';
+
+import { pausableSnapping } from './pausableSnapping';
+
+export interface DragSteps {
   start: (event: PointerEvent) => void;
-  /** Returns whether the mouse has moved far enough to drag the list. */
-  move: (event: PointerEvent) => boolean;
+  move: (event: PointerEvent) => void;
   stop: (event: PointerEvent) => void;
 }
 
+/** Pixels. A press that moves less than this still presses what is under the mouse. */
+const TREMBLE = 10;
+
 const prevent = (event: Event) => event.preventDefault();
-const stopPropagation = (event: Event) => event.stopPropagation();
 
 /** Browsers send the click right after the mouse button is released. */
 function ignoreClick() {
-  addEventListener('click', stopPropagation, true);
-  setTimeout(() => removeEventListener('click', stopPropagation, true));
+  const ignore = (event: Event) => {
+    event.stopPropagation();
+    event.preventDefault(); // otherwise a link would open
+  };
+  addEventListener('click', ignore, true);
+  setTimeout(() => removeEventListener('click', ignore, true));
 }
 
-/** Lets the mouse drag a horizontal list, which browsers only do for fingers. */
-export function dragByMouse(list: HTMLElement, { start, move, stop }: DragSteps) {
-  const press = (pressed: PointerEvent) => {
-    const canScroll =
-      list.scrollWidth > list.clientWidth && getComputedStyle(list).overflowX === 'auto';
-    if (pressed.pointerType !== 'mouse' || pressed.button !== 0 || !canScroll) return;
-    const startX = list.scrollLeft + pressed.clientX;
-    const release = new AbortController();
-    const { signal } = release;
-    let isDragging = false;
-    start(pressed);
-    const end = (event: PointerEvent) => {
-      release.abort();
-      if (isDragging) ignoreClick();
-      stop(event);
-    };
-    const pull = (event: PointerEvent) => {
-      // The release is lost if a dialog or another window gets it.
-      if (!event.buttons) return end(event);
-      isDragging = move(event);
-      if (isDragging) list.scrollLeft = startX - event.clientX;
-    };
-    addEventListener('pointermove', pull, { signal });
-    addEventListener('pointerup', end, { signal });
-    addEventListener('pointercancel', end, { signal });
-    // otherwise the browser would drag the picture or select the text under the mouse
-    addEventListener('dragstart', prevent, { signal });
-    addEventListener('selectstart', prevent, { signal });
+/** Calls `move` for each move of the mouse until its button is released, and then `end`. */
+function followMouse({ move, end }: Record<'move' | 'end', (event: PointerEvent) => void>) {
+  const release = new AbortController();
+  const { signal } = release;
+  const finish = (event: PointerEvent) => {
+    release.abort();
+    end(event);
   };
-  list.addEventListener('pointerdown', press);
-  return () => list.removeEventListener('pointerdown', press);
+  // If a dialog or another window got the release, the next move shows it.
+  const follow = (event: PointerEvent) => (event.buttons ? move(event) : finish(event));
+  addEventListener('pointermove', follow, { signal });
+  addEventListener('pointerup', finish, { signal });
+  addEventListener('pointercancel', finish, { signal });
+  // otherwise the browser would drag the picture or select the text under the mouse
+  addEventListener('dragstart', prevent, { signal });
+  addEventListener('selectstart', prevent, { signal });
+}
+
+/** The last press that a list has taken. The lists around that list get the same event. */
+let taken: PointerEvent | undefined;
+
+const canDrag = (list: HTMLElement, pressed: PointerEvent) =>
+  pressed !== taken &&
+  pressed.pointerType === 'mouse' &&
+  pressed.button === 0 &&
+  list.scrollWidth > list.clientWidth &&
+  getComputedStyle(list).overflowX === 'auto' &&
+  !isHandledInside(list, pressed.target as Element);
+
+/** Lets the mouse drag a horizontal list, which browsers only do for fingers. */
+export function dragByMouse(list: HTMLElement, drag: DragSteps, unmounted: AbortSignal) {
+  const snapping = pausableSnapping(list);
+  const press = (pressed: PointerEvent) => {
+    if (!canDrag(list, pressed)) return;
+    taken = pressed;
+    const startX = list.scrollLeft + pressed.clientX;
+    let isDragging = false;
+    drag.start(pressed);
+    followMouse({
+      move(event) {
+        if (unmounted.aborted) return;
+        if (!isDragging) {
+          if (Math.abs(event.clientX - pressed.clientX) < TREMBLE) return;
+          isDragging = true;
+          snapping.pause();
+        }
+        list.scrollLeft = startX - event.clientX;
+        drag.move(event);
+      },
+      end(event) {
+        if (!isDragging) return;
+        ignoreClick();
+        if (unmounted.aborted) return;
+        snapping.resume();
+        drag.stop(event);
+      },
+    });
+  };
+  list.addEventListener('pointerdown', press, { signal: unmounted });
 }

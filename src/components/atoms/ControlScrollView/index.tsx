@@ -4,6 +4,7 @@ import { ScrollView, type ScrollViewProps } from 'react-native';
 import { KeyboardIsAvoidedContext } from '../ControlKeyboardAvoidingView/context';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
+import { rowScrollbar } from './rowScrollbar';
 import { useDragEvents } from './useDragEvents';
 
 type Props = Pick<ScrollViewProps, 'horizontal' | 'onScrollBeginDrag' | 'onScrollEndDrag'> & {
@@ -22,6 +23,7 @@ export function ControlScrollView(props: PropsWithChildren<Props>) {
       style={props.style}
       contentContainerStyle={props.contentContainerStyle}
       horizontal={props.horizontal}
+      {...(props.horizontal && rowScrollbar)}
       keyboardShouldPersistTaps="handled"
       automaticallyAdjustKeyboardInsets={!isKeyboardAvoided}
       onScrollBeginDrag={drags.onScrollBeginDrag}

@@ -1,4 +1,4 @@
-import { dragByMouse } from './dragByMouse';
+import { awaitMouse } from './awaitMouse';
 
 export interface Pull {
   /** In pixels per millisecond, positive towards the end of the list. */
@@ -20,7 +20,10 @@ const TREMBLE = 10;
 
 type Move = TouchEvent | PointerEvent;
 
-/** Fingers use touch events, because browsers end pointer events as soon as they scroll. */
+/**
+ * Reports drags by finger or mouse. Fingers need touch events, because browsers end pointer events
+ * as soon as they scroll.
+ */
 export function listenDrag(node: HTMLElement, { begin, end }: DragListener) {
   let [time, x, y, velocityX, velocityY] = [0, 0, 0, 0, 0];
   let [startX, startY] = [0, 0];
@@ -42,11 +45,9 @@ export function listenDrag(node: HTMLElement, { begin, end }: DragListener) {
   };
   const move = (event: Move) => {
     follow(event);
-    if (!isDragging && Math.hypot(x - startX, y - startY) >= TREMBLE) {
-      isDragging = true;
-      begin();
-    }
-    return isDragging;
+    if (isDragging || Math.hypot(x - startX, y - startY) < TREMBLE) return;
+    isDragging = true;
+    begin();
   };
   const stop = (event: Move) => {
     if (!isDragging) return;
@@ -64,7 +65,7 @@ export function listenDrag(node: HTMLElement, { begin, end }: DragListener) {
     (event: TouchEvent) => void,
   ][];
   pairs.forEach(([type, listener]) => node.addEventListener(type, listener, { passive: true }));
-  const stopMouse = dragByMouse(node, { start, move, stop });
+  const stopMouse = awaitMouse(node, { start, move, stop });
   return () => {
     stopMouse();
     pairs.forEach(([type, listener]) => node.removeEventListener(type, listener));

@@ -1,6 +1,6 @@
 import { wantsLessMotion } from '@/shell/platform/reducedMotion';
 
-const SIZE = 40;
+const SIZE = 44;
 const LOOK = {
   position: 'sticky',
   zIndex: '1',
@@ -15,55 +15,99 @@ const LOOK = {
   textAlign: 'center',
   cursor: 'pointer',
   userSelect: 'none',
+  visibility: 'hidden',
 };
 /** The negative margins keep the arrows from taking up space in the list. */
-const LEFT = { order: '-1', left: '8px', marginRight: `-${SIZE}px` };
-const RIGHT = { order: '1', right: '8px', marginLeft: `-${SIZE}px` };
-/** Pixels. A shorter rest is little more than the margin after the last item. */
-const REST = 20;
+const LEFT = { order: '-1', left: '8px', margin: `-${SIZE}px -${SIZE}px -${SIZE}px 0` };
+const RIGHT = { order: '1', right: '8px', margin: `-${SIZE}px 0 -${SIZE}px -${SIZE}px` };
+/** Pixels. If less than this is hidden, it is little more than the margin beside the items. */
+const MARGIN = 20;
+/** Pixels between the edge of the list and the item that an arrow has brought into view. */
+const EDGE = 12;
 
-function buildArrow(list: HTMLElement, text: string, side: object, direction: number) {
+/** Returns the positions of the items. They may lie in several boxes, one inside the other. */
+function itemsOf(list: HTMLElement) {
+  let box = list.firstElementChild;
+  while (box?.childElementCount === 1) box = box.firstElementChild;
+  const places = Array.from(box?.children ?? [], (item) => item.getBoundingClientRect());
+  return places.filter(({ width }) => width > 0);
+}
+
+/** Returns how far to scroll until the next item that is cut off is completely visible. */
+function distanceToNext(list: HTMLElement, direction: 1 | -1) {
+  const { left, right, width } = list.getBoundingClientRect();
+  const items = itemsOf(list);
+  const after = items.find((item) => item.right > right + 1)?.left ?? left;
+  const before = items.findLast((item) => item.left < left - 1)?.right ?? right;
+  const distance = (direction > 0 ? after - left : right - before) - EDGE;
+  // an item that is wider than the list is shown part by part
+  return direction * (distance > MARGIN ? distance : width);
+}
+
+function buildArrow(list: HTMLElement, text: string, side: object, direction: 1 | -1) {
   const arrow = document.createElement('div');
   arrow.textContent = text;
-  arrow.setAttribute('aria-hidden', 'true'); // screen readers scroll the list by its focus
+  arrow.setAttribute('aria-hidden', 'true'); // screen readers scroll to the items they read
   Object.assign(arrow.style, LOOK, side);
   arrow.onclick = (event) => {
     event.stopPropagation();
-    const left = direction * (list.clientWidth - 2 * SIZE);
-    list.scrollBy({ left, behavior: wantsLessMotion() ? 'instant' : 'smooth' });
+    const behavior = wantsLessMotion() ? 'instant' : 'smooth';
+    list.scrollBy({ left: distanceToNext(list, direction), behavior });
   };
   return arrow;
 }
 
-/**
- * Shows arrow buttons while the mouse is over a horizontal list. Leaves out swipers, for which the
- * app definition decides whether they have buttons.
- */
-export function offerArrows(list: HTMLElement) {
-  const enter = ({ pointerType }: PointerEvent) => {
-    const { overflowX, scrollSnapType } = getComputedStyle(list);
-    if (pointerType !== 'mouse' || overflowX !== 'auto' || scrollSnapType !== 'none') return;
-    const back = buildArrow(list, '‹', LEFT, -1);
-    const next = buildArrow(list, '›', RIGHT, 1);
-    const update = () => {
-      const rest = list.scrollWidth - list.clientWidth - list.scrollLeft;
-      // An arrow stays under the mouse, or one click too many would press the product below it.
-      const show = (arrow: HTMLElement, isUseful: boolean) =>
-        (arrow.style.visibility = isUseful || arrow.matches(':hover') ? 'visible' : 'hidden');
-      show(back, list.scrollLeft > REST);
-      show(next, rest > REST);
-    };
-    const left = new AbortController();
-    const leave = () => {
-      left.abort();
-      [back, next].forEach((arrow) => arrow.remove());
-    };
-    [back, next].forEach((arrow) => arrow.addEventListener('pointerleave', update));
-    list.append(back, next);
-    list.addEventListener('scroll', update, { signal: left.signal, passive: true });
-    list.addEventListener('pointerleave', leave, { signal: left.signal });
-    update();
+/** Returns a function that removes the arrows. */
+function showArrows(list: HTMLElement) {
+  const back = buildArrow(list, '‹', LEFT, -1);
+  const next = buildArrow(list, '›', RIGHT, 1);
+  let underMouse: HTMLElement | undefined;
+  const update = () => {
+    const hidden = list.scrollWidth - list.clientWidth - list.scrollLeft;
+    // An arrow stays under the mouse, or one click too many would press the product below it.
+    const show = (arrow: HTMLElement, isUseful: boolean) =>
+      (arrow.style.visibility = isUseful || arrow === underMouse ? 'visible' : 'hidden');
+    show(back, list.scrollLeft > MARGIN);
+    show(next, hidden > MARGIN);
   };
-  list.addEventListener('pointerenter', enter);
-  return () => list.removeEventListener('pointerenter', enter);
+  [back, next].forEach((arrow) => {
+    arrow.onpointerenter = () => (underMouse = arrow);
+    arrow.onpointerleave = () => {
+      underMouse = undefined;
+      update();
+    };
+  });
+  list.append(back, next);
+  list.addEventListener('scroll', update, { passive: true });
+  // also called at once, and when items are added
+  const resizes = new ResizeObserver(update);
+  [list, list.firstElementChild].forEach((box) => box && resizes.observe(box));
+  return () => {
+    resizes.disconnect();
+    list.removeEventListener('scroll', update);
+    [back, next].forEach((arrow) => arrow.remove());
+  };
+}
+
+/**
+ * Shows arrow buttons while the mouse is over a horizontal list, as it is on the first call. Leaves
+ * out swipers, for which the app definition decides whether they have buttons.
+ */
+export function offerArrows(list: HTMLElement, unmounted: AbortSignal) {
+  if (getComputedStyle(list).scrollSnapType !== 'none') return;
+  let remove: (() => void) | undefined;
+  const enter = () => {
+    if (getComputedStyle(list).overflowX === 'auto') remove ??= showArrows(list);
+  };
+  const leave = () => {
+    remove?.();
+    remove = undefined;
+  };
+  const forMouse = (act: () => void) => (event: PointerEvent) => {
+    if (event.pointerType === 'mouse') act();
+  };
+  list.addEventListener('pointerenter', forMouse(enter), { signal: unmounted });
+  list.addEventListener('pointerleave', forMouse(leave), { signal: unmounted });
+  unmounted.addEventListener('abort', leave);
+  enter();
 }

@@ -2,7 +2,6 @@ import { useEffect, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { listenDrag } from './listenDrag';
-import { offerArrows } from './offerArrows';
 import type { UseDragEvents } from './useDragEvents.types';
 
 /** For the same flick, browsers measure a lower velocity than phones report. */
@@ -16,7 +15,7 @@ const dragEvent = (node: HTMLElement, x = 0, y = 0) => {
   return { nativeEvent: { contentOffset, velocity } } as NativeSyntheticEvent<NativeScrollEvent>;
 };
 
-/** React Native for Web has no drag events or pull-to-refresh: touch events replace them here. */
+/** React Native for Web has no drag events or pull-to-refresh, so this adds them. */
 export const useDragEvents: UseDragEvents = (list, handlers) => {
   const latest = useRef(handlers);
   useEffect(() => {
@@ -29,18 +28,13 @@ export const useDragEvents: UseDragEvents = (list, handlers) => {
     if (!node) return undefined;
     // Otherwise the browser's own pull-to-refresh would reload the whole app.
     if (canRefresh) node.style.overscrollBehavior = 'contain';
-    const stopArrows = offerArrows(node);
-    const stopDrags = listenDrag(node, {
+    return listenDrag(node, {
       begin: () => latest.current.onScrollBeginDrag?.(dragEvent(node)),
       end: ({ velocityX, velocityY, pulledDown }) => {
         latest.current.onScrollEndDrag?.(dragEvent(node, velocityX, velocityY));
         if (pulledDown > PULL_TO_REFRESH) latest.current.onRefresh?.();
       },
     });
-    return () => {
-      stopArrows();
-      stopDrags();
-    };
   }, [list, canRefresh]);
   return NOTHING;
 };

@@ -6,12 +6,17 @@ const ANSWERS_ITSELF = [
   ...['.leaflet-touch-drag', '.leaflet-interactive'],
 ].join();
 
+/** Whether a control inside `place` handles what the shopper does to `target`. */
+export function isHandledInside(place: Element, target: Element) {
+  const control = target.closest(ANSWERS_ITSELF);
+  return Boolean(control && place.contains(control));
+}
+
 /** Ignores presses that bubble up from a control inside, or from a sheet elsewhere in the DOM. */
 export const ownPress = (onPress?: OnPress): OnPress | undefined =>
   onPress &&
   ((event) => {
     const target = event.target as unknown as Element;
     const place = event.currentTarget as unknown as Element;
-    const answering = target.closest(ANSWERS_ITSELF);
-    if (place.contains(target) && !(answering && place.contains(answering))) onPress(event);
+    if (place.contains(target) && !isHandledInside(place, target)) onPress(event);
   });

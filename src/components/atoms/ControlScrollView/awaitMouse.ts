@@ -1,0 +1,24 @@
+import type { DragSteps } from './dragByMouse';
+
+/** Loads the code for mice when a mouse enters the list, because phones never need it. */
+export function awaitMouse(list: HTMLElement, drag: DragSteps) {
+  const unmount = new AbortController();
+  const { signal } = unmount;
+  let isInside = false;
+  let isReady = false;
+  const enter = async ({ pointerType }: PointerEvent) => {
+    if (pointerType !== 'mouse' || isReady) return;
+    isInside = true;
+    // if there is no connection, the next entry tries again
+    const code = await import('./moveByMouse').catch(() => undefined);
+    if (!code || !isInside || isReady || signal.aborted) return;
+    isReady = true;
+    code.moveByMouse(list, drag, signal);
+  };
+  const leave = () => {
+    isInside = false;
+  };
+  list.addEventListener('pointerenter', enter, { signal });
+  list.addEventListener('pointerleave', leave, { signal });
+  return () => unmount.abort();
+}

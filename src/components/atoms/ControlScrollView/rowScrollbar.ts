@@ -1,0 +1,2 @@
+/** Phones show a scrollbar while a finger moves the list. */
+export const rowScrollbar = {};
