@@ -71,9 +71,13 @@ function showArrows(list: HTMLElement) {
     show(next, hidden > MARGIN);
   };
   [back, next].forEach((arrow) => {
-    arrow.onpointerenter = () => (underMouse = arrow);
+    arrow.onpointerenter = () => {
+      underMouse = arrow;
+      arrow.style.background = '#eee';
+    };
     arrow.onpointerleave = () => {
       underMouse = undefined;
+      arrow.style.background = 'white';
       update();
     };
   });
