@@ -121,6 +121,15 @@ test('a mouse moves slides and rows, and a drag opens nothing', async () => {
   await page.getByText(/resultado\(s\)/).waitFor();
 });
 
+test('a low window on a computer does not cut off the picture of a product', async () => {
+  const page = await openHome(shop, 'ana', { viewport: { width: 1366, height: 650 } });
+  await tap(page, 'LECHE ENTERA 1 L A');
+  await until(async () => {
+    const { width, height } = (await page.getByLabel('Ver la foto').boundingBox())!;
+    return width < 1.3 * height;
+  });
+});
+
 test('in landscape orientation the menu scrolls to its last entry', async () => {
   const page = await openHome(shop, 'ana', { viewport: { width: 844, height: 390 } });
   await openMenu(page);

@@ -5,6 +5,7 @@ import { controls } from '../controlIds';
 import {
   appValue,
   compute,
+  control,
   input,
   last,
   result,
@@ -75,8 +76,8 @@ function fillPage(): Steps {
 }
 
 /**
- * Shrinks the picture on small screens, so that price and quantity stay visible. It is higher on
- * the wide pages of tablets and computers, where it would otherwise lose its top and bottom.
+ * Shrinks the picture in low windows, so that price and quantity stay visible. The wide pages of
+ * tablets and computers would cut off its top and bottom: there it is higher, or else narrower.
  */
 function fitPicture() {
   return getScreenDimention(
@@ -89,6 +90,11 @@ function fitPicture() {
           { width: result('width'), height: result('height') },
         ),
         modify(product.picture, 'style.height.value', last()),
+        runScript('return args.width < 480 ? 100 : Math.min(100, 0.28 * args.height);', {
+          width: result('width'),
+          height: control(product.picture, 'style.height.value'),
+        }),
+        modify(product.picture, 'style.width.value', last()),
       ],
     },
   );

@@ -161,7 +161,7 @@ export const page: PageSource = {
       view(
         { padding: [0, 16, 20, 16] },
         view(
-          {},
+          { align: 'center' },
           productGround({
             absolute: { left: 0, top: 0, right: 0, bottom: 0 },
             radius: 24,
