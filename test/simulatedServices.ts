@@ -29,18 +29,11 @@ const customer = {
 
 interface CardOrder {
   state: 'open' | 'paid' | 'declined' | 'unconfirmed' | 'pending';
-  charges: { id: string; created_at: number }[];
+  charges: { id: string }[];
 }
 
-/**
- * A card service that charges each order at most once. Its clock is ahead of the phone's by
- * `clockError` ms.
- */
-export function buildCardService(
-  { send }: Connection,
-  fateOf: (card: string) => ChargeFate,
-  clockError = 0,
-) {
+/** A card service that charges each order at most once. */
+export function buildCardService({ send }: Connection, fateOf: (card: string) => ChargeFate) {
   const orders: CardOrder[] = [];
 
   const charge = (order: CardOrder, fate: ChargeFate): Ending => {
@@ -49,7 +42,7 @@ export function buildCardService(
     }
     if (fate === 'refused') return refuse('processing_error');
     const id = `charge ${order.charges.length}`;
-    order.charges.unshift({ id, created_at: Math.floor((Date.now() + clockError) / 1000) });
+    order.charges.unshift({ id });
     order.state = fate === 'faulty' ? 'paid' : fate;
     if (fate === 'faulty') return refuse('api_error');
     if (fate === 'pending') return NO_RESPONSE;

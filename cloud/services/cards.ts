@@ -29,8 +29,6 @@ export interface CardOrder {
 }
 interface Charge {
   id: string;
-  /** In seconds. */
-  created_at: number;
   /** "pending_payment": the bank is waiting for the cardholder to confirm the payment. */
   status: 'paid' | 'declined' | 'pending_payment';
 }
@@ -198,7 +196,6 @@ function charge(orderId: string, body: Body, state: CloudState) {
   // stores the charge before an error is thrown, because orders keep refused charges, too
   order.charge = {
     id: newId('chg'),
-    created_at: Math.floor(Date.now() / 1000),
     status: outcome === 'refused' ? 'declined' : outcome,
   };
   if (outcome === 'refused') throw refuse(402, 'The card was declined');

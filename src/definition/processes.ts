@@ -572,7 +572,7 @@ export const processes = {
   chargeCard: {
     id: 'appp_tdBTFeddPUwSVGjXLNvCcd',
     name: 'Relizar pago Conekta',
-    inputs: ['total', 'MetodoPago', 'PagoID', 'cargos'],
+    inputs: ['total', 'MetodoPago', 'PagoID'],
     callbacks: ['onError', 'onSuccess'],
     shopperOnly: true,
   },

@@ -158,7 +158,6 @@ async function payByAnyMethod(random: Random, services: Services, wait: () => vo
 }
 
 const MINUTE = 60_000;
-const CLOCK_ERRORS = [0, 3 * MINUTE, -3 * MINUTE];
 
 test('whatever the card service responds, there is one order, charged once by card or paid in cash', async () => {
   const clock = jest.spyOn(Date, 'now');
@@ -169,16 +168,15 @@ test('whatever the card service responds, there is one order, charged once by ca
       mastercard: CHARGE_FATES[Math.floor(seed / 6) % 6]!,
     };
     const connection = buildConnection(random);
-    const clockError = CLOCK_ERRORS[Math.floor(seed / 36) % 3]!;
-    const cards = buildCardService(connection, (card) => fateOf[card]!, clockError);
+    const cards = buildCardService(connection, (card) => fateOf[card]!);
     const store = buildStore(buildConnection(random, false), product);
     let now = 1_800_000_000_000;
     clock.mockImplementation(() => ++now);
-    /** After a minute, late requests have arrived and the bank has completed pending charges. */
+    /** After a minute, the bank has completed pending charges. Late requests arrive at the end. */
     const wait = () => {
-      connection.deliverAll();
-      cards.completePendingCharges();
       now += MINUTE + 1000;
+      cards.completePendingCharges();
+      connection.deliverAll();
     };
     await payByAnyMethod(random, { ...store.services, ...cards.services }, wait);
     wait();

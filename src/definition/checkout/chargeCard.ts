@@ -36,9 +36,9 @@ import {
   ifPaymentRemembered,
   notBegun,
   rememberedPayment,
-  restorePaymentTime,
   storePaymentLocally,
   UNSURE,
+  waitForBank,
 } from './rememberedPayment';
 import { readFailure, readRefusal } from './rememberedPayment.script';
 import { unlessCardIsGone } from './unlessCardIsGone';
@@ -46,8 +46,8 @@ import { unlessCardIsGone } from './unlessCardIsGone';
 const AMOUNT = 'centavos';
 /** The order at the card service that the charge belongs to. It is not the order of the shop. */
 const ORDER = 'orden';
-/** The start time of the previous attempt, if any. `rememberPayment` overwrites the stored one. */
-const TRIED = 'intento anterior';
+/** The previous attempt, as the device remembered it before `rememberPayment`. */
+const EARLIER = 'intento anterior';
 
 const refuse = (message: string): Steps => [forgetPayment, ...fail(message)];
 const refused = refuse('Error, no se pudo crear el cargo de tu compra');
@@ -64,11 +64,8 @@ export const bodies: Bodies = {
   chargeCard: [
     arithmetic({ a: input('total'), b: 100, operator: '*' }),
     as(AMOUNT, globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
-    set(
-      TRIED,
-      compute(ifPaymentRemembered([returnValue(rememberedPayment('desde'))], [returnValue()])),
-    ),
-    set(ORDER, unpaidOrder()),
+    set(EARLIER, earlierAttempt()),
+    set(ORDER, input(EARLIER, 'orden')),
     ...inOrder(
       [hasPhone, readCustomer, hasCard, customerHasPhone, hasOrder, rememberPayment],
       [charge()],
@@ -77,10 +74,10 @@ export const bodies: Bodies = {
 };
 
 /**
- * Returns the order of the previous attempt if the total is the same. The card service accepts one
- * payment per order, so the retry cannot charge the card twice.
+ * Returns the previous attempt if the total is the same. The retry uses its order at the card
+ * service, which accepts one payment per order, so it cannot charge the card twice.
  */
-function unpaidOrder() {
+function earlierAttempt() {
   return compute(
     ifPaymentRemembered(
       [
@@ -88,7 +85,7 @@ function unpaidOrder() {
           rememberedPayment('total'),
           '==',
           input('total'),
-          [returnValue(rememberedPayment('orden'))],
+          [returnValue(rememberedPayment(''))],
           [returnValue()],
         ),
       ],
@@ -223,16 +220,14 @@ function readError() {
     readFailure,
     {
       type: out('charge', 'type'),
-      since: input(TRIED),
+      earlier: input(EARLIER),
       charges: chargesMade,
-      earlier: input('cargos'),
       now,
     },
     {
       refused,
       unconfirmed,
-      open: [restorePaymentTime(result()), ...UNSURE],
-      unsure: UNSURE,
+      pending: waitForBank(),
     },
   );
 }

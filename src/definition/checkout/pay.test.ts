@@ -199,6 +199,26 @@ test('cash is refused as long as a charge may still be pending, for a minute at 
   expect(await inCash({ 'pago liquidado': { member: payment } })).toEqual(['toast efectivo']);
 });
 
+test('a charge that reaches the card service late blocks cash for a minute from its discovery', async () => {
+  const { services } = cardService({
+    takesMoney: false,
+    unpaid: { charges: { data: [{ id: 'chg_1' }] } },
+  });
+  const start = Date.now();
+  const payment = { orden: 'ord_1', metodo: 'visa', total: 345, desde: start - 61_000 };
+  let local: unknown = { 'pago liquidado': { member: payment } };
+  const heard = [];
+  const clock = jest.spyOn(Date, 'now');
+  for (const seconds of [0, 55, 65]) {
+    clock.mockReturnValue(start + seconds * 1000);
+    const answer = await pay('efectivo', 345, { services, local: local as Surroundings['local'] });
+    local = answer.local;
+    heard.push(...answer.noticed);
+  }
+  clock.mockRestore();
+  expect(heard).toEqual([unsure, unsure, 'efectivo'].map((text) => `toast ${text}`));
+});
+
 test.each<[string, Ending]>([
   ['does not respond', ['error', LOST]],
   ['has an internal error', ['error', refusalOf('api_error')]],

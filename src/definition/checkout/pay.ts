@@ -19,7 +19,7 @@ import {
 import { recordId } from '../ids';
 import { processes, type Bodies } from '../processes';
 import { runCode } from '../scripts';
-import { choose, ifEmpty, runScript, set, toast, when } from '../steps';
+import { choose, ifEmpty, runScript, toast, when } from '../steps';
 import { money, timeText } from '../texts';
 
 import {
@@ -31,12 +31,11 @@ import {
   REMEMBERED_PAYMENT,
   rememberedPayment,
   UNSURE,
+  waitForBank,
 } from './rememberedPayment';
 import { comparePayments } from './rememberedPayment.script';
 
 const PAY = recordId('payment');
-/** The charges that the remembered payment had before this attempt. */
-const EARLIER_CHARGES = 'cargos';
 const PERHAPS_PAID =
   'Quizá ya pagaste con tarjeta un pedido que no se completó: pregunta en tu tienda. Si confirmas otra vez, este se paga aparte';
 
@@ -73,14 +72,13 @@ function settle() {
     paid: [takePayment()],
     // `same` cannot charge the card twice, and for `other` the bank has had time to finish
     undecided: [
-      set(EARLIER_CHARGES, chargesMade),
-      compareWithEarlier({ same: [run(PAY)], other: [run(PAY)], underWay: UNSURE }),
+      compareWithEarlier({ same: [run(PAY)], other: [run(PAY)], pending: waitForBank() }),
     ],
     unconfirmed: payAnew,
     ended: payAnew,
     // another method, such as cash, is still possible after a warning
     unanswered: [
-      compareWithEarlier({ same: UNSURE, other: [warn(PERHAPS_PAID)], underWay: UNSURE }),
+      compareWithEarlier({ same: UNSURE, other: [warn(PERHAPS_PAID)], pending: UNSURE }),
     ],
   });
 }
@@ -139,10 +137,16 @@ function day() {
   );
 }
 
-function compareWithEarlier(callbacks: Record<'same' | 'other' | 'underWay', Steps>) {
+function compareWithEarlier(callbacks: Record<'same' | 'other' | 'pending', Steps>) {
   return runCode(
     comparePayments,
-    { earlier: rememberedPayment(''), method: input('MetodoPago'), total: input('Total'), now },
+    {
+      earlier: rememberedPayment(''),
+      method: input('MetodoPago'),
+      total: input('Total'),
+      charges: chargesMade,
+      now,
+    },
     callbacks,
   );
 }
@@ -153,12 +157,7 @@ const payByCard = withId(
   recordId('payment by card'),
   call(
     processes.chargeCard,
-    {
-      total: input('Total'),
-      MetodoPago: input('MetodoPago'),
-      PagoID: input('PagoID'),
-      cargos: input(EARLIER_CHARGES),
-    },
+    { total: input('Total'), MetodoPago: input('MetodoPago'), PagoID: input('PagoID') },
     { onSuccess: [runCallback('onPagoID', input('MetodoPago'))], onError: fail(result()) },
   ),
 );

@@ -35,55 +35,64 @@ const isRefusal = (type: string | undefined) => REFUSALS.includes(String(type));
 export const readRefusal = ({ type }: { type: string | undefined }) =>
   [isRefusal(type) ? 'refused' : 'faulty'] as const;
 
-/** The bank may complete a charge after the app has timed out, but within a minute at most. */
-const isAtBank = (since: number, now: number) => Math.abs(now - since) < 60_000;
-
-interface Charge {
-  id: string;
-  /** In seconds, by the clock of the card service. */
-  created_at: number;
+/** A charge that the bank may still complete. */
+interface Pending {
+  /** When it began, by the phone's clock. */
+  desde: number;
+  /** How many charges of the order the app knows of. */
+  cargos?: number;
 }
-interface Failure {
-  type: string | undefined;
-  /** The start time of the previous attempt, if there was one. */
-  since: number | undefined;
-  charges: Charge[] | null | undefined;
-  /** The charges that the order had before this attempt. */
-  earlier: Charge[] | null | undefined;
+interface Check {
+  /** The order's charges at the card service. */
+  charges: object[] | null | undefined;
   now: number;
+}
+
+/** The bank may complete a charge after the app has timed out, but within a minute at most. */
+const isAtBank = ({ desde }: Pending, now: number) => Math.abs(now - desde) < 60_000;
+
+/**
+ * Updates the time of a pending charge. A charge that the app did not know of counts as created now,
+ * because its request may have arrived late, and the clocks of phone and service may differ.
+ */
+function updatePending({ desde, cargos = 0 }: Pending, { charges, now }: Check) {
+  const found = charges?.length ?? 0;
+  return found > cargos ? { desde: now, cargos: found } : { desde, cargos };
+}
+
+interface Failure extends Check {
+  type: string | undefined;
+  /** The previous attempt to pay the same order, if there was one. */
+  earlier: Pending | undefined;
 }
 
 /**
  * Interprets the error of a charge that is not paid. `precondition_required_error` means that the
  * order already has a pending charge: from an earlier attempt, or because the phone has repeated
  * this request after a broken connection. After a minute, a pending charge is waiting for the
- * shopper to confirm it. A charge of this attempt counts as created now, because the clocks of phone
- * and service may differ.
+ * shopper to confirm it.
  */
-export function readFailure({ type, since, charges, earlier, now }: Failure) {
+export function readFailure({ type, earlier, charges, now }: Failure) {
   if (isRefusal(type)) return ['refused'] as const;
-  if (type !== 'precondition_required_error' || !since) return ['unsure'] as const;
-  const isEarlier = (charge: Charge) => earlier?.some(({ id }) => id === charge.id);
-  const timeOf = (charge: Charge) => (isEarlier(charge) ? charge.created_at * 1000 : now);
-  const times = [since, ...(charges ?? []).map(timeOf)];
-  const recent = times.filter((time) => isAtBank(time, now));
-  return recent.length > 0 ? (['open', Math.max(...recent)] as const) : (['unconfirmed'] as const);
+  const isEarlier = type === 'precondition_required_error' && earlier;
+  const pending = updatePending(isEarlier ? earlier : { desde: now }, { charges, now });
+  return isAtBank(pending, now) ? (['pending', pending] as const) : (['unconfirmed'] as const);
 }
 
-interface Payments {
-  earlier: { metodo: string; total: number | string; desde: number };
+interface Payments extends Check {
+  earlier: Pending & { metodo: string; total: number | string };
   method: string;
   total: number | string;
-  now: number;
 }
 
 /**
  * Compares a payment with the remembered one. The same method and total is a retry, which cannot
  * charge the card twice. Any other payment would come on top, so it has to wait while the first may
- * be pending (`underWay`).
+ * be `pending`.
  */
-export function comparePayments({ earlier, method, total, now }: Payments) {
+export function comparePayments({ earlier, method, total, charges, now }: Payments) {
   const isSame = earlier.metodo === method && Number(earlier.total) === Number(total);
   if (isSame) return ['same'] as const;
-  return [isAtBank(earlier.desde, now) ? 'underWay' : 'other'] as const;
+  const pending = updatePending(earlier, { charges, now });
+  return isAtBank(pending, now) ? (['pending', pending] as const) : (['other'] as const);
 }

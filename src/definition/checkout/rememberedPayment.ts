@@ -13,6 +13,7 @@ import {
   object,
   out,
   put,
+  puts,
   result,
   runCallback,
   userId,
@@ -31,8 +32,8 @@ export const notBegun = fail('No pudimos consultar tus datos de pago. Inténtalo
 
 /**
  * Local data: the card payment that has no order yet, by member. `orden` is its order at the card
- * service, `desde` its start time, and `avisado` the total for which the shopper was warned that
- * she might pay twice.
+ * service, `desde` its start time, `cargos` how many charges of this order the app knows of, and
+ * `avisado` the total for which the shopper was warned that she might pay twice.
  */
 export const REMEMBERED_PAYMENT = 'pago liquidado';
 const place = dbPath([REMEMBERED_PAYMENT, userId]);
@@ -56,11 +57,18 @@ export const storePaymentLocally = (order: Value, then: Steps) =>
   );
 
 /**
- * For a retry that created no new charge: restores the time of the pending one, which
- * `storePaymentLocally` has replaced with the time of the retry.
+ * Stores since when a charge is pending, and asks the shopper to try again later. For the callback
+ * `pending` of `readFailure` and `comparePayments`.
  */
-export const restorePaymentTime = (time: Value) =>
-  setDataLocal({ updates: put(REMEMBERED_PAYMENT, userId, 'desde', time) });
+export const waitForBank = (): Steps => [
+  setDataLocal({
+    updates: puts(
+      [REMEMBERED_PAYMENT, userId, 'desde', result('desde')],
+      [REMEMBERED_PAYMENT, userId, 'cargos', result('cargos')],
+    ),
+  }),
+  ...UNSURE,
+];
 
 export const ifPaymentRemembered = (kept: Steps, none: Steps) =>
   as(
