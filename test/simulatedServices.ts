@@ -23,6 +23,7 @@ export const CHARGE_FATES = [
 export type ChargeFate = (typeof CHARGE_FATES)[number];
 
 const customer = {
+  id: 'cus_1',
   phone: '5512345678',
   payment_sources: { data: [{ id: 'visa' }, { id: 'mastercard' }] },
 };

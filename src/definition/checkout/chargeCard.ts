@@ -121,13 +121,15 @@ function storeContactPhone(then: Steps) {
   );
 }
 
+/** A response without an id is not from the card service, but for example a proxy's web page. */
 function readCustomer(then: Steps): Steps {
+  const success = [ifEmpty(result('data.id'), notBegun, then)];
   const customer = { 'Id Cliente': memberData('conektaID') };
-  return [withId(CUSTOMER, conekta.getCustomer(customer, { success: then, error: notBegun }))];
+  return [withId(CUSTOMER, conekta.getCustomer(customer, { success, error: notBegun }))];
 }
 
 function hasCard(then: Steps): Steps {
-  return [unlessCardIsGone(input(ORDER), then)];
+  return [unlessCardIsGone(out(CUSTOMER, 'data.payment_sources'), input(ORDER), then)];
 }
 
 /** Adds the phone number to the customer's record at the card service if it is missing there. */
@@ -158,7 +160,7 @@ function createOrder(then: Steps) {
       Phone: compute(without('-', memberPhone), without(' ', last()), returnValue(last())),
     },
     {
-      success: [set(ORDER, result('data.id')), ...then],
+      success: [set(ORDER, result('data.id')), ifEmpty(input(ORDER), notBegun, then)],
       error: [
         runCode(readRefusal, { type: result('type') }, { refused: noOrder, faulty: notBegun }),
       ],

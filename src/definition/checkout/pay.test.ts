@@ -5,7 +5,7 @@ import { toast } from '../steps';
 
 type Surroundings = NonNullable<Parameters<typeof runFlow>[1]>;
 const member = { conektaID: 'cus_1', 'pago default': 'src_1' };
-const customer = { phone: '1', payment_sources: { data: [{ id: 'src_1' }] } };
+const customer = { id: 'cus_1', phone: '1', payment_sources: { data: [{ id: 'src_1' }] } };
 
 /** Runs `pay`. Returns the messages, what the card service received, and the local data. */
 async function pay(method: string, total: string | number, more: Surroundings = {}) {
@@ -99,7 +99,7 @@ test.each<[string, object | undefined, unknown, string]>([
   const { noticed } = await pay('visa', 345, {
     endings: {
       ...(!!list && { [processes.listCards.id]: list as ['onError'] }),
-      'Obtener un cliente': ['success', { data: { phone: '1', payment_sources } }],
+      'Obtener un cliente': ['success', { data: { ...customer, payment_sources } }],
       'Crear un checkout': ['success', { data: { id: 'ord_1' } }],
       'Crear Cargo': ['success', { data: { id: 'chg_1', status: 'paid' } }],
     },
@@ -162,6 +162,22 @@ test.each([
     services: { ...services, 'Crear un checkout': () => ['error', failure] },
   });
   expect(noticed).toEqual([expect.stringMatching(heard)]);
+});
+
+test.each([
+  ['Obtener un cliente', '<!doctype html>'],
+  ['Crear un checkout', '<!doctype html>'],
+  ['Crear un checkout', ''],
+])('if "%s" responds with "%s", the card is not charged', async (module, data) => {
+  const { services, charged } = cardService();
+  const { noticed, local } = await pay('visa', 345, {
+    services: { ...services, [module]: () => ['success', { data }] },
+  });
+  expect([noticed, charged, local]).toEqual([
+    ['toast No pudimos consultar tus datos de pago. Inténtalo de nuevo.'],
+    [],
+    {},
+  ]);
 });
 
 test('an order that was paid by card is not paid again, not even in cash', async () => {

@@ -82,7 +82,7 @@ test('two orders in a row are each paid and written as their page shows them', a
         },
         'Obtener un cliente': () => [
           'success',
-          { data: { phone: '1', payment_sources: { data: [{ id: 'src_1' }] } } },
+          { data: { id: 'cus_1', phone: '1', payment_sources: { data: [{ id: 'src_1' }] } } },
         ],
         'Crear un checkout': () => ['success', { data: { id: direccion } }],
         'Crear Cargo': ({ Total, 'Id Orden': order }) => {

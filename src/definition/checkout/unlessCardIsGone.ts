@@ -1,16 +1,16 @@
 import { lookForCard } from '../cards/lookForCard';
-import { compute, input, result, returnValue, type Steps, type Value } from '../dsl';
+import { compute, input, returnValue, type Steps, type Value } from '../dsl';
 import { runScript, when } from '../steps';
 
 import { fail } from './rememberedPayment';
 
 /**
- * Fails if the card was deleted, for example on another phone. Only for the callback of
- * `getCustomer`. A retry, which has an `order`, continues, as the card may already be charged.
+ * Fails if the card was deleted, for example on another phone. `cards` is the list in the customer's
+ * record. A retry, which has an `order`, continues, as the card may already be charged.
  */
-export const unlessCardIsGone = (order: Value, then: Steps) =>
+export const unlessCardIsGone = (cards: Value, order: Value, then: Steps) =>
   when(
-    isGone(order),
+    isGone(cards, order),
     '==',
     true,
     fail('Tu tarjeta ya no está guardada. Elige otra forma de pago.'),
@@ -18,17 +18,17 @@ export const unlessCardIsGone = (order: Value, then: Steps) =>
   );
 
 /** The customer's record lists at most five cards, and has no list if there are none. */
-function isGone(order: Value) {
+function isGone(cards: Value, order: Value) {
   const there = [returnValue(false)];
   const gone = [returnValue(true)];
   return compute(
     runScript(
       `
-const { list, card, order } = args;
-const { data = [], has_more } = list || {};
+const { cards, card, order } = args;
+const { data = [], has_more } = cards || {};
 const isThere = order || data.some(({ id }) => id === card);
 corvane.fn.callCallback(isThere ? 'there' : has_more ? 'unknown' : 'gone');`,
-      { list: result('data.payment_sources'), card: input('PagoID'), order },
+      { cards, card: input('PagoID'), order },
       { there, gone, unknown: [lookForCard(input('PagoID'), { there, gone, unknown: there })] },
     ),
   );
