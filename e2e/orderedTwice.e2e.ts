@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 
 import { controls } from '../src/definition/controlIds';
 
@@ -202,6 +202,38 @@ test('a tab that is closed while it places an order does not block other tabs', 
   });
   assert.deepEqual([placed.length, timesPaid(shop) - paid], [1, 1]);
   await other.context().close();
+});
+
+test('a card is charged once if the browser repeats the request while the bank is busy', async () => {
+  const { page, sleep } = await openConfirmation('beto');
+  const paid = timesPaid(shop);
+  let isBusy = true;
+  await page.route(/orders\/[^/]+$/, async (route) => {
+    const response = await route.fetch();
+    const order = (await response.json()) as { payment_status: string | null };
+    if (isBusy && order.payment_status) order.payment_status = 'pending_payment';
+    await route.fulfill({ response, json: order });
+  });
+  const payInVain = async (charge: (route: Route) => Promise<unknown>) => {
+    await page.route(/charges$/, charge, { times: 1 });
+    await tap(page, 'Confirmar');
+    await see(page, 'No pudimos confirmar tu pago. Inténtalo de nuevo: no se te cobrará dos veces');
+    await tap(page, 'Ok');
+  };
+  const placed = await newOrders(shop, async () => {
+    await payInVain((route) => route.abort('connectionreset'));
+    await sleep(2);
+    await payInVain(async (route) => {
+      await route.fetch();
+      await route.fulfill({ response: await route.fetch() });
+    });
+    await payInVain((route) => route.continue());
+    isBusy = false;
+    await tap(page, 'Confirmar');
+    await see(page, 'Mis pedidos');
+  });
+  assert.deepEqual([placed.length, timesPaid(shop) - paid], [1, 1]);
+  await page.context().close();
 });
 
 test('an order that arrives during a restart empties the cart, and can be ordered again', async () => {
