@@ -215,13 +215,13 @@ test('cash is refused as long as a charge may still be pending, for a minute at 
   expect(await inCash({ 'pago liquidado': { member: payment } })).toEqual(['toast efectivo']);
 });
 
-test('a charge that reaches the card service late blocks cash for a minute from its discovery', async () => {
-  const { services } = cardService({
-    takesMoney: false,
-    unpaid: { charges: { data: [{ id: 'chg_1' }] } },
-  });
+test.each([
+  ['has reached the card service late', -61_000, [{ id: 'chg_1' }]],
+  ['was sent before the phone’s clock was set back', 3_600_000, []],
+])('a charge that %s blocks cash for a minute', async (_, offset, data) => {
+  const { services } = cardService({ takesMoney: false, unpaid: { charges: { data } } });
   const start = Date.now();
-  const payment = { orden: 'ord_1', metodo: 'visa', total: 345, desde: start - 61_000 };
+  const payment = { orden: 'ord_1', metodo: 'visa', total: 345, desde: start + offset };
   let local: unknown = { 'pago liquidado': { member: payment } };
   const heard = [];
   const clock = jest.spyOn(Date, 'now');

@@ -71,15 +71,11 @@ function settle() {
   return checkPaymentStatus(rememberedPayment('orden'), {
     paid: [takePayment()],
     // `same` cannot charge the card twice, and for `other` the bank has had time to finish
-    undecided: [
-      compareWithEarlier({ same: [run(PAY)], other: [run(PAY)], pending: waitForBank() }),
-    ],
+    undecided: [compareWithEarlier({ same: [run(PAY)], other: [run(PAY)] })],
     unconfirmed: payAnew,
     ended: payAnew,
     // another method, such as cash, is still possible after a warning
-    unanswered: [
-      compareWithEarlier({ same: UNSURE, other: [warn(PERHAPS_PAID)], pending: UNSURE }),
-    ],
+    unanswered: [compareWithEarlier({ same: UNSURE, other: [warn(PERHAPS_PAID)] })],
   });
 }
 
@@ -137,7 +133,7 @@ function day() {
   );
 }
 
-function compareWithEarlier(callbacks: Record<'same' | 'other' | 'pending', Steps>) {
+function compareWithEarlier(callbacks: Record<'same' | 'other', Steps>) {
   return runCode(
     comparePayments,
     {
@@ -147,7 +143,7 @@ function compareWithEarlier(callbacks: Record<'same' | 'other' | 'pending', Step
       charges: chargesMade,
       now,
     },
-    callbacks,
+    { ...callbacks, pending: waitForBank() },
   );
 }
 

@@ -49,7 +49,7 @@ interface Check {
 }
 
 /** The bank may complete a charge after the app has timed out, but within a minute at most. */
-const isAtBank = ({ desde }: Pending, now: number) => Math.abs(now - desde) < 60_000;
+const isAtBank = ({ desde }: Pending, now: number) => now - desde < 60_000;
 
 /**
  * Updates the time of a pending charge. A charge that the app did not know of counts as created now,
@@ -57,7 +57,8 @@ const isAtBank = ({ desde }: Pending, now: number) => Math.abs(now - desde) < 60
  */
 function updatePending({ desde, cargos = 0 }: Pending, { charges, now }: Check) {
   const found = charges?.length ?? 0;
-  return found > cargos ? { desde: now, cargos: found } : { desde, cargos };
+  if (found > cargos) return { desde: now, cargos: found };
+  return { desde: Math.min(desde, now), cargos }; // the phone's clock may have been set back
 }
 
 interface Failure extends Check {
