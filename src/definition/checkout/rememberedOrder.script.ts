@@ -67,10 +67,10 @@ interface Sent {
 }
 
 /**
- * Prepares the details of an order for a write. Leaves out empty ones, unless the previous attempt
- * sent a value for them, which an empty text has to replace.
+ * Prepares the details of an order for a write. Leaves out empty ones. If the previous attempt sent
+ * a value that the shopper has removed since, an empty text replaces it.
  */
-export function withTakenBack({ id, details = {}, before }: Sent & { before?: Sent }) {
+export function replaceRemoved({ id, details = {}, before }: Sent & { before?: Sent }) {
   const sent = Object.keys((before?.id === id && before.details) || {});
   const given = Object.entries(details).filter(([, value]) => value);
   return Object.fromEntries([...sent.map((name) => [name, '']), ...given]) as Details;

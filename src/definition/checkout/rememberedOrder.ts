@@ -36,7 +36,7 @@ import {
 import { runCode } from '../scripts';
 import { runScript, when } from '../steps';
 
-import { compareOrders, markOf, withTakenBack } from './rememberedOrder.script';
+import { compareOrders, markOf, replaceRemoved } from './rememberedOrder.script';
 import { REMEMBERED_PAYMENT } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
@@ -52,9 +52,9 @@ const CONTENT = 'contenido del pedido enviado';
 const mark = (content: Value) => compute(runCode(markOf, { content }), returnValue(last()));
 export const sentOrder = (at: 'id' | 'content.cart') => appValue(CONTENT, at);
 
-/** Prepares `details` for a write of the order, see `withTakenBack`. */
+/** Prepares `details` for a write of the order, see `replaceRemoved`. */
 export const detailsToWrite = (order: Value, details: Value) =>
-  runCode(withTakenBack, { id: order, details, before: appValue(CONTENT) });
+  runCode(replaceRemoved, { id: order, details, before: appValue(CONTENT) });
 
 export const storeOrderLocally = (order: Value, content: Value, details?: Value): Steps => {
   const kept = object({ id: order, mark: mark(content) });

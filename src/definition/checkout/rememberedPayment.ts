@@ -104,5 +104,5 @@ export const checkPaymentStatus = (order: Value, { unanswered = UNSURE, ...answe
   );
 /** The id of the charge, for the steps of `paid`. */
 export const chargeId = out('asked', 'data.charges.data.0.id');
-/** The order's charges, for the steps of `undecided`. */
+/** The order's charges, if the service has listed any. */
 export const chargesMade = out('asked', 'data.charges.data');
