@@ -44,9 +44,15 @@ export async function isConnectedWithin(milliseconds: number, { root }: Database
 }
 
 let reconnectDatabase = () => {};
+let lastReconnect = -Infinity;
 export function setDatabaseToReconnect(database: Database) {
-  reconnectDatabase = () => reconnect(database);
+  reconnectDatabase = () => {
+    lastReconnect = Date.now();
+    reconnect(database);
+  };
 }
+/** Whether the app has just replaced the connection, so that the new one may not be open yet. */
+export const hasJustReconnected = () => Math.abs(Date.now() - lastReconnect) < SHORT_WAIT;
 
 let pendingWrites = 0;
 export async function trackWrite<Result>(write: Promise<Result>) {

@@ -188,11 +188,12 @@ test('a dead connection is replaced after a timeout, and later reads succeed', a
   expect(await read({})).toEqual({ casa: 1 });
 });
 
-test('a read on a dead connection is answered by the connection that replaces it', async () => {
+test('all reads on a dead connection are answered by the connection that replaces it', async () => {
   put(own, { casa: 1 });
   await read({});
-  client.cloud.faults.add({ service: 'database', answer: 'silence', times: 1 });
-  expect(await afterTime(16_500, () => read({}))).toEqual({ casa: 1 });
+  client.cloud.faults.add({ service: 'database', answer: 'silence', times: 3 });
+  const reads = () => Promise.all([read({}), read({}), read({ isRealTime: true })]);
+  expect(await afterTime(16_500, reads)).toEqual([{ casa: 1 }, { casa: 1 }, { casa: 1 }]);
 });
 
 test('renewConnection reconnects, but not during a write, which would be sent twice', async () => {

@@ -4,6 +4,7 @@ import { settlesWithin } from '@/shell/async';
 
 import {
   connectionTimeout,
+  hasJustReconnected,
   isConnectedWithin,
   recordConnectionFailure,
   replaceDeadConnection,
@@ -17,11 +18,11 @@ import {
 export async function awaitResponse<Answer>({ ref }: Query, answer: Promise<Answer>) {
   const end = Date.now() + RESPONSE_TIMEOUT;
   while (!(await settlesWithin(connectionTimeout(), answer))) {
-    if (!(await isConnectedWithin(0, ref))) throw recordConnectionFailure();
-    if (Date.now() < end) continue;
-    const failure = replaceDeadConnection();
-    // the SDK repeats the request on the new connection
-    if (!(await settlesWithin(connectionTimeout(), answer))) throw failure;
+    const isConnected = await isConnectedWithin(0, ref);
+    if (isConnected && Date.now() < end) continue;
+    const failure = isConnected ? replaceDeadConnection() : recordConnectionFailure();
+    // Waits once more after a reconnect, because the SDK repeats the request on the new connection.
+    if (!hasJustReconnected() || !(await settlesWithin(connectionTimeout(), answer))) throw failure;
   }
   return answer;
 }
