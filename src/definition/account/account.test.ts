@@ -341,6 +341,7 @@ test.each([
   // nobody can call a number with the prefixes that were dialled until 2019
   [{ phone: '044 55 1234 5678' }, [['phone', '+52 55 1234 5678']]],
   [{ phone: '+52 1 55 1234 5678' }, [['phone', '+52 55 1234 5678']]],
+  [{ phone: '+52 55 1234 5678+' }, [['phone', '+52 55 1234 5678+']]],
   [{ phone: '' }, [['phone', '0']]],
   [{ phone: '  ' }, [['phone', '0']]],
   [{ name: 'Ana Ruiz' }, [['name', 'Ana Ruiz']]],
@@ -368,6 +369,34 @@ test.each([
   expect(saved).toEqual(expected);
   expect(noticed).toEqual([shown.name.trim() ? 'back' : 'alert Nombre completo invalido']);
 });
+
+test.each([
+  ['+52 55 1234 5678', [['phone', '+52 55 1234 5678']]],
+  ['044 55 1234 5678', []],
+])(
+  'a phone with an outdated prefix can be corrected in the profile (%s)',
+  async (typed, expected) => {
+    const saved: unknown[] = [];
+    const stored = { name: 'Ana', phone: '044 55 1234 5678', member: {} };
+    const form = (phone: string) => ({
+      [profile.name]: { tag: 'ionitem', value: 'Ana' },
+      [profile.phone]: { tag: 'ionitem', value: phone },
+    });
+    const { page } = await runFlow(showProfile, { ...stored, controls: form('') });
+    await runFlow(saveProfile, {
+      ...stored,
+      page,
+      controls: form(typed),
+      services: {
+        updateAuthInfo: ({ key, value }) => {
+          saved.push([key, value]);
+          return ['then'];
+        },
+      },
+    });
+    expect(saved).toEqual(expected);
+  },
+);
 
 test.each([
   [null, ''],

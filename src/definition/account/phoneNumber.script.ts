@@ -21,7 +21,7 @@ export function plainNumber({ phone }: Args) {
     .replace(/\s/g, ' ')
     .replace(/[().\/\u00ad\u200b-\u206f\u2212-]/g, '')
     .trim()
-    .replace(/^\+[\d +]*(?=\+)/, '');
+    .replace(/^\+[\d +]*(?=\+ *\d)/, '');
   // only outdated prefixes contain a 0 or a 1
   return plain.replace(BEFORE_TEN_DIGITS, (before) => (/[01]/.test(before) ? MEXICO : before));
 }

@@ -5,7 +5,6 @@ import {
   compute,
   control,
   input,
-  last,
   memberName,
   memberPhone,
   out,
@@ -37,19 +36,15 @@ export const ownName = compute(
 /** Page values with the name and phone last shown or saved, to save only what has changed. */
 const SHOWN = { name: 'nombre mostrado', phone: 'teléfono mostrado' };
 
+/** Other apps may have stored a phone as a number, or none. An emptied field has no value either. */
+const phoneText = (value: Value) => template('${phone}', { phone: value });
+
 export const showProfile: Steps = [
   set(SHOWN.name, memberName),
-  set(SHOWN.phone, compute(runCode(phoneOrNone, { phone: memberPhone }), returnValue(last()))),
   modify(name, 'value', ownName),
   // "0" stands for no phone
-  when(
-    memberPhone,
-    '==',
-    '0',
-    [modify(phone, 'value', '')],
-    // converts the phone to a text: other apps may have stored a number, or nothing
-    [modify(phone, 'value', template('${phone}', { phone: memberPhone }))],
-  ),
+  when(memberPhone, '==', '0', [set(SHOWN.phone, '')], [set(SHOWN.phone, phoneText(memberPhone))]),
+  modify(phone, 'value', input(SHOWN.phone)),
 ];
 
 const NOT_BLANK = String.raw`\S`;
@@ -61,7 +56,7 @@ const leave: Steps = [closeLoader(), back()];
 
 export const saveProfile: Steps = [
   as('phone', runCode(phoneOrNone, { phone: typedPhone })),
-  saveName([saveChanged('phone', out('phone'), leave)]),
+  saveName([savePhone(leave)]),
 ];
 
 /** Saves the name, but refuses an empty one, because orders and payments need it. */
@@ -74,6 +69,10 @@ function saveName(then: Steps) {
       onError: wrongName,
     },
   );
+}
+
+function savePhone(then: Steps) {
+  return saveChanged('phone', phoneText(typedPhone), then, out('phone'));
 }
 
 /** Saves a value only if it was changed in this form, to keep a change made on another phone. */
@@ -93,11 +92,7 @@ export const changePhone: Steps = [
   regexTest2(
     { regex: PHONE, stringToEvalue: out('phone') },
     {
-      isTrue: [
-        saveName([
-          saveChanged('phone', out('phone'), [endWithAlert('Teléfono actualizado'), back()]),
-        ]),
-      ],
+      isTrue: [saveName([savePhone([endWithAlert('Teléfono actualizado'), back()])])],
       isFalse: wrongPhone,
       onError: wrongPhone,
     },
