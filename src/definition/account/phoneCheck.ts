@@ -43,10 +43,13 @@ import {
 } from './phoneProof';
 import { ownName, saveAuthInfo } from './profile';
 
-/** For the two pages on which members verify their phone after signing in through a provider. */
+/**
+ * Verifies the phone of members who have signed in through a provider. Two pages use these steps:
+ * `phone` and `secondPhone`.
+ */
 
 type PhoneForm = Record<'name' | 'number' | 'prefix', string>;
-/** Fixed ids of steps, see `withId`. Only the first page has them. */
+/** Fixed ids of steps, see `withId`. Only the page `phone` has them. */
 type KnownIds<Name extends string> = Partial<Record<Name, string>>;
 
 /** Checks name and phone, then sends the verification code. */

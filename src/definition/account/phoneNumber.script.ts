@@ -6,8 +6,8 @@ interface Args {
 export const MEXICO = '+52 ';
 
 /**
- * What may precede the ten digits of a Mexican number: the country code, even twice, and the
- * prefixes that were dialled until 2019, which many contacts still have.
+ * Matches everything that may precede the ten digits of a Mexican number: the country code, even
+ * twice, and the prefixes that were dialled until 2019, which many contacts still have.
  */
 const BEFORE_TEN_DIGITS = /^(?:\+?(?:52 *)+(?:1 *)?)?(?:0 *1 *|0 *4 *[45] *)?(?=(?:\d *){10}$)/;
 

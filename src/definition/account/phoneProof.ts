@@ -36,7 +36,7 @@ import { claimLocalData } from './localDataOwner';
 const LETTER = String.raw`A-Za-z\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u1fff\u2c00-\ud7ff`;
 export const NAME = String.raw`^(?=.*[${LETTER}])[${LETTER}\s.'’-]{3,80}$`;
 export const PHONE = String.raw`^[+]*[(]{0,1}[0-9]{1,4}[)]{0,1}[-\s\./0-9]*$`;
-/** At least eight digits: all forms begin with a country code, which is not enough. */
+/** Requires eight digits, because the prefilled country code alone is not a phone number. */
 export const NUMBER = String.raw`(\d\D*){8}`;
 const DIGITS = '[0-9]*';
 
@@ -64,7 +64,7 @@ export const sendAgain: Steps = [
   ),
 ];
 
-/** Shown if the typed text is not a number. */
+/** Shown if the typed code is not a number. */
 const noCode = endWithAlert(WRONG_CODE);
 const APPROVED = 'código aprobado';
 
@@ -114,7 +114,7 @@ const PROVEN = 'teléfono probado';
 
 /** Marks the phone as verified, then opens the page to choose a branch. */
 export const toBranchChoice: Steps = [
-  // noted on the device first, so that a failed write does not require another code
+  // first saves this on the device, so that a failed write does not require another code
   setDataLocal({ updates: put(PROVEN, userId) }),
   saveForMember({ verificoTelefono: 'ok' }, [
     saveIfMissing({ sucursal: 'not' }, [

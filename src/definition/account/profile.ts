@@ -36,7 +36,7 @@ export const ownName = compute(
 /** Page values with the name and phone last shown or saved, to save only what has changed. */
 const SHOWN = { name: 'nombre mostrado', phone: 'teléfono mostrado' };
 
-/** Other apps may have stored a phone as a number, or none. An emptied field has no value either. */
+/** Returns a text even if another app has stored a number or nothing, or if the field is empty. */
 const phoneText = (value: Value) => template('${phone}', { phone: value });
 
 export const showProfile: Steps = [

@@ -43,7 +43,10 @@ export const addToCart = inOrder(
   ],
 );
 
-/** Checks the stock or the total, which is missing if there is too little in stock to weigh. */
+/**
+ * Continues if the amount is above 0. Besides the stock, this checks the total, which is empty if
+ * the page could not select a weight because less than 500 g are in stock.
+ */
 function isSold(amount: Value): Stage {
   return (then) => [when(amount, '>', '0', then, [toast('Sin stock')])];
 }

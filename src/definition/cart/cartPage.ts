@@ -138,7 +138,7 @@ function totals() {
         'func_r8Y19ZPGYyrA3qV9Ks58AQ',
         withMoney(input('Total'), [
           modify(cart.barTotal, 'text', result()),
-          // the space for the totals, which `showUnknown` hides
+          // shows the space for the totals again, which `showUnknown` may have hidden
           show(cart.totalsRoom),
           withId('func_M6FkRtxG5Hihpw3zMWWbE', callShow(cart.totals)),
         ]),

@@ -6,13 +6,13 @@ export interface Line {
   Imagen: string;
   CATEGORIAAPP: string;
   /**
-   * "KG" if bought by weight; anything else means pieces, also of a product that is sold by weight.
-   * Decides how to read the quantity, see `quantity.script.ts`.
+   * "KG" if the shopper buys by weight, any other text if she buys pieces. Products sold by weight
+   * can be bought either way. `quantityOf` reads the quantity accordingly.
    */
   Unidad: string;
-  /** "ok" after "Por pieza" or the minus button, "no" after "Por peso". Not read by this app. */
+  /** "ok" if the shopper has chosen pieces, "no" if she has returned to weight. Not read here. */
   GuardoPZ?: 'ok' | 'no';
-  /** Grams, or the pieces that the shopper chose, even if the stock was smaller. */
+  /** The quantity in grams, or the chosen number of pieces. It may exceed the stock of pieces. */
   CantidadGRPZ: number | string;
   /** The quantity as shown in the cart: "300GR", "1.5KG", or the number of pieces to buy. */
   Cantidad: number | string;

@@ -13,7 +13,7 @@ export function addLines({ cart = {}, lines }: { cart?: Cart; lines: Cart | read
   const added: Cart = {};
   Object.entries(lines).forEach(([place, line]) => {
     if (!line || typeof line !== 'object') return;
-    // older orders are lists or use other keys, but the cart's keys begin with the product's code
+    // builds the key from the product's code, because older orders are lists or use other keys
     const key = line.Codigo ? `${line.Codigo}WEKO` : place;
     const before = added[key] ?? cart[key];
     if (hasEnough(before, line)) return;

@@ -14,7 +14,10 @@ export interface Prices {
   piecePrice: number;
 }
 
-/** The price of one gram or piece of a line. 0 if it was weighed, but is now sold in packs. */
+/**
+ * Returns the price of one gram or piece of a line. Returns 0 if the line is in grams, but the
+ * product is now only sold by piece.
+ */
 export function unitPriceOf(line: Line, { unit, kiloPrice, piecePrice }: Prices) {
   if (line.Unidad !== 'KG') return piecePrice;
   return unit === 'KG' ? kiloPrice / 1000 : 0;

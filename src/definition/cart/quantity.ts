@@ -115,7 +115,7 @@ export const branchPiecePrice: Steps = [
   modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA'))),
 ];
 
-/** Runs a step that returns a number of pieces, the output `quantity`. `total` is their price. */
+/** Outputs `quantity`, the pieces that the given step returns, and `total`, their price. */
 const pricePieces = (quantity: Step, id?: string): Steps => [
   as('quantity', quantity),
   as(

@@ -5,7 +5,7 @@ import type { Cart, Line } from './line';
 import { quantityOf, stockOf, unitPriceOf, weightOf } from './quantity.script';
 import { toCents } from './subtotal.script';
 
-/** What the current price depends on: the branch's columns, and the time, because of offers. */
+/** The current price depends on the branch's columns and, because of offers, on the time. */
 interface Sale {
   columns: Columns;
   now: number;
@@ -14,18 +14,18 @@ interface Sale {
 interface Found {
   /** The key of the line in the cart. */
   key: string;
-  /** Undefined if the store no longer has it. */
+  /** Undefined if the store no longer has the product. */
   product?: ProductRecord;
 }
 
 interface Lines {
   cart: Cart;
-  /** One for each line, but undefined if its product could not be read. */
+  /** One entry for each line. Undefined if the product of the line could not be read. */
   found: readonly (Found | undefined)[];
   columns: Columns;
 }
 
-/** Whether the price per piece that the line needs can only be in the search index. */
+/** Whether the line needs a price per piece that the database lacks: only the index may have it. */
 const isPricedInIndex = (line: Line, product: ProductRecord, columns: Columns) =>
   product.UNIDAD === 'KG' && line.Unidad !== 'KG' && !(columns.PRECIO_PIEZA in product);
 
@@ -46,8 +46,8 @@ interface Pieces {
 }
 
 /**
- * Adds the price per piece from the index. Returns undefined if the index has not given it for this
- * branch: the shopper may have changed the branch since the request.
+ * Adds the price per piece from the search index. Returns undefined without a response for this
+ * branch: the request may have failed, or the shopper may have changed the branch since then.
  */
 function addPiecePrice(line: Line, product: ProductRecord, columns: Columns, pieces?: Pieces) {
   if (!isPricedInIndex(line, product, columns)) return product;
@@ -76,12 +76,12 @@ const isWeighedOnly = (line: Line, product: ProductRecord, columns: Columns) =>
   !(readNumber(product[columns.PRECIO_PIEZA]) > 0) &&
   stockOf({ product, columns }) > 0;
 
-/** The result for one line. */
+/** The result of checking one line of the cart. */
 interface Checked {
   state: 'same' | 'changed' | 'unpriced' | 'unknown';
   /** The updated line. Undefined if it is removed from the cart. */
   line?: Line;
-  // the product's name, once for each notice that mentions it
+  // each of these notices contains the product's name if it applies to the line
   soldOut?: string;
   weighedOnly?: string;
   fewer?: string;

@@ -120,7 +120,7 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     undefined,
     'Agotado: Arroz',
   ],
-  // must not be sold for 1 peso, the number at the beginning of this text
+  // the price must not be read as 1 peso, the number before the comma
   [
     'whose price is not a number',
     rice,

@@ -34,7 +34,7 @@ import { bringUpToDate, listPieces } from './validation.script';
 const line = (member: keyof Line) => out('line', `item.${member}`);
 
 const PIECES = 'precios por pieza';
-/** Set if the shopper goes on using the page during the check: then there is no loader. */
+/** Input for a check in the background: without a loader, the shopper can go on using the page. */
 const QUIETLY = 'en silencio';
 const unlessQuiet = (step: Step) => ifEmpty(input(QUIETLY), [step]);
 const closeOwnLoader = withId(recordId('end of the check of the cart'), unlessQuiet(closeLoader()));
@@ -80,7 +80,10 @@ function readProducts(then: Steps): Steps {
   ];
 }
 
-/** Gives the line's key with its product, if the store still has it. Gives nothing on errors. */
+/**
+ * Returns the line's key with its product, or only the key if the store no longer has the product.
+ * Returns nothing on errors.
+ */
 function readProduct() {
   return getDataDB(
     { pathOnDb: dbPath(['Productos', line('Codigo')]) },
@@ -92,7 +95,10 @@ function readProduct() {
   );
 }
 
-/** Reads all prices per piece in one request. Without an answer, these lines are `unpriced`. */
+/**
+ * Reads the missing prices per piece in one request. If it fails, the lines that need these prices
+ * become `unpriced`.
+ */
 function readPiecePrices(then: Steps): Steps {
   return [set(PIECES, compute(askForPieces())), ...then];
 }

@@ -42,7 +42,7 @@ const { comment, driver, driverBox, stars } = controls.rating;
 
 const DUE = 'due ratings';
 const NEXT = recordId('next due rating');
-/** The orders that this run of the process has tried. Each run begins with none. */
+/** Ids of the due orders that this run of the process has already looked up. */
 const PASSED = 'sin pedido';
 const STARTED_ON = 'pagina inicial';
 const ASKED = 'calificacion solicitada';
@@ -54,7 +54,7 @@ export const askForRatingOnce: Steps = [
     call(processes.askForRating),
   ]),
 ];
-/** For a search that ended early: the home page starts another one when it opens again. */
+/** Runs if the search for a due order is interrupted. The home page repeats it when it reopens. */
 const searchLater: Steps = [setAppValue({ key: ASKED, value: false })];
 
 const openFirstPending: Steps = [
@@ -68,7 +68,7 @@ const openFirstPending: Steps = [
   ),
 ];
 
-/** Asks to rate the first order that is among the completed ones: only these take a rating. */
+/** Asks to rate the first due order that is completed: only completed orders can be rated. */
 function askForNext() {
   const order = out(NEXT, 'order');
   return withId(
@@ -107,7 +107,10 @@ corvane.fn.callCallback(isThere ? 'there' : 'gone');`,
   ];
 }
 
-/** Ends the search if the connection is lost: each further read would show an error. */
+/**
+ * Continues if the database has refused to return an order. Ends the search if the connection is
+ * lost, because each further read would show an error.
+ */
 function ifRefused(steps: Steps): Steps {
   return [
     runScript(

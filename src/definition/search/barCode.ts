@@ -108,7 +108,7 @@ export const bodies: Bodies = {
   ],
 };
 
-/** Asks instead of showing an alert, so that no code is read until the shopper has answered. */
+/** Offers to repeat the search. The scanner reads no other code until the shopper has answered. */
 function askToRetry(): Steps {
   return [
     closeLoader(),
@@ -119,7 +119,7 @@ function askToRetry(): Steps {
   ];
 }
 
-/** Goes back, wherever the scanner was opened: all three cases do the same. */
+/** Always goes back. The conditions only keep steps whose ids are known outside this project. */
 export const leaveScanner = withId(
   'func_d5XnM47mvW8ae2N8vHBsCV',
   when(

@@ -31,7 +31,7 @@ export const showCategoryChips = withId(
 );
 export const showMissingChips = withId(
   MISSING_CHIPS,
-  // checks this flag, because an unfilled list still contains its item template
+  // this flag stays set until the list is filled for the first time
   when(control(search.categoryList, 'isDynamicLoadingEnabled'), '==', true, [showCategoryChips]),
 );
 

@@ -62,7 +62,7 @@ export const showHistory: Steps = [
       {
         onNoData: [
           withId('func_3eDz9GoYG8CBKwyzvJDe3R', callHide(search.history), 'texto busquedas'),
-          closeSheet, // the sheet contains nothing else
+          closeSheet, // the sheet only contains recent searches
         ],
         successProcess: [
           withId('func_qhtcX88KZM4Cr2H9Limtye', callShow(search.history), 'texto busquedas'),
@@ -92,7 +92,7 @@ export function searchAgain(): Steps {
         processes.search,
         { ...searchOfPage, QUERY: item('DESCRIPCION'), clear: 'ok' },
         {
-          // the search saves its text again, as the newest entry
+          // deletes this entry, because the search saves its text again as the newest one
           nbHits: [deleteDataLocal({ updates: dbPath([HISTORY, itemId]) })],
           nbPage: [setAppValue({ key: 'nbPages', value: result() }), run(MISSING_CHIPS)],
         },

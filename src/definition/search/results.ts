@@ -36,7 +36,7 @@ const decoration = call(
   { onDone: [returnValue(result())] },
 );
 
-/** What each control of a search result shows. */
+/** The properties of each control in a search result. */
 const card: ListFill['controls'] = {
   [search.itemPicture]: { props: { backgroundImage: itemProduct.at('URLS128') } },
   [search.itemCategory]: { props: { text: itemProduct.at('CATEGORIA') } },

@@ -91,7 +91,7 @@ function emptyPage(): Steps {
   ];
 }
 
-/** Steps that are known by their ids, but no longer run. */
+/** Disabled steps, kept because their ids are known outside this project. */
 function switchedOff(): Steps {
   return [
     withId('func_dRG9MnLGRbEgxUrdroBiNQ', callShow(search.empty), 'showEmpty'),
@@ -106,7 +106,10 @@ const focusField = withId(
 );
 const moveSheet = (close: boolean) => toggleBottomMenu({ close }, { successProcess: [focusField] });
 
-/** Opens the sheet only if there are recent searches: going back would first close an empty one. */
+/**
+ * Opens the sheet only if there are recent searches. Otherwise the back button would first have to
+ * close an empty sheet before it leaves the page.
+ */
 export const openSearchPage: Steps = [
   showCategoryChips,
   closeSheet,

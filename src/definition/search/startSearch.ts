@@ -26,7 +26,7 @@ export const clearSearchField = withId(
   modify(search.field, 'value', ''),
 );
 export const NO_SEARCH = 'Busqueda...';
-/** Resets the shown search text, with which further pages of results are requested. */
+/** Resets the shown search text. Requests for further pages of results use this text. */
 export const showNoSearch = withId(
   'func_kKJHuY69qbVsewgQG1rYrY',
   modify(search.current, 'text', NO_SEARCH),
@@ -50,7 +50,7 @@ export const beginSearch = (text: Value): Steps => [
   set('busqueda_actual', text),
 ];
 
-/** Id of the step that loads the categories if that has failed before. */
+/** Id of the step that loads the category chips if an earlier attempt has failed. */
 export const MISSING_CHIPS = recordId('categories that the search lacks');
 
 const runSearch = withId(
@@ -72,7 +72,7 @@ export const startSearch = (text: Value): Steps => [...beginSearch(text), runSea
 const hideKeyboard = withId('87KuMcFcxcf6vA9kZpL9fL', dismissKeyboard());
 
 export const submitSearch: Steps = [
-  // clears the press that `pressSubmit` simulates: a remount of the button would repeat it
+  // clears the press that `pressSubmit` simulates, because a remounted button would repeat it
   modify(self, 'triggeredEvent', ''),
   hideKeyboard,
   ...startSearch(typedText),

@@ -23,9 +23,9 @@ export function recordConnectionFailure() {
   return new NoConnectionError();
 }
 /**
- * How long to wait before giving up without a connection. Shorter after a recent failure, so that
- * the waits of several reads do not add up, but long enough to reconnect when the shopper presses
- * "Reintentar" as the signal returns.
+ * How long to wait for a connection before reporting an error. Shorter after a recent failure, so
+ * that the waits of several reads do not add up, but long enough to reconnect when the shopper
+ * presses "Reintentar" as the signal returns.
  */
 export const connectionTimeout = () =>
   Math.abs(Date.now() - lastFailure) < REMEMBERED_FOR ? SHORT_WAIT : LONGEST_WAIT;
@@ -73,7 +73,7 @@ export function renewConnection() {
   if (!hasPendingWrites()) reconnectDatabase();
 }
 
-/** A connection can be open but dead, as in a tunnel. After this timeout it is replaced. */
+/** A connection that is open, but has not responded after this time, is replaced. */
 export const RESPONSE_TIMEOUT = 15_000;
 export function replaceDeadConnection() {
   reconnectDatabase();

@@ -234,7 +234,7 @@ test('a realtime read answers from the cache, then on every change until the lis
   const answers: unknown[] = [];
   const listener: ReadRequest['listener'] = (snapshot) => void answers.push(snapshot.val());
   core.read({ ...build, path: own, isRealTime: true, timeToRefresh: 60, listener });
-  /** Waits for the response to a new read. By then, all earlier changes have arrived, too. */
+  /** Resolves once earlier changes have arrived: the cloud answers this request after them. */
   const settled = () => read({ path: 'Configuracion/none' });
   await settled();
   put(own, 'changed');

@@ -113,7 +113,7 @@ async function removePath(database: Database, request: DeleteRequest) {
   try {
     await remove(ref(database, pathBelowRoot(request, request.path)));
   } catch {
-    request.listener(false); // the caller builds the error message
+    request.listener(false); // without a message, because flows show their own
     return;
   }
   if (request.shouldUpdateDbCache) {

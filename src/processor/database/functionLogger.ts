@@ -22,7 +22,7 @@ interface RunEntry extends UnknownRecord {
   callbacks?: UnknownRecord;
 }
 
-/** Also accepts an object, because Firebase returns sparse arrays as objects. */
+/** Accepts a list or an object, because Firebase returns sparse arrays as objects. */
 const runsOf = (stored: unknown) =>
   Object.values(valueIsNullOrUndef(stored) ? [] : stored).filter(valueIsRecord) as RunEntry[];
 

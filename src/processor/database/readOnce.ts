@@ -12,8 +12,8 @@ import {
 } from './connection';
 
 /**
- * Waits for a response, but fails without a connection. Firebase would wait forever, and the loader
- * would never close.
+ * Waits for the response to a read. Fails without a connection, because Firebase would wait forever
+ * and the loader would never close.
  */
 export async function awaitResponse<Answer>({ ref }: Query, answer: Promise<Answer>) {
   const end = Date.now() + RESPONSE_TIMEOUT;

@@ -34,7 +34,7 @@ interface ChangeRequest {
 export interface WriteRequest extends ChangeRequest {
   /** New values by path. */
   updates: Record<string, unknown>;
-  /** Called with an error message for each path that fails, and at the end without a message. */
+  /** Called with an error message for each path that fails, and finally once without a message. */
   listener: (error?: string) => void;
 }
 

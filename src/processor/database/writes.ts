@@ -48,7 +48,8 @@ function buildCancel(place: Place) {
   const { _repo } = place as { _repo?: { server_?: Partial<Sender> } };
   const { server_: sender = {} } = _repo ?? {};
   const put = sender.outstandingPuts_?.at(-1);
-  // To be called only after the connection is closed: a late response would lower the count again.
+  // Call this function only after closing the connection. Otherwise a late response would subtract
+  // the write from the SDK's count of pending writes a second time.
   return () => {
     const { outstandingPuts_: puts, outstandingPutCount_: count } = sender;
     const index = puts?.indexOf(put) ?? -1;
