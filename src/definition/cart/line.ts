@@ -10,7 +10,7 @@ export interface Line {
    * can be bought either way. `quantityOf` reads the quantity accordingly.
    */
   Unidad: string;
-  /** "ok" if the shopper has chosen pieces, "no" if she has returned to weight. Not read here. */
+  /** "ok" for pieces, "no" if the shopper has returned to weight. This app never reads the value. */
   GuardoPZ?: 'ok' | 'no';
   /** The quantity in grams, or the chosen number of pieces. It may exceed the stock of pieces. */
   CantidadGRPZ: number | string;

@@ -54,7 +54,7 @@ export const askForRatingOnce: Steps = [
     call(processes.askForRating),
   ]),
 ];
-/** Runs if the search for a due order is interrupted. The home page repeats it when it reopens. */
+/** Lets the home page repeat an interrupted search for a due order the next time it opens. */
 const searchLater: Steps = [setAppValue({ key: ASKED, value: false })];
 
 const openFirstPending: Steps = [

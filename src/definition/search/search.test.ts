@@ -53,7 +53,7 @@ test.each([
     },
     services: {
       pushCollectionDOM: ({ listData }) => {
-        if (!Array.isArray(listData)) shown.push(listData); // skips the products
+        if (!Array.isArray(listData)) shown.push(listData); // skips the list of products
         return ['onDone'];
       },
     },

@@ -25,7 +25,7 @@ export function buildLiveReads() {
 
   /** Starts a realtime read. Keeps listening after a timeout: the first answer may still arrive. */
   const follow = ({ query, route, answer, fail }: Following) => {
-    // this is a retry: replace the listener that timed out
+    // if this read is a retry, replaces the listener that timed out
     const repeated = liveReads.find((one) => one.hasFailed && areDbRoutesEqual(one.route, route));
     repeated?.end();
     liveReads = liveReads.filter((one) => one !== repeated);
