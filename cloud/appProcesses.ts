@@ -104,7 +104,10 @@ function checkCaller(appProcessId: string, { functions }: BuildOrders, isFromSta
   if (!isOfApp && !isFromStaff) throw refuse('PERMISSION_DENIED', 'The process is the staff’s');
 }
 
-/** Runs the definition's cloud processes with the app's runtime and full database access. */
+/**
+ * Runs the processes that the app definition marks for the cloud. They use the same runtime as in
+ * the app, but have full access to the database.
+ */
 export function openProcessRunner(cloud: Cloud) {
   const app = initializeApp({ projectId: cloud.projectId }, `processes of ${cloud.address}`);
   const { hostname, port, host } = new URL(cloud.address);

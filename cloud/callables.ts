@@ -48,7 +48,7 @@ const NO_NAME = 'User name';
 const isOfProvider = (name: unknown, account?: Account) =>
   [account, ...(account?.providerUserInfo ?? [])].some((one) => one?.displayName === name);
 
-/** Stores all values that are not empty. Only a typed name replaces the name that is stored. */
+/** Stores all values that are not empty. An existing name is only replaced by a typed one. */
 function saveMember({ uid, email, name, phone, ...app }: Data, { accounts, database }: Cloud) {
   const member = [...membersOf(app), String(uid)];
   const kept = database.read([...member, 'name'].join('/'));

@@ -3,6 +3,6 @@ import { buildSettings } from '@/shell/buildSettings';
 
 const { projectId, isRenderer: isDevelopment } = buildSettings;
 
-/** Converts a path in the store's data to a full database path, as this build of the app does. */
+/** Converts a path in the store's data to a full database path. */
 export const dataPath = (path: string) =>
   `${firebaseRealtimeDbGetRootPath({ projectId, isDevelopment })}/${path}`;

@@ -8,7 +8,7 @@ import type { Change, Path, Tree } from './databaseTree';
 interface Listener {
   path: Path;
   query?: Query;
-  /** The whole node, and the result of the query in it, when the listener was last called. */
+  /** The node at `path` and the result of `query` in it, as they were at the last check. */
   node: Tree;
   value: Tree;
   onValue(value: Tree): void;

@@ -63,7 +63,7 @@ const compared = new WeakMap<object, boolean>();
 
 /**
  * Phones resend writes that got no response, so writes that change nothing are allowed. The result
- * is cached: comparing again for each path of a write could block the cloud.
+ * is cached, because a write can have many paths, and comparing for each of them would be slow.
  */
 const changesNothing: Condition = ({ before, after }) => {
   if (!isRecord(after)) return before === after;

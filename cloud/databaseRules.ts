@@ -30,8 +30,9 @@ interface Request {
 }
 
 /**
- * Members can access their own record, and read the records of the store's staff, because the app
- * sends them messages. Only the staff can add members to the apps for staff and drivers.
+ * Members can access their own record. They can also read the records of the store's staff, because
+ * the app sends messages to the staff. Only the staff can add members to the apps for staff and
+ * drivers.
  */
 function mayAccessMember({ uid, path, root, rootAfter }: Request, staff: boolean) {
   const [app = '', members, uidOfRecord] = path.slice(3);
@@ -42,7 +43,10 @@ function mayAccessMember({ uid, path, root, rootAfter }: Request, staff: boolean
   return uidOfRecord === uid && (!isOfStaff || readAt(root, path.slice(0, 6)) !== null);
 }
 
-/** Collections that drivers can change, except for the given field, which has the shopper's id. */
+/**
+ * Collections that drivers can change, each with the name of the field that contains the shopper's
+ * id. Drivers cannot change that field.
+ */
 const driverCollections: Record<string, string> = {
   Pedidos: 'Cliente id',
   'Pedidos Completados': 'Cliente id',

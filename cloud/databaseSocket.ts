@@ -35,7 +35,7 @@ type Reply = [status: string, data?: unknown];
 
 /** The real database's limit for one message of the SDK, in bytes. */
 export const LONGEST_MESSAGE = 16 * 2 ** 20;
-/** Unread bytes of responses after which a client is disconnected. */
+/** Maximum size of unread responses, in bytes. A client that exceeds it is disconnected. */
 const MOST_UNREAD = 64 * 2 ** 20;
 
 const DONE: Reply = ['ok', ''];
@@ -56,7 +56,10 @@ function readMessage(text: string) {
   return message as unknown as Message;
 }
 
-/** Returns exceptions as a reply. Uncaught, they would disconnect the client, or end the cloud. */
+/**
+ * Turns exceptions into error replies. Otherwise they would disconnect the client, or even end the
+ * cloud.
+ */
 function attemptAction(action: () => Reply): Reply {
   try {
     return action();
@@ -107,7 +110,10 @@ class Connection {
     this.cloud.log.add('database', { action, connection: this.id, uid: this.uid, ...details });
   }
 
-  /** Handles a message. A number says in how many parts the next one comes; "0" is a keep-alive. */
+  /**
+   * Handles a message or a part of one. Before a message in several parts, clients send the number
+   * of parts. The number 0 is a keep-alive.
+   */
   private receive(data: RawData) {
     const text = String(data);
     if (this.missing === 0 && /^\d+$/.test(text)) {
@@ -128,14 +134,17 @@ class Connection {
     else if (message.d.t === 'p') this.send('c', { t: 'o', d: {} });
   }
 
-  /** Replies with an error. If the connection closed, the client would send the message again. */
+  /**
+   * Replies with an error instead of closing the connection, because the client would then
+   * reconnect and send the message again.
+   */
   private refuseTooLong([start = '']: string[]) {
     const r = Number(/"r":(\d+)/.exec(start)?.[1]);
     this.send('d', { r, b: { s: 'too_big', d: `More than ${LONGEST_MESSAGE} bytes` } });
   }
 
   private request({ r, a, b }: Request) {
-    // without an answer to its sign-in, the client would stay signed out after the failure
+    // Answers sign-ins even during a simulated failure. Otherwise the client would stay signed out.
     if (a !== 'auth' && this.cloud.faults.ofService('database') === 'silence') return;
     const action = Object.hasOwn(this.actions, a) ? this.actions[a]! : () => DONE;
     const reply = attemptAction(() => action(b));
@@ -241,7 +250,10 @@ class Connection {
     }
   }
 
-  /** Notifies listeners before it replies, or the writer's own listeners would get the old value. */
+  /**
+   * Notifies listeners before it replies. Otherwise the writing client's own listeners would
+   * briefly get the old value.
+   */
   private write(action: string, { p, d }: Body, changes: readonly Change[]): Reply {
     const allowed = this.mayWrite(changes);
     this.log(action, { path: p, data: d, ...(!allowed && { refused: true }) });

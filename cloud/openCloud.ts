@@ -29,7 +29,7 @@ export function openCloud(
   { stateFolder, projectId, now = Date.now }: StateOptions,
 ) {
   const file = stateFolder ? new StateFile(stateFolder, address) : undefined;
-  // Uses demo data for all parts that a state saved by an older version does not have.
+  // A state saved by an older version may lack some parts. They start with the demo data.
   const state = { ...seed(address, now()), ...file?.load() };
   const changed = () => file?.saveSoon(state);
   let runner: ReturnType<AppProcesses['openProcessRunner']> | undefined;

@@ -3,11 +3,17 @@ import { HttpError } from './http';
 /** Maximum length of the state as JSON. Longer strings are possible, but saving gets slow. */
 const MAX_LENGTH = 2 ** 27;
 
-/** Safety margins for estimates, as stored data is longer: lists get keys, and accounts an id. */
+/**
+ * Safety margins for the estimates. Stored data is longer than the request, because lists get keys
+ * and accounts get an id.
+ */
 const GROWTH = 4;
 const EXTRA = 100;
 
-/** Limits the size of the state. Adds up estimates, and only measures the state at the limit. */
+/**
+ * Limits the size of the state. Measuring the state is slow, so this adds up estimates, and only
+ * measures when their sum reaches the limit.
+ */
 export class SizeLimit {
   private taken = 0;
 

@@ -39,7 +39,7 @@ export interface Cloud {
   openCodes: Map<string, { sent: number; tried: number; until: number }>;
   /** Token that gives the cloud's own processes full access to the database. New at each start. */
   ownerKey: string;
-  /** Runs an app process of the definition that is meant to run in the cloud. */
+  /** Runs a process that the app definition marks for the cloud. */
   runProcess: (request: Record<string, unknown>, caller?: Account) => Promise<unknown>;
   log: Log;
   faults: Faults;

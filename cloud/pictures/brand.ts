@@ -13,7 +13,7 @@ export const logo = (x: number, y: number, scale: number) =>
   <g transform="translate(-32 -66)">${leaves()}</g>
   ${textOutlines('Velmora', { x: 0, y: 34, size: 40, fill: white, align: 'centre' })}</g>`;
 
-/** The leaves beside the name, with a transparent background. */
+/** The leaves to the left of the name "Velmora", on a transparent background. */
 export const wordmark = (fill: string) =>
   drawing(
     160,

@@ -98,7 +98,7 @@ export function buildMembers() {
   };
 }
 
-/** Everybody signs in with ID@velmora.test and the same password. */
+/** All demo accounts have the same password and the e-mail address ID@velmora.test. */
 export function buildAccounts(): Record<string, Account> {
   const passwordHash = hashPassword('velmora1');
   const people = { ...shoppers, ...staff, ...drivers };

@@ -6,7 +6,7 @@ type Body = Record<string, unknown>;
 
 const builder = { __typename: 'AuthUser', id: 'builder' };
 
-/** GraphQL mutations by name. They are for developers who build apps on the platform. */
+/** GraphQL mutations by name. They change developers' accounts. */
 const mutations: Record<string, (variables: Body, cloud: Cloud) => unknown> = {
   authUserCreate({ email, password, uid }, { accounts }) {
     if (!uid) accounts.create(email, password);
@@ -26,7 +26,7 @@ function graphql({ query, variables }: Body, cloud: Cloud) {
   }
 }
 
-/** Serves the backend of the platform on which the app is built. */
+/** Serves the backend of the previewer, an app in which developers try out shops. */
 export function platform(call: Call, cloud: Cloud) {
   const { path, query } = call;
   const body = bodyOf(call);

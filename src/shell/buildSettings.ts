@@ -9,8 +9,8 @@ const defaults = {
   appId: 'app_5YcPd3uJrgyZqRSWzKq8T1',
   projectId: 'proj_7NbXw2mVtfhEkCLQaJs9D4',
   /**
-   * True in the previewer, the platform's own app in which developers try out shops. Its data and
-   * accounts are separate.
+   * True in the previewer, an app in which developers try out the shops that they build. It has its
+   * own data, accounts and backend.
    */
   isRenderer: false,
   environment: 'PRODUCTION' as 'DEVELOPMENT' | 'STAGING' | 'PRODUCTION',

@@ -1,6 +1,9 @@
 import { valueIsRecord, type UnknownRecord } from './values';
 
-/** Sorts members for `JSON.stringify`, because the database returns them in a different order. */
+/**
+ * Replacer for `JSON.stringify` that sorts the members of records. Otherwise equal records could
+ * have different texts, because the database changes the order of members.
+ */
 const sortMembers = (_name: string, value: unknown) =>
   valueIsRecord(value)
     ? Object.fromEntries(

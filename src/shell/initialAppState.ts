@@ -6,7 +6,7 @@ import { buildSettings } from './buildSettings';
 
 const { appId, projectId, customFontName, cloud } = buildSettings;
 
-// Uses `require`: with an `import`, every tool would parse a megabyte of text.
+// Uses `require`, because with an `import` tools such as TypeScript would parse a megabyte of text.
 const packed = require('../../generated/packed.json') as PackedDefinition;
 
 /** The source lines of function records by id, for error messages in development. */
@@ -14,7 +14,10 @@ const sourceLines = __DEV__
   ? (require('../../generated/sourceLines.json') as Record<string, string>)
   : {};
 
-/** Fills in the cloud's address and the ids of function records. The file only has ids as keys. */
+/**
+ * Reads the app definition. Fills in the cloud's address, and adds each function record's id, which
+ * the file only contains as the record's key.
+ */
 function readDefinition() {
   const definition = JSON.parse(packed.text.replaceAll(packed.cloud, cloud)) as BuildOrders;
   for (const [id, record] of Object.entries(definition.functions ?? {})) {

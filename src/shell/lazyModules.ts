@@ -10,7 +10,8 @@ export function lazyModule<Module>(load: Load<Module>): Load<Module> {
 
 /**
  * Preloads all registered code, because there may be no connection later. Loads one chunk at a
- * time, to leave bandwidth for pages. Returns the errors of failed chunks. They are retried on use.
+ * time, to leave bandwidth for pages. Returns the errors of failed chunks. A failed chunk is
+ * requested again when the app needs it.
  */
 export async function preloadLazyModules() {
   const failures: unknown[] = [];

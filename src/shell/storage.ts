@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { KeyValueStorage } from './appState/state';
 import { protectedStorage } from './platform/protectedStorage';
 
-/** Whether to encrypt an entry: it has sign-in tokens, keys of services or the member's data. */
+/** Whether to encrypt an entry, because it contains tokens, service keys or the member's data. */
 const isSecret = (key: string) => /^(sessiontokens|customBaseInputs|memberinfo):/.test(key);
 
 const queues = new Map<string, Promise<unknown>>();

@@ -1,4 +1,3 @@
-/** The possible values of a control record's `tag`. */
 export enum ControlTag {
   page = 'page',
   switch = 'switch',

@@ -30,7 +30,7 @@ export function followOtherTabs(store: AppStateStore) {
   const data = () => appStateSelectLocalStorageData(store.getState());
   const dataKey = localDataKey(appStateSelectAppId(store.getState()));
   const changesKey = `${dataKey}:changes`;
-  /** The data as the other tabs know it. */
+  /** The data after the last exchange of changes with the other tabs. */
   let shared = data();
 
   const sendChanges = () => {
@@ -63,7 +63,10 @@ export function followOtherTabs(store: AppStateStore) {
       return shared; // the text is damaged, and the next write will replace it
     }
   };
-  /** Applies changes made before this tab listened, or while it was in the back/forward cache. */
+  /**
+   * Applies changes that other tabs saved before this tab listened for them, or while it was in the
+   * back/forward cache.
+   */
   const applyMissedChanges = () => applyChanges(changesBetween(shared, readSaved()), true);
 
   applyMissedChanges();

@@ -37,7 +37,10 @@ export interface DatabaseCacheEntry {
   lastUpdateTimestamp: number;
 }
 
-/** `data` is a value after a read, an object with `val()` after a write, none after a deletion. */
+/**
+ * New data for a cache entry. After a read, `data` is a plain value. After a write, it is an object
+ * with `val()`. After a deletion, it is absent.
+ */
 export interface DatabaseCacheUpdate {
   route: DatabaseRoute;
   data?: unknown;

@@ -24,7 +24,7 @@ export interface NewAccount {
 }
 
 export interface SignInSessionServices extends SessionServices {
-  /** Runs after a sign-in to the platform account, when its token is stored. */
+  /** Runs after a sign-in to the developer's own account, when its token is stored. */
   finishLogin: (user: User | null) => Promise<void>;
   setAuthUser: (variables: Record<string, unknown>) => Promise<unknown>;
   getI18nLocale: () => string;

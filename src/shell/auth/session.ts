@@ -18,7 +18,7 @@ import { valueIsRecord } from '@/shell/values';
 import { buildSignInSession } from './buildSignInSession';
 import { signInToFirebaseWithGoogle } from './signInToFirebaseWithGoogle';
 
-/** Loaded lazily: the client of the platform's backend is large and only used in the previewer. */
+/** Loaded lazily, because the GraphQL client is large and only the previewer uses it. */
 export const loadPlatformAccount = async () =>
   (await import('@/shell/previewer/PreviewerServices')).platformAccount;
 
@@ -36,7 +36,7 @@ export async function corvaneRequestToMainServer(locale: string) {
   await httpClient.post(address, { locale }, { headers });
 }
 
-/** Asks for permission to notify, but only once, and sends the messaging token to the platform. */
+/** Asks for permission to notify, but only once. Sends the token to the previewer's backend. */
 async function reportMessagingToken() {
   const messaging = firebaseServices.messaging();
   if ((await messaging.hasPermission()) !== MessagingPermission.NOT_DETERMINED) return;
@@ -47,7 +47,7 @@ async function reportMessagingToken() {
     const isAllowed = [MessagingPermission.AUTHORIZED, MessagingPermission.PROVISIONAL];
     if (isAllowed.includes(answer)) token = await messaging.getToken();
   } catch {
-    // Continues without a token. The platform then sends no messages to this phone.
+    // Continues without a token. The backend then sends no messages to this phone.
   }
   const { authUserMessagingTokenRequest } = await loadPlatformAccount();
   await authUserMessagingTokenRequest({ token, platform: platformOS });
@@ -68,7 +68,7 @@ const session = buildSignInSession({
 
 export const { saveClientAppTokenInPreviewer, removeAppToken } = session;
 
-/** Sign-in functions for the platform account, in builds that run inside the previewer. */
+/** Sign-in functions for the developers who use the previewer. */
 export const rendererAuthSession = {
   ...session,
   rendererGoogleLogin: session.loginWith(signInToFirebaseWithGoogle),

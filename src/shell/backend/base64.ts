@@ -19,7 +19,7 @@ export function stringEncodeAsBase64(text: string) {
   return output;
 }
 
-/** Returns one character per byte. Skips spaces, but counts them when it checks the length. */
+/** Returns one character per byte. Skips spaces, although the length check counts them. */
 export function stringDecodeAsBase64(text: string) {
   const letters = text.replace(/=+$/, '');
   if (letters.length % 4 === 1) {

@@ -18,7 +18,7 @@ export function getClientConfigBuilder(load: () => ClientConfigData) {
   return { getServicesUrls: () => urls };
 }
 
-/** Addresses of the platform's backend. A build only has those of its own environment. */
+/** Addresses of the previewer's backend. A build only has those of its own environment. */
 export const clientConfig = getClientConfigBuilder(() => ({
   environment: buildSettings.environment,
   servicesUrls: {

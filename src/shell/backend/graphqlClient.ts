@@ -10,7 +10,7 @@ const addHeaders = new SetContextLink(async ({ headers }) => ({
   headers: { ...headers, ...(await firebaseAuthGetIdTokenToPutOnHeaders()) },
 }));
 
-/** Client for the platform's backend, which manages the apps under development. */
+/** Client for the previewer's backend, which manages developers' accounts. */
 export const graphqlClient = new ApolloClient({
   link: ApolloLink.from([
     addHeaders,

@@ -1,6 +1,6 @@
 import { firebaseServices } from '@/shell/platform/firebase';
 
-/** Headers for the platform's backend: the previewer's name and, if signed in, the user's token. */
+/** Headers for requests to the previewer's backend. They include the token of a signed-in user. */
 export async function firebaseAuthGetIdTokenToPutOnHeaders(): Promise<Record<string, string>> {
   const token = await firebaseServices.auth().currentUser?.getIdToken();
   return {

@@ -5,8 +5,8 @@ import { readNotice } from './notice';
 import { setMessagePushNotification } from './stored';
 
 /**
- * Stores the process of a background message; the system shows the notification. Drops
- * `isOpenRemote` messages, which are only for an open app.
+ * Stores the process that a background message asks for. The system shows the notification itself.
+ * Ignores `isOpenRemote` messages, which are only for an open app.
  */
 export async function backgroundMessageHandler(message: RemoteMessage) {
   const notice = readNotice(message, buildSettings);

@@ -15,7 +15,7 @@ export function stopMessages() {
 export function forgetMessages() {
   void removeMessagePushNotification();
   localNotifications.cancelAll().catch((error) => console.error(error));
-  // If nobody is signed in, the session ended without a logout and the old token is still valid.
-  // Otherwise the token may already belong to the new member.
+  // Stops messages for the old member if the session ended without a logout. If a new member has
+  // signed in, the messages may already be hers.
   if (!firebaseServices.auth().currentUser) stopMessages();
 }

@@ -5,18 +5,20 @@ type Listener = () => boolean | null | undefined;
 const listeners = new Set<Listener>();
 
 /**
- * How many history entries are added in advance: more than anybody goes back without touching the
- * page in between.
+ * The app is a single web page, so the browser's back button would leave it. To prevent this, the
+ * first touch adds this many history entries for the same page. The back button then only returns
+ * to the previous entry, and `goBack` lets the app react, for example by closing a dialog. Nobody
+ * goes back this often without touching the page in between.
  */
 const AHEAD = 8;
 const placeInHistory = () => Number(history.state?.guard ?? 0);
 let place = 0;
 
 /**
- * Adds history entries, so that the browser's back button stays in the app. The first touch adds
- * several, because the shopper may go back twice before the page can add another one. Chromium and
- * Safari skip entries that a page adds without a touch. Firefox skips entries on which the page was
- * not touched, so each further touch adds one more.
+ * Adds history entries, so that the browser's back button does not leave the app. Runs at each
+ * touch, because Chromium and Safari skip entries that a page adds without one. The first touch
+ * adds several, because the shopper may go back twice before she touches the page again. Further
+ * touches add one each, because Firefox skips entries on which the page was not touched.
  */
 function arm() {
   place = placeInHistory();
@@ -24,7 +26,7 @@ function arm() {
   while (place < end) history.pushState({ guard: ++place }, '');
 }
 
-/** Listens for Enter as well, because it does not always cause a click. */
+/** Adds the first entries on Enter as well, because this key does not always cause a click. */
 const armForKeys = ({ key }: KeyboardEvent) => {
   if (key === 'Enter' && !placeInHistory()) arm();
 };
@@ -32,8 +34,8 @@ const armForKeys = ({ key }: KeyboardEvent) => {
 const goBack = () => {
   const from = place;
   place = placeInHistory();
-  // Counts the presses, because two quick ones cause only one event. If all entries of the first
-  // touch are gone, they count as one press, because Firefox skips them together.
+  // Counts how often the shopper pressed "back", because two quick presses cause only one event.
+  // Firefox skips all entries of the first touch at once, so together they count as one press.
   const steps = place ? from - place : Math.min(from, Math.max(1, from - AHEAD + 1));
   for (let step = 0; step < steps; step += 1) {
     [...listeners].reverse().some((listener) => listener());

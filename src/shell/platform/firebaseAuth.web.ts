@@ -26,6 +26,9 @@ const persistence = [
   browserSessionPersistence,
 ];
 
-/** Sign-ins pass the `popupRedirectResolver`: if set here, its code would load at every start. */
+/**
+ * Sets no `popupRedirectResolver`, because its code would then load at every start. The sign-in
+ * functions pass it instead.
+ */
 export const makeAuth = (app: FirebaseApp) =>
   restoreStoredSession(initializeAuth(app, { persistence }));

@@ -6,7 +6,7 @@ const SCRIPT = { status: 200, type: 'text/javascript' };
 const PAGE = { status: 200, type: 'text/html' };
 const GONE = { status: 404, type: 'application/json' };
 
-/** Mocks a host whose start page loads `script`. Requests for it get this status and type. */
+/** Mocks a host whose start page loads `script`, which is served with this status and type. */
 const serve = (script: string, { status, type } = SCRIPT) => {
   globalThis.fetch = jest.fn(async (address) => ({
     ok: status === 200,

@@ -2,7 +2,7 @@ import { showToast } from './toast';
 
 /** Storage key for the time when this tab was last reloaded for a new release. */
 const RELOADED_AT = 'startedAnewAt';
-/** Minimum time between reloads. Prevents endless ones if a host keeps serving its old page. */
+/** Minimum time between reloads. Prevents a reload loop if the host keeps serving the old page. */
 const RELOAD_INTERVAL = 10 * 60_000;
 /** A page that starts within this time after a reload tells the shopper about the new release. */
 const JUST_NOW = 30_000;
@@ -14,7 +14,10 @@ const FORM_PAUSE = 60_000;
 const scriptsOf = (page: Document) =>
   Array.from(page.querySelectorAll('script[src]'), (script) => script.getAttribute('src')!);
 
-/** Includes syntax errors: for a missing script, some hosts send their start page, not a 404. */
+/**
+ * Includes syntax errors: some hosts answer the request for a missing script with their start page,
+ * which is HTML, instead of a 404.
+ */
 const isMissingScript = ({ target, error }: Partial<ErrorEvent>) =>
   target instanceof HTMLScriptElement || error instanceof SyntaxError;
 
@@ -30,7 +33,7 @@ async function hasNewRelease() {
   );
 }
 
-/** Search fields keep the focus after a search, so their focus does not delay a reload. */
+/** Matches search fields. They keep the focus after a search, so their focus delays no reload. */
 const SEARCH = '[enterkeyhint=search]';
 
 /** Detects whether the shopper is typing or has a dialog open, so that no reload interrupts her. */

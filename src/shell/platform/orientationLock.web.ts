@@ -3,7 +3,7 @@ interface Lockable {
   unlock?: () => void;
 }
 
-/** Some browsers lack `lock`, and the others only lock the orientation in full screen. */
+/** `lock` is missing in some browsers. In the others it rejects unless the page is full screen. */
 const orientation = () => screen.orientation as Lockable | undefined;
 
 export const lockPortrait = () =>

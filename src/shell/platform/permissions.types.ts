@@ -13,7 +13,10 @@ export interface Rationale {
   buttonNegative: string;
 }
 
-/** Resolves with true if granted. Only asks on Android: other systems ask when they need it. */
+/**
+ * Resolves with true if the permission is granted. Only asks on Android, because other systems ask
+ * by themselves when the app uses the feature.
+ */
 export type RequestPermission = (
   permission: AndroidPermission,
   rationale?: Rationale,

@@ -9,7 +9,7 @@ const pathOf = (address: string) =>
 export const readPhoto = (address: string): Promise<string> =>
   fs.readFile(pathOf(address), 'base64');
 
-/** Replaces the contents (base64) and returns the new address, which only differs in browsers. */
+/** Replaces the contents (base64). Returns the photo's address, which only changes in browsers. */
 export async function replacePhoto(address: string, contents: string) {
   await fs.writeFile(pathOf(address), contents, 'base64');
   return address;

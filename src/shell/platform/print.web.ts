@@ -16,7 +16,7 @@ export async function printDocument(address: string) {
   await loaded;
   frame.contentWindow?.focus();
   frame.contentWindow?.print();
-  // Remove the frame late: browsers do not reliably report when the print dialog has closed.
+  // Removes the frame late: browsers do not reliably report when the print dialog has closed.
   const tidy = () => {
     frame.remove();
     URL.revokeObjectURL(source);

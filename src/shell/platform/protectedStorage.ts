@@ -11,7 +11,10 @@ const PREFIX = 'protected:';
 /** Keeps the key readable while the phone is locked, as push messages can wake the app then. */
 const READABLE = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
 
-/** The system's key store only takes short values: it holds the key, not the encrypted texts. */
+/**
+ * Loads the encryption key from the system's key store, or creates it on the first start. The
+ * encrypted texts are too long for the key store, so they are in `AsyncStorage`.
+ */
 async function loadCipher() {
   const kept = await SecureStore.getItemAsync(KEY_NAME, READABLE);
   if (kept) return managedNonce(gcm)(hexToBytes(kept));

@@ -22,7 +22,7 @@ export const googleKit: GoogleKit = {
     const answer: unknown = await GoogleSignin.signIn();
     const { data } = answer as { data: GoogleAccount | null };
     if (data) return data;
-    // Throws if the shopper cancels. The kit itself only returns no data then.
+    // If the shopper cancels, Google's library returns no data, but callers expect an error.
     const cancelled = new Error('The sign-in was cancelled');
     throw Object.assign(cancelled, { code: statusCodes.SIGN_IN_CANCELLED });
   },

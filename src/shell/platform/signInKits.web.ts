@@ -30,7 +30,7 @@ const failure = (code: string, message: string) => Object.assign(new Error(messa
 const isCancelled = (error: unknown) =>
   (error as { code?: unknown }).code === statusCodes.SIGN_IN_CANCELLED;
 
-/** With the local cloud, its page of test accounts replaces the providers' sign-in windows. */
+/** Opens the local cloud's page of test accounts, which replaces the providers' sign-in pages. */
 function chooseLocalAccount() {
   const page = window.open(`${buildSettings.cloud}/accounts`, 'accounts', 'width=420,height=560');
   if (!page) throw failure('auth/popup-blocked', 'The browser did not open the sign-in window');

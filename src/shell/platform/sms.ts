@@ -9,7 +9,10 @@ export function stopReadingMessages() {
   stop = () => {};
 }
 
-/** Hands over the next text message that the shopper allows the app to read. Android only. */
+/**
+ * Waits for the next text message that the shopper allows the app to read, and passes it to
+ * `onMessage`. Only works on Android.
+ */
 export function readNextMessage(onMessage: (text: string) => void) {
   if (Platform.OS !== 'android') return;
   stopReadingMessages();

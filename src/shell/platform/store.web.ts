@@ -2,7 +2,7 @@ import { buildSettings } from '@/shell/buildSettings';
 
 import type { AppStore } from './store.types';
 
-/** A page is always the newest one, unless the build's settings name a newer version. */
+/** In browsers the app is always up to date, unless the build's settings name a newer version. */
 export const appStore: AppStore = {
   isReviewAvailable: async () => false,
   requestReview: async () => false,

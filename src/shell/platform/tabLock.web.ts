@@ -1,4 +1,7 @@
-/** Closing the tab also releases the lock. Browsers without the Web Locks API always get it. */
+/**
+ * Acquires a lock that only one tab can hold. Closing the tab also releases the lock. In browsers
+ * without the Web Locks API, every tab gets it.
+ */
 export const acquireTabLock = (name: string): Promise<(() => void) | undefined> =>
   new Promise((resolve) => {
     const { locks } = (globalThis.navigator ?? {}) as Partial<Navigator>;
