@@ -3,8 +3,8 @@ import type { Tree, TreeRecord } from './databaseTree';
 
 /**
  * A query in the SDK's format. It starts at the value `sp` and the key `sn`, inclusive unless `sin`
- * is false; `ep`, `en` and `ein` are its end. It returns at most `l` entries: the first ones, or
- * the last ones if `vf` is "r".
+ * is false. In the same way, `ep`, `en` and `ein` describe its end. It returns at most `l` entries:
+ * the first ones, or the last ones if `vf` is "r".
  */
 export interface Query {
   /** Sorts by ".key", by ".value" or by the path of a child. If absent, sorts by priority. */

@@ -1,4 +1,7 @@
-/** A stored value. Records have no empty members; a leaf with a priority is {".value", ".priority"}. */
+/**
+ * A stored value. Records never contain null or empty records. A text, number or boolean that has a
+ * priority is stored as {".value", ".priority"}.
+ */
 export type Tree = null | boolean | number | string | TreeRecord;
 export interface TreeRecord {
   [key: string]: Tree;

@@ -24,8 +24,8 @@ import type { Callable, FunctionsDefinitions } from '@/processor/types';
 import { httpClient } from '@/shell/httpClient';
 
 /**
- * Returns the built-in functions for processes that run on the server. `apiBaseInputs` are the
- * inputs of outside services that the app has stored, such as tokens.
+ * Returns the built-in functions for processes that run on the server. `apiBaseInputs` contains
+ * inputs that the app adds to requests to outside services, such as tokens.
  */
 export function buildProcessFunctions(
   apiBaseInputs: Record<string, unknown>,

@@ -202,7 +202,7 @@ function charge(orderId: string, body: Body, state: CloudState) {
   return { object: 'charge', amount: order.amount, ...order.charge };
 }
 
-/** Serves the card service: customers with cards, orders, and the charges that pay for them. */
+/** Serves the card service, which stores customers, their cards, orders and charges. */
 export function cards(call: Call, cloud: Cloud) {
   const [collection, ...rest] = call.path.split('/').filter(Boolean);
   const body = bodyOf(call);

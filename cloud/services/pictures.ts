@@ -16,7 +16,7 @@ async function toPng(svg: string) {
 
 /**
  * Serves "/pictures/NAME"; a size and any extension may follow, as in stored URLs. Browsers get an
- * SVG. Phones get a PNG unless they ask for ".svg", as maps and galleries there cannot show SVGs.
+ * SVG. Phones get a PNG unless they ask for ".svg", because their maps and galleries show no SVGs.
  */
 export async function servePicture({ path, headers }: Call): Promise<Answer> {
   const file = decodeURIComponent(path.split('/').at(-1) ?? '');

@@ -45,7 +45,7 @@ export function getFromDatabaseCache(lookUp: CacheLookUp): unknown {
 
 const texts = new WeakMap<DatabaseCacheEntry, string>();
 
-/** Caches the JSON of each entry, because a database read changes only one entry. */
+/** Caches the JSON of each entry, so that saving the cache only converts the changed entries. */
 function textOf(entry: DatabaseCacheEntry) {
   const text = texts.get(entry) ?? JSON.stringify(entry);
   texts.set(entry, text);

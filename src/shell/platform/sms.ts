@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 
 let stop = () => {};
 
-/** If this is not called, Android keeps asking the shopper about each new message. */
+/** Ends `readNextMessage`. Otherwise Android would ask the shopper about each new message. */
 export function stopReadingMessages() {
   stop();
   stop = () => {};

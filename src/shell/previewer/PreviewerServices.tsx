@@ -7,8 +7,8 @@ import { graphqlClient } from '@/shell/backend/graphqlClient';
 
 import { navigationRef } from './navigationRef';
 
-// Exported here to stay in the same chunk. Code that two chunks share, such as the GraphQL client,
-// would go into the main bundle, which every shopper loads.
+// Exports `platformAccount` from here, so that it is in the same chunk. Code that two chunks share,
+// such as the GraphQL client, would go into the main bundle, which every shopper loads.
 export { platformAccount };
 
 /** Providers that only the previewer's own screens need. */
