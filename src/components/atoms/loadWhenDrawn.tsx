@@ -4,7 +4,7 @@ import { lazyModule } from '@/shell/lazyModules';
 
 const NEXT_TRY = 3000;
 
-/** Loads a large component on its first render, not with the app. Retries until it succeeds. */
+/** Loads a large component on its first render instead of at startup. Retries until it succeeds. */
 export function loadWhenDrawn<Props extends object>(
   piece: () => Promise<ComponentType<Props>>,
   /** Placeholder until the component has loaded. */

@@ -12,7 +12,7 @@ import { useOnLoad } from './useOnLoad';
 interface Props {
   control: ControlWithEvents;
   callbacks: ControlEventCallbacks;
-  /** False if the control got its events after it was drawn. It then does not run `onLoad`. */
+  /** If false, `onLoad` does not run, because the control got its events after it was drawn. */
   isLoading: boolean;
 }
 

@@ -17,7 +17,7 @@ const Ring = ({ color, arcColor }: { color?: string; arcColor?: string }) => (
   </Spinning>
 );
 
-/** Asks the shopper to check the connection if loading takes long, because writes wait for it. */
+/** Asks the shopper to check the connection after a while, because writes only finish online. */
 function SlowNotice() {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();

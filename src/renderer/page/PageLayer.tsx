@@ -7,7 +7,7 @@ export const inertProps = (isCovered: boolean) => ({
   accessibilityElementsHidden: isCovered,
   importantForAccessibility: isCovered ? ('no-hide-descendants' as const) : ('auto' as const),
   inert: isCovered,
-  // otherwise phones flatten the view, and rebuild its content when these properties change
+  // Otherwise phones would flatten the view, and rebuild its content when `isCovered` changes.
   collapsable: false,
 });
 

@@ -17,7 +17,7 @@ function collectLoads(control: ControlRecord, loads: Promise<unknown>[] = []) {
 }
 
 /**
- * Whether the lazily loaded code of all the page's controls is there. The page is not drawn before,
+ * Whether the code of the page's lazily loaded controls is there. The page is only drawn then,
  * because its load events read values that the controls set when they load.
  */
 export function useControlsLoaded(page?: ControlRecord) {

@@ -6,7 +6,7 @@ type LayerProps = ViewProps & { ref?: Ref<View> };
 interface Layer {
   /** Read out by screen readers when the layer opens. */
   name?: string;
-  /** Whether the shopper can go on typing in the page's fields, as under the loader. */
+  /** Whether the shopper can go on typing in the page's fields, as while the loader is shown. */
   leavesFields?: boolean;
   /** Whether the layer's page is still on top. If not, the layer does not take the focus. */
   isOnTop?: boolean;

@@ -18,8 +18,8 @@ let page: Layer | undefined;
 const topLayer = () => overlays.at(-1) ?? page;
 
 /**
- * Whether the shopper uses a real keyboard since the last press of the mouse or a finger. If not,
- * fields do not get the focus back, because that would open the on-screen keyboard.
+ * Whether the shopper has used a real keyboard since the last click or touch. If not, fields do not
+ * get the focus back, because that would open the on-screen keyboard.
  */
 let usesKeys = false;
 

@@ -33,10 +33,10 @@ function afterFrame(work: () => void) {
 const lastLoads = new Map<string, unknown>();
 
 /**
- * Runs the page's load events each time it comes to the top. They run before the page is drawn,
- * because it may still show the price of another product. Two kinds of pages are drawn first, so
- * that they appear sooner: those that are still as the shopper left them, and those with
- * `drawnFirst` that open for the first time.
+ * Runs the page's load events each time it comes to the top. Usually they run at once, because the
+ * page may still show the price of another product. In two cases they wait until the page has been
+ * drawn, so that it appears sooner: if it is still as the shopper left it, and if it has
+ * `drawnFirst` and opens for the first time.
  */
 export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocused: boolean) {
   const store = useAppStateStore();

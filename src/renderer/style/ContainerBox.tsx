@@ -51,8 +51,8 @@ const pressesOf = ({ events, label, isChosen }: Omit<ContainerBoxProps, 'style'>
 export function useBoxForm(box: Omit<ContainerBoxProps, 'style'>): BoxForm {
   const isPressable = isPressed(box);
   const [form, setForm] = useState({ isPressable, hasPicture: Boolean(box.backgroundImage) });
-  // Replaces a touchable whose press events were removed, because it would block presses meant for
-  // the box around it.
+  // Replaces a touchable by a plain view when it loses its press events. Otherwise the touchable
+  // would block presses meant for the box around it.
   if (form.isPressable && !isPressable) setForm({ ...form, isPressable });
   return form;
 }

@@ -4,7 +4,7 @@ import type { ShadeBases } from '@/definition/types';
 
 import { AppLookContext } from './AppLookProvider';
 
-/** When the palette or the font size changes, these hooks re-render and return a new function. */
+/** These hooks re-render the component when the palette or the font size changes. */
 export const useAppGetColorFromSpecification = () => useContext(AppLookContext).getColor;
 export const useAppGetFontSizeFromSpecification = () => useContext(AppLookContext).getFontSize;
 export const useAppAtomStyleFromControlStyle = () => useContext(AppLookContext).convertStyle;

@@ -51,7 +51,7 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
   const lastPageSize = useRef(0);
   useEffect(() => {
     if (!isReachable) return;
-    // Animates only changes of the index. When the list gets its size, it jumps to its page.
+    // Animates only changes of the index. After a change of the list's size, jumps to the page.
     const animated = lastPageSize.current === pageSize && !wantsLessMotion();
     lastPageSize.current = pageSize;
     list.current?.scrollToOffset({ offset: index * pageSize, animated });
@@ -74,7 +74,7 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
       data={data}
       renderItem={props.renderItem}
       keyExtractor={props.keyExtractor}
-      // render all pages: FlatList only estimates the size of others and could show a wrong page
+      // Renders all pages: FlatList only guesses the size of others and could show a wrong page.
       initialNumToRender={data.length}
       contentContainerStyle={props.contentContainerStyle}
       horizontal={horizontal}

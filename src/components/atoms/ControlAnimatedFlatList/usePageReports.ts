@@ -31,11 +31,11 @@ export function usePageReports(
     timer.current = setTimeout(() => report.current(), REST);
   };
   useEffect(() => () => clearTimeout(timer.current), []);
-  // A press that changes the page also moves the focus. Ignores that focus, or a pause in the
-  // scrolling on a slow phone would report a page on the way.
+  // A press that changes the page also moves the focus. Cancels the report for that focus: if the
+  // list starts to scroll late or pauses on the way, it would report a wrong page.
   useEffect(() => {
     drag.current.wasFocused = false;
-    clearTimeout(timer.current); // the list may start its scroll to the new page late
+    clearTimeout(timer.current);
   }, [index]);
   return {
     begin: () => Object.assign(drag.current, { isOn: true, wasMoved: true }),

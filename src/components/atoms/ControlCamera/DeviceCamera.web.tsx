@@ -58,7 +58,7 @@ export function DeviceCamera({ ref, hasSound, zoom, isPaused, ...props }: Device
     [stream, hasSound, zoom],
   );
 
-  // Mirrors the front camera, as shoppers know themselves from the mirror.
+  // Mirrors the front camera, so that shoppers see themselves as in a mirror.
   const transform = `scale(${position === 'front' ? -zoom : zoom}, ${zoom})`;
   return <video ref={video} muted playsInline style={{ ...LOOK, transform } as object} />;
 }

@@ -5,7 +5,7 @@ import type { CameraPosition } from './types';
 
 const CHANGE_TIME = 900;
 
-/** Changes the camera only after the old one had time to close. Switching back cancels this. */
+/** Switches to the wanted camera after a delay, which gives the previous one time to close. */
 export function useCameraDeviceState(wanted: CameraPosition) {
   const [position, setPosition] = useState(wanted);
   const isChangingDevice = wanted !== position;

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { DateWheel } from './DateWheel';
 import type { DateWheelProps } from './types';
 
-/** Android has separate dialogs for date and time. They open in turn and give a single date. */
+/** Asks for date and time one after the other, because Android has a separate dialog for each. */
 export function DateDialogs({ mode, onPick, ...props }: DateWheelProps) {
   const [day, setDay] = useState<Date>();
   if (mode !== 'datetime') return <DateWheel {...props} mode={mode} onPick={onPick} />;

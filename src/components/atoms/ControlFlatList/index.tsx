@@ -19,7 +19,7 @@ type Props<Item> = Pick<FlatListProps<Item>, PassedOn> & {
   onRefresh?: (() => void) | null;
 };
 
-/** FlatList cannot change `numColumns`: a change remounts it. Horizontal lists have no columns. */
+/** Remounts the list when `numColumns` changes, because FlatList does not support such a change. */
 export function ControlFlatList<Item>(props: Props<Item>) {
   const numColumns = props.horizontal ? undefined : props.numColumns;
   return <List key={`columns:${numColumns}`} {...props} numColumns={numColumns} />;

@@ -5,9 +5,9 @@ import type { FlatListProps, LayoutChangeEvent } from 'react-native';
 const REST = 100;
 
 /**
- * Reports the end of a list that is too short to scroll. FlatList misses it if the last rows only
- * count as rendered after their layout, because it then checks again only on scroll. Nested lists
- * report no content size and are left to FlatList.
+ * Calls `onEndReached` for a list that is too short to scroll. FlatList itself only checks on
+ * layout and on scroll, and misses the end if the last rows do not count as rendered by then. Does
+ * nothing for nested lists, because they report no content size.
  */
 export function useEndInSight(
   onEndReached: FlatListProps<unknown>['onEndReached'],
@@ -37,7 +37,7 @@ export function useEndInSight(
     onEndReached: tell,
     onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
       note({ visible: horizontal ? layout.width : layout.height }),
-    // also called if only the other dimension has changed, as on rotation: that is not a new end
+    // Rotation changes the size, too, but the list only has a new end if its length has changed.
     onContentSizeChange: (width: number, height: number) => {
       const content = horizontal ? width : height;
       if (content !== list.current.content) note({ content, isTold: false });

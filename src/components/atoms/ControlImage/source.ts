@@ -8,7 +8,7 @@ export interface Picture {
   isRemote: boolean;
 }
 
-/** Whether the address is a file on the phone. In browsers, it would be a bundled picture. */
+/** Whether the address is a file on the phone. In browsers, such a path is a bundled picture. */
 const isDevicePath = (uri: string) => uri.startsWith('/') && Platform.OS !== 'web';
 
 /** Returns undefined if there is no picture: React Native would fail on the asset number 0. */

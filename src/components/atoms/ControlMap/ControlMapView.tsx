@@ -85,7 +85,7 @@ export function ControlMapView({
           onMapReady?.();
         }}
         onRegionChangeComplete={(newRegion, details) => {
-          // Phones report the initial region before the map is ready. That is not a move.
+          // Ignores the initial region, which phones report before the map is ready.
           if (!isReady && details?.isGesture === false) return;
           onRegionChangeComplete?.(newRegion, newRegion.latitudeDelta);
         }}

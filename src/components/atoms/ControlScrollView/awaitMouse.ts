@@ -9,7 +9,7 @@ export function awaitMouse(list: HTMLElement, drag: DragSteps) {
   const enter = async ({ pointerType }: PointerEvent) => {
     if (pointerType !== 'mouse' || isReady) return;
     isInside = true;
-    // if there is no connection, the next entry tries again
+    // If the code cannot be loaded, tries again when the mouse next enters the list.
     const code = await import('./moveByMouse').catch(() => undefined);
     if (!code || !isInside || isReady || signal.aborted) return;
     isReady = true;

@@ -4,10 +4,10 @@ beforeEach(() => {
   const style = { overflowX: 'auto', scrollSnapType: 'none' } as CSSStyleDeclaration;
   jest.spyOn(globalThis, 'getComputedStyle').mockReturnValue(style);
 });
-// until then, a click counts as the end of the last drag
+// After a drag, `dragByMouse` ignores clicks for a moment. Waits until that is over.
 afterEach(() => new Promise((resolve) => setTimeout(resolve)));
 
-/** Draws a row within another row, each with more content than room, and a card and a field. */
+/** Draws two scrollable rows, one inside the other. The inner one contains a card and a field. */
 function drawRows() {
   document.body.innerHTML = '<div><div><button>Leche</button><input></div></div>';
   const rows = [...document.querySelectorAll('div')];

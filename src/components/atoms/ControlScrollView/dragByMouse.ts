@@ -8,12 +8,12 @@ export interface DragSteps {
   stop: (event: PointerEvent) => void;
 }
 
-/** Pixels. A press that moves less than this still presses what is under the mouse. */
+/** Pixels. A press that moves less than this is a click, not a drag. */
 const TREMBLE = 10;
 
 const prevent = (event: Event) => event.preventDefault();
 
-/** Browsers send the click right after the mouse button is released. */
+/** Ignores the click that browsers send when the mouse button is released after a drag. */
 function ignoreClick() {
   const ignore = (event: Event) => {
     event.stopPropagation();
@@ -31,17 +31,18 @@ function followMouse({ move, end }: Record<'move' | 'end', (event: PointerEvent)
     release.abort();
     end(event);
   };
-  // If a dialog or another window got the release, the next move shows it.
+  // If the button was released in another window, there was no `pointerup`. The next move then ends
+  // the drag.
   const follow = (event: PointerEvent) => (event.buttons ? move(event) : finish(event));
   addEventListener('pointermove', follow, { signal });
   addEventListener('pointerup', finish, { signal });
   addEventListener('pointercancel', finish, { signal });
-  // otherwise the browser would drag the picture or select the text under the mouse
+  // Keeps the browser from dragging the picture or selecting the text under the mouse.
   addEventListener('dragstart', prevent, { signal });
   addEventListener('selectstart', prevent, { signal });
 }
 
-/** The last press that a list has taken. The lists around that list get the same event. */
+/** The last press that a list has handled. The lists around it get the same event and ignore it. */
 let taken: PointerEvent | undefined;
 
 const canDrag = (list: HTMLElement, pressed: PointerEvent) =>

@@ -21,8 +21,8 @@ const TREMBLE = 10;
 type Move = TouchEvent | PointerEvent;
 
 /**
- * Reports drags by finger or mouse. Fingers need touch events, because browsers end pointer events
- * as soon as they scroll.
+ * Reports drags by finger or mouse. Uses touch events for fingers, because browsers send no more
+ * pointer events once a finger scrolls the list.
  */
 export function listenDrag(node: HTMLElement, { begin, end }: DragListener) {
   let [time, x, y, velocityX, velocityY] = [0, 0, 0, 0, 0];

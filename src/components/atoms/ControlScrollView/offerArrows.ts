@@ -20,12 +20,12 @@ const LOOK = {
 /** The negative margins keep the arrows from taking up space in the list. */
 const LEFT = { order: '-1', left: '8px', margin: `-${SIZE}px -${SIZE}px -${SIZE}px 0` };
 const RIGHT = { order: '1', right: '8px', margin: `-${SIZE}px 0 -${SIZE}px -${SIZE}px` };
-/** Pixels. If less than this is hidden, it is little more than the margin beside the items. */
+/** Pixels. A narrower hidden part needs no arrow, as it is only the margin beside the items. */
 const MARGIN = 20;
 /** Pixels between the edge of the list and the item that an arrow has brought into view. */
 const EDGE = 12;
 
-/** Returns the positions of the items. They may lie in several boxes, one inside the other. */
+/** Returns the positions of the items, which may be wrapped in several nested boxes. */
 function itemsOf(list: HTMLElement) {
   let box = list.firstElementChild;
   while (box?.childElementCount === 1) box = box.firstElementChild;
@@ -40,14 +40,14 @@ function distanceToNext(list: HTMLElement, direction: 1 | -1) {
   const after = items.find((item) => item.right > right + 1)?.left ?? left;
   const before = items.findLast((item) => item.left < left - 1)?.right ?? right;
   const distance = (direction > 0 ? after - left : right - before) - EDGE;
-  // an item that is wider than the list is shown part by part
+  // Within an item that is wider than the list, scrolls by the width of the list.
   return direction * (distance > MARGIN ? distance : width);
 }
 
 function buildArrow(list: HTMLElement, text: string, side: object, direction: 1 | -1) {
   const arrow = document.createElement('div');
   arrow.textContent = text;
-  arrow.setAttribute('aria-hidden', 'true'); // screen readers scroll to the items they read
+  arrow.setAttribute('aria-hidden', 'true'); // screen readers scroll by themselves
   Object.assign(arrow.style, LOOK, side);
   arrow.onclick = (event) => {
     event.stopPropagation();
@@ -64,7 +64,7 @@ function showArrows(list: HTMLElement) {
   let underMouse: HTMLElement | undefined;
   const update = () => {
     const hidden = list.scrollWidth - list.clientWidth - list.scrollLeft;
-    // An arrow stays under the mouse, or one click too many would press the product below it.
+    // Keeps an arrow visible under the mouse: an extra click would press the product behind it.
     const show = (arrow: HTMLElement, isUseful: boolean) =>
       (arrow.style.visibility = isUseful || arrow === underMouse ? 'visible' : 'hidden');
     show(back, list.scrollLeft > MARGIN);
@@ -83,7 +83,7 @@ function showArrows(list: HTMLElement) {
   });
   list.append(back, next);
   list.addEventListener('scroll', update, { passive: true });
-  // also called at once, and when items are added
+  // Runs `update` for the first time, and again whenever the list or its content changes size.
   const resizes = new ResizeObserver(update);
   [list, list.firstElementChild].forEach((box) => box && resizes.observe(box));
   return () => {
@@ -94,8 +94,8 @@ function showArrows(list: HTMLElement) {
 }
 
 /**
- * Shows arrow buttons while the mouse is over a horizontal list, as it is on the first call. Leaves
- * out swipers, for which the app definition decides whether they have buttons.
+ * Shows arrow buttons now and whenever the mouse enters a horizontal list. Does nothing for
+ * swipers, because the app definition decides whether they have buttons.
  */
 export function offerArrows(list: HTMLElement, unmounted: AbortSignal) {
   if (getComputedStyle(list).scrollSnapType !== 'none') return;

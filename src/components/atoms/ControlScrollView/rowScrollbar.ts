@@ -1,2 +1,2 @@
-/** Phones show a scrollbar while a finger moves the list. */
+/** Keeps the scrollbar on phones, because they only show it while the list moves. */
 export const rowScrollbar = {};

@@ -4,7 +4,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { listenDrag } from './listenDrag';
 import type { UseDragEvents } from './useDragEvents.types';
 
-/** For the same flick, browsers measure a lower velocity than phones report. */
+/** Scales up velocities, because browsers measure lower ones than phones for the same flick. */
 const VELOCITY_SCALE = 3;
 const PULL_TO_REFRESH = 80;
 const NOTHING = {};
@@ -15,7 +15,7 @@ const dragEvent = (node: HTMLElement, x = 0, y = 0) => {
   return { nativeEvent: { contentOffset, velocity } } as NativeSyntheticEvent<NativeScrollEvent>;
 };
 
-/** React Native for Web has no drag events or pull-to-refresh, so this adds them. */
+/** Adds drag events and pull-to-refresh, which React Native for Web lacks. */
 export const useDragEvents: UseDragEvents = (list, handlers) => {
   const latest = useRef(handlers);
   useEffect(() => {
@@ -26,7 +26,7 @@ export const useDragEvents: UseDragEvents = (list, handlers) => {
     const scroller = list.current as { getScrollableNode(): HTMLElement | null } | null;
     const node = scroller?.getScrollableNode();
     if (!node) return undefined;
-    // Otherwise the browser's own pull-to-refresh would reload the whole app.
+    // Turns off the browser's own pull-to-refresh, which would reload the whole app.
     if (canRefresh) node.style.overscrollBehavior = 'contain';
     return listenDrag(node, {
       begin: () => latest.current.onScrollBeginDrag?.(dragEvent(node)),

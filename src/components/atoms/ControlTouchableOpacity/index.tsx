@@ -12,7 +12,7 @@ interface Props {
   style?: AtomStyle;
   /** For screen readers, if no text in the button says what it does. */
   accessibilityLabel?: string;
-  /** Set if the button is one of several options to choose from. */
+  /** Whether this option is the chosen one. Undefined if the button is not an option. */
   isChosen?: boolean;
   onPress?: OnPress;
   onLongPress?: OnPress;
@@ -25,7 +25,7 @@ export const ControlTouchableOpacity = (props: PropsWithChildren<Props>) => (
     {...choiceState(props.isChosen)}
     accessibilityLabel={props.accessibilityLabel}
     activeOpacity={0.6}
-    // on the web, a short tap without `onPress` only fires `onPressOut` if there is no press delay
+    // On the web, a short tap without `onPress` only fires `onPressOut` if there is no press delay.
     delayPressIn={props.onPressOut && !props.onPress ? 0 : undefined}
     style={cmViewStyleToNativeViewStyle(props.style)}
     onPress={ownPress(props.onPress)}

@@ -9,7 +9,7 @@ export const keyedButton = {
     button.setAttribute('role', 'button');
     button.tabIndex = 0;
     button.onkeydown = (event) => {
-      // keys that are typed into a field inside are not meant for the button
+      // Ignores keys that are typed into a field inside the button.
       if (event.target !== button || (event.key !== 'Enter' && event.key !== ' ')) return;
       event.preventDefault();
       button.click();

@@ -2,7 +2,7 @@ import { notePressed } from '@/shell/platform/screenReader';
 
 import type { OnPress } from './types';
 
-/** Phones deliver a press only to the innermost control, so nothing has to be filtered out here. */
+/** Remembers the pressed view, so that screen readers can return to it. */
 export const ownPress = (onPress?: OnPress): OnPress | undefined =>
   onPress &&
   ((event) => {

@@ -1,18 +1,21 @@
 import type { OnPress } from './types';
 
-/** Elements that handle presses themselves. Read-only fields and fixed maps do not. */
+/** Elements that handle presses themselves, such as editable fields and maps that can be moved. */
 const ANSWERS_ITSELF = [
   ...['input:not([readonly])', 'textarea:not([readonly])', 'video', '[role=slider]'],
   ...['.leaflet-touch-drag', '.leaflet-interactive'],
 ].join();
 
-/** Whether a control inside `place` handles what the shopper does to `target`. */
+/** Whether a control inside `place` handles presses and drags on `target`. */
 export function isHandledInside(place: Element, target: Element) {
   const control = target.closest(ANSWERS_ITSELF);
   return Boolean(control && place.contains(control));
 }
 
-/** Ignores presses that bubble up from a control inside, or from a sheet elsewhere in the DOM. */
+/**
+ * Ignores presses that bubble up from a control inside. React also bubbles up presses on a sheet,
+ * although it is elsewhere in the DOM; ignores these, too.
+ */
 export const ownPress = (onPress?: OnPress): OnPress | undefined =>
   onPress &&
   ((event) => {

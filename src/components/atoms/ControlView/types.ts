@@ -1,2 +1,2 @@
-/** The computed style that components take: numbers, percentages and colours as strings. */
+/** A React Native style, as opposed to a style in the format of the app definition. */
 export type AtomStyle = Record<string, any>;

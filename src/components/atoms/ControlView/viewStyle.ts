@@ -12,7 +12,7 @@ function convert(style: object): AtomStyle {
   return shareStyle(native);
 }
 
-/** Removes sizes of 0, which mean "not set", and min and max sizes, which these views ignore. */
+/** Removes sizes of 0, which mean "not set", and all minimum and maximum sizes. */
 export function cmViewStyleToNativeViewStyle<Style extends object | undefined>(style: Style) {
   if (!style) return style;
   const known = converted.get(style) ?? convert(style);

@@ -14,7 +14,7 @@ type IconSet = ComponentType<any> & { glyphMap: object };
 
 const sets: Record<string, IconSet> = { Feather, FontAwesome, material: MaterialIcons };
 
-/** Renders any icon of its family, and nothing for an unknown name. */
+/** Renders an icon from a complete icon font, or nothing if the font has no icon of that name. */
 export function AnyIcon({ family, ...icon }: AnyIconProps) {
   const set = sets[family];
   return set && Object.hasOwn(set.glyphMap, icon.name) ? createElement(set, icon) : null;

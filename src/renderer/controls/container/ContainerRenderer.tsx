@@ -14,7 +14,7 @@ import { isContainerViewScroll, useContainerStyle } from './containerStyle';
 
 const DRAGS = ['onScrollBeginDrag', 'onScrollEndDrag'];
 
-/** Adds the wrapper's drag events to the inner container's events, because that one scrolls. */
+/** Adds the wrapper's drag events to those of the inner container, which is what scrolls. */
 function joinEvents(events: unknown, wrapperEvents: unknown) {
   const dragEvents = DRAGS.flatMap(
     (type) => controlEventsEnsureNoLegacy(wrapperEvents).find((event) => event.type === type) ?? [],

@@ -2,8 +2,8 @@ import { BORDERS, CORNERS } from '@/components/atoms/ControlView/styleParts';
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 
 /**
- * Some phones clip a picture to its frame only if it has a radius and a border. These two are too
- * small to be seen.
+ * Some phones clip a picture to its frame only if it has a radius and a border. This radius and
+ * this border are too small to be seen.
  */
 const LEAST_RADIUS = 0.1;
 const LEAST_BORDER = 0.01;

@@ -9,8 +9,8 @@ const readCoordinate = (value: unknown) => {
 };
 
 /**
- * Reads a coordinate from a number or a text. 0 counts as missing, because empty forms send it. So
- * does anything beyond 180 degrees, because maps fail on it.
+ * Reads a coordinate from a number or a text. 0 counts as missing, because empty forms send it.
+ * Values beyond 180 degrees also count as missing, because maps fail on them.
  */
 export function castNumberToCoordinate(value: unknown): number | undefined {
   const coordinate = readCoordinate(value);

@@ -12,6 +12,6 @@ export async function closeSideMenu(root: RootProcessor) {
   if (isClosing) return;
   root.setTransitionSideMenu({ type: CLOSING, speed });
   await executeTransition(speed);
-  // Leaves the menu open if the shopper has opened it again in the meantime.
+  // Removes the menu from the screen, unless the shopper has reopened it during the animation.
   if (!root.isSideMenuOpened) root.setIsSideMenuOpened(false);
 }

@@ -101,7 +101,8 @@ function useSearchSession() {
 /** Returns a new React key when a flow has emptied the control: only a remount clears the field. */
 function useFieldKey({ value }: TextInput, nextToken: string) {
   const [field, setField] = useState({ key: nextToken, nextToken });
-  // `nextToken` changes with each chosen address, the key only once that address is removed.
+  // `nextToken` changes when an address is chosen. The key must not change until the address has
+  // been removed.
   if (field.nextToken === nextToken || valueIsRecord(value)) return field.key;
   setField({ key: nextToken, nextToken });
   return nextToken;

@@ -30,7 +30,7 @@ export function regionOf(map: LeafletMap): MapRegion {
   };
 }
 
-/** Ends exactly at the region, because shoppers choose a place by the centre of the map. */
+/** Moves the map exactly to the region, because shoppers choose a place by the map's centre. */
 export function moveTo(map: LeafletMap, region: MapRegion, duration: number) {
   const size = map.getSize();
   const [middle, zoom] = viewOf(region, size.y);
