@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useHasPassed } from '@/shell/useHasPassed';
 
-/** In ms: three quick taps on one button take less time. */
+/** In ms, long enough for three quick taps on one button. */
 const ROW_OF_TAPS = 350;
 
 const takeTap = () => true;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { FlatListProps, LayoutChangeEvent } from 'react-native';
 
-/** Milliseconds until the last rows are rendered, or at least have their space reserved. */
+/** Milliseconds to wait, so that the last rows are rendered or at least have their space. */
 const REST = 100;
 
 /**

@@ -25,7 +25,7 @@ type Props = PropsWithChildren<
 const headingRole = (level: 1 | 2) =>
   ({ accessibilityRole: 'header', 'aria-level': level }) as const;
 
-/** Limits how much phones may enlarge text for their owner: larger text would not fit its box. */
+/** Limits how much phones may enlarge text, because larger text would not fit its box. */
 export const LARGEST_TEXT = 1.2;
 
 /**
