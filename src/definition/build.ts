@@ -1,7 +1,7 @@
 /**
  * Writes the app definition and checks it: `npm run definition`. With names of files, such as
- * `account/logIn pages/signIn`, it only reports mistakes in these. With ids of steps, such as
- * `func_…`, it prints where they are written.
+ * `account/logIn pages/signIn`, it only reports mistakes in these files. With ids of steps, such as
+ * `func_…`, it prints where these steps are written.
  */
 import { mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -18,7 +18,7 @@ const WRITTEN = join(__dirname, '../../generated');
 /** Writes to a temporary file first, so that a running bundler never reads half a file. */
 function write(name: string, content: unknown) {
   mkdirSync(WRITTEN, { recursive: true });
-  rmSync(join(__dirname, name), { force: true }); // older versions wrote it here
+  rmSync(join(__dirname, name), { force: true }); // deletes the file that older versions wrote
   const file = join(WRITTEN, name);
   writeFileSync(`${file}.${process.pid}`, JSON.stringify(content));
   renameSync(`${file}.${process.pid}`, file);
@@ -55,7 +55,7 @@ function report(asked: readonly string[], { files, faults, places, lines }: Outc
     const place = fault.slice(0, fault.indexOf(': '));
     const line = lineAt.get(place);
     const message = fault.slice(place.length) + (line ? ` (${line})` : '');
-    // several pages may run the same line, which is then reported once
+    // reports a mistake in a line only once, even if several pages run this line
     messages.set(line ? message : fault, shorten(place) + message);
   }
   messages.forEach((text) => console.error(text));

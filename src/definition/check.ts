@@ -22,7 +22,7 @@ const EMPTY: readonly string[] = [branchPrice, checkBranchHours, defaultPicture,
   ({ id }) => id,
 );
 
-/** Processes that only push messages start. */
+/** Processes that are started by push messages, not by pages or flows. */
 const BY_MESSAGE: readonly string[] = [openChat, pendingRatings, saveCustomerSummaries].map(
   ({ id }) => id,
 );
@@ -37,7 +37,7 @@ function walkProcesses({ definition, fault, walk }: Check) {
   for (const [id, process] of Object.entries(definition.appProcesses ?? {})) {
     const { name, functions: steps, callbacks, shopperOnly } = process;
     const place = `process ${name}`;
-    // `walk` would report that this process leaves the loader open: its callers close it
+    // skips this process, because it leaves the loader open on purpose
     if (id === showLoader.id) continue;
     if (steps)
       walk(steps, place, { processCallbacks: namesOf(callbacks), byMessage: !shopperOnly });

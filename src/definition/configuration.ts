@@ -10,13 +10,13 @@ const picture = (name: string) => `${addressOf(buildSettings.pictures.base)}/${n
 const animation = picture('cargando.json');
 
 export const configuration = {
-  /** The cloud's address, which the app replaces everywhere with that of its own build. */
+  /** The cloud's address. The app replaces it in the whole definition, see `PackedDefinition`. */
   cloud: buildSettings.cloud,
   editorUniqueIdentifier: 'ei_4cXvNqGm7pKzRtYbW9sLhD',
   fontFamily: 'Lato',
   palette: { shadeBases: { primary: '#0A5F3F', secondary: '#F09A1A', black: '#1D2421' } },
   memberNews: {
-    // the pages that `sessionStart` opens; the member may enter the missing data on another phone
+    // all pages that `sessionStart` can open: data that they ask for may arrive from another phone
     places: [
       { page: pages.home },
       { page: pages.location },
@@ -26,7 +26,7 @@ export const configuration = {
     process: processes.sessionStart.id,
     unseen: ['conektaID', 'conektaPhone', 'last_login', 'stripe id'] satisfies MemberKey[],
   },
-  /** Only the build of the app reads these. */
+  /** Launcher icon and splash animation, for building the phone apps. The app reads neither. */
   configurations: {
     androidIcon,
     appIcon: picture('icono.png'),

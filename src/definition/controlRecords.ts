@@ -177,7 +177,7 @@ export interface FlatList extends ControlBase<
   isHorizontal?: Flag; // if set, the item's width must not be in "%"
   inverted?: Flag;
   filterEnabled?: Flag;
-  filterProperty?: string /* one key of the item's data */;
+  filterProperty?: string /* the value to search: one key of the item's data */;
   filterPlaceholder?: string;
   contentContainerStyle?: ItemFrame;
 }
@@ -188,7 +188,7 @@ export interface SectionList extends ControlBase<'sectionList', 'onScroll'> {
   isHorizontal?: Flag;
   filterEnabled?: Flag;
   filterPlaceholder?: string;
-  filterProperty?: string; // dotted path in the data of the item's first child control
+  filterProperty?: string; // the value to search, as a dotted path in the data of the item's first child control
   contentContainerStyle?: ItemFrame;
   listStyles?: {
     tab?: {
@@ -275,7 +275,7 @@ export interface TextInput extends ControlBase<
   focus?: Flag; // focuses the field once; the renderer resets it
   iconConfig?: { enabled?: Flag; icon?: string | { name: string; family: string } }; // needs style.fontSize and style.color
   style?: ControlStyle & { placeHolderColor?: ColorSpec };
-  placesAutocomplete?: Flag; // searches for addresses; the next three properties are only for this
+  placesAutocomplete?: Flag; // makes the field an address search; the next three properties are its options
   nearLocation?: { latitude?: Num; longitude?: Num; radius?: Num };
   components?: string /* "country:mx" */;
   types?: string | string[];
@@ -376,7 +376,8 @@ export interface Camera extends ControlBase<
   style: { width: Size; height: Size }; // required: otherwise the camera has no size
   videoResolutionWidth?: Num;
   videoResolutionHeight?: Num;
-  // The renderer resets these requests. A camera with an event for codes only scans codes.
+  // Flows set one of these flags to start the action, and the renderer then clears the flag.
+  // Do not set them on a camera that scans codes.
   takePhoto?: Flag;
   startRecord?: Flag;
   stopRecord?: Flag;

@@ -26,7 +26,7 @@ const withBaseInputs = (api: ApiRecord): ApiRecord => {
   return { ...api, baseInputValues: { ...api.baseInputValues, ...values } };
 };
 
-/** Adds the keys when the app starts, because the definition file contains none. */
+/** Adds the API keys when the app starts, because the definition file contains no keys. */
 export const withCredentials = (definition: BuildOrders): BuildOrders => ({
   ...definition,
   apis: Object.fromEntries(

@@ -183,7 +183,7 @@ export const out = (label: string, at: Path = ''): EntryVar => ({
 });
 /** The output of the step whose callback is running, such as the data that was read. */
 export const result = (at?: Path) => out('^', at);
-/** The output of the previous step in this list, if it returns one at once, as `concat` does. */
+/** The output of the previous step in this list, which must return it at once, like `concat`. */
 export const last = (at?: Path) => out('<', at);
 /** Runs steps to compute a value. Every path through them has to reach a `returnValue`. */
 export const compute = (...steps: Step[]): EntryVar => ({
@@ -249,7 +249,7 @@ export interface Process<I extends string = string, A extends string = string> {
   shopperOnly?: true;
   /** For people who read the definition. Defaults to the name. */
   description?: string;
-  /** An id that the platform uses. The app does not read it. */
+  /** Part of the stored record, but not used by this project. */
   customerCloudProcessId?: string;
 }
 
@@ -285,7 +285,7 @@ export const runCallback = (name: string, value?: Value) =>
     callbacks: {},
   });
 
-/** Returns a value from the `compute` or `forEach` around it. */
+/** Returns a value from the `compute` or `forEach` that contains this step. */
 export const returnValue = (value?: Value) =>
   step({
     function: 'onComputeCallback',

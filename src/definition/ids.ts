@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 
 const ALPHABET = '123456789abcdefghijkmnopqrstuvwxyzABCDEFGHJKLMNPQRSTUVWXYZ';
 
-/** Returns the id for a place in the definition. The same place always gets the same id. */
+/** Derives an id from a text, such as the path of a step. Equal texts always get equal ids. */
 export function shortIdOf(place: string): string {
   const bytes = createHash('sha256').update(place).digest();
   // sets the bits that mark a random UUID (version 4), as in the ids that the app generates
@@ -15,13 +15,13 @@ export function shortIdOf(place: string): string {
 }
 
 const UNUSED = /^unused\//;
-/** Whether the place is in the folder `unused`, which no page of this shop needs. */
+/** Whether a step or page is written in the folder `unused`. This shop needs nothing from there. */
 export const isUnused = (place = '') => UNUSED.test(place);
 
 /**
- * Returns the id for a place in a flow or page. It stays the same if the file moves to `unused` or
- * back. The ids of one file only differ in their last four characters, so that they compress well:
- * random ids made up a third of the download.
+ * Derives the id of a step, event or control from its path in the file `flow`. The id does not
+ * change if the file moves to `unused` or back. The ids of one file only differ in their last four
+ * characters, so that they compress well: random ids made up a third of the download.
  */
 export const placeIdOf = (flow: string, place: string) =>
   shortIdOf(flow.replace(UNUSED, '')).slice(0, 18) + shortIdOf(place).slice(-4);

@@ -3,7 +3,7 @@ import type { ApiRecord, BuildOrders, FunctionRecord } from './types';
 
 /** The definition as it ships with the app: as JSON text, because browsers parse that fastest. */
 export interface PackedDefinition {
-  /** The cloud's address in `text`, which the app replaces with that of its own build. */
+  /** The cloud's address in `text`. The app replaces it with the address in its build settings. */
   cloud: string;
   text: string;
 }

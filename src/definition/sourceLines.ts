@@ -27,8 +27,8 @@ const placeOf = ({ call, file }: { call: NodeJS.CallSite; file: string }) =>
   `src/definition/${file}:${lineOf(call)}`;
 
 /**
- * Returns the line of the file `owner` that uses the step. If another file creates the step for it,
- * adds the line in that file.
+ * Returns the line of the file `owner` that uses the step. If the step is created by a function in
+ * another file, adds the line in that file.
  */
 export function sourceLineOf(calls: Calls = [], owner: string) {
   const files = calls

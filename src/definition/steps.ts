@@ -53,8 +53,8 @@ import type { EntryVar } from './types';
 /** A step that returns a record with these values. */
 export const buildRecord = (members: Values) => objectBuild({ k: pairs(members) });
 /**
- * Saves values of the page for later steps of the same event. These must not read the page itself,
- * because another page may be on top when a response arrives. Returns the step that saves the
+ * Saves values of the page for later steps of the same event. Later steps must not read the page,
+ * because another one may be on top when a response arrives. Returns the step that saves the
  * values, which has to run first, and a function that reads them.
  */
 export function captureValues<Name extends string>(name: string, values: Record<Name, Value>) {
@@ -113,7 +113,7 @@ export type Stage = (then: Steps) => Steps;
 export const inOrder = (stages: readonly Stage[], end: Steps) =>
   stages.reduceRight((then, stage) => stage(then), end);
 
-/** Runs the same steps from a second place. They are written once, so each needs a fixed id. */
+/** Runs steps that are written elsewhere. Each of them needs a fixed id, see `withId`. */
 export const reuse = (steps: Steps) => steps.map((step) => run(step));
 
 export const when = (a: Value, operator: Operator, b: Value, yes?: Steps, no?: Steps) =>
@@ -129,8 +129,8 @@ export const closeLoader = () => togglePageLoader({ onlyDisable: true });
 
 export const UNTIL_EVENT = 'until an event';
 /**
- * Opens a loader that an event of the page or the response to a newer request closes later. The
- * check does not report that this loader can stay open.
+ * Opens a loader that is closed later, by an event of the page or after a newer request. The check
+ * therefore does not report that it can stay open.
  */
 export const openLoaderUntilEvent = (): Step => ({
   ...openLoader(),
@@ -196,8 +196,8 @@ const setHidden = (isHidden: boolean) => (target: string | EntryVar) =>
     isHidden,
   });
 /**
- * Show or hide a control by calling the process `showControl`. They are only for steps with a fixed
- * id that already call this process. All other steps use `show` and `hide`.
+ * `callShow` and `callHide` call the process `showControl`. They are only for older steps with a
+ * fixed id. New steps use `show` and `hide`, which need no process.
  */
 export const callShow = setHidden(false);
 export const callHide = setHidden(true);
@@ -217,8 +217,8 @@ export const saveForMember = (
   setUserCustomData({ values: object(values) }, { then, error: otherwise, notLoggedIn: otherwise });
 
 /**
- * Stores only those values that the member does not have yet. Use it where the app knows of no
- * value: the member may have stored one on another phone.
+ * Stores only those values that the member does not have yet. Use it to fill in missing values: the
+ * member may have stored them on another phone in the meantime.
  */
 export const saveIfMissing = (
   values: Partial<Record<MemberKey, Value>>,
@@ -231,7 +231,7 @@ export const saveIfMissing = (
   );
 
 const ROW_REMOVED = 'renglon quitado';
-/** Records the time of a removal, for `ignoreDoubleTap`. */
+/** Stores the time at which a row was removed from a list, for `ignoreDoubleTap`. */
 export const recordRowRemoval = setAppValue({ key: ROW_REMOVED, value: now });
 /**
  * Runs steps that remove a row from a list, except for the second tap of a double tap: this tap
@@ -261,7 +261,7 @@ export const readMember = (then: (stored: (at: string) => Value) => Steps, other
 /** How each item changes one control of the item template. */
 export interface ItemControl {
   props?: Partial<Record<ItemProperty, Value>>;
-  /** Replace the events that the control has in the template. */
+  /** These events replace those that the control has in the template. */
   events?: readonly AuthoredEvent[];
 }
 

@@ -115,11 +115,11 @@ export interface ShadeBases {
   black: string;
 }
 
-/** How pages react if the member's data has changed on another phone since they were built. */
+/** How open pages are updated after the member's data has changed on another phone. */
 export interface MemberNews {
   /**
-   * The pages that can be reloaded with newer data if no other page is open, because the shopper
-   * neither types nor orders there. If a page has a form, its first field, `draft`, must be empty.
+   * Only these pages are reloaded, and only while no other page is open: elsewhere, the member may
+   * be typing or ordering. A page with a form also waits until its field `draft` is empty.
    */
   places: { page: string; draft?: string }[];
   /** The process that reloads the pages. */

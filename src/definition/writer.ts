@@ -46,7 +46,7 @@ export function writer(flow: string, { functions, places, steps: written, faults
       if (functions[id]) return void fail(at, `the id ${id} is taken by ${places.get(id)}`);
       places.set(id, flow + at);
       written.set(id, step);
-      // adds the record before its callbacks, so that a step in them with the same id is reported
+      // adds the record before its callbacks, so that a callback step with the same id is reported
       functions[id] = { ...step.fields, id, function: step.function, name: step.name };
       write(functions[id], step, at, { ...scope, previous: placed[index - 1]?.id ?? '' });
     });
@@ -67,7 +67,10 @@ export function writer(flow: string, { functions, places, steps: written, faults
       );
   };
 
-  /** Numbers steps by function, so that a new step does not change the ids of all others. */
+  /**
+   * Numbers the steps of each built-in function separately, because ids contain these numbers: a
+   * new step then changes fewer ids of other steps.
+   */
   const place = (steps: Steps, path: string) => {
     const seen: Record<string, number> = {};
     return steps.map((step) => {

@@ -64,7 +64,7 @@ function openForm(place: Place, { replaceId, then = [] }: { replaceId?: string; 
       push(pages.addressForm, {
         ...place,
         direcciones_guardadas: false,
-        // the same values under the names that older address forms read
+        // repeats these values under the names that older address forms read
         Direccion: place.direccion,
         latitud: place.latitude,
         Direcciones_guardadas: false,

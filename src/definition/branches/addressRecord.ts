@@ -1,4 +1,7 @@
-/** An address saved by a member. Page values call `nombre` "etiqueta", and `notes` "notas". */
+/**
+ * An address saved by a member. The page values for `nombre` and `notes` are called "etiqueta" and
+ * "notas".
+ */
 export interface SavedAddress {
   /** The member's own name for the address, such as "Casa". */
   nombre: string;

@@ -146,7 +146,7 @@ function editAddress() {
     direcciones_guardadas: true,
     etiqueta: place('nombre'),
     id_direccion: itemId,
-    // the same values under the names that older address forms read
+    // repeats these values under the names that older address forms read
     Direccion: place('direccion'),
     Direcciones_guardadas: true,
     latitud: place('latitude'),

@@ -1,8 +1,8 @@
 /** A branch as stored in the database under "Tiendas". */
 export interface Branch {
-  /** The branch code, which members store as `sucursal`. "0" marks a placeholder entry. */
+  /** The branch code, such as "7125". "0" marks a placeholder entry. */
   division: string;
-  /** The branch name, which members store as `sucursal nombre`. */
+  /** The branch name. In the data of members, however, `sucursal` is the branch code. */
   sucursal: string;
   direccion: string;
   telefono: string;

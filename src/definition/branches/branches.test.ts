@@ -270,7 +270,7 @@ describe('delivery areas', () => {
   const polygons = {
     a: { tienda: '7333', minimoDeCompra: 300, coordinates: square(20.98, -101.22) },
     b: { tienda: '7333', minimoDeCompra: '500', coordinates: square(21, -101.2) },
-    // invalid, so it never matches: its points should be in a record with the key `coordinates`
+    // malformed, so no address is inside: `coordinates` is a list instead of a record with a list
     c: { tienda: '7333', minimoDeCompra: 1, coordinates: square(20, -102).coordinates },
   };
   const found = (poligono: string, minimoDeCompra: unknown) => ({

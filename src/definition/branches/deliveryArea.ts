@@ -27,7 +27,7 @@ import {
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
 
-/** Key in the local data. Holds, by member id, the delivery area that the last check found. */
+/** Key in the local data. Under it, the delivery area of the last check is stored by member id. */
 const FOUND = 'ubicacion-en-poligono';
 const AREAS = 'aWGzzp6mLbL4g7hXHaEFLh';
 

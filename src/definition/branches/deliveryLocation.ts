@@ -8,7 +8,7 @@ import { closeLoader, modify, replace, show } from '../steps';
 
 import { findAddressAgain, followMap, NO_ADDRESS, placeOfPage, readPosition } from './position';
 
-/** For shoppers without a branch: they choose a location, and the nearest branch delivers there. */
+/** Lets shoppers without a branch choose a location. They then get the nearest branch. */
 
 export const locateShopper = withId(
   'func_js5idcHWEZhUVEKNQMHekA',

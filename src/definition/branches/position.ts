@@ -32,7 +32,7 @@ interface Centre {
   longitude: Value;
 }
 
-/** Script code. Treats places within about 5 m as the same, because maps round to whole pixels. */
+/** Script code that treats places within about 5 m as equal, because maps round to whole pixels. */
 const IS_AT = `
 const isAt = (place, other) => ['latitude', 'longitude']
   .every((name) => Math.abs(Number((place || {})[name]) - Number(other[name])) < 0.00005);`;

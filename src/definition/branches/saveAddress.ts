@@ -51,8 +51,8 @@ interface Reach {
 const ofBranch = (id: string, member: keyof Branch) => out(id, member);
 
 /**
- * Continues if the branch delivers to the position; without `distanciaMax` it delivers everywhere.
- * Later steps read the distance with `out(DISTANCE)`.
+ * Continues if the branch delivers to the position. A branch without `distanciaMax` delivers
+ * everywhere. Later steps read the distance with `out(DISTANCE)`.
  */
 export const withinReach =
   (reach: Reach): Stage =>

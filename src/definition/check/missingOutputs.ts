@@ -46,7 +46,7 @@ const ACTIONS = [
 ];
 const SUCCESS_CALLBACK = /^(suc+ess|then|finally|on(Done|End|Success))/;
 
-/** For messages: the names by which flows call these built-in functions. */
+/** Error messages use these names, because flows call the built-in functions by them. */
 const NAMES_IN_FLOWS: Record<string, string | undefined> = {
   appProcess: 'call',
   conditional: 'when',
@@ -69,10 +69,10 @@ const runsWithoutValue = (code: string, list: string) =>
   );
 
 /**
- * Returns a function that reports references to the output of a step that has none. For example,
- * `result()` inside a `when` means the output of this `when`, not that of the step around it. The
- * function takes the `id` of the step whose output is read. If the reference stands in a callback
- * of this step, `list` is the name of the callback.
+ * Returns a function that checks a reference to the output of the step `id`. It reports the
+ * reference if this step has no output: for example, `result()` inside a `when` means the output of
+ * the `when`, not that of the step around it. `list` is the name of the step's callback that
+ * contains the reference, if there is one.
  */
 export function missingOutputTest({ functions = {}, appProcesses = {} }: BuildOrders) {
   const passesValue = (ids: readonly string[], callback: string, seen: Set<string>): boolean =>

@@ -24,7 +24,7 @@ export function outcomes(
       const record = functions[id];
       if (!record || record.executionStatus === 'disabled') return false;
       if (test(record)) return true;
-      if (visited.includes(id)) return false; // a step that runs itself again leads to no new steps
+      if (visited.includes(id)) return false; // stops at loops: a second round finds nothing new
       const path = [...visited, id];
       if (record.function === 'appProcess') return callAlways(record, test, inProcess, path);
       const ends = outcomesOf(record);

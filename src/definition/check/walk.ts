@@ -20,7 +20,10 @@ interface Run {
   unbound?: boolean;
   /** True if other apps can start the step by push message. */
   byMessage?: boolean;
-  /** For each step around this one, by id: the name of its callback that contains this step. */
+  /**
+   * The steps around this one. Maps the id of each to the name of its callback that contains this
+   * step.
+   */
   callbacks?: Record<string, string>;
 }
 
@@ -37,8 +40,8 @@ const ACCOUNT_KINDS = [
 ];
 
 /**
- * Whether a call of `showControl` names its control, which makes it safe for push messages: if the
- * message could choose the control, it could hide the whole app.
+ * Whether the step calls `showControl` with a fixed control. Push messages may start such a step,
+ * but must not choose the control themselves: they could hide the whole app.
  */
 const showsNamedControl = ({ appProcessDetails, entryVars }: FunctionRecord) =>
   appProcessDetails?.id === processes.showControl.id && entryVars?.Control?.source === 'elements';
@@ -127,7 +130,7 @@ export function walker(
   const opened = new Set<string>();
   const walkedRuns = new Set<string>();
 
-  /** Mistakes name the place of the step or, if it has none, the `place` of the list. */
+  /** Checks the steps `ids`. Messages name the place of the step or, if unknown, `place`. */
   function walk(ids: readonly string[], place: string, run: Run) {
     const opener = findOpenLoader(ids, !!run.processCallbacks);
     if (opener)

@@ -8,7 +8,7 @@ import { text, view } from './elements';
 export const isSame = (a: Value, b: Value) =>
   compute(when(a, '==', b, [returnValue(true)], [returnValue(false)]));
 
-/** One of two options. The colour of the chosen one only shows as a frame around readable text. */
+/** One of two options. The colour of its frame shows whether the option is chosen. */
 export const choiceTab = (id: string, label: string, onPress: Steps): ControlSource =>
   view(
     {

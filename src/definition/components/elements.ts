@@ -175,7 +175,7 @@ export const scroll = (options: Look, ...children: Child[]): ControlSource => {
   };
 };
 
-/** A row that scrolls sideways; `padding` scrolls with it. */
+/** A row that scrolls sideways. Its `padding` scrolls with the content. */
 export const strip = ({ padding, ...options }: Look, ...children: Child[]): ControlSource => ({
   tag: 'View',
   containerType: 'wrapper',

@@ -8,8 +8,8 @@ type ViewOptions = Parameters<typeof view>[0];
 interface EmptyState extends ViewOptions {
   art: keyof typeof packed;
   /**
-   * Height in px of the picture's frame, which has round corners. If the picture has a background,
-   * the frame must fit its proportions: otherwise the picture keeps square corners.
+   * Height of the picture in px, at a width of 264. If the picture has a background, use the height
+   * that keeps its proportions: otherwise its corners are not rounded.
    */
   artHeight?: number;
   title: string;

@@ -46,7 +46,7 @@ const enterKey = ({ next, submit, events = [] }: FieldOptions) => {
   };
 };
 
-/** Has a border, because grey on white is hard to see in sunlight. It turns green on focus. */
+/** Fields have a border, because grey on white is hard to see in sunlight. Focus turns it green. */
 export const fieldLook = {
   width: '100%',
   height: 52,
@@ -104,7 +104,10 @@ export const field = (
   );
 };
 
-/** A field with its name above it. Screen readers use the name, too: the hint is an example. */
+/**
+ * A field with its name above it. The name is also the label for screen readers, because the hint
+ * inside the field is only an example.
+ */
 export const namedField = (
   name: string,
   { top = 0, ...options }: FieldOptions & { top?: number },

@@ -2,7 +2,7 @@ import type { ColorSpec, ComplexUnit, ControlStyle, Shade } from '../controlReco
 
 type Base = 'primary' | 'secondary' | 'black';
 type PaletteColour = `${Base}.${Shade}`;
-/** "primary.500", with an opacity "black.900/0.5", or a colour by name. */
+/** For example "primary.500", "black.900/0.5" (with an opacity of 50 %) or "white". */
 export type Colour = PaletteColour | `${PaletteColour}/${number}` | 'white' | 'transparent';
 
 /** Pixels, or a share of the parent such as "58%". */

@@ -21,7 +21,7 @@ const showFailure = (place: Place): Steps => [
   closeLoader(),
 ];
 
-/** For pages that show different records in the same controls: returns to the loading state. */
+/** Returns to the loading state, for pages that show different records in the same controls. */
 export const resetToLoading = (place: Place): Steps => [
   show(place.waiting),
   set(wasShown(place), false),
@@ -29,8 +29,8 @@ export const resetToLoading = (place: Place): Steps => [
 
 /**
  * Reads a page's data from the database, and shows the failure view after an error. Missing data is
- * an error, too, unless there is an `onNoData` callback. All steps have ids, because the retry
- * button runs them.
+ * an error, too, unless there is an `onNoData` callback. All steps have fixed ids,
+ * so that the retry button can run them again.
  */
 export function readForPage(place: Place, read: Step): Steps {
   const { waiting, failed } = place;

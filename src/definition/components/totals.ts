@@ -5,7 +5,6 @@ import { bottomBar, button, row, text, view } from './elements';
 
 const amountText = (id: string, look: Parameters<typeof text>[1]) => text('', { id, ...look });
 
-/** An amount with its label. */
 export const amount = (label: string, id: string) =>
   row(
     { justify: 'between', margin: [0, 0, 8, 0] },
@@ -13,7 +12,6 @@ export const amount = (label: string, id: string) =>
     amountText(id, {}),
   );
 
-/** The sum to pay. */
 export const total = (label: string, id: string) =>
   row(
     { justify: 'between', align: 'end', margin: [12, 0, 8, 0] },

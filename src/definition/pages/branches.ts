@@ -19,7 +19,7 @@ import { openLoader } from '../steps';
 
 const { address, frame, information, isOpen, box, disc, plate, name, row } = controls.branches;
 
-/** The row's colour marks the chosen branch. It only shows on the left: `plate` covers the rest. */
+/** The background of `row` marks the chosen branch. `plate` covers it, except for the left end. */
 const branch: ControlSource = view(
   { id: frame, height: 116, padding: [12, 16, 0, 16] },
   view(

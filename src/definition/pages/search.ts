@@ -149,7 +149,7 @@ const product = view(
     { id: search.itemRegular, margin: [8, 0, 0, 0] },
     text('', { id: search.itemPrice, bold: true }),
   ),
-  // the offer tag lies on the picture, so that prices and names stay level with other products
+  // the offer tag lies on the picture, so that an offer does not move price and name down
   view(
     { id: search.itemOffer, margin: [8, 0, 0, 0] },
     view(
@@ -258,7 +258,7 @@ export const page: PageSource = {
       failureView(search.failed, searchOnceMore, 'No pudimos buscar los productos'),
     ),
     notice(search.loadMore, 'Cargando más productos…'),
-    // a button, because a short list cannot be scrolled to its end again
+    // shoppers press this notice to retry, because a list that fits on the page cannot be scrolled
     notice(search.tryAgain, 'No pudimos cargar más. Reintentar', showMoreResults),
   ],
 };

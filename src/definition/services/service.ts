@@ -14,9 +14,9 @@ type Field = 'string' | 'string!' | 'number' | 'number!' | 'object' | 'object!';
 type Fields = Readonly<Record<string, Field>>;
 type Part = Omit<RequestMapping, 'path'>;
 
-/** Takes the value of an input. */
+/** The value of an input, as part of a request. */
 export const from = (input: string): Part => ({ type: 'field', value: input });
-/** A fixed text, in which each `${name}` is replaced by the input of that name. */
+/** A text, as part of a request. Each `${name}` in it is replaced by the input of that name. */
 export const fixed = (value: string): Part => ({ type: 'value', value });
 
 export interface Module {
@@ -45,7 +45,7 @@ interface Service<M> {
   role?: 'owner' | 'no-relation';
   version: number;
   baseURL: string;
-  /** Inputs that every call needs. Keys are added from the build settings when the app starts. */
+  /** Inputs that every call needs. API keys are only added when the app starts. */
   settings?: Readonly<Record<string, Partial<ApiInputField> & { value?: string }>>;
   headers?: Readonly<Record<string, Part>>;
   /** The category of all modules that do not name one. */
@@ -121,8 +121,8 @@ export const ownModule = <const M extends Module>(apiId: string, apiName: string
   callOf({ ...definitionOf(module), apiId, apiName }) as Calls<{ it: M }>['it'];
 
 /**
- * Describes an outside service. Returns its record as `api`, and for each module a function that
- * creates steps which call it.
+ * Describes an outside service and its modules, which are the requests that it accepts. Returns the
+ * service's record as `api`, and for each module a function that creates steps to call the module.
  */
 export function service<const M extends Readonly<Record<string, Module>>>(spec: Service<M>) {
   const apiId = shortIdOf(`service/${spec.name}`);

@@ -229,7 +229,7 @@ const amounts: Steps = [
   ]),
 ];
 
-/** Prices and names for list items. Each ends with `returnValue`, for a `compute`. */
+/** Steps that return a price or a name from the data of a list item. */
 const itemTexts: Steps = [
   ...(
     [

@@ -87,7 +87,7 @@ const appValues: Steps = [
   ),
 ];
 
-/** Final steps of older flows. They return the outputs of steps that no longer exist. */
+/** Ids of older steps, each with the id of the deleted step whose output it returns. */
 const answers = [
   ['func_2AGWhpbD13YdZ6TscSUyPm', 'func_vwHE8fYyUBxF3kx1DZ6Hxz'],
   ['func_5V1m93mcyLd1KK8yaRKUtZ', 'func_wBoKPGzchhGhkA1SYTFegQ'],

@@ -24,7 +24,7 @@ const NEW_CUSTOMER = 'func_2h2k9RVdVGbfX5vegRt41n';
 
 const failed = (message?: string): Steps => [runCallback('Error', message)];
 
-/** For a second card service. The shop has no account with it, so all requests fail. */
+/** Processes for a second card service. The shop has no account there, so all requests fail. */
 export const bodies: Bodies = {
   secondServiceCustomer: [
     ifEmpty(

@@ -32,7 +32,7 @@ const switches = [archive.pickupB, archive.pickupC].map((id): ControlSource => (
   id,
 }));
 
-/** Controls of deleted pages, to which older steps still refer. */
+/** Keeps some controls of deleted pages, because steps in `unused` still refer to them. */
 export const page: PageSource = {
   id: pages.archive,
   tag: 'page',
