@@ -159,7 +159,7 @@ test('a push message cannot change a member’s account', async () => {
   await send(processes.openChat, { 'Negocio id': '7120', 'orden id': 'demo-entrega' });
 
   await page.getByPlaceholder('Escribe un mensaje').waitFor();
-  await page.waitForTimeout(1000); // enough time for the other messages to change Ana's data
+  await page.waitForTimeout(1000); // time in which the first three messages could change Ana's data
   assert.deepEqual(memberOf(shop, 'ana@velmora.test'), before);
   await page.goBack();
   await openAccount(page);

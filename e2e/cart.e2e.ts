@@ -84,7 +84,7 @@ test('a product in the cart keeps its weight, pieces and comment', async () => {
   await see(page, 'Para tu mascota');
   await controlOf(page, home.cart).tap();
   await see(page, '1.1KG', '$165.00', '$201.00', '$246.00');
-  // after an update, the avocados are still counted by the piece
+  // the avocados are still counted by the piece after the shopper has tapped "Actualizar"
   await tap(page, 'AGUACATE HASS');
   await see(page, 'Ya está en tu carrito: aquí ajustas la cantidad');
   assert.equal(await linePrice(page).textContent(), '$36.00');
@@ -160,7 +160,10 @@ test('the cart is adjusted to the current stock and prices of the branch', async
   }
 });
 
-/** Returns a function that holds back the database's responses. Its result releases them. */
+/**
+ * Returns a function `hold`, which holds back the database's responses from then on. `hold` returns
+ * a function that releases them.
+ */
 async function holdAnswers(page: Page) {
   let released = Promise.resolve();
   await page.routeWebSocket(/./, (phone) => {

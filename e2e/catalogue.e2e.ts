@@ -105,12 +105,13 @@ test('a mouse moves slides and rows, and a drag opens nothing', async () => {
   const category = page.getByText('LACTEOS').first();
   await category.hover();
   const { x: start, y } = (await category.boundingBox())!;
-  await drag(200, 100, y); // presses and releases the mouse on the same category, which moves along
+  // the category moves with the mouse, so that the mouse button is also released on it
+  await drag(200, 100, y);
   await until(async () => (await xOf('LACTEOS')) === start - 100);
   await page.getByText('‹').click();
   await until(async () => (await xOf('LACTEOS')) === start);
 
-  // the row renders its last products only while it moves
+  // presses the arrow until the last product shows, which the row renders only after some scrolling
   await page.getByText('QUESO OAXACA').first().hover();
   await until(async () => {
     await page.getByText('›').click();
@@ -199,7 +200,7 @@ test('a favourite shows at once, and removing the last one leaves an empty page'
   await heart.tap();
   await see(page, 'Inténtelo nuevamente');
   assert.deepEqual([await heart.textContent(), stored()], [outlined, 0]);
-  // the heart does not read the stored value after the write: a bad connection could block it
+  // makes reads fail: the heart must show the saved favourite without reading it again
   shop.cloud.faults.add({ path: dataPath('Favoritos/ana'), reads: true });
   await heart.tap();
   await heart.filter({ hasNotText: outlined }).tap({ trial: true }); // waits until loading is done
@@ -236,7 +237,7 @@ test('a product page shows the manufacturer’s information, or that there is no
   await page.frameLocator('iframe').getByText('product information').waitFor();
   const chooseIngredients = async () => {
     await tap(page, 'Información del producto');
-    // until the list has opened, taps reach the manufacturer's page beneath it
+    // waits until the list of sections is open: earlier taps reach the page beneath it
     await page.getByRole('dialog').locator(':focus').waitFor();
     await tap(page, 'Ingredientes');
   };

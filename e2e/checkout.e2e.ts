@@ -218,7 +218,7 @@ test('an order whose response was lost is not placed again after a restart', asy
   await seeSums(page, '$45.00', '$345.00');
   await tap(page, 'Continuar');
   await see(page, 'Confirma tu pedido');
-  // simulates a lost response before a restart: the phone never stores that the cart is empty
+  // prevents the phone from storing the emptied cart, as if the app had closed before the response
   await page.evaluate((key) => {
     const setItem = Storage.prototype.setItem;
     Storage.prototype.setItem = function (name: string, value: string) {

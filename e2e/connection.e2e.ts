@@ -122,7 +122,7 @@ test('an order retried in a new tab is placed once, even if the first attempt ar
   await page.context().close();
 });
 
-/** Confirms an order that only arrives after the shopper has seen an error. */
+/** Confirms an order that reaches the store only after the shopper has seen an error. */
 async function confirmWithLateArrival(
   { page, change, letArrive }: Awaited<ReturnType<typeof openConfirmation>>,
   added: ReturnType<typeof watchOrders>,
@@ -260,7 +260,7 @@ test('a chat message arrives once, even if an attempt fails or its response is l
   await until(() => sent().includes('Sin cebolla, gracias'));
   assert.equal(sent().length, 1);
 
-  // the shopper sees that the message has arrived, and types another one instead
+  // "Con queso" arrives in spite of the error, so the shopper replaces it in the field
   shop.cloud.faults.add({ path: chat, answer: 'silence', times: 1 });
   await field.fill('Con queso');
   await tap(page, 'Enviar');

@@ -12,8 +12,8 @@ const axe = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 const shop = openShopFor('all');
 
 /**
- * Whether the open page has no heading. axe does not report this, because it mistakes our
- * full-screen pages for dialogs, which need none.
+ * Returns whether the open page lacks a heading. axe does not report this: it mistakes the app's
+ * full-screen pages for dialogs, which need no heading.
  */
 function lacksHeading() {
   const isInReach = (selector: string) =>

@@ -46,7 +46,7 @@ interface PageWithData {
   /** The page shows its data as soon as it arrives, without a tap on "Reintentar". */
   isLive?: true;
   shows: string;
-  /** A text on the previous page. Absent if this page replaces all others. */
+  /** A text that shows after going back. Absent if the page has replaced all others. */
   before?: string;
 }
 
@@ -76,7 +76,7 @@ const pages: Record<string, PageWithData> = {
     reads: 'Categorias Update',
     isRemembered: true,
     shows: 'MASCOTAS',
-    before: 'LACTEOS', // a category on the home page, where categories had failed to load, too
+    before: 'LACTEOS', // a category: the home page must now show the categories, too
   },
   Favoritos: {
     open: fromMenu('Favoritos'),

@@ -15,7 +15,7 @@ export async function showToCamera(text: string, format: WriterOptions['format']
   prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(wasm)).buffer } });
   const { symbol } = await writeBarcode(text, { format });
 
-  // brightness of each pixel, then two planes for the colours, which stay grey
+  // the picture consists of the brightness of each pixel and of two colour planes, which stay grey
   const picture = Buffer.alloc((WIDTH * HEIGHT * 3) / 2, GREY).fill(WHITE, 0, WIDTH * HEIGHT);
   const [left, top] = [(WIDTH - symbol.width * MODULE) / 2, (HEIGHT - symbol.height * MODULE) / 2];
   symbol.data.forEach((light, index) => {

@@ -7,7 +7,7 @@ import { newOrders, openHome, openShopFor, see, until, zoneAt } from './shopper'
 
 const shop = openShopFor('all');
 
-/** Branches are open at this time. */
+/** A time zone in which it is noon now, so that the branches are open. */
 const atNoon = { timezoneId: zoneAt(12) };
 
 interface Node {

@@ -14,7 +14,7 @@ const { appId, projectId } = buildSettings;
 const shop = openShopFor('all');
 
 const product = { CODIGO: '750000000104', DESCRIPCION: 'CAFE', UNIDAD: 'PZ', PRECIO_7120: 1 };
-/** Valid values that an attacker could send, by input. All other inputs get a meaningless text. */
+/** Valid values for some inputs, as an attacker could send them. All other inputs get "x". */
 const VALUES: Record<string, unknown> = {
   BannerID: 'LACTEOS',
   Codigo: product.CODIGO,

@@ -23,7 +23,7 @@ interface Connection {
    * `letArrive` is called. Reloading the page drops them.
    */
   stuckAt?: string | undefined;
-  /** Cuts the connection at the nth request. `isReceived`: the cloud still gets this request. */
+  /** Cuts the connection at the nth request. `isReceived` tells whether the cloud still gets it. */
   cut?: { request: number; isReceived: boolean } | undefined;
 }
 
@@ -104,8 +104,8 @@ const routeRequests = (page: Page, connection: Connection) =>
   });
 
 /**
- * Opens the app on a phone whose connection can be changed at any time. `change` also tells the
- * browser whether it is online, and closes open connections for "none" and "good".
+ * Opens the app on a phone. `change` alters the quality of its connection. "none" and "good" also
+ * close open connections, as when a phone loses its network or finds it again.
  */
 export async function openPhone(shop: Shop, options: PhoneOptions = {}) {
   const page = await shop.phone({
@@ -159,6 +159,6 @@ export async function isCutBefore(
   while (!isCutOff()) {
     if (await Promise.race([isSeen, lookAgain()])) return false;
   }
-  isSeen.catch(() => undefined); // the text may never show
+  isSeen.catch(() => undefined); // ignores the timeout if the text never shows
   return true;
 }

@@ -99,7 +99,7 @@ test('a change of address is saved completely or not at all', async () => {
   await tap(page, 'Ok');
   assert.deepEqual(member(), before);
 
-  // the app closes before it gets the response to the change
+  // the app closes before it gets the response to the change of address
   await change({ database: 'one-way' });
   await tap(page, 'Calle Vecino 10');
   await until(() => member().direccion === 'Calle Vecino 10');

@@ -158,7 +158,7 @@ test('a search continues to load results after some have arrived while a product
   await see(page, 'Agregar');
   release();
   await page.getByText('36 de 106 resultado(s)').waitFor({ state: 'attached' });
-  await page.waitForTimeout(1500); // the shopper keeps reading while the list grows beneath
+  await page.waitForTimeout(1500); // the product stays open while the list beneath it grows
   const next = page.waitForRequest(/indexes.*page=6/);
   await page.goBack();
   await next;

@@ -8,8 +8,8 @@ import { ControlScrollView } from '@/components/atoms/ControlScrollView';
 import { ControlSectionList } from '@/components/atoms/ControlSectionList';
 
 /**
- * Emits a keyboard event. `screenY` is the top edge of the keyboard. When the keyboard closes, this
- * can be the top edge of the system bars.
+ * Emits a keyboard event. `screenY` is the top edge of the keyboard or, after the keyboard has
+ * closed, of the system bars at the bottom of the screen.
  */
 const keyboard = (event: string, screenY: number) =>
   act(async () => void DeviceEventEmitter.emit(event, { endCoordinates: { screenY } }));

@@ -18,6 +18,6 @@ test('pages change without animation if the phone is set to reduce motion', () =
   Object.fromEntries(listeners).reduceMotionChanged!(true);
   expect(slide('Slow')).toBe(0);
   const timer = jest.spyOn(globalThis, 'setTimeout');
-  void executeTransition('Slow'); // the delay until "back" removes the page
+  void executeTransition('Slow'); // "back" waits for this before it removes the page
   expect(timer.mock.lastCall?.[1]).toBe(0);
 });

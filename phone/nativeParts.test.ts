@@ -23,7 +23,7 @@ const reactNativeLibraries = (platform: string): Listed[] =>
 const OLD_BRANCH = /^( *)if .*install_modules_dependencies.*\n[^]*?\n\1(else\n[^]*?\n\1end)/gm;
 const DEPENDENCY = /^[^#\n]*\bs+\.dependency\s*\(?\s*['"]([^'"/]+)/gm;
 
-/** Finds all podspecs in a folder: builds also use those that lie next to the listed one. */
+/** Finds all podspecs in a folder, because builds use them all, not only the listed one. */
 const specsIn = (folder: string) =>
   readdirSync(folder).flatMap((name) => (/\.podspec$/.test(name) ? join(folder, name) : []));
 

@@ -6,7 +6,8 @@ import { showToast } from '@/shell/platform/toast';
 
 import { loadApp, press, see, signIn } from './app';
 
-// Uses the real `View`: its mock passes on all props, not only those that the system gets.
+// Uses the real `View`, which renders only the props that the phone's system gets. Its mock renders
+// all props.
 jest.mock('react-native/Libraries/Components/View/View', () =>
   jest.requireActual('react-native/Libraries/Components/View/View'),
 );

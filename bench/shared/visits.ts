@@ -41,7 +41,8 @@ export const timeUntil = (page: Page, texts: string[], isPress = false) =>
         );
       const start = isPress ? performance.now() : 0;
       await wait((done) => {
-        // `postMessage` runs right after the frame; `setTimeout` would wait for the app's timers
+        // Ends the measurement with `postMessage`, which arrives right after the frame. A
+        // `setTimeout` would have to wait for the app's own timers.
         const { port1, port2 } = new MessageChannel();
         port1.onmessage = () => done();
         const look = (changes: unknown[]) => {

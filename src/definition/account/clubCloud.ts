@@ -130,7 +130,7 @@ function storeCardholder() {
   );
 }
 
-/** Leaves out the rest of the response, because the connection in it cannot be serialised. */
+/** Copies the useful fields of the response, which as a whole cannot be serialised. */
 function failedRequest() {
   return object({
     status: result('status'),

@@ -29,8 +29,8 @@ const noAnswer = runCallback('onError', 'Inténtelo nuevamente');
 const receiver = (phone: Value) => compute(runCode(smsNumber, { phone }), returnValue(last()));
 
 /**
- * Runs `then` after too many attempts. The service allows five codes and five tries per number, and
- * then refuses even the right code until the last one has expired.
+ * Runs `then` after too many attempts. The service allows five codes and five tries per number.
+ * After that, it refuses even the right code until the last code that it has sent expires.
  */
 const ifTooOften = (then: Steps, otherwise: Steps) =>
   when(result('status'), '==', 429, then, otherwise);
@@ -62,8 +62,8 @@ export const bodies: Bodies = {
       },
     ),
   ],
-  // Checks the status, because the service reports success for a wrong code, too. Does not store
-  // `verificoTelefono`: if saving the number then failed, the app would never ask for it again.
+  // Checks the status, because the service reports success even for a wrong code. Callers must
+  // save the phone number before `verificoTelefono`: the app asks only unverified members for it.
   checkCode: [
     as(
       'check',

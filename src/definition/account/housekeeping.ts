@@ -30,8 +30,6 @@ import type { Bodies } from '../processes';
 import { algolia } from '../services/algolia';
 import { buildRecord, closeLoader, set } from '../steps';
 
-/** Processes for error reports and for the company's office. */
-
 const system = (value: string): Steps => [set('OS', value)];
 
 const respond = (response: 'error' | 'exito'): Steps => [

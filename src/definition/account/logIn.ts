@@ -177,7 +177,8 @@ function cancel(title: string, cancelText: string): Steps {
       { title, acceptText: 'Si', cancelText },
       {
         onAccept: [
-          // does not sign out a verified member: she must have signed in from another tab
+          // keeps a verified member signed in: she must have signed in from another tab, and has no
+          // sign-up to cancel
           when(
             memberData('verificoTelefono'),
             '==',
@@ -210,7 +211,8 @@ function deleteAccount() {
     { key: 'suspendido', value: true },
     {
       then: leaveForGood,
-      // reads the mark again, because it may have been stored although the response was lost
+      // checks whether the account is marked in spite of the error, because only the response to
+      // the write may have been lost
       error: [
         readMember(
           (stored) => [

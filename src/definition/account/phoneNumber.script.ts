@@ -26,7 +26,7 @@ export function plainNumber({ phone }: Args) {
   return plain.replace(BEFORE_TEN_DIGITS, (before) => (/[01]/.test(before) ? MEXICO : before));
 }
 
-/** "0" stands for no phone. */
+/** Returns "0" for an empty field: this is how a missing phone number is stored. */
 export const phoneOrNone = (args: Args) => plainNumber(args) || '0';
 
 /** Adds the country code, because the store and the drivers call the number as it is stored. */

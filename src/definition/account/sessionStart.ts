@@ -28,7 +28,7 @@ export const payInCashAtFirst = ifEmpty(memberData('pago default'), [
         saveForMember({ brand: 'efectivo', 'pago default': 'efectivo' }, [], []),
       ]),
     ],
-    [], // the next start tries again
+    [], // if reading fails, the next start of the app tries again
   ),
 ]);
 
@@ -39,7 +39,8 @@ export const bodies: Bodies = {
       {
         isNotLoggedIn: open(pages.signIn),
         isLoggedIn: [
-          // `isLoggedIn` only wraps this write, so that the next step does not wait for it
+          // Saves the time in the background: the next step would wait for the write itself, but
+          // does not wait for the callbacks of `isLoggedIn`.
           isLoggedIn({}, { isLoggedIn: [stampLogIn()] }),
           ifEmpty(memberData('suspendido'), route({ reload: true }), [
             when(memberData('suspendido'), '==', true, [closeAccount()], route({ reload: true })),
@@ -101,7 +102,8 @@ function homeIfVerified(page: string, data?: Values): Steps {
 /** Opens home, or the page to choose a branch if the member has none yet. */
 function home(data?: Values): Steps {
   return [
-    // only after the phone check: a shopper who cancels the check keeps her cart as a guest
+    // claims the cart only after the phone check, so that a shopper who cancels the check keeps it
+    // as a guest
     claimLocalData,
     ifEmpty(memberData('sucursal'), open(pages.location), [
       when(

@@ -56,8 +56,8 @@ function createCustomer(): Steps {
 }
 
 /**
- * Stores with the member which id she has at the card service. An id that is already stored stays,
- * because her cards belong to it.
+ * Stores the member's customer id of the card service. Keeps an id that is already stored, because
+ * her saved cards belong to it.
  */
 function keepCustomer(id: Value) {
   return saveIfMissing(

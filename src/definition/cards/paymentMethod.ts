@@ -31,7 +31,7 @@ type KnownIds = Partial<Record<'own' | 'sheet' | 'then', string>>;
 
 interface MethodText {
   id: string;
-  /** Id of the text that shows the method on the page. The checkout page's sheet shows it, too. */
+  /** Id of the page's text that shows the payment method. */
   own: string;
   /** The card number to show if the member pays with a saved card. */
   number: Value;

@@ -20,7 +20,7 @@ export function readToken({ url, page }: Shown) {
 
 interface Lists {
   cards: readonly SavedCard[];
-  /** The cards that were saved before the last attempt to add one. Undefined if there was none. */
+  /** The cards before an attempt whose outcome is unknown. Undefined without such an attempt. */
   before: readonly SavedCard[] | undefined;
   /** The number of the new card, as typed. */
   number: string;

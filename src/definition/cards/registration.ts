@@ -194,7 +194,7 @@ function isToken(then: Steps): Steps {
   ];
 }
 
-/** Continues only once per attempt, because one change of address may be reported twice. */
+/** Continues only once per attempt, because the web view may report the same address twice. */
 function isAwaited(then: Steps): Steps {
   return [isWaiting([...stopWaiting, ...then])];
 }

@@ -137,7 +137,8 @@ function listCards() {
           // leaves the page in the meantime
           closeLoader(),
           hide(cards.failed),
-          // deletes the list from before the last attempt, because the member now sees its outcome
+          // deletes the list from before the last attempt, because the member now sees whether that
+          // attempt has added her card
           setAppValue({ key: CARDS_BEFORE }),
           leaveLostCard(),
           ifEmpty(

@@ -26,7 +26,7 @@ const product = (read: (at?: string | EntryVar) => EntryVar, within?: string): P
 export const itemProduct = product(item);
 /** The product of a list item on the home page. The item's data contains it under `Data`. */
 export const sectionProduct = product(item, 'Data');
-/** Returns the product in a value of the page or, inside a process, in one of its inputs. */
+/** Returns the product in the page value or, inside a process, in the input with this name. */
 export const inputProduct = (value: string, within?: string) =>
   product((at) => input(value, at), within);
 

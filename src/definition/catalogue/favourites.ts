@@ -155,7 +155,7 @@ function fillFavourites() {
   });
 }
 
-/** Empties the heart icon before the write ends, which takes seconds without a connection. */
+/** Empties the heart icon at once, because without a connection the write takes seconds to fail. */
 function removeFavourite() {
   return ignoreDoubleTap(
     recordRowRemoval,

@@ -76,8 +76,8 @@ function fillPage(): Steps {
 }
 
 /**
- * Shrinks the picture in low windows, so that price and quantity stay visible. The wide pages of
- * tablets and computers would cut off its top and bottom: there it is higher, or else narrower.
+ * Reduces the picture's height in low windows, so that price and quantity stay visible. If the
+ * window is also wide, reduces the width, too: otherwise the picture would lose its top and bottom.
  */
 function fitPicture() {
   return getScreenDimention(

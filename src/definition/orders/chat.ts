@@ -143,7 +143,8 @@ export const bodies: Bodies = {
         page: pages.chat,
       },
       {
-        // this read renews a dead connection, over which the open chat would never get the message
+        // The open chat shows the message by itself, unless the connection is dead. This read makes
+        // the app notice and replace a dead connection.
         shown: [getDataDB({ pathOnDb: dbPath(['Pedidos', input('orden id')], ['Status']) }, {})],
         hidden: [
           push(pages.chat, {

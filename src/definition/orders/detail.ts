@@ -182,8 +182,8 @@ export const followDelivery: Steps = [
 ];
 
 /**
- * Counts unread messages. The steps have to finish at once: if two updates of the order ran at the
- * same time, both would add to the same count.
+ * Counts unread messages. None of the steps may be asynchronous: if the counts for two updates of
+ * the order overlapped, the total would be too high.
  */
 function showUnread(): Steps {
   return [

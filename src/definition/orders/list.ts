@@ -32,7 +32,6 @@ const isOlder = compute(
   when(itemId, '==', input('pedido'), [returnValue(false)], [returnValue(true)]),
 );
 
-/** Lists the newest order first. A hidden list appears again only once its rows are filled. */
 export const showOrders = readForPage(
   { waiting: list, failed },
   getDataDB(

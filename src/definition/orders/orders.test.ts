@@ -118,7 +118,7 @@ test('the app asks to rate only completed orders, and skips the others until the
           if (collection !== 'Pedidos Completados') {
             return ['successProcess', { o0: {}, o1: {}, o2: {}, o3: {} }];
           }
-          // refused, because the store has not entered to whom this order belongs
+          // the database refuses to return an order if the store has not entered its customer
           if (order === 'o0') return ['errorProcess', 'Error: Permission denied'];
           return completed.has(order) ? ['successProcess', { Total: 1 }] : ['onNoData'];
         },

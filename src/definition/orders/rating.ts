@@ -42,7 +42,7 @@ const { comment, driver, driverBox, stars } = controls.rating;
 
 const DUE = 'due ratings';
 const NEXT = recordId('next due rating');
-/** Ids of the due orders that this run of the process has already looked up. */
+/** Ids of the unrated orders that this run of the process has already checked. */
 const PASSED = 'sin pedido';
 const STARTED_ON = 'pagina inicial';
 const ASKED = 'calificacion solicitada';
@@ -54,7 +54,7 @@ export const askForRatingOnce: Steps = [
     call(processes.askForRating),
   ]),
 ];
-/** Lets the home page repeat an interrupted search for a due order the next time it opens. */
+/** Makes the home page search again for an order to rate when it next opens. */
 const searchLater: Steps = [setAppValue({ key: ASKED, value: false })];
 
 const openFirstPending: Steps = [
@@ -68,7 +68,7 @@ const openFirstPending: Steps = [
   ),
 ];
 
-/** Asks to rate the first due order that is completed: only completed orders can be rated. */
+/** Asks the member to rate the first completed order of those that still lack a rating. */
 function askForNext() {
   const order = out(NEXT, 'order');
   return withId(

@@ -44,7 +44,10 @@ interface Failed {
   typed: string | undefined;
 }
 
-/** Returns all unsent messages, and the field's new text: theirs, then what was typed since. */
+/**
+ * Returns all unsent messages and the new text of the input field: the texts of these messages,
+ * followed by what the shopper has typed since.
+ */
 export function returnUnsent({ unsent = {}, sent, typed = '' }: Failed) {
   const before = textOfAll(unsent);
   const rest = typed.startsWith(before) ? typed.slice(before.length) : typed;
