@@ -292,7 +292,7 @@ test('if the address lookup fails, a new member can search for another address o
   });
   const goBack = () => page.getByLabel('Volver', { exact: true }).last().tap();
   await signIn(page, 'nuevo');
-  // fails both lookups: one when the page opens, and one when the map stops moving
+  // makes two address lookups fail: one when the page opens, and one when the map stops moving
   shop.cloud.faults.add({ service: 'google', answer: 500, times: 2 });
   await tap(page, 'Usar mi ubicación');
   await tap(page, 'Aceptar');

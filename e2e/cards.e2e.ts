@@ -224,7 +224,7 @@ test('a card is added once and deleted once, even if the response is lost', asyn
   await shown(page, '**** **** **** **** 4444').waitFor({ state: 'detached' });
   await see(page, '**** **** **** **** 4242');
 
-  // a renewed card is added, even if the page could not list the old one with the same number
+  // a renewed card is added, even if the page could not list the old card with this number
   await page.goBack();
   restoreAnswers = await loseAnswers(page, /executeAppProcess/);
   await tap(page, 'Método de pago');

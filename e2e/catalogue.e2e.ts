@@ -73,7 +73,7 @@ test('a long section and a large category show all products that are in stock', 
   await page
     .locator(`[data-control-id$="${controls.homeSection1.title}"]`)
     .waitFor({ state: 'attached' });
-  // twelve products that are sold out come first in the section
+  // the first twelve products of the section are sold out, so the page does not show them
   await see(page, 'QUESO OAXACA', 'JAMON DE PAVO');
   assert.equal(await page.getByText(/^(MANGO|DURAZNO|UVA)/).count(), 0);
   await scrollTo(page, controls.homeSection2.list, 'KIWI A GRANEL');

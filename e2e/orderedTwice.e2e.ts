@@ -174,7 +174,7 @@ test('an order is not placed if its member is signed out in another tab meanwhil
     await see(other, 'Hola de nuevo');
     await signInAgain(other, 'ana');
     await see(other, 'Para tu mascota');
-    // this tab reacts a moment later, and then shows the sign-in page or already Ana's home page
+    // the first tab reacts a moment later: it shows the sign-in page or already Ana's home page
     await page
       .getByText(/^(Hola de nuevo|Calle Casa 10)$/)
       .last()

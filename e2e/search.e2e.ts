@@ -189,7 +189,7 @@ test('a scanned code cannot change the search filter, and the scanner stays read
   const page = await openWithCode("x' OR CODIGO:'750000000104", 'DataMatrix');
   await scan(page);
   await see(page, 'Producto no encontrado', 'Escanear código');
-  await page.waitForTimeout(2000); // the code is still in front of the camera
+  await page.waitForTimeout(2000); // the camera still sees the code, which must not be read again
   assert.equal(searches().length, 1);
   const isRead = page.waitForRequest(/indexes/);
   await page.evaluate(async () => {

@@ -24,7 +24,7 @@ test('a repeated sign-up uses the corrected e-mail address and changes no other 
   const page = await shop.phone();
   const ana = () => memberOf(shop, 'ana@velmora.test');
   const before = ana();
-  // signing in works, but the functions that are called next fail
+  // signing in works, but the cloud functions that the app calls next fail
   const fails = async (steps: Promise<unknown>) => {
     shop.cloud.faults.add({ service: 'functions', answer: 500 });
     await steps;

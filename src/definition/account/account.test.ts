@@ -338,7 +338,7 @@ test.each([
   [{ phone: '66' }, [['phone', '66']]],
   [{ phone: '\u202d(66) 1\u202c' }, [['phone', '66 1']]],
   [{ phone: '55 1234 5678' }, [['phone', '55 1234 5678']]],
-  // nobody can call a number with the prefixes that were dialled until 2019
+  // the country code replaces prefixes that only worked until 2019
   [{ phone: '044 55 1234 5678' }, [['phone', '+52 55 1234 5678']]],
   [{ phone: '+52 1 55 1234 5678' }, [['phone', '+52 55 1234 5678']]],
   [{ phone: '+52 55 1234 5678+' }, [['phone', '+52 55 1234 5678+']]],

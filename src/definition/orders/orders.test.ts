@@ -118,7 +118,7 @@ test('the app asks to rate only completed orders, and skips the others until the
           if (collection !== 'Pedidos Completados') {
             return ['successProcess', { o0: {}, o1: {}, o2: {}, o3: {} }];
           }
-          // the database refuses to return an order if the store has not entered its customer
+          // the store has not entered whose order this is, so the database refuses to return it
           if (order === 'o0') return ['errorProcess', 'Error: Permission denied'];
           return completed.has(order) ? ['successProcess', { Total: 1 }] : ['onNoData'];
         },
