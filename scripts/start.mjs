@@ -37,7 +37,7 @@ const end = (code) => {
   process.exit(code);
 };
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(0));
-// stops if only npm was killed: this process then gets no signal, but another parent process
+// Stops if npm was killed. This process then gets no signal, but its parent process changes.
 const parent = process.ppid;
 setInterval(() => process.ppid === parent || end(0), 1000);
 

@@ -21,7 +21,10 @@ const onPath = (name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout
 
 const CHROME_OF_MACS = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
 
-/** Returns the browser for tests: CHROMIUM, an installed one, or Chromium from apt-get. */
+/**
+ * Returns the path of the browser for tests: the environment variable `CHROMIUM` or an installed
+ * browser. Installs Chromium if there is neither.
+ */
 export function findChromium() {
   const find = () =>
     process.env.CHROMIUM ||

@@ -11,9 +11,9 @@ const WRITTEN_FOR = path.join(root, 'generated/settings.json');
 const changedAt = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
 
 /**
- * Whether the definition was written for the current settings. It contains addresses of services,
- * and those of a test must not get into the next build. Keys and the cloud's address do not count:
- * the app replaces them when it starts.
+ * Whether the definition was written for the current settings. The definition contains addresses of
+ * services, and those of a test must not get into the next build. Ignores credentials and the
+ * address of the cloud, because the app replaces them when it starts.
  */
 function isForTheseSettings() {
   const heldOf = (text) => {

@@ -24,7 +24,7 @@ setLogLevel('silent'); // tests cause errors on purpose
 
 let phones = 0;
 
-/** Connects another phone, with the same SDK as the app. */
+/** Simulates another phone, which connects to the cloud with the same SDK as the app. */
 function connectPhone(port: number) {
   const settings = { apiKey: 'local', projectId: 'velmora-local', storageBucket: 'velmora-local' };
   const app = initializeApp(settings, `phone-${++phones}`);

@@ -92,7 +92,7 @@ export function prepareDefinition(definition: Definition = {}, surroundings: Sur
     ...context,
   });
 
-  /** Runs steps as an event does. Callbacks may still be running when it resolves. */
+  /** Runs steps as an event does. Callbacks may still be running when the promise resolves. */
   const execute = (ids: string[], context?: Partial<RunContext>) =>
     executeProcessesFactory({ store, processor, ...contextOf(context) })(
       undefined,

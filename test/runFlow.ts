@@ -14,7 +14,7 @@ import { appStateBuildReducer } from '@/shell/appState/reducer';
 
 import { prepareDefinition } from './runDefinition';
 
-/** The callback that a step runs, and its output. */
+/** The name of the callback that a step runs, and its output. */
 export type Ending = readonly [list: string, output?: unknown];
 
 interface Surroundings {
@@ -27,7 +27,10 @@ interface Surroundings {
    * of a built-in function or API module, or the id of a process that runs in the cloud.
    */
   endings?: Record<string, Ending>;
-  /** Computes `endings` from the inputs of the steps, for tests that check what is sent. */
+  /**
+   * Functions that choose the callback and its output from the step's inputs. The key is the name
+   * of a built-in function or API module.
+   */
   services?: Record<string, (inputs: Record<string, unknown>) => Ending>;
   /** The properties of controls that flows read, by control id. */
   controls?: Record<string, Record<string, unknown>>;
@@ -67,7 +70,7 @@ interface Course {
 
 type Callables = Record<string, Callable>;
 
-/** Returns a stand-in for a built-in function, which only runs the callback of this ending. */
+/** Builds a fake built-in function that only runs the callback that `ending` returns. */
 const endIn =
   (ending: (entryVars: Record<string, unknown>) => Ending): Callable =>
   ({ functionId, entryVars, callbacks, executeProcesses }) => {
@@ -143,7 +146,7 @@ function buildPageCallables(course: Course): Callables {
   };
 }
 
-/** The app's built-in functions. Replaces those that need services, the device or real pages. */
+/** The app's built-in functions, with fakes for those that need services, the device or pages. */
 function buildCallables(course: Course, surroundings: Surroundings) {
   const callables: Record<string, Callable | undefined> = {};
   return Object.assign(callables, functionDefinitions, {

@@ -7,7 +7,8 @@ export async function runFunction(
   args: Partial<Record<keyof CallableArgs, unknown>> = {},
 ) {
   const ran: unknown[][] = [];
-  const callbacks = new Proxy({}, { get: (_, name) => name }); // each callback is its own name
+  // Represents each callback by its name.
+  const callbacks = new Proxy({}, { get: (_, name) => name });
   const executeProcesses = async (_id: unknown, ...listAndOutput: unknown[]) => {
     ran.push(listAndOutput);
   };

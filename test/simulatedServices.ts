@@ -9,8 +9,8 @@ const NO_RESPONSE: Ending = ['error', {}];
 const refuse = (type: string): Ending => ['error', { type, details: [{ message: type }] }];
 
 /**
- * What happens to a charge that reaches the card service. `faulty`: the card is charged, but the
- * response is an error.
+ * The possible outcomes of a charge that reaches the card service. `faulty` means that the card is
+ * charged, but the response is an error.
  */
 export const CHARGE_FATES = [
   'paid',

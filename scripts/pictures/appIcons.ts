@@ -22,7 +22,7 @@ export const favicon = () =>
 export const notification = () => drawing(256, 256, centredLeaves(3.8));
 export const splash = () => drawing(256, 256, ground + logo(128, 140, 1));
 
-/** The picture that replaces a video without an address. */
+/** Shown in place of a video that has no URL. */
 export const videoPlaceholder = () =>
   drawing(
     320,

@@ -85,7 +85,7 @@ function buildCloud(firebase: Root['firebase']): CloudCalls {
 
 type Lookups = Pick<Root, 'getAPIInformationById' | 'getControlInfoById' | 'getControlById'>;
 
-/** Finds services of the app definition, and controls with the changes that steps have made. */
+/** Finds external services in the app definition, and the current state of controls. */
 function buildLookups({ getState }: RootProcessorArgs['store']): Lookups {
   const getControlInfoById = (controlId: string) => appStateSelectFC(getState()).get(controlId);
   return {

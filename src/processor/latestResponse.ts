@@ -16,8 +16,8 @@ export function buildLatestResponse<T>() {
       latestAnswered = ++requests;
     },
     /**
-     * Resolves with a function that returns the response with the local changes, or with undefined
-     * if the response is outdated.
+     * Sends a request. Resolves with undefined if the response is outdated, otherwise with a
+     * function that returns the response including the latest local changes.
      */
     request: async (send: () => Promise<T>, isWanted: () => boolean) => {
       const number = ++requests;

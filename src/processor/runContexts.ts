@@ -9,8 +9,9 @@ type RunContexts = Pick<
 const LONGEST_FILL = 60_000;
 
 /**
- * Contexts for the controls of list items. The store keeps a control for one more fill after it has
- * left its list, because running steps may refer to it. Its context is dropped afterwards.
+ * Contexts for the controls of list items. After a list was filled again, the store keeps the old
+ * controls until the next fill, because running steps may refer to them. Their contexts are dropped
+ * afterwards.
  */
 export function buildRunContexts(isControl: (id: string) => boolean): RunContexts {
   /** Creation times of the contexts whose controls have not appeared in the store yet. */

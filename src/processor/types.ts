@@ -129,7 +129,7 @@ export interface RootProcessorArgs {
   getLanguageLocale: () => string;
   environment?: unknown;
   onClearListeners?: () => void;
-  /** Called when the member has signed out or another one has signed in. */
+  /** Called after the member has signed out or another member has signed in. */
   onAccountLeft?: () => void;
   /** Stores the member's data for the next start. */
   memberStorage?: KeyValueStorage;

@@ -58,7 +58,7 @@ function forgetAll(services: UserInfoServices) {
   leavePages(services);
 }
 
-/** Keeps the data of the signed-in shopper in the root processor. */
+/** Loads the data of the signed-in member and keeps it in `root.userInfo`. */
 export function buildUserInfoKeeper(services: UserInfoServices) {
   const { root, store, news } = services;
   const storage = buildUserInfoStorage(
@@ -77,7 +77,10 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
 
   const currentUid = () => root.firebase.auth().currentUser?.uid;
 
-  /** The member who signed in in this tab, or for whom the pages are already built. */
+  /**
+   * The member whose sign-in needs no further rebuild of the pages, because she signed in from this
+   * tab or the pages already show her data.
+   */
   let handledSignIn: string | undefined;
   const stopWatchingSignIns = root.firebase.auth().beforeAuthStateChanged((user) => {
     handledSignIn = user?.uid;

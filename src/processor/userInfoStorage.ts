@@ -14,7 +14,10 @@ const readKept = (text: string | null | undefined): Kept | undefined => {
   return valueIsRecord(kept) && valueIsString(kept.uid) ? (kept as unknown as Kept) : undefined;
 };
 
-/** Stores which member's data is on the device, and her profile, so that the app starts faster. */
+/**
+ * Stores the profile of the member, so that the app starts faster, and her id, which tells whose
+ * data is on the device.
+ */
 export function buildUserInfoStorage(storage: KeyValueStorage | undefined, appId: string) {
   const key = `memberinfo:${appId}`;
   const ignore = () => undefined; // errors do no harm: the next load writes the data again

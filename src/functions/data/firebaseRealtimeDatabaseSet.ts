@@ -26,7 +26,7 @@ const checked = (path: unknown) => {
   return path;
 };
 
-/** Replaces the whole node. Unlike `setDataDB`, it does not merge records or clean the value. */
+/** Replaces the whole node by the value as it is. `setDataDB` merges records instead. */
 export const buildCallableFirebaseRealtimeDatabaseSet =
   ({ setFirebaseDatabase }: Dependencies) =>
   async (args: CallableArgs) => {

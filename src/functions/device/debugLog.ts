@@ -8,7 +8,7 @@ interface Services {
   hostname: string;
 }
 
-/** Logs a value to the console. Preview builds also send it to the platform. */
+/** Logs a value to the console. Preview builds also send it to the preview server. */
 export const buildCallableDebugLog =
   ({ httpClient, hostname }: Services) =>
   ({ entryVars: { [KEYS.CONTENT]: value }, processor: { root }, store }: CallableArgs) => {

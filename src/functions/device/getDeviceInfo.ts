@@ -3,7 +3,7 @@ import type { CallableArgs } from '@/processor/types';
 import { textOf } from '@/shell/textForms';
 
 interface Getter {
-  /** Whether this device supports the value. */
+  /** Returns whether this device supports the value that `function` reads. */
   status: () => boolean;
   function: () => unknown;
 }

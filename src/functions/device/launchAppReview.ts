@@ -12,7 +12,7 @@ const isOnPlayStore = () =>
     () => false,
   );
 
-/** Replaces the store's review dialog in preview builds, where the store never shows it. */
+/** Preview builds show this dialog, because the app store's review dialog never opens in them. */
 function showSampleDialog(root: RootProcessor) {
   const close = () =>
     root.openConfirmAlert({
@@ -33,7 +33,7 @@ function showSampleDialog(root: RootProcessor) {
   });
 }
 
-/** Asks for a review in the store. Returns an error message if that is not possible. */
+/** Asks for a review in the app store. Returns an error message if that is not possible. */
 async function askForReview(platformOS: string) {
   if (platformOS === 'android' && !(await isOnPlayStore()))
     return 'App not available on Play Store';

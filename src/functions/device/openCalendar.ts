@@ -6,7 +6,7 @@ const CALENDARS: Record<string, string | undefined> = {
   android: 'content://com.android.calendar/time/',
 };
 
-/** Opens the phone's calendar app. Does nothing on other systems, which counts as success. */
+/** Opens the phone's calendar app. In a browser it only runs `successProcess`. */
 export async function openCalendar({ callbacks, executeProcesses, processor }: CallableArgs) {
   const address = CALENDARS[processor.root.platformOS];
   try {

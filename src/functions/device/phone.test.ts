@@ -138,7 +138,7 @@ describe('pushNotificationRequestPermission', () => {
   });
 });
 
-test('only a preview build sends its log to the platform', async () => {
+test('only a preview build sends its log to the preview server', async () => {
   const log = jest.spyOn(console, 'log').mockImplementation();
   const post = jest.fn().mockRejectedValue(new Error('No connection'));
   const kind = buildCallableDebugLog({ httpClient: { post }, hostname: 'https://platform.test' });

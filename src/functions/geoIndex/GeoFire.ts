@@ -16,7 +16,7 @@ export class GeoFire {
     return child(this.reference, key as string);
   }
 
-  /** Stores the geohash also as the priority, because queries search by priority. */
+  /** Also stores the geohash as the node's priority, because queries search by priority. */
   async set(key: string, location: Geopoint, data?: unknown) {
     const g = geohashForLocation(location);
     const entry = { g, l: location, ...(data !== undefined && { data }) };

@@ -4,8 +4,9 @@ import { getNumberFromUnknownOrDefault, valueIsString } from '@/shell/values';
 
 import { openGeoIndex } from './indexNode';
 
-const DECIMALS = 10 ** 7; // about a centimetre
+const DECIMALS = 10 ** 7;
 
+/** Rounds degrees to seven decimals, which is accurate to about a centimetre. */
 function readDegrees(value: unknown, name: string) {
   const degrees = getNumberFromUnknownOrDefault(value);
   if (degrees === undefined) throw new Error(`Invalid ${name} [${textOf(value)}]`);

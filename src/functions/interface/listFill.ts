@@ -100,7 +100,7 @@ interface ListUpdater extends Cancelable {
 const isSameData = (before: unknown, after: unknown) =>
   before === after || jsonStringifyRecursive(before) === jsonStringifyRecursive(after);
 
-/** Returns a function that finds the id of an item that the list already shows with equal data. */
+/** Returns a function that finds the list's current item for the same data and returns its id. */
 function rememberItems(processor: Processor, controls: readonly (Control | string)[]) {
   const items = new Map<string, { itemId?: string; data: unknown }>();
   for (const control of controls) {

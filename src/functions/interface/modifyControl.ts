@@ -24,7 +24,8 @@ export function withProperty<T extends ControlRecord>(
   const value = formatControlPropertyBeforeModify(change);
   const changed = setObjectPropByPath(control, property.split('.'), value);
   if (changed.tag !== 'map' || !valueIsRecord(changed.region)) return changed;
-  // The map ignores a region with `isFromCallback`, because it has reported this region itself.
+  // Clears `isFromCallback`, so that the map moves to the new region. The flag marks a region that
+  // the map has reported itself.
   return { ...changed, region: { ...changed.region, isFromCallback: false } };
 }
 

@@ -2,7 +2,10 @@ import type { CallableArgs } from '@/processor/types';
 import { acquireTabLock } from '@/shell/platform/tabLock';
 import { textOf } from '@/shell/textForms';
 
-/** For each lock the function that releases it, or undefined until the browser grants the lock. */
+/**
+ * Maps the name of each lock to the function that releases it. The function is undefined until the
+ * browser has granted the lock.
+ */
 const locks = new Map<string, (() => void) | undefined>();
 
 /**

@@ -4,7 +4,7 @@ import type { CallableArgs, FunctionsDefinitions } from '@/processor/types';
 
 import { collectionOf, itemRecordsOf } from './itemRecords';
 
-/** Keeps the elements for which `onIteration` gives exactly true, not just a truthy value. */
+/** Keeps the elements for which `onIteration` returns exactly true, not just a truthy value. */
 export const buildCallableCollectionFilter =
   (functionsDefinitions: FunctionsDefinitions) => async (args: CallableArgs) => {
     const { functionId, entryVars, callbacks, callbacksDefinition, executeProcesses } = args;

@@ -11,7 +11,7 @@ import { failureText } from '@/shell/textForms';
 
 import { itemRecordsOf, type ItemRecord } from './itemRecords';
 
-/** Whether the steps or their callbacks can return a result, by an `onComputeCallback` step. */
+/** Whether the steps or their callbacks contain `onComputeCallback`, which returns a result. */
 function canReturnValue(list: FunctionIds | undefined, functions: BuildOrders['functions']) {
   const reached = new Set(list);
   // The loop also visits the ids that are added to the set while it runs.

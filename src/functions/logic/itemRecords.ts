@@ -2,7 +2,7 @@ import { valueIsArray } from '@/shell/values';
 
 /** The output that the steps of a loop read for the current element. */
 export interface ItemRecord {
-  /** In a list the index of the item, in a record its name. */
+  /** The item's index in a list, or its property name in a record. */
   key: string | number;
   item: unknown;
   index: number;
@@ -13,7 +13,7 @@ export const itemRecordsOf = (collection: object): ItemRecord[] =>
     ? Array.from(collection, (item, index) => ({ key: index, item, index }))
     : Object.entries(collection).map(([key, item], index) => ({ key, item, index }));
 
-/** Turns the items into a list or a record again, like the collection that they come from. */
+/** Turns the items into a list if `source` is a list, otherwise into a record. */
 export const collectionOf = (items: ItemRecord[], source: object) =>
   valueIsArray(source)
     ? items.map(({ item }) => item)

@@ -15,7 +15,7 @@ function readRange({ start, end, interval }: Record<string, unknown>) {
   try {
     range.step = Math.max(1, getIntegerFromUnknown(interval));
   } catch {
-    // Without a valid interval the step stays 1.
+    // Counts in steps of 1 if there is no valid interval.
   }
   return range;
 }

@@ -1,4 +1,4 @@
-/** File extensions for the types of file that the shop offers, for URLs without an extension. */
+/** File extensions by content type, for URLs without an extension. */
 const ENDINGS: Record<string, string | undefined> = {
   'application/pdf': 'pdf',
   'application/xml': 'xml',

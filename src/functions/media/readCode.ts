@@ -1,7 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 
-/** Opens the camera until it reads a code of the type in `handler`, then runs that callback. */
+/** Opens the camera until it has read a QR code or barcode, then runs the callback `handler`. */
 export const readCode =
   (handler: 'onQRCodeRead' | 'onBarCodeRead') =>
   ({ functionId, callbacks, executeProcesses, store }: CallableArgs) => {

@@ -1,7 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 
-/** Opens the camera for a video. Both callbacks run only once the recording has ended. */
+/** Opens the camera for a video. Runs both callbacks after the recording has ended. */
 export function callableTakeVideo({
   functionId,
   callbacks,

@@ -22,7 +22,7 @@ interface Options {
   getApiBaseInputs: (appId: string) => Promise<ApiBaseInputs>;
   setApiBaseInputs: (appId: string, inputs: ApiBaseInputs) => Promise<unknown>;
   functionDefinitions: FunctionsDefinitions;
-  /** Tests use this instead of the backend to run processes of the cloud. */
+  /** Replaces the backend in tests of processes that run in the cloud. */
   overwriteExecuteOnCloud?: (request: Record<string, unknown>) => Promise<unknown>;
 }
 

@@ -54,7 +54,7 @@ export const TARGET_CHECKS: readonly Check[] = [
 export const findRefusal = (checks: readonly Check[], entryVars: CallableArgs['entryVars']) =>
   checks.find(([entry, isFine]) => !isFine(entryVars[entry]))?.[2];
 
-/** Builds a silent message that starts a process in another app, with inputs evaluated here. */
+/** Builds a silent message that starts a process in another app, with inputs from this app. */
 export async function buildCloudMessage(args: CallableArgs): Promise<CloudMessageRequest> {
   const { entryVars, processor, store, controlCallerId, lastFunctionsOutputs } = args;
   const { appId, appProcessId, appProcessParams } = entryVars.targetAppId as TargetProcess;

@@ -57,7 +57,7 @@ interface Caller {
   controlCallerId?: string;
 }
 
-/** Builds a function that a process calls to run a callback in the context of its caller. */
+/** Lets a process run one callback of the step that started it, in the context of that step. */
 export const buildFunctionCaller =
   ({
     processes,
@@ -69,7 +69,7 @@ export const buildFunctionCaller =
     void executeProcesses(appProcessFunctionId, processes, entryVars.returnData);
   };
 
-/** Builds for each callback of the calling step a function that lets the process run it. */
+/** Returns one function for each callback of a step, so that the started process can run them. */
 export function buildFunctionCallerFromCallbacks(
   appProcessFunctionId: string,
   callbacks: CallableArgs['callbacks'] | undefined,

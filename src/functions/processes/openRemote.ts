@@ -9,7 +9,7 @@ import {
   type SendCloudMessage,
 } from './cloudMessage';
 
-/** Starts a process right away on the devices where a member has another app open. */
+/** Starts a process in another app, on the devices where the given member has that app open. */
 export const buildCallableOpenRemote = (send: SendCloudMessage) => async (args: CallableArgs) => {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const refuse = (text?: string) => void executeProcesses(functionId, callbacks.onError, text);

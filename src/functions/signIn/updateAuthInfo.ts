@@ -16,11 +16,11 @@ async function update(args: CallableArgs, uid: string, key: string) {
   await set(memberReference(args, [uid, key]), value);
   const { changeUserInfo, loadFirebaseUserInfo } = args.processor.root;
   changeUserInfo(uid, (userInfo) => ({ ...userInfo, [key]: value }));
-  // loads the member again: instead of a cleared field, the app shows the value of her account
+  // Reloads the member, because the app replaces a cleared field by the value from her account.
   if (value === null) void loadFirebaseUserInfo().catch(() => undefined);
 }
 
-/** Changes the signed-in member's name, phone or picture; without a value it clears the field. */
+/** Changes the signed-in member's name, phone or picture. Clears the field if there is no value. */
 export async function updateAuthInfoBuilder(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor } = args;
   const { key } = entryVars;

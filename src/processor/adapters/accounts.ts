@@ -4,11 +4,11 @@ import { clientConfig } from '@/shell/backend/clientConfig';
 import { httpClient } from '@/shell/httpClient';
 import { firebaseServices } from '@/shell/platform/firebase';
 
-const platformAddress = (path: string) => clientConfig.getServicesUrls().graphql + path;
+const previewServerAddress = (path: string) => clientConfig.getServicesUrls().graphql + path;
 
-/** Used in preview builds, whose accounts live in the platform's backend. */
+/** Used in preview builds, whose accounts are stored on the preview server. */
 export async function checkInLocalIfUserEmailVerified(userUid: string, clientProjectId: string) {
-  const url = platformAddress('/previewer/auth/checkUserEmailIsVerified');
+  const url = previewServerAddress('/previewer/auth/checkUserEmailIsVerified');
   return (await httpClient.get(url, { params: { userUid, clientProjectId } })).data;
 }
 
@@ -18,7 +18,7 @@ export async function sendEmailToValidateEmail(
   clientProjectId: string,
   clientAppId: string,
 ) {
-  const url = platformAddress('/previewer/auth/sendEmailToValidateEmail');
+  const url = previewServerAddress('/previewer/auth/sendEmailToValidateEmail');
   return (await httpClient.post(url, { userUid, userEmail, clientProjectId, clientAppId })).data;
 }
 

@@ -40,7 +40,7 @@ export function databaseCore({ database, getDatabaseCache }: DatabaseCoreArgs): 
       request.listener(snapshot);
     };
 
-    /** Answers from the cache if it has an entry of at most this age. Returns whether it did. */
+    /** Answers if the cache has an entry of at most this age. Returns whether there was one. */
     const answerFromCache = (maxAgeInMillis: number) => {
       const cached = getFromDatabaseCache({
         getCacheData: getDatabaseCache,

@@ -29,7 +29,10 @@ const limitOf = (value: unknown) => {
   return limit !== undefined && Number.isInteger(limit) && limit > 0 ? limit : undefined;
 };
 
-/** Applies no bounds if there is a filter, and only one limit: Firebase rejects other queries. */
+/**
+ * Ignores `startAt` and `endAt` if there is a filter, and `limitToLast` if there is `limitToFirst`,
+ * because Firebase rejects these combinations.
+ */
 function constraintsOf(request: ReadRequest, route: DatabaseRoute) {
   const constraints: QueryConstraint[] = [];
   if (request.orderBy) {

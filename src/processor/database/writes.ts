@@ -81,7 +81,8 @@ export const remove = whileConnected(client.remove);
 
 /**
  * Stores the value unless there is already a truthy one, and returns what is stored afterwards.
- * There is nothing to cancel after a timeout: the SDK drops transactions with the connection.
+ * After a timeout there is nothing to cancel, because the SDK drops a transaction when its
+ * connection closes.
  */
 export async function setMissing(place: Place, value: unknown): Promise<unknown> {
   await requireConnection(place);

@@ -9,7 +9,7 @@ interface PathElement {
   itemId?: EntryVar;
 }
 
-/** Path segments in the database or in local data: collection, item id, collection, item id. */
+/** Builds a path in the database or in local data from collection names and item ids. */
 export async function dbWritePath({ path = [] }: { path?: PathElement[] }, run: Evaluation) {
   const segments: unknown[] = [];
   for (const { collectionName, itemId } of path) {
@@ -24,7 +24,7 @@ interface Update {
   data?: EntryVar;
 }
 
-/** Write instructions, each a list of path segments followed by the value. */
+/** Returns one write instruction per update: a list of path segments that ends with the value. */
 export async function updatesDB({ updates = [] }: { updates?: Update[] }, run: Evaluation) {
   const instructions: unknown[][] = [];
   for (const { path, data } of updates) {

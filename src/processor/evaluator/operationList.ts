@@ -85,7 +85,7 @@ export function computeExpression(text: string): Operand {
   return value;
 }
 
-/** Takes alternating operands and operators. Commas are removed as thousands separators. */
+/** Computes alternating operands and operators. Ignores commas, which separate thousands. */
 export function computeOperationList(values: readonly unknown[]): Operand {
   if (values.some((value) => typeof value === 'object' || typeof value === 'function')) {
     throw invalidOperation();

@@ -14,7 +14,7 @@ export const isolatedOutputs = (below: Outputs): Outputs => {
 
 /**
  * Outputs for one run of a callback. Its steps keep reading the output that they were started with,
- * even if the callback runs again with another one in the meantime.
+ * even if the callback runs again with another output in the meantime.
  */
 export const pinnedOutputs = (below: Outputs, functionId: string, output: unknown): Outputs => ({
   get: (id) => (id === functionId ? output : below.get(id)),

@@ -1,2 +1,5 @@
-/** Functions that exist only during a run: the callbacks of app processes and filter predicates. */
+/**
+ * Names of functions that exist only during a run. A filter's predicate answers with `TRUE` or
+ * `FALSE`. An app process runs its caller's callbacks by their names with `PREFIX` in front.
+ */
 export const SPECIAL_CALLBACK_NAMES = { PREFIX: 'd2ece', TRUE: 'd2ecea', FALSE: 'd2eceb' } as const;

@@ -20,7 +20,7 @@ interface Run extends RunContext {
   processor: Processor;
 }
 
-/** Finds the steps in the callbacks of `step`. Callbacks of these steps follow when they run. */
+/** Builds the steps in the callbacks of `step`, but not yet the callbacks of those steps. */
 function callbacksOf(step: Step, store: AppStateStore): CallableArgs['callbacks'] {
   const callbacks: CallableArgs['callbacks'] = Object.create(null);
   const lists = step.record.callback ?? {};
