@@ -54,8 +54,8 @@ export function ensureCorrectProcessorUserInfo(stored: UnknownRecord): UserInfo 
 }
 
 /**
- * Database path of an app's members, or of a node below them. Ids are escaped, so that one such as
- * "X/hashedPassword" cannot reach into another member's record.
+ * Database path of an app's members, or of a node below them. Ids are escaped, so that an id such
+ * as "X/hashedPassword" cannot reach into another member's record.
  */
 export const memberPath = (projectId: string, appId: unknown, ...below: unknown[]) =>
   getDbPathFromArrayOfValues(['projects', projectId, 'apps', appId, 'members', ...below]);

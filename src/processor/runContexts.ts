@@ -9,7 +9,7 @@ type RunContexts = Pick<
 const LONGEST_FILL = 60_000;
 
 /**
- * Contexts for the controls of list items. After a list was filled again, the store keeps the old
+ * Contexts for the controls of list items. After a list is filled again, the store keeps the old
  * controls until the next fill, because running steps may refer to them. Their contexts are dropped
  * afterwards.
  */

@@ -26,7 +26,7 @@ const checked = (path: unknown) => {
   return path;
 };
 
-/** Replaces the whole node by the value as it is. `setDataDB` merges records instead. */
+/** Replaces the whole node with the given value, whereas `setDataDB` merges records. */
 export const buildCallableFirebaseRealtimeDatabaseSet =
   ({ setFirebaseDatabase }: Dependencies) =>
   async (args: CallableArgs) => {

@@ -2,7 +2,7 @@ import { DEFINITION_PROP_NAMES as KEYS } from '@/processor/definitionKeys';
 import type { CallableArgs } from '@/processor/types';
 import { corvaneCheckDeveloperMode } from '@/shell/platform/developerOptions';
 
-/** Runs a callback that depends on whether the phone's developer options are on. */
+/** Reports whether the phone's developer options are on, with a callback for each answer. */
 export async function callableAndroidCheckDeveloperOptionsAreEnabled(args: CallableArgs) {
   const { functionId, callbacks, executeProcesses } = args;
   const answer = await corvaneCheckDeveloperMode.checkIfDeveloperModeIsEnabled();

@@ -7,7 +7,7 @@ const CALLBACKS: Record<string, string | undefined> = {
   cellular: 'data',
 };
 
-/** Runs the callback for the type of connection, if there is one. */
+/** Runs the callback for the current type of connection. Some types have no callback. */
 export async function getConnectionType({ callbacks, executeProcesses }: CallableArgs) {
   const name = CALLBACKS[await getConnectionKind()];
   if (name) void executeProcesses(undefined, callbacks[name]);

@@ -10,7 +10,7 @@ import { failureText } from '@/shell/textForms';
 
 import { withProperty } from './modifyControl';
 
-/** One element of the list's data. The steps of its list item can read it. */
+/** The element of the list's data that one list item shows. Steps in the item can read it. */
 export interface ItemContext {
   id: string;
   data: unknown;

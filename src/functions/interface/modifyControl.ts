@@ -14,7 +14,7 @@ import { formatControlPropertyBeforeModify } from './formatControlPropertyBefore
 
 const PROPERTY_PATH = /^[\da-z-]+(\.[\da-z-]+)*$/i;
 
-/** Returns a copy of the control with the value at a dotted path. */
+/** Returns a copy of the control with `data` at the dotted path `property`. */
 export function withProperty<T extends ControlRecord>(
   control: T,
   property: string,

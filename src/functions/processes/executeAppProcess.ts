@@ -69,7 +69,7 @@ export const buildFunctionCaller =
     void executeProcesses(appProcessFunctionId, processes, entryVars.returnData);
   };
 
-/** Returns one function for each callback of a step, so that the started process can run them. */
+/** Lets a process run all callbacks of the step that started it. Returns a function for each. */
 export function buildFunctionCallerFromCallbacks(
   appProcessFunctionId: string,
   callbacks: CallableArgs['callbacks'] | undefined,

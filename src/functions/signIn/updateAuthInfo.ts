@@ -16,7 +16,7 @@ async function update(args: CallableArgs, uid: string, key: string) {
   await set(memberReference(args, [uid, key]), value);
   const { changeUserInfo, loadFirebaseUserInfo } = args.processor.root;
   changeUserInfo(uid, (userInfo) => ({ ...userInfo, [key]: value }));
-  // Reloads the member, because the app replaces a cleared field by the value from her account.
+  // Reloads the member, because the app fills a cleared field with the value from her account.
   if (value === null) void loadFirebaseUserInfo().catch(() => undefined);
 }
 
