@@ -37,8 +37,9 @@ const restOfCart = (ordered: Value) =>
   );
 
 /**
- * Cleans up once the store has the order: removes its products from the cart, forgets the payment
- * and clears the notes, so that none of them count for the next order.
+ * Cleans up after an order that has reached the store's database: removes its products from the
+ * cart, forgets the order and its payment, and clears the notes, so that none of them count for the
+ * next order.
  */
 export const cleanUpOrder = (products: Value, then: Steps, otherwise: Steps = []) =>
   setDataLocal(
@@ -56,22 +57,26 @@ export const ARRIVED = 'Tu pedido anterior sí llegó a la tienda: lo ves en Mis
 
 const arrived = (member: OrderMember) => out('order', member);
 
-/** Notifies the store of a new order, because the app may have closed before it did. */
+/** Notifies the store of a new order: the app may have closed before it could do so. */
 const tellStore = when(arrived('Status'), '==', 'Solicitud', [
   call(processes.notifyStore, { 'Negocio id': arrived('Negocio id'), 'id pedido': out('sent') }),
 ]);
 
 interface Settling {
-  /** Also waits for an order that has not arrived yet, as long as the page is open. */
+  /** Keeps listening while the page is open, in case the order reaches the database later. */
   isLive?: boolean;
   onArrived?: Steps;
-  /** Runs at the end, even if no order has arrived. Needs a fixed id: several callbacks run it. */
+  /**
+   * Runs at the end, with or without an order to clean up. Needs a fixed id, because several
+   * callbacks run it.
+   */
   then?: Step;
 }
 
 /**
- * Cleans up if the app closed before it learned that an order had arrived. Otherwise the products
- * would stay in the cart, and ordering them again would count as a retry of the old order.
+ * Looks for the remembered order in the store's database and cleans up if it is there. This is
+ * needed if the app closed before it got the confirmation. Otherwise, the products would stay in
+ * the cart, and ordering them again would count as a retry of the old order.
  */
 export const cleanUpRememberedOrder = ({ isLive, onArrived = [], then }: Settling) => {
   const next = then ? [run(then)] : [];
@@ -83,7 +88,7 @@ export const cleanUpRememberedOrder = ({ isLive, onArrived = [], then }: Settlin
     { pathOnDb: dbPath(['Pedidos', out('sent')]), isRealTime: isLive },
     {
       successProcess: [
-        // not needed while another tab is placing an order: it settles the previous one itself
+        // if another tab is placing an order, that tab checks the remembered order itself
         acquireOrderLock([ifStillRemembered(out('sent'), [settle], end)], next),
       ],
       onNoData: next,

@@ -37,7 +37,7 @@ interface Attempt {
   method: string;
   notes?: Partial<Notes>;
   local?: object;
-  /** What the app remembers of the previous attempt until it is restarted. */
+  /** The values of `setAppValue` after the previous attempt. A restart of the app clears them. */
   appValues?: Record<string, unknown>;
   services: Services;
 }
@@ -71,15 +71,15 @@ function confirm({ method, notes = {}, local, appValues = {}, services }: Attemp
   );
 }
 
-/** An order that has arrived empties the cart. */
+/** The app empties the cart once it knows that the order has reached the store's database. */
 const hasArrived = (outcome: Outcome) => !localDataOf(outcome).CARRITO;
 const MOST_ATTEMPTS = 99;
 
 // ---------- notes
 
 /**
- * Confirms until the app learns that the order has arrived, with other notes in each attempt. The
- * shopper may restart the app in between, and then types all notes again.
+ * Confirms with new notes again and again, until the app learns that the order has reached the
+ * store's database. The shopper may restart the app in between, and then types all notes again.
  */
 async function orderWithNotes({
   random,
@@ -137,8 +137,8 @@ test.each([
 // ---------- payments
 
 /**
- * Confirms with random payment methods until the order has arrived. After the warning that she may
- * pay twice, the shopper keeps to the method of the earlier payment.
+ * Confirms with random payment methods until the order has reached the store's database. Once the
+ * shopper is warned that she may pay twice, she keeps to the method of the earlier payment.
  */
 async function payByAnyMethod(random: Random, services: Services, wait: () => void) {
   const methods = ['visa', 'mastercard', 'efectivo'];
@@ -172,7 +172,10 @@ test('whatever the card service responds, there is one order, charged once by ca
     const store = buildStore(buildConnection(random, false), product);
     let now = 1_800_000_000_000;
     clock.mockImplementation(() => ++now);
-    /** After a minute, the bank has completed pending charges. Late requests arrive at the end. */
+    /**
+     * Lets a minute pass, after which the bank has completed pending charges and late requests have
+     * reached the card service.
+     */
     const wait = () => {
       now += MINUTE + 1000;
       cards.completePendingCharges();

@@ -44,17 +44,16 @@ import { readFailure, readRefusal } from './rememberedPayment.script';
 import { unlessCardIsGone } from './unlessCardIsGone';
 
 const AMOUNT = 'centavos';
-/** The order at the card service that the charge belongs to. It is not the order of the shop. */
-const ORDER = 'orden';
-/** The previous attempt, as the device remembered it before `rememberPayment`. */
-const EARLIER = 'intento anterior';
+const PAYMENT_ORDER = 'orden';
+/** The remembered payment. It is saved here because `rememberPayment` overwrites it. */
+const EARLIER_PAYMENT = 'intento anterior';
 
 const refuse = (message: string): Steps => [forgetPayment, ...fail(message)];
 const refused = refuse('Error, no se pudo crear el cargo de tu compra');
 const unconfirmed = refuse(
   'Tu banco pide que confirmes este pago y aquí no se puede. Elige otra forma de pago.',
 );
-const noOrder = fail(
+const noPaymentOrder = fail(
   'No se pudo al crear el checkout, tu tarjeta tiene fondos insuficientes o la cantidad de tu carrito mínima debe ser de 10 pesos',
 );
 
@@ -64,18 +63,18 @@ export const bodies: Bodies = {
   chargeCard: [
     arithmetic({ a: input('total'), b: 100, operator: '*' }),
     as(AMOUNT, globalFormatter({ originData: last(), originType: 'number', targetType: 'round' })),
-    set(EARLIER, earlierAttempt()),
-    set(ORDER, input(EARLIER, 'orden')),
+    set(EARLIER_PAYMENT, earlierAttempt()),
+    set(PAYMENT_ORDER, input(EARLIER_PAYMENT, 'orden')),
     ...inOrder(
-      [hasPhone, readCustomer, hasCard, customerHasPhone, hasOrder, rememberPayment],
+      [hasPhone, readCustomer, hasCard, customerHasPhone, hasPaymentOrder, rememberPayment],
       [charge()],
     ),
   ],
 };
 
 /**
- * Returns the previous attempt if the total is the same. The retry uses its order at the card
- * service, which accepts one payment per order, so it cannot charge the card twice.
+ * Returns the remembered payment if it has the same total. The retry then uses the same payment
+ * order. The card service accepts only one payment for it, so the card cannot be charged twice.
  */
 function earlierAttempt() {
   return compute(
@@ -103,7 +102,7 @@ function hasPhone(then: Steps): Steps {
 
 /**
  * Saves the store's number for the member, unless she has entered her own on another phone. Fails
- * if she still has none afterwards.
+ * if she still has no number afterwards.
  */
 function storeContactPhone(then: Steps) {
   return readMember(
@@ -121,7 +120,10 @@ function storeContactPhone(then: Steps) {
   );
 }
 
-/** A response without an id is not from the card service, but for example a proxy's web page. */
+/**
+ * Reads the customer's record at the card service. Fails if the response has no id, because it then
+ * comes from something else, such as a proxy.
+ */
 function readCustomer(then: Steps): Steps {
   const success = [ifEmpty(result('data.id'), notBegun, then)];
   const customer = { 'Id Cliente': memberData('conektaID') };
@@ -129,7 +131,7 @@ function readCustomer(then: Steps): Steps {
 }
 
 function hasCard(then: Steps): Steps {
-  return [unlessCardIsGone(out(CUSTOMER, 'data.payment_sources'), input(ORDER), then)];
+  return [unlessCardIsGone(out(CUSTOMER, 'data.payment_sources'), input(PAYMENT_ORDER), then)];
 }
 
 /** Adds the phone number to the customer's record at the card service if it is missing there. */
@@ -144,13 +146,16 @@ function customerHasPhone(then: Steps): Steps {
   return [ifEmpty(out(CUSTOMER, 'data.phone'), [addPhone], then)];
 }
 
-function hasOrder(then: Steps): Steps {
+function hasPaymentOrder(then: Steps): Steps {
   return [
-    withId(recordId('charge of a card'), ifEmpty(input(ORDER), [createOrder(then)], reuse(then))),
+    withId(
+      recordId('charge of a card'),
+      ifEmpty(input(PAYMENT_ORDER), [createPaymentOrder(then)], reuse(then)),
+    ),
   ];
 }
 
-function createOrder(then: Steps) {
+function createPaymentOrder(then: Steps) {
   return conekta.createCheckout(
     {
       'Id Cliente': memberData('conektaID'),
@@ -160,9 +165,16 @@ function createOrder(then: Steps) {
       Phone: compute(without('-', memberPhone), without(' ', last()), returnValue(last())),
     },
     {
-      success: [set(ORDER, result('data.id')), ifEmpty(input(ORDER), notBegun, then)],
+      success: [
+        set(PAYMENT_ORDER, result('data.id')),
+        ifEmpty(input(PAYMENT_ORDER), notBegun, then),
+      ],
       error: [
-        runCode(readRefusal, { type: result('type') }, { refused: noOrder, faulty: notBegun }),
+        runCode(
+          readRefusal,
+          { type: result('type') },
+          { refused: noPaymentOrder, faulty: notBegun },
+        ),
       ],
     },
   );
@@ -179,7 +191,7 @@ function without(character: string, text: Value) {
 }
 
 function rememberPayment(then: Steps): Steps {
-  return [withId(recordId('charge of an order'), storePaymentLocally(input(ORDER), then))];
+  return [withId(recordId('charge of an order'), storePaymentLocally(input(PAYMENT_ORDER), then))];
 }
 
 // ---------- the charge and its outcomes
@@ -188,7 +200,7 @@ function charge() {
   return as(
     'charge',
     conekta.createCharge(
-      { 'Id Orden': input(ORDER), 'Id Tarjeta': input('PagoID'), Total: out(AMOUNT) },
+      { 'Id Orden': input(PAYMENT_ORDER), 'Id Tarjeta': input('PagoID'), Total: out(AMOUNT) },
       { success: [readStatus()], error: [lookForPayment()] },
     ),
   );
@@ -209,7 +221,7 @@ function readStatus() {
 
 /** After an error or a lost response, asks the service whether the card was charged anyway. */
 function lookForPayment() {
-  return checkPaymentStatus(input(ORDER), {
+  return checkPaymentStatus(input(PAYMENT_ORDER), {
     paid: [runCallback('onSuccess', chargeId)],
     undecided: [readError()],
     unconfirmed,
@@ -222,7 +234,7 @@ function readError() {
     readFailure,
     {
       type: out('charge', 'type'),
-      earlier: input(EARLIER),
+      earlier: input(EARLIER_PAYMENT),
       charges: chargesMade,
       now,
     },

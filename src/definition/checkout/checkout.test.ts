@@ -89,7 +89,7 @@ describe('a coupon', () => {
   });
 
   test('is kept for the order', async () => {
-    // `getDataDB` returns the same record for the member's redemptions: there are none yet
+    // `getDataDB` also returns this coupon for the member's redemptions, so it needs their count
     const coupon = { ...all.ENVIO15, vecesCanjeadas: 0 };
     const { noticed, page } = await apply(coupon);
     expect(noticed).toEqual(['toast Cupón aplicado']);

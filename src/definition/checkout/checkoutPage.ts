@@ -98,7 +98,10 @@ export const showSummary: Steps = [
   ),
 ];
 
-/** Saves the choice before it calculates the totals, which depend on it. */
+/**
+ * Switches between delivery and pickup. Saves the choice before it calculates the totals, because
+ * pickup has no delivery cost.
+ */
 export const changePickup: Steps = [
   openLoaderUntilEvent(),
   setUserCustomData(

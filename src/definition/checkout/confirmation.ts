@@ -23,7 +23,10 @@ import { UNKNOWN_CHARGE, updateTotals } from './totals';
 
 const { confirmation } = controls;
 
-/** Does not listen for changes: placing the order empties the cart while the page is still open. */
+/**
+ * Reads the cart only once: placing an order empties it, and a page that listens for changes would
+ * then open the page for an empty cart.
+ */
 const readCart = { pathOnLS: dbPath([CART]), isRealTime: false };
 
 const showAmounts: Steps = [
@@ -58,12 +61,14 @@ const showAmounts: Steps = [
 export const SUM_UP = recordId('sums of the confirmation page');
 
 const DELIVERY_TIME = 'func_xyC37uchGoJcaqDX25JEfg';
+const SHOW_CHANGE_FIELD = 'func_6wmYGGjUXzrb4dqzAFQYUF';
+const SHOW_CLUB_CARD = 'func_jfAHVK95EyFGLEgo4zRsge';
 
 /** Calculates the totals if they are missing, for example after a change of address. */
 export const showConfirmation: Steps = [
   ...showMember,
-  run('func_6wmYGGjUXzrb4dqzAFQYUF'), // the field for change in cash
-  run('func_jfAHVK95EyFGLEgo4zRsge'), // club card
+  run(SHOW_CHANGE_FIELD),
+  run(SHOW_CLUB_CARD),
   ifEmpty(input('Total'), [run(SUM_UP)], showAmounts),
   as('cart', getDataLocal(readCart, { successProcess: [showDeliveryTime()] })),
 ];

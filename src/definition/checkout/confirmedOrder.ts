@@ -27,8 +27,8 @@ export const ifSameMember = (then: Steps, otherwise: Steps) =>
   when(userId, '==', confirmedValue('account'), then, otherwise);
 
 /**
- * A lock that is held while an order is placed. Meanwhile a second press does nothing, and other
- * tabs say that the order is being sent.
+ * A lock that is held while an order is placed. Meanwhile, pressing the order button again does
+ * nothing, and other tabs say that the order is being sent.
  */
 const ORDER_LOCK = 'pedido en curso';
 export const releaseOrderLock = endAlone({ name: ORDER_LOCK });

@@ -125,7 +125,7 @@ function isKnown(then: Steps): Steps {
     as(
       'coupon',
       getDataDB(
-        // from "a" on, to leave out `CuponesCanjeados`: members cannot read who else has used it
+        // starts at "a" to leave out `CuponesCanjeados`, which members may not read
         { pathOnDb: dbPath(['Cupones', input('cupon')]), orderBy: '$key', startAt: 'a' },
         {
           successProcess: then,
@@ -171,7 +171,7 @@ function checkRedemptions() {
   );
 }
 
-/** Counts one more use by the member. Ignores failures, as the order has already been placed. */
+/** Counts one more use of the coupon. Ignores failures, as the order has already been placed. */
 function countRedemption(): Steps {
   return [
     arithmetic({ a: result('vecesCanjeadas'), b: 1, operator: '+' }),

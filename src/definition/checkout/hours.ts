@@ -33,7 +33,7 @@ export const bodies: Bodies = {
       }),
     ),
     ifEmpty(out('today'), closed, [
-      // open all day long
+      // "1" means that the store is open all day
       when(out('today', 'Abierto'), '==', '1', open, [
         withoutColon(out('today', 'Apertura')),
         when(

@@ -42,7 +42,7 @@ type OfMember = (key: ShownKey) => Value;
 
 /**
  * The details that the shopper can change between two attempts without creating a new order. In
- * `Productos`, these are only the comments.
+ * `Productos`, only the comments can change: other products or quantities make a new order.
  */
 export const orderDetails = (cart: Value, member: OfMember) => ({
   'Cliente name': memberName,
@@ -99,7 +99,7 @@ export const orderRecord = ({ branch, details, member, payment, sum }: Sources) 
   status_timestamp: template('${stage}${now}', { stage: STAGE, now }),
 });
 
-/** The members of a stored order, including those that the store and the driver add. */
+/** The fields of a stored order, including those that the store and the driver add. */
 export type OrderMember =
   | keyof ReturnType<typeof orderRecord>
   | ('Repartidor id' | 'Chat usuario restaurante' | 'Chat usuario repartidor')

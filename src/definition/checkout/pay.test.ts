@@ -81,8 +81,8 @@ test.each([
 
 const others = { data: [{ id: 'src_2' }] };
 const gone = 'Tu tarjeta ya no está guardada. Elige otra forma de pago.';
+// The customer's record lists at most five cards. To find any other, the app loads the full list.
 test.each<[string, object | undefined, unknown, string]>([
-  // found without loading the full list
   [
     'among the first five',
     { ...customer.payment_sources, has_more: true },
@@ -93,8 +93,12 @@ test.each<[string, object | undefined, unknown, string]>([
   ['deleted', others, undefined, gone],
   ['behind the first five', { ...others, has_more: true }, ['onSucces', [{ id: 'src_1' }]], 'visa'],
   ['one of many, deleted', { ...others, has_more: true }, ['onSucces', others.data], gone],
-  // the full list fails to load, so the charge goes ahead
-  ['perhaps behind the first five', { ...others, has_more: true }, ['onError'], 'visa'],
+  [
+    'not in the record, while the full list fails to load',
+    { ...others, has_more: true },
+    ['onError'],
+    'visa',
+  ],
 ])('only a deleted card is refused: one that is %s', async (_, payment_sources, list, answer) => {
   const { noticed } = await pay('visa', 345, {
     endings: {
@@ -117,14 +121,14 @@ interface Behaviour {
   /** The error in response to a charge. `LOST` means that there is no response. */
   failure?: unknown;
   status?: string;
-  /** The error in response to a request for an order. */
+  /** The error in response to a request for the state of a payment order. */
   fault?: unknown;
-  /** Further values of an order that is not paid. */
+  /** Further values of a payment order that is not paid. */
   unpaid?: object;
 }
 const TO_CONFIRM = { next_action: { type: 'redirect_to_url' } };
 
-/** A card service that remembers which orders were paid. */
+/** A card service that remembers which payment orders were paid. */
 function cardService(behaviour: Behaviour = {}) {
   const { takesMoney = true, failure, status = 'paid', fault, unpaid } = behaviour;
   const paid: string[] = [];
@@ -193,7 +197,7 @@ test('an order that was paid by card is not paid again, not even in cash', async
   expect(await again('efectivo', 345)).toEqual([paid, 'toast visa']);
   expect(charged).toEqual(['ord_1']);
 
-  // another total has to be paid, but only after a warning
+  // an order with another total is paid separately, but only after a warning
   for (const total of [450, 400]) {
     expect(await again('efectivo', total)).toEqual([
       expect.stringMatching(/^toast Ya pagaste \$345\.00 con tarjeta .* se paga aparte/),
@@ -344,7 +348,7 @@ test.each<[string, Behaviour, string]>([
   const { noticed, local } = await pay('visa', 345, { services });
   expect(noticed).toEqual([`toast ${heard}`]);
 
-  // the retry only charges a new order if the first charge is known to have failed
+  // the retry only uses a new payment order if the first charge is known to have failed
   await pay('visa', 345, { services, local: local as Surroundings['local'] });
   expect(new Set(charged).size).toBe([notCharged, toConfirm].includes(heard) ? 2 : 1);
 });

@@ -40,12 +40,13 @@ const PERHAPS_PAID =
   'Quizá ya pagaste con tarjeta un pedido que no se completó: pregunta en tu tienda. Si confirmas otra vez, este se paga aparte';
 
 /**
- * `pay` answers `onPagoID` with the method that has paid for the order, not with an id.
+ * `pay` calls `onPagoID` with the payment method that was used, such as "visa", not with an id.
  *
- * The device remembers a card payment until its order has arrived. If there is one, `pay` first
- * asks the card service about it. If it is paid and the total is the same, it counts for this
- * order. While it may still be pending, only a retry is accepted. In all other cases in which the
- * shopper might pay twice, she is warned and has to confirm again.
+ * If the device remembers a card payment whose order has not reached the store's database, `pay`
+ * first asks the card service about it:
+ * - A completed payment counts for this order if the total is the same.
+ * - While it may still be pending, only a retry with the same method and total is accepted.
+ * - In any other case in which the shopper might pay twice, she is warned and has to confirm again.
  */
 export const bodies: Bodies = {
   pay: [ifPaymentRemembered([readPayment()], [run(PAY)])],
@@ -60,33 +61,40 @@ const isReadable = typeof orden === 'string' && typeof metodo === 'string' && to
 corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
     { payment: rememberedPayment('') },
     {
-      readable: [settle()],
+      readable: [checkRememberedPayment()],
       unreadable: [warn(PERHAPS_PAID)],
     },
   );
 }
 
-function settle() {
+/**
+ * Asks the card service about the remembered payment. If its outcome is undecided, paying is safe:
+ * a retry cannot charge the card twice, and `compareWithEarlier` holds back any other payment for
+ * the minute in which the bank may still complete the first one. If the service does not answer, a
+ * retry has to wait, but another method, such as cash, is possible after a warning.
+ */
+function checkRememberedPayment() {
   const payAnew: Steps = [forgetPayment, run(PAY)];
   return checkPaymentStatus(rememberedPayment('orden'), {
     paid: [takePayment()],
-    // `same` cannot charge the card twice, and for `other` the bank has had time to finish
     undecided: [compareWithEarlier({ same: [run(PAY)], other: [run(PAY)] })],
     unconfirmed: payAnew,
     ended: payAnew,
-    // another method, such as cash, is still possible after a warning
     unanswered: [compareWithEarlier({ same: UNSURE, other: [warn(PERHAPS_PAID)] })],
   });
 }
 
-/** Uses the earlier payment if the total is the same, even if the shopper now pays in cash. */
+/**
+ * Counts the remembered payment for this order if the total is the same, even if the shopper has
+ * now chosen cash.
+ */
 function takePayment() {
   return when(
     rememberedPayment('total'),
     '==',
     input('Total'),
     [
-      // clears a warning from when the payment was uncertain, so that it can be shown again
+      // resets the warning, so that it is shown again if the card service does not answer next time
       when(rememberedPayment('avisado'), '==', input('Total'), [setWarned(literal(undefined))]),
       toast('Tu pedido ya está pagado con tarjeta'),
       runCallback('onPagoID', rememberedPayment('metodo')),

@@ -52,7 +52,7 @@ test.each([
     local: { CARRITO: { coffee } },
     services: {
       getDataDB: ({ pathOnDb }) =>
-        // a branch that no longer exists has no prices either
+        // all other reads return no prices, as in a branch that no longer exists
         String(pathOnDb).startsWith(missing) ? [ending] : ['successProcess', {}],
       setDataDB: ({ updates }) => [String(written.push(updates))],
     },
@@ -60,7 +60,7 @@ test.each([
   expect([noticed, written, local]).toEqual([[told], [], { CARRITO: { coffee } }]);
 });
 
-/** The first order, which the device remembers, must not pay for, replace or block the second. */
+/** Data that the first order leaves on the device must not pay for, replace or block the second. */
 test('two orders in a row are each paid and written as their page shows them', async () => {
   const done: unknown[] = [];
   const otherPhone = { brand: 'efectivo', 'pago default': 'efectivo', direccion: 'elsewhere' };

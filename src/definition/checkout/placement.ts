@@ -28,18 +28,22 @@ export const CHECKED = 'func_uFx6YhkRAnufQ9YiKp18jf';
 const readCart = { pathOnLS: dbPath([CART]) };
 
 /**
- * Runs when the shopper confirms an order. Each stage checks one thing that the order needs, and
- * tells her if it is missing. Then she pays and the order is sent, unless it has already arrived.
+ * Runs when the shopper confirms an order. Each stage checks one requirement, and stops with a
+ * message if it is not met. Then she pays and the order is sent, unless an earlier attempt has
+ * already reached the store's database.
  */
 export const confirmOrder: Steps = [
   captureConfirmedValues,
   ...inOrder(
-    [beginOrder, hasTotal, hasCharge, hasBranch, isSoldSo, hasProducts, hasSameSum],
+    [beginOrder, hasTotal, hasCharge, hasBranch, hasCurrentPrices, hasProducts, hasSameSum],
     [payUnlessSent()],
   ),
 ];
 
-/** On a slow connection the shopper can confirm before the total has been calculated. */
+/**
+ * Stops if the total is still missing: on a slow connection, the shopper can confirm before it has
+ * been calculated.
+ */
 function hasTotal(then: Steps): Steps {
   return [
     ifEmpty(
@@ -59,7 +63,7 @@ function hasTotal(then: Steps): Steps {
   ];
 }
 
-/** Without a delivery cost, asks for the address or, if there is one, calculates the cost again. */
+/** If the delivery cost is missing, calculates it or, without an address, asks for the address. */
 function hasCharge(then: Steps): Steps {
   return [
     withId(
@@ -100,9 +104,9 @@ function askForCharge() {
 }
 
 /**
- * Reads the branch before the shopper pays, because the order cannot be written without it. Also
- * before the products are checked: in a branch that no longer exists they have no price, so the
- * check would empty the cart.
+ * Reads the branch before the shopper pays, because the order cannot be written without it. Has to
+ * run before `hasCurrentPrices`, too: products have no price in a branch that no longer exists, so
+ * that stage would empty the cart.
  */
 function hasBranch(then: Steps): Steps {
   return [
@@ -121,13 +125,13 @@ function hasBranch(then: Steps): Steps {
 }
 
 /** Checks that prices and stock have not changed. */
-function isSoldSo(then: Steps): Steps {
+function hasCurrentPrices(then: Steps): Steps {
   return [
     call(
       processes.validateCart,
       {},
       {
-        onIgual: [openLoader(), ...then], // the check has closed the loader
+        onIgual: [openLoader(), ...then], // `validateCart` has closed the loader
         onCambio: [...endAttempt, sendAlert({ title: CHANGED, subtitle: result() }), run(SUM_UP)],
         onError: stop(result()),
       },
@@ -140,7 +144,7 @@ function hasProducts(then: Steps): Steps {
     as(
       'cart',
       getDataLocal(readCart, {
-        // another tab may have ordered the products
+        // the cart can be empty because another tab has ordered the products
         onNoData: [...stop('Carrito vacio'), run(SUM_UP)],
         errorProcess: stop(result()),
         successProcess: then,

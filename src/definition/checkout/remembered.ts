@@ -17,7 +17,7 @@ export const handlers: Steps = remembered.map(({ place, id }) =>
 
 /**
  * A change of member or branch deletes all local data. To keep payments and orders that are still
- * open, run `holdRemembered` before the deletion and `restoreRemembered` after it.
+ * pending, run `holdRemembered` before the deletion and `restoreRemembered` after it.
  */
 export const holdRemembered: Steps = remembered.map(({ id }) => run(id));
 export const restoreRemembered: Steps = [

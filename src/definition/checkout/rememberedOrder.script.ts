@@ -13,10 +13,10 @@ const textOfLines = (lines: Cart | undefined) =>
 
 type Order = Partial<Record<OrderMember, unknown>>;
 interface Args {
-  /** The order in the database. */
+  /** The earlier order, as the database has it. */
   order: Order & { Productos?: Cart };
   cart: Cart;
-  /** The values that the new order would have. */
+  /** Other values of the new order, which have to be equal in a retry. */
   fields: Order;
   now: number;
 }
@@ -29,8 +29,9 @@ const isBegun = (order: Order) =>
 
 /**
  * Compares an earlier order with the one that the shopper confirms now. The same content within ten
- * minutes is a retry; later on, she wants the same products again. After a day, the earlier order
- * no longer matters (`past`).
+ * minutes is a retry (`same` or `begun`), unless the earlier order was completed or cancelled.
+ * Otherwise, the shopper places another order (`other`). After a day, the earlier order no longer
+ * matters (`past`).
  */
 export function compareOrders({ order, cart, fields, now }: Args) {
   const time = Number(order['Time pedido']);
@@ -43,7 +44,8 @@ export function compareOrders({ order, cart, fields, now }: Args) {
       ([name, value]) => String(order[name as OrderMember] || '') === String(value || ''),
     );
   if (isSame && isBegun(order)) return ['begun'] as const;
-  // the database rejects changes with an older time, and the phone's clock may have been set back
+  // the new time has to be later than the stored one, even if the phone's clock was set back: the
+  // database rejects changes with an older time
   if (isSame && order.Status === 'Solicitud') return ['same', Math.max(now, time + 1)] as const;
   return [age < DAY ? 'other' : 'past'] as const;
 }
@@ -67,8 +69,8 @@ interface Sent {
 }
 
 /**
- * Prepares the details of an order for a write. Leaves out empty ones. If the previous attempt sent
- * a value that the shopper has removed since, an empty text replaces it.
+ * Prepares the details of an order for a write. Leaves out empty details, unless the previous
+ * attempt has sent a value that the shopper has removed since: an empty text then overwrites it.
  */
 export function replaceRemoved({ id, details = {}, before }: Sent & { before?: Sent }) {
   const sent = Object.keys((before?.id === id && before.details) || {});

@@ -46,14 +46,14 @@ test.each<[string, [string, unknown?], string, boolean]>([
   ['has arrived', arrived(), 'order-1', true],
   ['has arrived, for delivery', arrived({ recogerTienda: false }), 'order-1', true],
   ['never arrived', ['onNoData'], 'missing', true],
-  // the payment belongs to that order and must not pay for the next one
+  // the device forgets the earlier order and its payment, which must not count for the next order
   ['has arrived, with another total', arrived({ Total: 10 }), 'other', false],
   ['has arrived, for another address', arrived({ Direccion: 'Calle Faro 10' }), 'other', false],
   ['has arrived, paid by card', arrived({ Pago: 'visa' }), 'other', false],
   ['is being prepared', arrived({ Status: 'En proceso' }), 'begun', true],
   ['already has a driver', arrived({ 'Repartidor id': 'rep-luis' }), 'begun', true],
   ['was cancelled', arrived({ Status: 'Cancelado' }), 'other', false],
-  // the shopper wants the same products again
+  // after ten minutes, the same products are a new order
   ['arrived a quarter of an hour ago', hoursAgo(0.25), 'other', false],
   ['arrived five hours ago', hoursAgo(5), 'other', false],
   ['arrived two days ago', hoursAgo(48), 'missing', false],

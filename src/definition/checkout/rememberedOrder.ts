@@ -1,15 +1,15 @@
 /**
- * Prevents duplicate orders. A write that seemed to fail can still reach the database later, so the
- * device remembers each order that it sends. The next attempt first looks for that order in the
- * database. If it is missing, a retry sends it under the same id, so that a late write does not
- * create a second order.
+ * Prevents duplicate orders. A write that seemed to fail can still reach the store's database
+ * later, so the device remembers each order that it sends. The next attempt first looks for that
+ * order in the database. If it is missing, a retry sends it under the same id, so that a late write
+ * does not create a second order.
  *
- * Besides the database, three places remember a sent order, each for its own question:
- * - `REMEMBERED_ORDER` in the local data has the id. Which order may have arrived, even after a
- *   restart?
- * - `CONTENT` in the local data has a hash of the content. Is this attempt a retry, or a new order?
- * - `CONTENT` in the values of the app has the whole content, until the app closes. Which products
- *   leave the cart, and which notes did the last attempt send?
+ * The device remembers a sent order in three places:
+ * - The local data has its id under `REMEMBERED_ORDER`. With it, the app can look for the order in
+ *   the database, even after a restart.
+ * - The local data has a hash of its content under `CONTENT`. It tells a retry from a new order.
+ * - `setAppValue` keeps the whole content under `CONTENT` until the app closes. It tells which
+ *   products to remove from the cart, and which notes the last attempt has sent.
  */
 
 import { getDataDB, getDataLocal, setAppValue, setDataLocal } from '../builtInFunctions';
@@ -40,13 +40,14 @@ import { compareOrders, markOf, replaceRemoved } from './rememberedOrder.script'
 import { REMEMBERED_PAYMENT } from './rememberedPayment';
 import type { ShownKey } from './shownMember';
 
-/** Has the id of the sent order, by member. Older releases can read it, because it is plain text. */
+/** Local data: the id of each member's sent order, as text that older releases can read. */
 export const REMEMBERED_ORDER = 'pedido enviado';
 
 const place = dbPath([REMEMBERED_ORDER, userId]);
 /**
- * The key of both the local data and the value of the app. The local data has only a hash of the
- * content, because other programs can read it and the content includes the address.
+ * The key of the content in the local data and in the values of `setAppValue`, which are kept until
+ * the app closes. The local data only has a hash, because other programs can read it and the
+ * content includes the address.
  */
 const CONTENT = 'contenido del pedido enviado';
 const mark = (content: Value) => compute(runCode(markOf, { content }), returnValue(last()));
@@ -65,8 +66,8 @@ export const storeOrderLocally = (order: Value, content: Value, details?: Value)
 };
 
 /**
- * Updates that forget a sent order and its payment. Write all of them at once, because whatever
- * remained would count for the next order.
+ * Updates of the local data that forget a sent order and its payment. Write them all at once: a
+ * payment that remained, for example, would count for the next order.
  */
 export const forgetOrderUpdates = [
   [REMEMBERED_PAYMENT, userId],
@@ -102,7 +103,10 @@ corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
   );
 };
 
-/** Checks that the device still remembers this order: another tab may have settled it meanwhile. */
+/**
+ * Runs `then` if the device still remembers this order. Another tab may have cleaned up and
+ * forgotten it meanwhile.
+ */
 export const ifStillRemembered = (order: Value, then: Steps, otherwise: Steps) =>
   getDataLocal(
     { pathOnLS: place },
@@ -142,7 +146,7 @@ return mark && before.mark === mark && before.id === sent ? sent : id;`,
     },
   );
 
-/** The branch that an order comes from, and where it goes. */
+/** The branch that prepares an order, and the address that it goes to. */
 export const placeOf = (member: (key: ShownKey) => Value) => ({
   'Negocio id': member('sucursal'),
   Direccion: member('direccion'),
@@ -155,13 +159,19 @@ interface Attempt {
   cart: Value;
   total: Value;
   member: (key: ShownKey) => Value;
-  /** The database has this order from an earlier attempt. `time` is later than its time. */
+  /**
+   * The database has the order from an earlier attempt. Write changes to it with `time`, because
+   * the database rejects changes with an older time than the stored one.
+   */
   arrived: (order: Value, time: Value) => Steps;
-  /** The same, but the store has already started on the order. */
+  /** The database has the order from an earlier attempt, and it can no longer be changed. */
   begun: (order: Value) => Steps;
-  /** There is no earlier order to consider. Needs a fixed id, because several callbacks run it. */
+  /**
+   * Runs if no order is remembered, if it is not in the database, or if it is over a day old. Needs
+   * a fixed id, because several callbacks run it.
+   */
   missing: Step;
-  /** The database has a different order, and the shopper does not know that it has arrived. */
+  /** The database has a different earlier order, of which the shopper may not know. */
   otherArrived: Steps;
   failed: Steps;
 }
@@ -196,7 +206,7 @@ export const findRememberedOrder = (attempt: Attempt) => {
         compareWithSent(attempt, {
           same: attempt.arrived(out('sent'), result()),
           begun: attempt.begun(out('sent')),
-          // the remembered payment belongs to that order
+          // also forgets the payment, because it belongs to the earlier order
           other: [forgetOrder, ...attempt.otherArrived],
           past: [forgetOrder, missing],
         }),

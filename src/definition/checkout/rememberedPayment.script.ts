@@ -8,18 +8,17 @@ const ENDED = [
   'voided',
 ];
 
-interface Order {
+interface PaymentOrder {
   payment_status?: string;
   /** Set while the bank waits for the shopper to confirm the payment. */
   next_action?: object | null;
 }
 
 /**
- * Reads the state of an order at the card service. Unknown states count as `undecided`, because
- * they may still end in a payment. A response that is not an order, such as the web page of a proxy,
- * counts as `unanswered`.
+ * Returns the state of a payment order. Unknown states count as `undecided`, because they may still
+ * end in a payment. Any other response, such as the error page of a proxy, counts as `unanswered`.
  */
-export function stateOfPayment({ order }: { order: Order | string | null }) {
+export function stateOfPayment({ order }: { order: PaymentOrder | string | null }) {
   if (!order || typeof order === 'string') return ['unanswered'] as const;
   const status = String(order.payment_status);
   if (status === 'paid') return ['paid'] as const;
@@ -27,51 +26,54 @@ export function stateOfPayment({ order }: { order: Order | string | null }) {
   return [order.next_action ? 'unconfirmed' : 'undecided'] as const;
 }
 
-/** Types of errors that mean that the card or the order was refused. All others leave that open. */
+/**
+ * Error types with which the card service refuses a card or a payment order. After any other error,
+ * the outcome is unknown.
+ */
 const REFUSALS = ['parameter_validation_error', 'processing_error', 'resource_not_found_error'];
 const isRefusal = (type: string | undefined) => REFUSALS.includes(String(type));
 
-/** Tells whether the service refused to create an order or had a failure of its own. */
+/** Tells whether the card service refused a new payment order (`refused`) or failed (`faulty`). */
 export const readRefusal = ({ type }: { type: string | undefined }) =>
   [isRefusal(type) ? 'refused' : 'faulty'] as const;
 
-/** A charge that the bank may still complete. */
-interface Pending {
-  /** When it began, by the phone's clock. */
+interface PendingCharge {
+  /** When the charge began, by the phone's clock. */
   desde: number;
-  /** How many charges of the order the app knows of. */
+  /** The number of charges that the card service has listed for the payment order so far. */
   cargos?: number;
 }
 interface Check {
-  /** The order's charges at the card service. */
+  /** The charges that the card service lists for the payment order now. */
   charges: object[] | null | undefined;
   now: number;
 }
 
 /** The bank may complete a charge after the app has timed out, but within a minute at most. */
-const isAtBank = ({ desde }: Pending, now: number) => now - desde < 60_000;
+const isAtBank = ({ desde }: PendingCharge, now: number) => now - desde < 60_000;
 
 /**
- * Updates the time of a pending charge. A charge that the app did not know of counts as created now,
- * because its request may have arrived late, and the clocks of phone and service may differ.
+ * Updates since when a charge is pending. If the card service lists a new charge, it counts as
+ * created now, because its request may have reached the service late.
  */
-function updatePending({ desde, cargos = 0 }: Pending, { charges, now }: Check) {
+function updatePending({ desde, cargos = 0 }: PendingCharge, { charges, now }: Check) {
   const found = charges?.length ?? 0;
   if (found > cargos) return { desde: now, cargos: found };
-  return { desde: Math.min(desde, now), cargos }; // the phone's clock may have been set back
+  // limits the time to now, because the phone's clock may have been set back
+  return { desde: Math.min(desde, now), cargos };
 }
 
 interface Failure extends Check {
   type: string | undefined;
-  /** The previous attempt to pay the same order, if there was one. */
-  earlier: Pending | undefined;
+  /** The remembered attempt to pay with the same payment order, if there was one. */
+  earlier: PendingCharge | undefined;
 }
 
 /**
  * Interprets the error of a charge that is not paid. `precondition_required_error` means that the
- * order already has a pending charge: from an earlier attempt, or because the phone has repeated
- * this request after a broken connection. After a minute, a pending charge is waiting for the
- * shopper to confirm it.
+ * payment order already has a pending charge: from an earlier attempt, or because the phone has
+ * repeated the request after a broken connection. A charge that is still pending after a minute
+ * waits for the shopper to confirm it at her bank (`unconfirmed`).
  */
 export function readFailure({ type, earlier, charges, now }: Failure) {
   if (isRefusal(type)) return ['refused'] as const;
@@ -81,15 +83,15 @@ export function readFailure({ type, earlier, charges, now }: Failure) {
 }
 
 interface Payments extends Check {
-  earlier: Pending & { metodo: string; total: number | string };
+  earlier: PendingCharge & { metodo: string; total: number | string };
   method: string;
   total: number | string;
 }
 
 /**
- * Compares a payment with the remembered one. The same method and total is a retry, which cannot
- * charge the card twice. Any other payment would come on top, so it has to wait while the first may
- * be `pending`.
+ * Compares the payment that the shopper wants to make now with the remembered one. With the same
+ * method and total, it is a retry (`same`), which cannot charge the card twice. Any other payment
+ * would be charged in addition, so it has to wait while the remembered one may be `pending`.
  */
 export function comparePayments({ earlier, method, total, charges, now }: Payments) {
   const isSame = earlier.metodo === method && Number(earlier.total) === Number(total);

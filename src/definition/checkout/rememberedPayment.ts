@@ -1,7 +1,11 @@
 /**
- * Prevents double payments. The device remembers a card payment from before the charge until its
- * order has arrived or the charge has failed. The next attempt asks the card service about it
- * before it charges anything.
+ * Prevents double payments. The device remembers a card payment before the card is charged, until
+ * the payment has failed or the shopper's order has reached the store's database. If she confirms
+ * again in the meantime, the app first asks the card service whether the remembered payment went
+ * through.
+ *
+ * The card service keeps an order of its own for each payment. It is called "payment order" here;
+ * "order" always means the shopper's order at the store.
  */
 
 import { deleteDataLocal, getDataLocal, setDataLocal } from '../builtInFunctions';
@@ -27,37 +31,46 @@ import { when } from '../steps';
 import { stateOfPayment } from './rememberedPayment.script';
 
 export const fail = (message: Value): Steps => [runCallback('onError', message)];
-/** For errors that occur before the card is charged. */
+/** Reports an error that has occurred before the card was charged. */
 export const notBegun = fail('No pudimos consultar tus datos de pago. Inténtalo de nuevo.');
 
 /**
- * Local data: the card payment that has no order yet, by member. `orden` is its order at the card
- * service, `desde` its start time, `cargos` how many charges of this order the app knows of, and
- * `avisado` the total for which the shopper was warned that she might pay twice.
+ * Local data: the last card payment of each member, until her order has reached the store's
+ * database. `orden` is the id of the payment order, `desde` the start time, and `cargos` the number
+ * of charges that the card service has listed for it so far. `avisado` is the total for which the
+ * shopper was warned that she might pay twice.
  */
 export const REMEMBERED_PAYMENT = 'pago liquidado';
 const place = dbPath([REMEMBERED_PAYMENT, userId]);
-/** Reads the remembered payment in the callback `kept` of `ifPaymentRemembered`. */
+/** Reads a part of the remembered payment. Only for `kept` of `ifPaymentRemembered`. */
 export const rememberedPayment = (member: string) => out('earlier', member);
 
-/** For a payment that has failed. `cleanUpOrder` forgets one whose order has arrived. */
+/**
+ * Forgets a payment that has failed. A successful one is forgotten by `cleanUpOrder`, once the
+ * order has reached the store's database.
+ */
 export const forgetPayment = deleteDataLocal({ updates: place });
 
 /** Has to run before the charge, because the response can get lost after the card was charged. */
-export const storePaymentLocally = (order: Value, then: Steps) =>
+export const storePaymentLocally = (paymentOrder: Value, then: Steps) =>
   setDataLocal(
     {
       updates: put(
         REMEMBERED_PAYMENT,
         userId,
-        object({ orden: order, metodo: input('MetodoPago'), total: input('total'), desde: now }),
+        object({
+          orden: paymentOrder,
+          metodo: input('MetodoPago'),
+          total: input('total'),
+          desde: now,
+        }),
       ),
     },
     { successProcess: then, errorProcess: notBegun },
   );
 
 /**
- * Stores since when a charge is pending, and asks the shopper to try again later. For the callback
+ * Stores since when a charge is pending, and asks the shopper to try again. Only for the callback
  * `pending` of `readFailure` and `comparePayments`.
  */
 export const waitForBank = (): Steps => [
@@ -86,23 +99,26 @@ interface Answers {
   undecided: Steps;
   /** The bank wants the shopper to confirm the payment on a page that the app cannot open. */
   unconfirmed: Steps;
-  /** The payment has failed or was refunded, or the service does not know the order. */
+  /** The payment failed or was refunded, or the card service does not know the payment order. */
   ended: Steps;
-  /** The service cannot be reached, has an internal error or does not respond with an order. */
+  /** The card service could not be reached, has failed or did not return a payment order. */
   unanswered?: Steps;
 }
-export const checkPaymentStatus = (order: Value, { unanswered = UNSURE, ...answers }: Answers) =>
+export const checkPaymentStatus = (
+  paymentOrder: Value,
+  { unanswered = UNSURE, ...answers }: Answers,
+) =>
   as(
     'asked',
     conekta.getOrder(
-      { 'Id Orden': order },
+      { 'Id Orden': paymentOrder },
       {
         success: [runCode(stateOfPayment, { order: result('data') }, { ...answers, unanswered })],
         error: [when(result('type'), '==', 'resource_not_found_error', answers.ended, unanswered)],
       },
     ),
   );
-/** The id of the charge, for the steps of `paid`. */
+/** The id of the charge. Only for the callback `paid` of `checkPaymentStatus`. */
 export const chargeId = out('asked', 'data.charges.data.0.id');
-/** The order's charges, if the service has listed any. */
+/** The charges of the payment order, if the card service has listed any. */
 export const chargesMade = out('asked', 'data.charges.data');

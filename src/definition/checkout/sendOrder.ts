@@ -47,8 +47,8 @@ const PAYMENT = 'func_8scoU1jqQB6UqLFqczfWsC';
 const WRITE = 'func_gEUotbbLmLfQGyXcxa5fhq';
 
 /**
- * Identifies the order: an attempt with the same content is a retry. `payment` is the method that
- * paid for the order, even if the shopper has chosen another one since.
+ * The content that identifies an order: another attempt with the same content is a retry. `payment`
+ * is the method that has paid for the order, even if the shopper has now chosen another one.
  */
 const CONTENT = object({
   cart: out('cart'),
@@ -59,8 +59,8 @@ const CONTENT = object({
 
 const details = orderDetails(out('cart'), confirmedMember);
 /**
- * Remembers the order. Has to run before each write, because a retry needs to know what the
- * database may already have, and before `afterOrder`, which reads the order's id and cart.
+ * Stores the order on the device. Has to run before each write, so that a retry knows which order
+ * the database may already have. `afterOrder` also reads the order's id and cart from there.
  */
 const rememberOrder = (order: Value): Steps => [
   as('details', detailsToWrite(order, object(details))),
@@ -89,7 +89,10 @@ export const payAndSend = withId(
   ),
 );
 
-/** Writes nothing if the member has been signed out. Her payment is kept for her next order. */
+/**
+ * Writes the order, unless the member has been signed out in another tab. In that case, the device
+ * keeps her payment for her next order.
+ */
 function writeOrder(): Steps {
   return [
     ifSameMember(
@@ -125,10 +128,10 @@ function sendOrder() {
 }
 
 /**
- * Checks whether the order has arrived although its write failed. After a reconnect, a write can be
- * sent twice: the database rejects the second one if the store has already started on the order. An
- * order with an older time is from an earlier attempt and lacks the latest changes, so the shopper
- * has to confirm again.
+ * After a failed write, checks whether the order is in the database anyway. After a reconnect, for
+ * example, a write can be sent twice: the database rejects the second one if the store has already
+ * begun to prepare the order. If the stored order has an older time, it comes from an earlier
+ * attempt and lacks the latest changes, so the shopper has to confirm again.
  */
 function lookForOrder() {
   return getDataDB(
@@ -175,7 +178,7 @@ function report(
 
 /**
  * Cleans up and opens the orders page. If the member was signed out meanwhile,
- * `cleanUpRememberedOrder` does the cleaning at her next visit.
+ * `cleanUpRememberedOrder` cleans up at her next visit.
  */
 function leaveToOrders() {
   return ifSameMember([run(AFTER_ORDER)], endAttempt);
@@ -189,8 +192,8 @@ function orderArrived(order: Value): Steps {
 }
 
 /**
- * For a retry whose order is already in the database: adds what the shopper has changed since. The
- * newer `time` makes the database reject older attempts that arrive late.
+ * For a retry whose order is already in the database: adds what the shopper has changed since. With
+ * the newer `time`, the database rejects writes of earlier attempts that reach it late.
  */
 export function earlierArrived(order: Value, time: Value): Steps {
   return [

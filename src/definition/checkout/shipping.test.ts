@@ -13,7 +13,7 @@ const route = (meters: number): Endings => ({
   getDistance: ['success', { meters, kilometers: meters / 1000, estimatedTime: 60 }],
 });
 
-/** Returns what `shippingCost` answers for an order from this branch. */
+/** Returns the cost or the error message of `shippingCost` for an order from this branch. */
 async function ask(
   branch: BranchCode,
   subtotal: unknown,

@@ -38,7 +38,7 @@ const ends = template('${branch} ${latitude} ${longitude}', {
   latitude: memberData('latitude'),
   longitude: memberData('longitude'),
 });
-/** The route of this call. Another call may replace `LAST_ROUTE` meanwhile. */
+/** The route for this call of `shippingCost`. Another call may replace `LAST_ROUTE` meanwhile. */
 const OWN_ROUTE = 'ruta';
 const route = (member: 'kilometers' | 'meters') => input(OWN_ROUTE, member);
 
@@ -218,7 +218,10 @@ function checkArea(id: string, inside: Steps, outside: Steps) {
   );
 }
 
-/** In a delivery area, the cost is fixed from the area's minimum purchase on, here `result()`. */
+/**
+ * Inside a delivery area, the delivery cost is fixed if the subtotal reaches the area's minimum
+ * purchase, which `checkArea` returns as `result()`.
+ */
 function fromMinimumOn(below: Steps) {
   return when(input('Subtotal'), '>=', result(), cost('50'), below);
 }

@@ -15,6 +15,8 @@ import { hide, ifEmpty, modify, push, set, show, when } from '../steps';
 
 const { confirmation } = controls;
 
+const SHOW_PAYMENT_METHOD = 'func_2CJxTAhvuoEbbCHBCKvFGr';
+
 /** Clears the total, so that it is recalculated with the delivery cost of the new address. */
 export const changeOrderAddress: Steps = [
   set('Total', ''),
@@ -41,7 +43,10 @@ export type ShownKey = (typeof SHOWN)[number];
 const PAGE_VALUE = 'socio';
 export const shownMember = input(PAGE_VALUE);
 
-/** Shows the data, and keeps a copy for the order: another phone may change them meanwhile. */
+/**
+ * Shows the member's data and keeps a copy, so that the order contains what the page shows, even if
+ * she changes her data on another phone.
+ */
 export const showMember: Steps = [
   set(PAGE_VALUE, object(Object.fromEntries(SHOWN.map((key) => [key, memberData(key)])))),
   set(
@@ -87,5 +92,5 @@ export const showMember: Steps = [
     ],
     [hide(confirmation.branchRow), show(confirmation.timeRow)],
   ),
-  run('func_2CJxTAhvuoEbbCHBCKvFGr'), // payment
+  run(SHOW_PAYMENT_METHOD),
 ];

@@ -26,7 +26,10 @@ const noTax = withId('func_pt1ZfP6yZDAQKcLM3ejokC', set('IVA', '0'), 'Iva');
 
 interface Totals {
   page: string;
-  /** Ids for the steps that request the delivery cost, add it up, and store both results. */
+  /**
+   * Ids of the steps that request the delivery cost (`cost`), add it to the subtotal (`total`) and
+   * store the two results (`keepCost`, `keepTotal`).
+   */
   ids: Record<'cost' | 'total', string> & Partial<Record<'keepCost' | 'keepTotal', string>>;
   /** Removes the previous totals from the page. */
   clear: Steps;
@@ -66,7 +69,7 @@ export const updateTotals = ({ page, ids, clear, show, showUnknown }: Totals): S
             ...show,
             closeLoader(),
           ),
-          // `confirmOrder` then asks for an address or requests the delivery cost again
+          // without a cost, `confirmOrder` asks for an address or requests the cost again
           onError: inTime(
             set('Envio', ''),
             set('Total', input('Subtotal')),
