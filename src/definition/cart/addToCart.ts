@@ -44,8 +44,8 @@ export const addToCart = inOrder(
 );
 
 /**
- * Continues if the amount is above 0. Besides the stock, this checks the total, which is empty if
- * the page could not select a weight because less than 500 g are in stock.
+ * Stops with a message if the amount is not above 0. `addToCart` checks the stock and the total:
+ * the total is empty if less than 500 g are in stock, because the page then selects no weight.
  */
 function isSold(amount: Value): Stage {
   return (then) => [when(amount, '>', '0', then, [toast('Sin stock')])];

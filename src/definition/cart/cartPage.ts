@@ -56,13 +56,13 @@ export const removeLine = ignoreDoubleTap(
 );
 
 /**
- * Closes the loader if the cart is still on top: a long list may finish later, when the next page
- * already uses the loader.
+ * Closes the loader only if the cart page is still on top. A long list may finish after the next
+ * page has opened, which uses the same loader.
  */
 const closeCartLoader = whenOnTop(pages.cart, [closeLoader()]);
 
 const pickupPlace = template('Recoge en ${branch}', { branch: memberData('sucursal nombre') });
-/** Opens the addresses or, for pickup, the checkout page, which has the switch to delivery. */
+/** Opens the addresses or, for pickup, the checkout page, where pickup can be switched off. */
 export const choosePlace = when(
   memberData('recogerTienda'),
   '==',

@@ -25,7 +25,7 @@ export const openCart = (from?: 'Categorias' | 'Favoritos'): Steps => [
   ),
 ];
 
-/** Keeps the badge of a cart icon up to date while its page shows. */
+/** Keeps the badge of a cart icon up to date while its page is open. */
 export const showCartCount = (icon: string): Steps => [
   call(processes.cartCount, {}, { Cantidad: [modify(icon, 'badgeText', result())] }),
 ];

@@ -6,7 +6,10 @@ interface Args extends Prices {
   stock: number;
 }
 
-/** Updates a line to current prices and stock. The product may now be sold in another unit. */
+/**
+ * Updates a line to current prices and stock. Returns `notSold` if the product is sold out or no
+ * longer sold in the line's unit.
+ */
 export function atPricesOfNow({ line, stock, ...prices }: Args) {
   const quantity = Math.min(quantityOf(line), stock);
   const total = quantity * unitPriceOf(line, prices);

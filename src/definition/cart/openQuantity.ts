@@ -45,7 +45,10 @@ const LINE = 'func_jVXWKuSfxoBAjVz8x2UWtJ';
 
 const CHOSEN_AT = 'elegido en';
 const COMMENT = 'comentario escrito';
-/** Saves the branch at which the shopper has chosen a quantity: the choice only counts there. */
+/**
+ * Saves the branch for which the shopper has chosen a quantity. After a change of branch, the
+ * choice no longer counts.
+ */
 export const noteChoice = set(CHOSEN_AT, appValue('sucursal'));
 const ifChosen = (yes: Steps, no: Steps) =>
   when(input(CHOSEN_AT), '==', appValue('sucursal'), yes, no);
@@ -120,7 +123,7 @@ export const openQuantity: Steps = [
 
 /** Shows the quantity in the cart, or a default. Call it after setting the page value `Stock`. */
 function showQuantity() {
-  // the button replaces the quantity in the cart instead of adding to it
+  // if the product is in the cart, the button replaces its quantity and says so ("Actualizar")
   const isInCart = [show(product.inCart), modify(product.add, 'text', 'Actualizar')];
   const isNotInCart = [hide(product.inCart), modify(product.add, 'text', 'Agregar')];
   return withId(

@@ -5,8 +5,8 @@ const hasEnough = (one: Line | undefined, other: Line) =>
   one && (one.Unidad !== other.Unidad || quantityOf(one) >= quantityOf(other));
 
 /**
- * Merges lines into the cart. Of two lines with the same product, the larger quantity stays, or the
- * cart's line if one is in grams and the other in pieces.
+ * Merges lines into the cart. If a product is already there, the larger quantity stays. If one
+ * quantity is in grams and the other in pieces, the line of the cart stays.
  */
 export function addLines({ cart = {}, lines }: { cart?: Cart; lines: Cart | readonly Line[] }) {
   if (!lines || typeof lines !== 'object') return ['failed'] as const;

@@ -12,8 +12,8 @@ import { CART } from './quantity';
 const failed: Steps = [runCallback('onError')];
 
 export const bodies: Bodies = {
-  // first cleans up after the last order if it has arrived: ordering the same products again would
-  // otherwise count as a retry
+  // cleans up first if the last order has reached the store's database: otherwise, ordering the
+  // same products again would count as a retry
   orderAgain: [cleanUpRememberedOrder({ then: addToCart() })],
 };
 

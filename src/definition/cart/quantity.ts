@@ -23,7 +23,7 @@ import { money } from '../texts';
 const { product } = controls;
 
 export const CART = 'CARRITO';
-/** The key in the cart of the product that the page shows. */
+/** The key of the cart line for the product that the page shows. */
 export const lineKey = template('${product}WEKO', { product: input('ProductoID') });
 
 export const ifSoldByWeight = (yes: Steps, no: Steps) =>
@@ -78,7 +78,7 @@ const addGrams = (cantidad: Value, cantidadSuma: string) =>
 export const moreWeight: Steps = [addGrams(input('Cantidad'), '100')];
 export const lessWeight: Steps = [addGrams(input('Cantidad'), '-100')];
 
-/** Selects 500 g, or nothing if there is less in stock. Clears what was chosen by piece. */
+/** Clears the previous choice and selects 500 g, or nothing if there is less in stock. */
 export const firstWeight: Steps = [
   set('Cantidad', ''),
   set('Total', ''),
@@ -115,7 +115,10 @@ export const branchPiecePrice: Steps = [
   modify(product.piecePrice, 'text', money(input('PRECIO_PIEZA'))),
 ];
 
-/** Outputs `quantity`, the pieces that the given step returns, and `total`, their price. */
+/**
+ * Runs the step `quantity`, which returns a number of pieces, and then calculates their price.
+ * Later steps read the results as `out('quantity')` and `out('total')`.
+ */
 const pricePieces = (quantity: Step, id?: string): Steps => [
   as('quantity', quantity),
   as(
@@ -175,7 +178,7 @@ export const lessPieces: Steps = [
   ),
 ];
 
-/** Changes a product sold by weight to pieces, which have their own price. */
+/** Switches from weight to pieces, which have their own price. */
 export const buyByPiece: Steps = [
   ...unitIsPiece,
   ...pieceView,

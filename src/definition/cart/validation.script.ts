@@ -5,7 +5,7 @@ import type { Cart, Line } from './line';
 import { quantityOf, stockOf, unitPriceOf, weightOf } from './quantity.script';
 import { toCents } from './subtotal.script';
 
-/** The current price depends on the branch's columns and, because of offers, on the time. */
+/** The price depends on the branch's columns in the product record and, for offers, on the time. */
 interface Sale {
   columns: Columns;
   now: number;
@@ -20,12 +20,12 @@ interface Found {
 
 interface Lines {
   cart: Cart;
-  /** One entry for each line. Undefined if the product of the line could not be read. */
+  /** One entry for each line of the cart, or undefined if its product could not be read. */
   found: readonly (Found | undefined)[];
   columns: Columns;
 }
 
-/** Whether the line needs a price per piece that the database lacks: only the index may have it. */
+/** Whether the price per piece is missing in the database: only the search index may have it. */
 const isPricedInIndex = (line: Line, product: ProductRecord, columns: Columns) =>
   product.UNIDAD === 'KG' && line.Unidad !== 'KG' && !(columns.PRECIO_PIEZA in product);
 
@@ -41,13 +41,13 @@ export function listPieces({ cart, found, columns, indexName }: Lines & { indexN
 
 interface Pieces {
   requests: readonly { objectID: string; attributesToRetrieve: readonly string[] }[];
-  /** In the order of `requests`. Null for products that the index does not have. */
+  /** The products in the order of `requests`, or null for those that the index does not have. */
   results?: readonly (ProductRecord | null)[];
 }
 
 /**
- * Adds the price per piece from the search index. Returns undefined without a response for this
- * branch: the request may have failed, or the shopper may have changed the branch since then.
+ * Adds the price per piece from the search index to the product. Returns undefined if the index has
+ * not responded for this branch: the request has failed, or the shopper has changed the branch.
  */
 function addPiecePrice(line: Line, product: ProductRecord, columns: Columns, pieces?: Pieces) {
   if (!isPricedInIndex(line, product, columns)) return product;
@@ -81,7 +81,7 @@ interface Checked {
   state: 'same' | 'changed' | 'unpriced' | 'unknown';
   /** The updated line. Undefined if it is removed from the cart. */
   line?: Line;
-  // each of these notices contains the product's name if it applies to the line
+  // the product's name, for each notice that applies to the line
   soldOut?: string;
   weighedOnly?: string;
   fewer?: string;
@@ -123,7 +123,7 @@ const shorten = (names: readonly string[]) =>
 const tell = (title: string, names: readonly string[]) =>
   names.length > 0 ? [`${title}: ${names.join(', ')}`] : [];
 
-/** `cart` may be newer than `found`: shoppers can change it while the products are read. */
+/** `cart` may have lines that `found` lacks: shoppers can add some while the products are read. */
 interface Args extends Lines, Sale {
   pieces?: Pieces;
 }

@@ -120,7 +120,7 @@ test.each<[string, Line, Read, Line | undefined, string, inIndex?: Read]>([
     undefined,
     'Agotado: Arroz',
   ],
-  // the price must not be read as 1 peso, the number before the comma
+  // "1,299.00" must not be read as 1 peso
   [
     'whose price is not a number',
     rice,

@@ -34,7 +34,7 @@ import { bringUpToDate, listPieces } from './validation.script';
 const line = (member: keyof Line) => out('line', `item.${member}`);
 
 const PIECES = 'precios por pieza';
-/** Input for a check in the background: without a loader, the shopper can go on using the page. */
+/** Input of `validateCart` for a check without a loader, so that the page stays usable. */
 const QUIETLY = 'en silencio';
 const unlessQuiet = (step: Step) => ifEmpty(input(QUIETLY), [step]);
 const closeOwnLoader = withId(recordId('end of the check of the cart'), unlessQuiet(closeLoader()));
@@ -51,7 +51,7 @@ export const bodies: Bodies = {
   ],
 };
 
-/** Reads the cart. If it is empty, the check is done. */
+/** Reads the cart. An empty cart ends the check. */
 function readCart(then: Steps) {
   return getDataLocal(
     { pathOnLS: dbPath([CART]), isRealTime: false },
@@ -151,7 +151,7 @@ function checkLines() {
   );
 }
 
-/** Writes all lines at once, because open pages request their totals again after each write. */
+/** Writes all lines at once, because open pages recalculate their totals after each write. */
 function writeCart() {
   return setDataLocal(
     { updates: put(CART, result('checked')) },
@@ -159,7 +159,7 @@ function writeCart() {
   );
 }
 
-/** Names the products, so that the shopper can remove them and order the rest. */
+/** Names products without a known price, so that the shopper can remove them and order the rest. */
 function tellUnpriced() {
   return end(
     'onError',
@@ -175,13 +175,13 @@ const tellNotice = ifEmpty(out(CHECK), undefined, [
   sendAlert({ title: 'Tu carrito cambió', subtitle: out(CHECK) }),
 ]);
 
-/** Brings the cart up to date while the shopper looks at it. */
+/** Updates prices and stock in the cart in the background, while the shopper looks at it. */
 export const refreshCart = as(
   CHECK,
   call(processes.validateCart, { [QUIETLY]: true }, { onCambio: [tellNotice] }),
 );
 
-/** Brings the cart up to date before the shopper goes on. */
+/** Updates prices and stock in the cart, and then runs `then`, even if the check has failed. */
 export const checkCart = (then: Steps) =>
   as(
     CHECK,

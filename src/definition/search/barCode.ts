@@ -41,8 +41,9 @@ const LAST = 'leído';
 const scanOn = whenOnTop(pages.scanner, [replaceTop(pages.scanner, { [LAST]: input('Lectura') })]);
 
 /**
- * Runs when the camera has read a bar code. Ignores further codes until this one is processed, and
- * the last one as long as it stays in view: a shopper who comes back has already seen its product.
+ * Runs when the camera has read a bar code. Ignores further codes until this one is processed. Also
+ * ignores the last code while it stays in view, so that its product does not open again when the
+ * shopper comes back from it.
  */
 export const readBarCode: Steps = [
   when(input('lectura'), '==', false, [

@@ -92,7 +92,7 @@ export function searchAgain(): Steps {
         processes.search,
         { ...searchOfPage, QUERY: item('DESCRIPCION'), clear: 'ok' },
         {
-          // deletes this entry, because the search saves its text again as the newest one
+          // deletes the pressed entry, because the search saves its text again as the newest one
           nbHits: [deleteDataLocal({ updates: dbPath([HISTORY, itemId]) })],
           nbPage: [setAppValue({ key: 'nbPages', value: result() }), run(MISSING_CHIPS)],
         },

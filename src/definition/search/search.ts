@@ -43,7 +43,7 @@ export const showFailure: Steps = [
   closeSheet,
 ];
 
-/** Runs steps only for the response to the newest search, because older ones may arrive later. */
+/** Runs steps only for the response to the newest search. Older responses may arrive later. */
 const ofNewest = (steps: Steps): Steps => [
   when(input('busqueda'), '==', appValue('busqueda'), steps, [closeLoader()]),
 ];

@@ -26,7 +26,7 @@ export const clearSearchField = withId(
   modify(search.field, 'value', ''),
 );
 export const NO_SEARCH = 'Busqueda...';
-/** Resets the shown search text. Requests for further pages of results use this text. */
+/** Resets the search text on the page. Requests for further results read their text from there. */
 export const showNoSearch = withId(
   'func_kKJHuY69qbVsewgQG1rYrY',
   modify(search.current, 'text', NO_SEARCH),
@@ -35,7 +35,10 @@ export const showNoSearch = withId(
 /** Hides the message that more results are loading. */
 export const hideLoadMore = withId('func_kjYWRda26Q6FDaEPu1CUUK', hide(search.loadMore));
 
-/** Inputs of all searches. `busqueda` identifies a search: only the newest shows its results. */
+/**
+ * Values of the page that every search needs. `busqueda` is the id of the search: only the newest
+ * search shows its results.
+ */
 export const searchOfPage = {
   CATEGORIA: input('CATEGORIA'),
   Categoria_activa: input('categoria_activa'),
