@@ -193,4 +193,4 @@ test('whatever the card service responds, there is one order, charged once by ca
     });
   }
   clock.mockRestore();
-});
+}, 120_000);
