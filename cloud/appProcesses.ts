@@ -88,7 +88,7 @@ function answerOf({ store, processor, process, inputs, callables, appProcessId }
   });
 }
 
-/** Makes sure that cards are only added to the caller's own customer at the card service. */
+/** Makes sure that members add cards only to their own customer record at the card service. */
 function checkCustomer(inputs: Record<string, unknown>, { root }: Processor) {
   const own = root.userInfo?.customData?.conektaID;
   if ('Conekta_ID' in inputs && (!own || inputs.Conekta_ID !== own)) {

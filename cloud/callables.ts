@@ -48,7 +48,10 @@ const NO_NAME = 'User name';
 const isOfProvider = (name: unknown, account?: Account) =>
   [account, ...(account?.providerUserInfo ?? [])].some((one) => one?.displayName === name);
 
-/** Stores all values that are not empty. An existing name is only replaced by a typed one. */
+/**
+ * Stores all values that are not empty. Only a name that the member has typed replaces an existing
+ * one, because the app also sends the name from the sign-in account at each start.
+ */
 function saveMember({ uid, email, name, phone, ...app }: Data, { accounts, database }: Cloud) {
   const member = [...membersOf(app), String(uid)];
   const kept = database.read([...member, 'name'].join('/'));

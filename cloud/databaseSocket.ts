@@ -192,7 +192,8 @@ class Connection {
     p: (body) => {
       const start = this.cloud.database.read(body.p);
       if (body.h !== undefined && body.h !== hashOf(start)) {
-        // clients that may not read the value must not learn whether they have guessed it
+        // Only tells clients that may read the value that the hash is wrong. Others could use this
+        // to guess the value.
         return this.isReadable(body.p, undefined)
           ? ['datastale', 'Transaction hash does not match']
           : REFUSED;

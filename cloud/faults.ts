@@ -25,7 +25,10 @@ export class Faults {
     return fault && 'service' in fault ? fault.answer : undefined;
   }
 
-  /** Whether a read or write must fail. Uses up only one of the fault's `times` for all paths. */
+  /**
+   * Whether a simulated failure must stop this read or write. A write with several paths counts
+   * only once towards the `times` of the failure.
+   */
   refuses(paths: readonly Path[], reading: boolean) {
     return !!this.take(
       (one) =>

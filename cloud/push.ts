@@ -13,7 +13,10 @@ export class Devices {
     private readonly onChange: () => void,
   ) {}
 
-  /** Assigns the device to its newest member, who must not get messages of the previous one. */
+  /**
+   * Assigns the device to the member who uses it now. Messages for the previous member no longer
+   * arrive there.
+   */
   register(token: string, appId: string, uid: string) {
     this.state.devices[token] = { appId, uid };
     this.onChange();

@@ -44,7 +44,10 @@ const ERROR_TYPES: Record<number, string> = {
   422: 'parameter_validation_error',
   428: 'precondition_required_error',
 };
-/** Builds the body of an error. Its `type` shows whether the request was refused or has failed. */
+/**
+ * Builds the body of an error. Its `type` tells the app whether the payment was refused or its
+ * outcome is unknown.
+ */
 export const cardError = (status: number, message: string) => ({
   object: 'error',
   type: ERROR_TYPES[status] ?? 'api_error',

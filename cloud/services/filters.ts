@@ -29,7 +29,7 @@ function readTerm([, name = '', sign, number, , quoted, plain]: RegExpExecArray)
   return (item) => FACETS.includes(name) && String(item[name] ?? '') === text;
 }
 
-/** Parses the search service's filters, without parentheses. AND binds more tightly than OR. */
+/** Parses a search filter. AND binds more tightly than OR. Parentheses are not supported. */
 export function parseFilters(filters: string): Test {
   const groups: Test[][] = [[]];
   let rest = filters.trim();

@@ -1,7 +1,7 @@
 import type { Answer, Call } from '../http';
 import { codeOf } from '../seed/products';
 
-/** The only product that the data service knows. The service adds a leading zero to codes. */
+/** The only product that has sheets. The app requests them with a zero before the code. */
 const KNOWN = `0${codeOf(104)}`;
 
 const page = (sheet: string, gtin: string) => `<!doctype html>
@@ -18,7 +18,10 @@ const page = (sheet: string, gtin: string) => `<!doctype html>
 
 const plain = (text: string) => text.replace(/[^\w -]/g, '');
 
-/** "GTIN/SHEET" returns whether a sheet exists, "b2b/GTIN/SHEET" returns the sheet as a page. */
+/**
+ * Serves sheets: web pages with data about a product, such as its ingredients. "GTIN/SHEET" returns
+ * whether a sheet exists, "b2b/GTIN/SHEET" returns the sheet.
+ */
 export function productSheets({ path }: Call): Answer {
   const [first = '', ...rest] = path.split('/').filter(Boolean);
   if (first !== 'b2b') return { body: { exists: first === KNOWN } };

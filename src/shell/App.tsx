@@ -10,7 +10,8 @@ import { PreviewerAppContext } from './previewer/PreviewerAppContext';
 
 const Booter = applicationBuilder();
 
-// Lazy, because this is a large part of the bundle that only the previewer needs.
+// Loaded lazily, because it is large and shoppers do not need it. It is for the previewer, an app
+// in which developers try out shops.
 const PreviewerServices = getRenderConfig().isRenderer
   ? lazy(() => import('./previewer/PreviewerServices'))
   : Fragment;

@@ -63,7 +63,8 @@ export const bodies: Bodies = {
         ),
       }),
     }),
-    // runs `onSuccess` without waiting for the write, because callers show their message there
+    // Runs `onSuccess` without waiting until the error report is saved. Callers show the shopper a
+    // message there, which must not be delayed by a slow connection.
     closeLoader(),
     runCallback('onSuccess'),
   ],

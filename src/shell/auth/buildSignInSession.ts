@@ -24,7 +24,10 @@ export interface NewAccount {
 }
 
 export interface SignInSessionServices extends SessionServices {
-  /** Runs after a sign-in to the developer's own account, when its token is stored. */
+  /**
+   * Runs after the sign-in to the developer's own account. `user` is null if no stored session
+   * could be restored.
+   */
   finishLogin: (user: User | null) => Promise<void>;
   setAuthUser: (variables: Record<string, unknown>) => Promise<unknown>;
   getI18nLocale: () => string;

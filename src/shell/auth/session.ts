@@ -18,7 +18,7 @@ import { valueIsRecord } from '@/shell/values';
 import { buildSignInSession } from './buildSignInSession';
 import { signInToFirebaseWithGoogle } from './signInToFirebaseWithGoogle';
 
-/** Loaded lazily, because the GraphQL client is large and only the previewer uses it. */
+/** Loaded lazily, because the GraphQL client is large and only developers need it, not shoppers. */
 export const loadPlatformAccount = async () =>
   (await import('@/shell/previewer/PreviewerServices')).platformAccount;
 
@@ -36,7 +36,10 @@ export async function corvaneRequestToMainServer(locale: string) {
   await httpClient.post(address, { locale }, { headers });
 }
 
-/** Asks for permission to notify, but only once. Sends the token to the previewer's backend. */
+/**
+ * Asks the developer for permission to show notifications, and sends the phone's messaging token to
+ * the backend. Does nothing if the developer has already answered.
+ */
 async function reportMessagingToken() {
   const messaging = firebaseServices.messaging();
   if ((await messaging.hasPermission()) !== MessagingPermission.NOT_DETERMINED) return;
@@ -68,7 +71,7 @@ const session = buildSignInSession({
 
 export const { saveClientAppTokenInPreviewer, removeAppToken } = session;
 
-/** Sign-in functions for the developers who use the previewer. */
+/** Sign-in functions for the previewer, an app in which developers try out shops. */
 export const rendererAuthSession = {
   ...session,
   rendererGoogleLogin: session.loginWith(signInToFirebaseWithGoogle),

@@ -18,7 +18,10 @@ export function getClientConfigBuilder(load: () => ClientConfigData) {
   return { getServicesUrls: () => urls };
 }
 
-/** Addresses of the previewer's backend. A build only has those of its own environment. */
+/**
+ * Addresses of the backend of the previewer, an app in which developers try out shops. A build only
+ * has the addresses for its own environment.
+ */
 export const clientConfig = getClientConfigBuilder(() => ({
   environment: buildSettings.environment,
   servicesUrls: {

@@ -10,13 +10,17 @@ const addHeaders = new SetContextLink(async ({ headers }) => ({
   headers: { ...headers, ...(await firebaseAuthGetIdTokenToPutOnHeaders()) },
 }));
 
-/** Client for the previewer's backend, which manages developers' accounts. */
+/**
+ * Client for the backend of the previewer, an app in which developers try out shops. The backend
+ * manages the developers' accounts.
+ */
 export const graphqlClient = new ApolloClient({
   link: ApolloLink.from([
     addHeaders,
     new HttpLink({
       uri: `${clientConfig.getServicesUrls().graphql}/gql`,
-      // Looks up `fetch` at each request. By default, Apollo needs it as soon as this module loads.
+      // Looks up `fetch` at each request. By default, Apollo throws if `fetch` does not exist when
+      // this module loads, as in tests.
       fetch: (...request) => fetch(...request),
     }),
   ]),

@@ -6,7 +6,7 @@ import { setMessagePushNotification } from './stored';
 
 /**
  * Stores the process that a background message asks for. The system shows the notification itself.
- * Ignores `isOpenRemote` messages, which are only for an open app.
+ * Ignores `isOpenRemote` messages, because they only start a process if the app is open.
  */
 export async function backgroundMessageHandler(message: RemoteMessage) {
   const notice = readNotice(message, buildSettings);

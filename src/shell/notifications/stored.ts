@@ -13,7 +13,7 @@ function queued<T>(operation: () => Promise<T>): Promise<T | undefined> {
   return result;
 }
 
-/** Stores a message's process, to run when the app returns to the foreground. */
+/** Stores the process that a message asks for. It runs when the shopper returns to the app. */
 export const setMessagePushNotification = (notice: UnknownRecord) =>
   queued(async () => {
     const { appProcessId, appProcessParams } = notice;

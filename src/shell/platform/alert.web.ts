@@ -43,7 +43,8 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
     const button = element('button', text);
     button.autofocus = !row.hasChildNodes(); // otherwise a long message would get the focus
     button.onclick = () => {
-      // Removes the listener now, because the `close` event fires late and "back" must work again.
+      // Removes the "back" listener here and not in the `close` event. That event fires later, and
+      // until then the listener would block "back" on the page.
       back.remove();
       dialog.close();
       dialog.remove();

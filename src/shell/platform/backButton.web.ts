@@ -16,7 +16,7 @@ let place = 0;
 
 /**
  * Adds history entries, so that the browser's back button does not leave the app. Runs at each
- * touch, because Chromium and Safari skip entries that a page adds without one. The first touch
+ * touch, because Chromium and Safari skip entries that a page adds without a touch. The first touch
  * adds several, because the shopper may go back twice before she touches the page again. Further
  * touches add one each, because Firefox skips entries on which the page was not touched.
  */
@@ -35,7 +35,8 @@ const goBack = () => {
   const from = place;
   place = placeInHistory();
   // Counts how often the shopper pressed "back", because two quick presses cause only one event.
-  // Firefox skips all entries of the first touch at once, so together they count as one press.
+  // In Firefox, a single press skips all entries that the first touch has added. So these entries
+  // count as one press.
   const steps = place ? from - place : Math.min(from, Math.max(1, from - AHEAD + 1));
   for (let step = 0; step < steps; step += 1) {
     [...listeners].reverse().some((listener) => listener());

@@ -2,7 +2,10 @@ import { noResponseError, REQUEST_TIMEOUT } from '@/shell/async';
 
 import type { DeviceFiles } from './files.types';
 
-/** Matches addresses of files. For all others, the app's host would return the app's own page. */
+/**
+ * Matches the URLs of files. Browsers request any other text, such as a file name, from the app's
+ * own host, which answers with the app's start page instead of an error.
+ */
 const IS_FILE = /^(blob|data|https?):/i;
 
 /** Downloads a file. There is no limit on the total time, only on the time without new data. */

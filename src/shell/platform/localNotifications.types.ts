@@ -15,7 +15,7 @@ export type NotificationPermission = 'granted' | 'denied' | 'blocked' | 'unavail
 export interface LocalNotifications {
   /** To be called once, at the start: later calls replace the listener. */
   onPress(listener: (data: string) => void): void;
-  /** Android sorts notifications by channels, which keep the shopper's settings. */
+  /** Creates a notification channel. Without one, Android shows no notifications. */
   createChannel(id: string): Promise<void>;
   show(notification: LocalNotification): Promise<void>;
   getPermission(): Promise<NotificationPermission>;

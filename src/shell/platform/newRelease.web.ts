@@ -33,7 +33,10 @@ async function hasNewRelease() {
   );
 }
 
-/** Matches search fields. They keep the focus after a search, so their focus delays no reload. */
+/**
+ * Matches search fields. They keep the focus after a search, so a focused search field does not
+ * mean that the shopper is typing.
+ */
 const SEARCH = '[enterkeyhint=search]';
 
 /** Detects whether the shopper is typing or has a dialog open, so that no reload interrupts her. */

@@ -74,7 +74,7 @@ const settleWithNull = async () => null;
 const noSize = { width: 0, height: 0 };
 const noPicture = { uri: '' };
 
-/** Does nothing: the app's pages have their own routing. */
+/** A placeholder that does nothing, because the pages of a shop use the routing in `appState`. */
 export const inertRouting: PreviewerContextValue['routing'] = {
   goBack: giveNull,
   push: giveNull,
@@ -136,5 +136,8 @@ export const initialPreviewerContext: PreviewerContextValue = {
   alert: giveNothing,
 };
 
-/** Components and services for the previewer's own screens, such as the splash screen. */
+/**
+ * Components and services for the splash screen, and for all screens of the previewer, an app in
+ * which developers try out shops.
+ */
 export const PreviewerContext = createContext(initialPreviewerContext);

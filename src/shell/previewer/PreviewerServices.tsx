@@ -7,11 +7,12 @@ import { graphqlClient } from '@/shell/backend/graphqlClient';
 
 import { navigationRef } from './navigationRef';
 
-// Exports `platformAccount` from here, so that it is in the same chunk. Code that two chunks share,
-// such as the GraphQL client, would go into the main bundle, which every shopper loads.
+// `session.ts` imports `platformAccount` from this file, so that both are in one lazy chunk. With
+// two chunks, the code that both need, such as the GraphQL client, would go into the main bundle,
+// which every shopper loads.
 export { platformAccount };
 
-/** Providers that only the previewer's own screens need. */
+/** Providers for the screens of the previewer, an app in which developers try out shops. */
 export default function PreviewerServices({ children }: PropsWithChildren) {
   return (
     <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }}>

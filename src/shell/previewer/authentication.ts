@@ -13,7 +13,7 @@ interface PreviewerAuthenticationServices extends Omit<SignInSessionServices, 'f
   googleSignOut: () => Promise<unknown>;
 }
 
-/** Sign-in functions for the previewer's own screens. */
+/** Sign-in functions for the previewer, an app in which developers try out shops. */
 export function buildPreviewerAuthentication(
   services: PreviewerAuthenticationServices,
 ): PreviewerAuthentication {

@@ -16,7 +16,7 @@ import type { PreviewerContextValue } from './PreviewerContext';
 import { PreviewerControlText } from './PreviewerControlText';
 import { PreviewerControlTextInput } from './PreviewerControlTextInput';
 
-/** The components that the previewer's own screens are made of. */
+/** Components for the splash screen and the previewer, an app in which developers try out shops. */
 export const previewerComponents: PreviewerContextValue['Render'] = {
   SafeAreaView: ControlSafeAreaView,
   StatusBar: ControlStatusBar,

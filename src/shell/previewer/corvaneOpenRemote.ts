@@ -12,7 +12,10 @@ const inert: CorvaneOpenRemote = {
   requestPermission: async () => undefined,
 };
 
-/** Returns the native module that opens apps under development. Only the previewer contains it. */
+/**
+ * Returns the native module that opens a shop in the previewer, an app in which developers try out
+ * shops. Throws in the shops themselves, because they do not contain the module.
+ */
 export function corvaneOpenRemote(): CorvaneOpenRemote {
   const { CorvaneOpenRemote: native } = NativeModules as { CorvaneOpenRemote?: CorvaneOpenRemote };
   if (!native) throw new Error('CorvaneOpenRemote module is not available');

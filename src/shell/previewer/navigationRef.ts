@@ -1,7 +1,10 @@
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import { createRef } from 'react';
 
-/** Only for the previewer's own screens: the app's pages have their own routing. */
+/**
+ * Navigation between the screens of the previewer, an app in which developers try out shops. The
+ * pages of a shop use the routing in `appState` instead.
+ */
 export const navigationRef = createRef<NavigationContainerRef<ParamListBase>>();
 
 interface Target {
