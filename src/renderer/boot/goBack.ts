@@ -56,8 +56,8 @@ function closeMenu(store: AppStateStore, { root }: Processor) {
 
 /** Closes the topmost overlay of the current page. Returns whether there was one. */
 export function uncoverPage(store: AppStateStore, processor: Processor) {
-  // The loader cannot be closed: its flow reads and writes the page on top. If the shopper could
-  // leave that page, an order might use another page's total.
+  // The loader cannot be closed, because the flow that shows it uses the values of the page on top.
+  // If the shopper could leave that page, an order might use another page's total.
   if (appStateSelectLoadingPageIsOpened(store.getState())) return true;
   return closeCamera(store) || closeDialog(processor) || closeMenu(store, processor);
 }

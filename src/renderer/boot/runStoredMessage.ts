@@ -24,7 +24,8 @@ export const runStoredMessage = queuedAsyncFunction({
     if (!message?.appProcessId) return;
     const { appProcessId, appProcessParams: entryVars = {} } = message;
     await runMessageProcess({ store, processor, entryVars, appProcessId });
-    // Keeps a newer notification, which may have arrived while the process waited for the loader.
+    // Keeps a newer notification, which may have arrived while the process waited for the loader to
+    // close.
     const isLast = JSON.stringify(await getMessagePushNotification()) === JSON.stringify(message);
     if (isLast) await removeMessagePushNotification();
   },

@@ -4,7 +4,10 @@ import { ControlTag } from '@/shell/appState/controlTag';
 import { ControlBoundary } from './ControlBoundary';
 import { rendererByTag } from './rendererByTag';
 
-/** Drawn without an error boundary: these tags make up most of a page and can draw any data. */
+/**
+ * Tags whose controls can draw any data, so they need no error boundary. This saves time, because
+ * they make up most of a page.
+ */
 const CANNOT_FAIL = new Set<string>([ControlTag.page, ControlTag.View, ControlTag.text]);
 
 export function controlBuildRenderFunction(control: ControlRecord) {

@@ -8,5 +8,8 @@ export interface RenderControl {
   loadFirst?: () => Promise<unknown> | undefined;
 }
 
-/** Filled by `renderer/controls`, as an import here would be circular: renderers use this map. */
+/**
+ * The renderer of each control tag. `renderer/controls` fills this map. Importing the renderers
+ * here would be circular, because they use the map to draw their children.
+ */
 export const rendererByTag = new Map<string, RenderControl>();

@@ -17,7 +17,10 @@ const Ring = ({ color, arcColor }: { color?: string; arcColor?: string }) => (
   </Spinning>
 );
 
-/** Asks the shopper to check the connection after a while, because writes only finish online. */
+/**
+ * After a while, asks the shopper to check the connection: a flow that saves data to the database
+ * waits until the app is online.
+ */
 function SlowNotice() {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();

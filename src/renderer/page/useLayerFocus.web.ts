@@ -6,7 +6,10 @@ import type { UseLayerFocus, UsePageFocus, UseSheetFocus } from './useLayerFocus
 interface Layer {
   node?: HTMLElement;
   leavesFields?: boolean;
-  /** The element that last had the focus, with its ancestors in case it is removed. */
+  /**
+   * The element that last had the focus, followed by its ancestors. If the element is removed, the
+   * focus returns to the nearest ancestor that is left.
+   */
   trail?: HTMLElement[];
 }
 
@@ -53,14 +56,14 @@ function onFocusIn({ target }: FocusEvent) {
   const top = topLayer();
   if (!top) return;
   if (contains(top, target)) top.trail = trailOf(target as HTMLElement, top);
-  // Returns the focus to the overlay on top. A page lets the focus leave, because option lists are
-  // drawn outside of all pages.
+  // If the focus leaves an overlay, the overlay takes it back. A page does not, because its option
+  // lists are drawn outside of the page.
   else if (top !== page && !(top.leavesFields && isField(target))) focus(top);
 }
 
 /**
- * Makes the boxes around a press unfocusable again. If the press focused the box around a list, the
- * arrow keys would not scroll the list.
+ * Undoes `makeFocusable` for all boxes around a press. Otherwise the press would focus the box
+ * around a list, and the arrow keys would not scroll the list.
  */
 function onPointerDown({ target }: Event) {
   usesKeys = false;

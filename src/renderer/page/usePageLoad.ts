@@ -33,10 +33,11 @@ function afterFrame(work: () => void) {
 const lastLoads = new Map<string, unknown>();
 
 /**
- * Runs the page's load events each time it comes to the top. Usually they run at once, because the
- * page may still show the price of another product. In two cases they wait until the page has been
- * drawn, so that it appears sooner: if it is still as the shopper left it, and if it has
- * `drawnFirst` and opens for the first time.
+ * Runs the page's `onLoad` each time the page comes to the top, and `onFirstLoad` the first time.
+ * Usually runs them immediately, because the page may still show the price of another product. In
+ * two cases, waits until the page has been drawn, so that it appears sooner:
+ * - The shopper returns to the page, and no other instance of it has loaded in the meantime.
+ * - The page has `drawnFirst` and opens for the first time.
  */
 export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocused: boolean) {
   const store = useAppStateStore();
@@ -59,7 +60,8 @@ export function usePageLoad(page: Page, callbacks: ControlEventCallbacks, isFocu
   }, [page.id, isFocused]);
 
   const loadAgain = useEffectEvent(() => {
-    // Removes the listeners of the previous load. Otherwise each change would be reported twice.
+    // Removes the listeners for stored data that the previous `onLoad` has added. Otherwise each
+    // change of that data would be reported twice.
     store.dispatch({ type: AppStateConstants.LOCAL_STORAGE_CLEAN_LISTENERS_AND_UPDATES });
     callbacks.onLoad?.();
   });

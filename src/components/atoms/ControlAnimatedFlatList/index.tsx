@@ -51,7 +51,7 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
   const lastPageSize = useRef(0);
   useEffect(() => {
     if (!isReachable) return;
-    // Animates only changes of the index. After a change of the list's size, jumps to the page.
+    // Animates only changes of the index. After a change of the list's size, jumps to the slide.
     const animated = lastPageSize.current === pageSize && !wantsLessMotion();
     lastPageSize.current = pageSize;
     list.current?.scrollToOffset({ offset: index * pageSize, animated });
@@ -74,7 +74,8 @@ export function ControlAnimatedFlatList<Item>(props: Props<Item>) {
       data={data}
       renderItem={props.renderItem}
       keyExtractor={props.keyExtractor}
-      // Renders all pages: FlatList only guesses the size of others and could show a wrong page.
+      // Renders all slides at once. FlatList only guesses the size of slides that are not rendered,
+      // and could scroll to a wrong one.
       initialNumToRender={data.length}
       contentContainerStyle={props.contentContainerStyle}
       horizontal={horizontal}

@@ -8,8 +8,8 @@ export interface PageSelected {
 const REST = 120;
 
 /**
- * Reports the page on which the list comes to rest after the shopper has dragged it or moved the
- * focus to another page. Ignores programmatic scrolls, as their page is already selected.
+ * Reports the slide on which the list comes to rest after the shopper has dragged the list or moved
+ * the focus to another slide. Ignores programmatic scrolls, as their slide is already selected.
  */
 export function usePageReports(
   { pageSize, index }: { pageSize: number; index: number },
@@ -31,8 +31,8 @@ export function usePageReports(
     timer.current = setTimeout(() => report.current(), REST);
   };
   useEffect(() => () => clearTimeout(timer.current), []);
-  // A press that changes the page also moves the focus. Cancels the report for that focus: if the
-  // list starts to scroll late or pauses on the way, it would report a wrong page.
+  // A press inside a slide moves the focus and may also change `index`. If so, cancels the report
+  // for that focus: it could name a wrong slide while the list is still scrolling to the new one.
   useEffect(() => {
     drag.current.wasFocused = false;
     clearTimeout(timer.current);

@@ -1,13 +1,16 @@
 import { useEffect, useRef } from 'react';
 import type { FlatListProps, LayoutChangeEvent } from 'react-native';
 
-/** Milliseconds to wait, so that the last rows are rendered or at least have their space. */
+/**
+ * Milliseconds without a change of size after which the list is checked. FlatList renders its rows
+ * in batches, so a list may still grow.
+ */
 const REST = 100;
 
 /**
- * Calls `onEndReached` for a list that is too short to scroll. FlatList itself only checks on
- * layout and on scroll, and misses the end if the last rows do not count as rendered by then. Does
- * nothing for nested lists, because they report no content size.
+ * Calls `onEndReached` for a list that is too short to scroll. FlatList itself only looks for the
+ * end after layout and scroll events, and a short list may get none after rendering its last rows.
+ * Does nothing for nested lists, because they report no content size.
  */
 export function useEndInSight(
   onEndReached: FlatListProps<unknown>['onEndReached'],

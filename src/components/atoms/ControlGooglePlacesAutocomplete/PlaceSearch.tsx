@@ -101,7 +101,9 @@ export function PlaceSearch(props: PlaceSearchProps) {
           textInput: enlarge({ ...PLAIN_FIELD, fontFamily, ...textInput }),
           description: enlarge({ fontFamily, ...styles.description }),
         }}
-        {...{ onBlur: leave }} // the library passes this prop on to its list of suggestions
+        // The library passes `onBlur` on to the list of suggestions. So `leave` also runs when the
+        // focus leaves that list.
+        {...{ onBlur: leave }}
         textInputProps={{
           accessibilityLabel,
           onBlur: leave,

@@ -20,7 +20,7 @@ const LOOK = {
 /** The negative margins keep the arrows from taking up space in the list. */
 const LEFT = { order: '-1', left: '8px', margin: `-${SIZE}px -${SIZE}px -${SIZE}px 0` };
 const RIGHT = { order: '1', right: '8px', margin: `-${SIZE}px 0 -${SIZE}px -${SIZE}px` };
-/** Pixels. A narrower hidden part needs no arrow, as it is only the margin beside the items. */
+/** Pixels. No arrow shows if less is hidden, because that is only the margin beside the items. */
 const MARGIN = 20;
 /** Pixels between the edge of the list and the item that an arrow has brought into view. */
 const EDGE = 12;

@@ -13,8 +13,9 @@ export function isHandledInside(place: Element, target: Element) {
 }
 
 /**
- * Ignores presses that bubble up from a control inside. React also bubbles up presses on a sheet,
- * although it is elsewhere in the DOM; ignores these, too.
+ * Ignores presses on a control inside the button, such as a text field. Also ignores presses on a
+ * sheet that is rendered inside the button: React bubbles them up, although the sheet is elsewhere
+ * in the DOM.
  */
 export const ownPress = (onPress?: OnPress): OnPress | undefined =>
   onPress &&

@@ -65,7 +65,10 @@ test.each([
   expect(frame?.getAttribute('sandbox')?.includes('allow-same-origin')).toBe(keepsOrigin);
 });
 
-/** With the app's `setTimeout`, WebKit would resolve '#token' against the app's address. */
+/**
+ * A script may navigate to a relative address such as '#token'. WebKit resolves it against the
+ * address of the window whose `setTimeout` runs the script.
+ */
 test('in a browser, a script runs with the `setTimeout` of its page', () => {
   const { WebPage } = jest.requireActual<typeof import('./WebPage')>('./WebPage');
   const page = createRef<WebPageHandle>();

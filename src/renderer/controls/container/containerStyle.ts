@@ -23,7 +23,7 @@ export interface ContainerStyle extends Omit<ControlStyle, 'background'> {
   backgroundColor?: ColorSpec;
 }
 
-/** For controls within a page. Overlays of the whole page use `overlayZIndexes`. */
+/** Limits the controls within a page. The layers above a page use `overlayZIndexes`. */
 const HIGHEST_Z_INDEX = 10;
 
 const SHADOWS = [

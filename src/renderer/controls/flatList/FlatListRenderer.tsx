@@ -57,8 +57,8 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   const shown = useSteadyItems(items.slice(0, countAt(pageNumber)));
 
   // Each `onEndReached` adds at least one row, because React Native calls it again only after the
-  // list has grown. After the last page, the page number rises by one more step, so that items that
-  // are added later show at once.
+  // list has grown. The page number may go one step beyond the last page. If a flow then adds
+  // items, they show without another `onEndReached`.
   const pagesOf = (count: number) => Math.ceil(count / (pageSize || Infinity));
   const [lastPage, step] = [pagesOf(items.length), pagesOf(columns)];
   const pageAfter = useCallback(

@@ -2,7 +2,7 @@ import type { VideoView } from '@/definition/controlRecords';
 
 import { useSimpleControl } from './useSimpleControl';
 
-/** A video inside a web page. */
+/** Shows a web page that plays a video, such as the player page of a video site. */
 export function VideoViewRender({ videoControl }: { videoControl: VideoView }) {
   const { Render, style } = useSimpleControl(videoControl);
   return (

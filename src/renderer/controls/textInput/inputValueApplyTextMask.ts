@@ -12,7 +12,8 @@ const SIGNS_BETWEEN = /^[^\p{L}\p{N}]+/u;
 
 /**
  * Formats a typed text with a mask, in which "9" stands for a digit, "A" for a letter and "S" for
- * either. Leaves out a character that does not fit, together with its place in the mask.
+ * either. A character that does not fit is left out, but still uses up its place in the mask: "999"
+ * turns "12a3" into "12".
  */
 export function inputValueApplyTextMask({
   inputValue,
