@@ -173,7 +173,7 @@ test('changes from another phone wait until other pages are closed, and local ch
   processor = await again();
   pushPage('address');
   await reported();
-  // applied at once, because no page depends on them
+  // `phone` and `last_login` change at once, because no page depends on them
   expect(processor.root.userInfo).toMatchObject({
     phone: '5587654321',
     customData: { last_login: 5 },

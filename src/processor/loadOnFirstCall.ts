@@ -22,7 +22,7 @@ const ERROR_CALLBACKS = ['errorProcess', 'error', 'onError', KEYS.CATCH, KEYS.ER
 function fail({ callbacks, executeProcesses, functionId, store }: CallableArgs) {
   const error = new NoConnectionError();
   showConnectionError(error);
-  // close the loader, because the callback that would have closed it will not run
+  // close the loader, because the success callback, which may have to close it, will not run
   store.dispatch({ type: AppStateConstants.LOADING_PAGE_REQUEST_CLOSE });
   for (const list of ERROR_CALLBACKS)
     void executeProcesses(functionId, callbacks[list], error.message);

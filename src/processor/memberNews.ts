@@ -49,7 +49,10 @@ export function buildMemberNews({ store, startProcess }: Services) {
     forget: () => {
       waiting = undefined;
     },
-    /** Holds back the custom data that pages depend on, and applies everything else at once. */
+    /**
+     * Applies new data of the member at once, except for custom data that pages depend on. That
+     * data waits until the pages can be rebuilt.
+     */
     receive: (shown: UserInfo, read: () => UserInfo, show: (userInfo: UserInfo) => void) => {
       const newer = read();
       const { customData = {} } = shown;

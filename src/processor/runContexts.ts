@@ -5,13 +5,16 @@ type RunContexts = Pick<
   'controlsRunContext' | 'getControlRunContext' | 'setControlRunContext' | 'dropRunContexts'
 >;
 
-/** The longest time from creating a context until its control appears in the filled list. */
+/**
+ * A context is created before its control appears in the store. If the control has not appeared
+ * after this many milliseconds, the context may be removed.
+ */
 const LONGEST_FILL = 60_000;
 
 /**
- * Contexts for the controls of list items. After a list is filled again, the store keeps the old
- * controls until the next fill, because running steps may refer to them. Their contexts are dropped
- * afterwards.
+ * Stores a context for each control in a list item: the item's data, and the processor that runs
+ * the control's steps. `dropRunContexts` removes the contexts of controls that are no longer in the
+ * store.
  */
 export function buildRunContexts(isControl: (id: string) => boolean): RunContexts {
   /** Creation times of the contexts whose controls have not appeared in the store yet. */

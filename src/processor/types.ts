@@ -87,7 +87,7 @@ export interface UserInfo {
 
 export type ChangeUserInfo = (userInfo: UserInfo) => UserInfo;
 
-/** Shared by the controls of one list item. */
+/** The data of a list item, and the processor that runs the steps of the controls in the item. */
 export interface ControlRunContext {
   processor?: Processor;
   itemContext?: { id: string; data: unknown };

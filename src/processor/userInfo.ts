@@ -152,7 +152,7 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
       return;
     }
     await load(uid, true);
-    // A sign-in in this tab needs no rebuild, because its flow opens the next page.
+    // After a sign-in in this tab, the pages need no rebuild: the sign-in flow opens the next page.
     if (handledSignIn === uid || currentUid() !== uid) return;
     handledSignIn = uid;
     news.rebuildPages();

@@ -15,8 +15,8 @@ const readKept = (text: string | null | undefined): Kept | undefined => {
 };
 
 /**
- * Stores the profile of the member, so that the app starts faster, and her id, which tells whose
- * data is on the device.
+ * Stores the member's profile and id on the device. The profile lets the app start faster. The id
+ * tells whose data is on the device.
  */
 export function buildUserInfoStorage(storage: KeyValueStorage | undefined, appId: string) {
   const key = `memberinfo:${appId}`;

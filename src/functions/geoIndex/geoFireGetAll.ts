@@ -6,7 +6,7 @@ import { getValueByPathFromUnknown, valueIsRecord, valueIsString } from '@/shell
 import { nodeAt, pathInProject, segmentsOfGroup } from './indexNode';
 import { isLocation } from './isLocation';
 
-/** The entries of a group that have a valid position. */
+/** Returns the positions below a database node, by key. Skips invalid ones. */
 function entriesOf(group: unknown) {
   const items: Record<string, unknown> = {};
   for (const [key, entry] of Object.entries(group ?? {})) {
@@ -33,7 +33,10 @@ async function readAllGroups(args: CallableArgs) {
   };
 }
 
-/** Reads one group, the positions without a group ("withoutgroup") or all ("allgroupnames"). */
+/**
+ * Reports stored positions. `groupName` is the name of a group, "withoutgroup" for the positions
+ * that are in no group, or "allgroupnames" for all positions.
+ */
 export async function callableGeoFireGetAllBuilder(args: CallableArgs) {
   const { functionId, entryVars, callbacks, executeProcesses } = args;
   const { groupName } = entryVars;

@@ -13,7 +13,10 @@ type Args = Pick<CallableArgs, 'processor' | 'store'>;
 export const pathInProject = ({ store }: Args, ...segments: unknown[]) =>
   getDbPathFromArrayOfValues(['projects', appStateSelectProjectId(store.getState()), ...segments]);
 
-/** The path segments of a group, or of the positions without a group. */
+/**
+ * Positions can be stored in named groups. Returns the path segments of a group or, without a name,
+ * of the positions that are in no group.
+ */
 export const segmentsOfGroup = (groupName: unknown) =>
   groupName ? ['geoFireGroups', textOf(groupName)] : ['geoFire'];
 

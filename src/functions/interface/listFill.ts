@@ -100,13 +100,17 @@ interface ListUpdater extends Cancelable {
 const isSameData = (before: unknown, after: unknown) =>
   before === after || jsonStringifyRecursive(before) === jsonStringifyRecursive(after);
 
-/** Returns a function that finds the list's current item for the same data and returns its id. */
+/**
+ * Returns a function that takes an element of the new data. If the list already shows an item with
+ * the same data, the function returns the id of this item.
+ */
 function rememberItems(processor: Processor, controls: readonly (Control | string)[]) {
   const items = new Map<string, { itemId?: string; data: unknown }>();
   for (const control of controls) {
     const id = valueIsString(control) ? control : control.id;
     const context = processor.root.getControlRunContext(id);
-    // Does not reuse items from another run of an app process, because they read that run's inputs.
+    // Skips items that another run of an app process has created: their steps read the inputs of
+    // that run.
     if (!context?.itemContext || context.processor !== processor) continue;
     items.set(context.itemContext.id, { itemId: id.split('_')[0], data: context.itemContext.data });
   }
@@ -124,8 +128,8 @@ function buildListWriter({ store, itemContexts, listProperties, onDone, ...fill 
   const listId = fill.listInstructions.listControlId ?? '';
   const readList = () => appStateSelectFC(store.getState()).get(listId)?.control;
   /**
-   * The first write waits for this many items. With fewer, a list that is filled again would get
-   * shorter and scroll back.
+   * The list does not change until this many items are complete. Otherwise, a list that is filled
+   * again would first get shorter and scroll back.
    */
   const fewest = Math.min(readList()?.controls?.length ?? 0, itemContexts.length);
   const items: ListItem[] = [];
@@ -141,7 +145,8 @@ function buildListWriter({ store, itemContexts, listProperties, onDone, ...fill 
     const list = readList();
     if (!list) return;
     const added = items.slice(shown, ready);
-    // Takes the shown items from the store, because some hide or colour themselves as they load.
+    // Reads the current items from the store, because their own steps may have changed them. Some
+    // items hide themselves when they load, for example.
     const old = shown === 0 ? [] : ((list.controls ?? []) as Control[]);
     const controls = old.map((control) => withAnswers(control, lateAnswers));
     controls.push(...added.flatMap((item) => item.controls));
@@ -184,7 +189,7 @@ function buildListWriter({ store, itemContexts, listProperties, onDone, ...fill 
 const BATCH_SIZE = 20;
 const BATCH_PAUSE = 4;
 
-/** Fills a list while the values of its items arrive. */
+/** Prepares to fill a list. `makeIteration` starts to add the items, and `cancel` stops it. */
 export function buildProgresiveUpdater(fill: ListFill): ListUpdater {
   const { store, itemContexts, listInstructions } = fill;
   const writer = buildListWriter(fill);

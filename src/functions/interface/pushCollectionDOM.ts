@@ -11,7 +11,10 @@ import {
   type ListOptions,
 } from './listFill';
 
-/** `ownColumns` keeps the list's original setting, so that fills without columns can restore it. */
+/**
+ * `ownColumns` holds the list's original number of columns. It is restored when the list is filled
+ * again without a number of columns.
+ */
 type FilledList = FlatList & { ownColumns?: { numColumns?: number } };
 
 function columnsOf(list: FilledList, { numColumnsEnabled, numColumnsField }: ListOptions) {

@@ -25,7 +25,8 @@ test('a lock is released even if the member has signed out in the meantime', asy
 
   expect(await run(startAlone)).toEqual([['onAlone']]);
   expect(await run(startAlone)).toEqual([]);
-  for (const name of Object.keys(appParams)) delete appParams[name]; // signed out in another tab
+  // Signing out deletes the app values.
+  for (const name of Object.keys(appParams)) delete appParams[name];
   await run(endAlone);
   expect(await run(startAlone)).toEqual([['onAlone']]);
   await run(endAlone);

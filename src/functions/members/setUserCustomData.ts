@@ -18,7 +18,7 @@ const asStored = (values: UnknownRecord) =>
     Object.entries(values).map(([key, value]) => [key, validateValueToInsertOnFirebase(value)]),
   );
 
-/** Writes one value at a time, so that the last one is only stored if all others are. */
+/** Stores missing values one after the other. If a write fails, later values are not stored. */
 async function keepMissing(place: DatabaseReference, values: UnknownRecord) {
   const kept: UnknownRecord = {};
   for (const [key, value] of Object.entries(values)) {
@@ -28,8 +28,9 @@ async function keepMissing(place: DatabaseReference, values: UnknownRecord) {
 }
 
 /**
- * Stores one value for the signed-in member, or several `values` (all or none). The next steps can
- * read them at once. With `onlyMissing`, values that another phone has already saved are kept.
+ * Stores one value for the signed-in member, or several `values` in a single write. The next steps
+ * can read them at once. With `onlyMissing`, keeps values that another phone has already saved, and
+ * writes the others one by one.
  */
 export async function callableSetUserCustomData(args: CallableArgs) {
   const { entryVars, callbacks, executeProcesses, functionId, processor, store } = args;

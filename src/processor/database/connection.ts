@@ -23,9 +23,9 @@ export function recordConnectionFailure() {
   return new NoConnectionError();
 }
 /**
- * How long to wait for a connection before reporting an error. Shorter after a recent failure, so
- * that the waits of several reads do not add up, but long enough to reconnect when the shopper
- * presses "Reintentar" as the signal returns.
+ * Returns how long to wait for a connection before reporting an error. The timeout is shorter after
+ * a recent failure, so that the waits of several reads do not add up. It is still long enough to
+ * reconnect if the shopper presses "Reintentar" just as the signal returns.
  */
 export const connectionTimeout = () =>
   Math.abs(Date.now() - lastFailure) < REMEMBERED_FOR ? SHORT_WAIT : LONGEST_WAIT;

@@ -30,7 +30,10 @@ function showFailure(error: NoConnectionError) {
   return error;
 }
 
-/** A pending write inside the SDK, which resends it on each new connection until answered. */
+/**
+ * A pending write inside the SDK. The SDK sends it again on each new connection until the server
+ * responds.
+ */
 interface Put {
   onComplete: (status: string) => void;
 }
@@ -40,16 +43,16 @@ interface Sender {
 }
 
 /**
- * Returns a function that cancels the write just started. The SDK has no API for this, so it uses
- * private fields: if an SDK update renames them, writes still work, but one that timed out may
- * arrive late.
+ * Returns a function that cancels the write that was started last. The SDK has no API for this, so
+ * the function changes private fields of the SDK. If an SDK update renames these fields, writes
+ * still work, but a write that has timed out may arrive late.
  */
 function buildCancel(place: Place) {
   const { _repo } = place as { _repo?: { server_?: Partial<Sender> } };
   const { server_: sender = {} } = _repo ?? {};
   const put = sender.outstandingPuts_?.at(-1);
-  // Call this function only after closing the connection. Otherwise a late response would subtract
-  // the write from the SDK's count of pending writes a second time.
+  // Call the returned function only after closing the connection. Otherwise a late response would
+  // subtract the write from the SDK's count of pending writes a second time.
   return () => {
     const { outstandingPuts_: puts, outstandingPutCount_: count } = sender;
     const index = puts?.indexOf(put) ?? -1;
@@ -81,8 +84,8 @@ export const remove = whileConnected(client.remove);
 
 /**
  * Stores the value unless there is already a truthy one, and returns what is stored afterwards.
- * After a timeout there is nothing to cancel, because the SDK drops a transaction when its
- * connection closes.
+ * Unlike other writes, this transaction need not be cancelled after a timeout: the SDK drops it
+ * when the connection closes.
  */
 export async function setMissing(place: Place, value: unknown): Promise<unknown> {
   await requireConnection(place);

@@ -7,7 +7,7 @@ const give: Callable = ({ entryVars }) => entryVars.value;
 const fail: Callable = () => {
   throw new Error('no stock');
 };
-/** Runs the callback `then` with each of its values, without waiting in between. */
+/** Runs the callback `then` once for each of the input `values`, without waiting in between. */
 const answer: Callable = ({ functionId, entryVars, callbacks, executeProcesses }) => {
   (entryVars.values as unknown[]).forEach((value) => {
     void executeProcesses(functionId, callbacks.then, value);
