@@ -67,7 +67,7 @@ async function run(asked: string[]) {
   const { sources, unread } = await loadSources();
   const { definition, kept, places, steps, faults } = buildDefinition(sources);
   const files = Object.keys(sources.flows);
-  // a place starts with the name of its file, except in the side menu
+  // the place of a step starts with the name of its file, except for steps of the side menu
   const ownerOf = (place = '') =>
     files.find((file) => new RegExp(`^${file}\\b`).test(place)) ?? 'pages/sideMenu';
   const lines = Object.fromEntries(

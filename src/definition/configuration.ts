@@ -16,7 +16,8 @@ export const configuration = {
   fontFamily: 'Lato',
   palette: { shadeBases: { primary: '#0A5F3F', secondary: '#F09A1A', black: '#1D2421' } },
   memberNews: {
-    // all pages that `sessionStart` can open: data that they ask for may arrive from another phone
+    // all pages that `sessionStart` can open. Some ask the member for data, which she may enter on
+    // another phone instead.
     places: [
       { page: pages.home },
       { page: pages.location },

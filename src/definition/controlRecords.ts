@@ -31,7 +31,7 @@ export interface Route {
 export interface LatLng {
   latitude: Num;
   longitude: Num;
-} // invalid: exactly 0, and texts with spaces, "+" or an exponent
+} // a coordinate is invalid if it is exactly 0, or a text with spaces, "+" or an exponent
 export type PictureSource = string | { fileName: string }; // a URL | one of the pictures that ship with the app
 export type ResizeMode = 'cover' | 'contain' | 'stretch' | 'center' | 'repeat';
 
@@ -302,7 +302,7 @@ export interface Graphic extends ControlBase<'graphicView', 'onLoad'> {
   labels?: unknown /* list of texts, takes precedence over propLabel */;
   propValue?: string /* default: "value" */;
   propLabel?: string /* default: "label" */;
-  pieColors?: string[]; // plain colours, one per slice
+  pieColors?: string[]; // one colour per slice, as text such as "#1a2b3c"
   style?: ControlStyle & { colorLines?: ColorSpec };
 }
 
@@ -345,8 +345,9 @@ export interface GoogleMap extends ControlBase<
       fillColor?: ColorSpec;
     }
   >;
-  // A route is only drawn once it is complete, because flows set its coordinates one by one
-  routes?: Route | Record<string, Route>; // a record that has an origin or destination itself is a single route: order pages set `routes.origin.latitude`
+  // One route, or several by id. A route is only drawn once it is complete, because flows set its
+  // coordinates one by one, such as `routes.origin.latitude`.
+  routes?: Route | Record<string, Route>;
   linearRoutes?: Record<
     string,
     { coordinates: LatLng[] | Record<string, LatLng>; width?: Num; color?: ColorSpec }
@@ -447,7 +448,7 @@ export interface Video extends ControlBase<'video', 'onLoad' | 'onVideoLoaded' |
 export interface BannerAd extends ControlBase<'bannerAd', never> {
   size?: 'ADAPTIVE_BANNER' | 'MEDIUM_RECTANGLE' | 'LARGE_BANNER';
 }
-/** Draws nothing. */
+/** Controls that a definition may contain, but that the app does not draw. */
 export type Nothing = ControlBase<'jitsiMeet' | 'a', never>;
 
 export type Control =

@@ -35,7 +35,7 @@ function readFunctions() {
 }
 let functions: ReturnType<typeof readFunctions> | undefined;
 
-/** Returns the code of a function, after that of all functions that it uses. */
+/** Returns the code of a function, preceded by the code of all functions that it uses. */
 function textOf(name: string, written = new Set<string>()): string {
   functions ??= readFunctions();
   const text = functions.get(name);
@@ -50,9 +50,9 @@ type Ending<List extends string> = readonly [list: List, value?: unknown];
 type Values<Args> = { [Name in keyof Args]: Value };
 
 /**
- * Runs a function from a `….script.ts` file with `args`. It returns a value or, if there are
- * `callbacks`, the name of the one to run and the value for it. The code is read from the file,
- * because `code.toString()` would return a compiled version.
+ * Runs a function from a `….script.ts` file with `args`. The function returns a value or, if there
+ * are `callbacks`, the name of the callback to run and the value for it. Its code is read from the
+ * file, because `code.toString()` would return a compiled version.
  */
 export function runCode<Args extends object>(
   code: (args: Args) => unknown,

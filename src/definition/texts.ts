@@ -64,8 +64,8 @@ export const bodies: Bodies = {
               '0',
               [withId('func_hgTAuJeeJufPZ3rV5jsZEz', returnValue(input('Cantidad')))],
               [
-                // keeps negative amounts, but replaces all that is no number with "", because
-                // the formatter would turn it into an error message
+                // returns negative amounts, and "" for anything that is not a number: the
+                // formatter would turn such a value into an error message
                 withId(
                   'func_v9RRnH1ZopzfeVYU3wTZnM',
                   runScript("return args.amount < 0 ? args.amount : '';", {

@@ -2,7 +2,10 @@ import type { Page, SideMenu } from './controlRecords';
 
 export type FunctionIds = string[];
 
-/** Describes where a value comes from when its record runs. The properties depend on `source`. */
+/**
+ * Describes how to get a value when a step runs. `source` is the kind of value, such as "outVar" for
+ * the output of an earlier step. Each kind has its own further properties.
+ */
 export interface EntryVar {
   source: string;
   [member: string]: unknown;

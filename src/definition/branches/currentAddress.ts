@@ -55,7 +55,7 @@ function setMemberAddress() {
       latitude: input('latitude'),
       longitude: input('longitude'),
       direccion_default: input('direccionID'),
-      // each order gets a copy of the notes and the references
+      // the notes and references are stored with the member, because each order copies them
       direccionNotas: input('notas'),
       direccionReferencias: input('referencias'),
     },

@@ -138,7 +138,10 @@ function keepAreas() {
   );
 }
 
-/** Runs `price` with the branch's areas, which it loads if the home page has not done so yet. */
+/**
+ * Runs `price`, which needs the branch's delivery areas. Loads them first if the home page has not
+ * done so yet.
+ */
 export const needAreas = (price: Step, failed: Steps) =>
   ifAreas(
     [

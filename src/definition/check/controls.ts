@@ -44,7 +44,7 @@ export const eventsOf = (control: ControlRecord): readonly ControlEvent[] => con
 const contains = (root: ControlRecord, id: string): boolean =>
   root.id === id || childrenOf(root).some((child) => contains(child, id));
 
-/** Returns the reasons why this list fill would not show its items. */
+/** Returns the mistakes because of which a `fillList` step would not show its items. */
 export function listFaults(fill: ListInstructions, controls: Controls): string[] {
   const list = controls.get(fill.listControlId);
   if (!list) return [];

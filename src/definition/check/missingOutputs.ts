@@ -2,7 +2,7 @@ import type { AppProcessRecord, BuildOrders, FunctionRecord } from '../types';
 
 import { calledCallback } from './names';
 
-/** Functions that only decide which steps run next, and have no data for them. */
+/** Functions that only decide which steps run next. They never have an output. */
 const DECISIONS = [
   'basedOnCurrentOs',
   'conditional',
@@ -18,7 +18,7 @@ const DECISIONS = [
   'switch',
 ];
 
-/** Functions that do something, but have no data for the next steps except an error. */
+/** Functions that have no output if they succeed. If they fail, their output is the error. */
 const ACTIONS = [
   'backSreen',
   'deleteAllDataLocal',
@@ -46,7 +46,7 @@ const ACTIONS = [
 ];
 const SUCCESS_CALLBACK = /^(suc+ess|then|finally|on(Done|End|Success))/;
 
-/** Error messages use these names, because flows call the built-in functions by them. */
+/** The names by which flows call these built-in functions. The error messages below use them. */
 const NAMES_IN_FLOWS: Record<string, string | undefined> = {
   appProcess: 'call',
   conditional: 'when',
@@ -60,8 +60,8 @@ const NAMES_IN_FLOWS: Record<string, string | undefined> = {
 };
 
 /**
- * Whether a script runs the callback without a value, by `callCallback('name')` (`runScript`) or by
- * `return ['name']` (`runCode`).
+ * Whether a script runs its callback `list` without passing a value to it. Scripts of `runScript` do
+ * so with `callCallback('name')`, and those of `runCode` with `return ['name']`.
  */
 const runsWithoutValue = (code: string, list: string) =>
   [...code.matchAll(/callCallback\([^,;]*\)|return \[[^,\]]*\]/g)].some(([ending]) =>
@@ -69,10 +69,11 @@ const runsWithoutValue = (code: string, list: string) =>
   );
 
 /**
- * Returns a function that checks a reference to the output of the step `id`. It reports the
- * reference if this step has no output: for example, `result()` inside a `when` means the output of
- * the `when`, not that of the step around it. `list` is the name of the step's callback that
- * contains the reference, if there is one.
+ * Returns a function that reports a step if it reads the output of another step that has none. A
+ * common mistake is `result()` inside a `when`: there, it means the output of the `when`.
+ *
+ * The function takes the `id` of the step whose output is read. If the reading step is inside a
+ * callback of that step, `list` is the name of the callback.
  */
 export function missingOutputTest({ functions = {}, appProcesses = {} }: BuildOrders) {
   const passesValue = (ids: readonly string[], callback: string, seen: Set<string>): boolean =>

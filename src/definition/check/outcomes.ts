@@ -45,7 +45,8 @@ export function outcomes(
       const name = calledCallback(inner);
       return !!name && leads(call.callback?.[name], test);
     };
-    // while offline, the call of a process in the cloud runs `onError`, which has to match, too
+    // while offline, a process in the cloud cannot run, and its call runs `onError` instead: this
+    // callback needs a matching step, too
     const ifOffline = !process?.runingOnCloud || leads(call.callback?.onError, test);
     return (
       ifOffline &&

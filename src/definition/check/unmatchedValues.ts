@@ -4,7 +4,7 @@ import type { BuildOrders, FunctionRecord } from '../types';
 import { eventsOf, nameOf, type Controls } from './controls';
 import { referencesIn } from './values';
 
-/** Values that these pages read although no page of this shop passes them. */
+/** By page: values that the page reads although nothing sets them. The check accepts these. */
 const NEVER_GIVEN: Record<string, readonly string[]> = {
   [pages.checkout]: ['getCarrito'],
   [pages.confirmation]: ['Servicio'],
@@ -13,8 +13,8 @@ const NEVER_GIVEN: Record<string, readonly string[]> = {
 };
 
 /**
- * The values that the steps of a page, of a process or of the whole app read and write. `read` maps
- * the name of each value to a step that reads it.
+ * The names of the values that steps read and write. There is one `Values` for each page, one for
+ * each process and one for the app values. `read` maps a name to the id of a step that reads it.
  */
 class Values {
   readonly read = new Map<string, string>();
@@ -30,8 +30,8 @@ class Values {
 }
 
 /**
- * Whether the step clears a field. Any page may do so, because a field keeps its text after its own
- * page has closed.
+ * Whether the step clears a field. The check allows this even if the field is on a closed page,
+ * because the field would still contain the old text when that page opens again.
  */
 const clearsField = ({ function: kind, entryVars: { property, data } = {} }: FunctionRecord) =>
   kind === 'modifyDOM' && property?.value === 'value' && (!data || data.value === '');

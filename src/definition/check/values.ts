@@ -29,8 +29,8 @@ export interface ListInstructions {
 }
 
 /**
- * Returns the name of the page, process or app value that is read. If only a part of the value is
- * read, `subPath` is a record that contains the name.
+ * Returns the name in a reference to a value of a page, a process or the app. `subPath` is the name
+ * itself or, if the reference is to only a part of the value, a record that contains the name.
  */
 const nameIn = ({ subPath }: EntryVar) =>
   typeof subPath === 'string' ? subPath : (subPath as { value: string }).value;

@@ -8,8 +8,8 @@ type ViewOptions = Parameters<typeof view>[0];
 interface EmptyState extends ViewOptions {
   art: keyof typeof packed;
   /**
-   * Height of the picture in px, at a width of 264. If the picture has a background, use the height
-   * that keeps its proportions: otherwise its corners are not rounded.
+   * Height in px of the box around the picture, which is 264 px wide and has round corners. A
+   * picture with a background has to fill this box: otherwise the picture's own corners stay square.
    */
   artHeight?: number;
   title: string;

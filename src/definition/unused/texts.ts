@@ -186,7 +186,7 @@ const calculations: Steps = [
   ),
 ];
 
-/** A shopper's comment on a list item, cut after 50 characters. */
+/** The shopper's comment on a product in a list, cut after 50 characters. */
 const comments: Steps = [
   withId(
     'func_8ChmS12gWKGPf1RFBaZ4YN',
