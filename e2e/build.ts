@@ -20,7 +20,10 @@ async function preloadFonts(names: string[]) {
   await writeFile(page, html.replace('</head>', `${links.join('')}</head>`));
 }
 
-/** Writes Brotli files for hosts to send: a quarter smaller than the gzip they would create. */
+/**
+ * Writes Brotli files for web hosts to send. They are a quarter smaller than the gzip files that
+ * the hosts would create themselves.
+ */
 async function writeCompressed(names: string[]) {
   const files = names.filter((name) => COMPRESSIBLE.test(name));
   const compress = promisify(brotliCompress);

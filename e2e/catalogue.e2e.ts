@@ -69,7 +69,8 @@ async function scrollTo(page: Page, list: string, text: string) {
 test('a long section and a large category show all products that are in stock', async () => {
   shop.cloud.database.set(dataPath('Seccion_uno/SEC1'), null);
   const page = await openHome(shop, 'ana');
-  // a section without products does not look as if it were still loading
+  // The section without products stops loading: its title replaces the grey placeholder. The title
+  // is empty and never visible, so the test only waits until it exists.
   await page
     .locator(`[data-control-id$="${controls.homeSection1.title}"]`)
     .waitFor({ state: 'attached' });
@@ -105,7 +106,8 @@ test('a mouse moves slides and rows, and a drag opens nothing', async () => {
   const category = page.getByText('LACTEOS').first();
   await category.hover();
   const { x: start, y } = (await category.boundingBox())!;
-  // the category moves with the mouse, so that the mouse button is also released on it
+  // the category moves with the mouse, so the mouse button is also released on it: this must not
+  // count as a click
   await drag(200, 100, y);
   await until(async () => (await xOf('LACTEOS')) === start - 100);
   await page.getByText('‹').click();

@@ -260,7 +260,7 @@ test('a chat message arrives once, even if an attempt fails or its response is l
   await until(() => sent().includes('Sin cebolla, gracias'));
   assert.equal(sent().length, 1);
 
-  // "Con queso" arrives in spite of the error, so the shopper replaces it in the field
+  // "Con queso" arrives although the app shows an error: the next message must not overwrite it
   shop.cloud.faults.add({ path: chat, answer: 'silence', times: 1 });
   await field.fill('Con queso');
   await tap(page, 'Enviar');

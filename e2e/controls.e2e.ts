@@ -185,7 +185,7 @@ test('a tap on a map or slider inside a pressable card does not press the card',
     controls: [
       { id: 'map', tag: 'map', style: box },
       { id: 'slider', tag: 'slider', style: box },
-      // a tall text, so that the tap is not next to the slider, which would react to it
+      // makes the text tall, because the slider reacts to taps close to it
       { ...text('Tarjeta'), style: box } as Control,
     ],
   });

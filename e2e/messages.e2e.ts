@@ -14,7 +14,10 @@ const { appId, projectId } = buildSettings;
 const shop = openShopFor('all');
 
 const product = { CODIGO: '750000000104', DESCRIPCION: 'CAFE', UNIDAD: 'PZ', PRECIO_7120: 1 };
-/** Valid values for some inputs, as an attacker could send them. All other inputs get "x". */
+/**
+ * Valid values for some inputs of the processes, as an attacker could send them in a push message.
+ * All other inputs get "x".
+ */
 const VALUES: Record<string, unknown> = {
   BannerID: 'LACTEOS',
   Codigo: product.CODIGO,

@@ -19,8 +19,8 @@ interface Connection {
   databaseDelay: number;
   requestDelay: number;
   /**
-   * Holds back the next database message with this text and all later ones of its connection, until
-   * `letArrive` is called. Reloading the page drops them.
+   * Holds back the next database message that contains this text, and all later messages of the
+   * same connection, until `letArrive` is called. Reloading the page drops these messages.
    */
   stuckAt?: string | undefined;
   /** Cuts the connection at the nth request. `isReceived` tells whether the cloud still gets it. */
@@ -36,8 +36,8 @@ const isOfApp = (url: string) =>
   /^\/(_expo\/.*|assets\/.*|favicon.*)?$/.test(new URL(url).pathname);
 
 /**
- * Counts a request, and cuts the connection if it is the one that `cut` names. Returns whether the
- * cloud still gets this last request.
+ * Counts the requests, and cuts the connection at the one that `cut.request` names. Returns true
+ * only for that request, and only if it still reaches the cloud.
  */
 function isLastReceived(connection: Connection) {
   if (!connection.cut || --connection.cut.request > 0) return false;

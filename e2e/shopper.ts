@@ -40,7 +40,8 @@ export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Pro
         locale: 'es-MX',
         ...options,
       });
-      // defines a helper for pages, because the TypeScript runner adds calls of it to functions
+      // defines `__name` in the page: the TypeScript runner adds calls of this helper to functions,
+      // also to those that tests run in the page
       await context.addInitScript('globalThis.__name = (value) => value');
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(error));

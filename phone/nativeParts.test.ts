@@ -23,7 +23,7 @@ const reactNativeLibraries = (platform: string): Listed[] =>
 const OLD_BRANCH = /^( *)if .*install_modules_dependencies.*\n[^]*?\n\1(else\n[^]*?\n\1end)/gm;
 const DEPENDENCY = /^[^#\n]*\bs+\.dependency\s*\(?\s*['"]([^'"/]+)/gm;
 
-/** Finds all podspecs in a folder, because builds use them all, not only the listed one. */
+/** Finds all podspecs in a folder: builds use all of them, although `list` only names one. */
 const specsIn = (folder: string) =>
   readdirSync(folder).flatMap((name) => (/\.podspec$/.test(name) ? join(folder, name) : []));
 
@@ -47,7 +47,11 @@ function findPods() {
     .flatMap(([, name = '']) => (installed.has(name) ? [] : [name]));
 }
 
-/** Captures only the group of a dependency: a registry gives a whole group to one owner. */
+/**
+ * Captures only the group of a dependency, such as "com.facebook.react" in
+ * "com.facebook.react:react-native". That is enough, because a registry gives each group to a
+ * single owner.
+ */
 const GRADLE_MODULE =
   /^\s*(?:implementation|api|compileOnly|kapt|ksp|annotationProcessor|classpath)\b.*?['"]([\w.-]+):/gm;
 

@@ -24,7 +24,7 @@ function isForTheseSettings() {
   try {
     return isDeepStrictEqual(heldOf(readFileSync(WRITTEN_FOR, 'utf8')), wanted);
   } catch {
-    return false; // missing or damaged
+    return false; // the file is missing or damaged
   }
 }
 

@@ -62,8 +62,9 @@ export const bodies: Bodies = {
       },
     ),
   ],
-  // Checks the status, because the service reports success even for a wrong code. Callers must
-  // save the phone number before `verificoTelefono`: the app asks only unverified members for it.
+  // Checks the status, because the service reports success even for a wrong code. Callers must save
+  // the phone number before they set `verificoTelefono`, which marks it as verified: the app never
+  // asks a verified member for a missing number.
   checkCode: [
     as(
       'check',

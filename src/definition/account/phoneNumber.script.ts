@@ -22,7 +22,7 @@ export function plainNumber({ phone }: Args) {
     .replace(/[().\/\u00ad\u200b-\u206f\u2212-]/g, '')
     .trim()
     .replace(/^\+[\d +]*(?=\+ *\d)/, '');
-  // only outdated prefixes contain a 0 or a 1
+  // only replaces outdated prefixes, which all contain a 0 or a 1
   return plain.replace(BEFORE_TEN_DIGITS, (before) => (/[01]/.test(before) ? MEXICO : before));
 }
 

@@ -39,8 +39,8 @@ export const bodies: Bodies = {
       {
         isNotLoggedIn: open(pages.signIn),
         isLoggedIn: [
-          // Saves the time in the background: the next step would wait for the write itself, but
-          // does not wait for the callbacks of `isLoggedIn`.
+          // Saves the time in a callback of `isLoggedIn`, because the next step does not wait for
+          // callbacks. It would wait for the write itself.
           isLoggedIn({}, { isLoggedIn: [stampLogIn()] }),
           ifEmpty(memberData('suspendido'), route({ reload: true }), [
             when(memberData('suspendido'), '==', true, [closeAccount()], route({ reload: true })),
@@ -102,8 +102,8 @@ function homeIfVerified(page: string, data?: Values): Steps {
 /** Opens home, or the page to choose a branch if the member has none yet. */
 function home(data?: Values): Steps {
   return [
-    // claims the cart only after the phone check, so that a shopper who cancels the check keeps it
-    // as a guest
+    // claims the cart only after the phone check: a shopper who cancels the check continues as a
+    // guest and keeps the cart
     claimLocalData,
     ifEmpty(memberData('sucursal'), open(pages.location), [
       when(

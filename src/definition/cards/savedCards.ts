@@ -133,12 +133,12 @@ function listCards() {
       {
         onError: [...showFailure, endWithAlert('Error', NOT_LISTED)],
         onSucces: [
-          // closes the loader before the list is filled: its `onDone` never runs if the shopper
-          // leaves the page in the meantime
+          // closes the loader now and not in the `onDone` of the list, which never runs if the
+          // shopper leaves the page before the list is filled
           closeLoader(),
           hide(cards.failed),
-          // deletes the list from before the last attempt, because the member now sees whether that
-          // attempt has added her card
+          // forgets which cards were saved before the last attempt to add one: the member now sees
+          // whether that attempt has worked
           setAppValue({ key: CARDS_BEFORE }),
           leaveLostCard(),
           ifEmpty(

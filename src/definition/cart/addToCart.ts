@@ -44,8 +44,8 @@ export const addToCart = inOrder(
 );
 
 /**
- * Stops with a message if the amount is not above 0. `addToCart` checks the stock and the total:
- * the total is empty if less than 500 g are in stock, because the page then selects no weight.
+ * Stops with a message if the amount is not above 0. `addToCart` uses this for the stock, and then
+ * for the total. With less than 500 g in stock, the page selects no weight, so the total is empty.
  */
 function isSold(amount: Value): Stage {
   return (then) => [when(amount, '>', '0', then, [toast('Sin stock')])];

@@ -25,7 +25,7 @@ interface Lines {
   columns: Columns;
 }
 
-/** Whether the price per piece is missing in the database: only the search index may have it. */
+/** Whether the price per piece has to come from the search index, because the database lacks it. */
 const isPricedInIndex = (line: Line, product: ProductRecord, columns: Columns) =>
   product.UNIDAD === 'KG' && line.Unidad !== 'KG' && !(columns.PRECIO_PIEZA in product);
 

@@ -26,7 +26,10 @@ const product = (read: (at?: string | EntryVar) => EntryVar, within?: string): P
 export const itemProduct = product(item);
 /** The product of a list item on the home page. The item's data contains it under `Data`. */
 export const sectionProduct = product(item, 'Data');
-/** Returns the product in the page value or, inside a process, in the input with this name. */
+/**
+ * Reads a product from the page value with this name. In the steps of a process, reads it from the
+ * input with this name.
+ */
 export const inputProduct = (value: string, within?: string) =>
   product((at) => input(value, at), within);
 

@@ -155,7 +155,9 @@ function fillFavourites() {
   });
 }
 
-/** Empties the heart icon at once, because without a connection the write takes seconds to fail. */
+/**
+ * Empties the heart icon at once, because without a connection the deletion takes seconds to fail.
+ */
 function removeFavourite() {
   return ignoreDoubleTap(
     recordRowRemoval,

@@ -88,7 +88,8 @@ export const cleanUpRememberedOrder = ({ isLive, onArrived = [], then }: Settlin
     { pathOnDb: dbPath(['Pedidos', out('sent')]), isRealTime: isLive },
     {
       successProcess: [
-        // if another tab is placing an order, that tab checks the remembered order itself
+        // does not clean up while another tab is placing an order, because that tab checks the
+        // remembered order itself
         acquireOrderLock([ifStillRemembered(out('sent'), [settle], end)], next),
       ],
       onNoData: next,

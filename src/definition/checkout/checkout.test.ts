@@ -89,7 +89,8 @@ describe('a coupon', () => {
   });
 
   test('is kept for the order', async () => {
-    // `getDataDB` also returns this coupon for the member's redemptions, so it needs their count
+    // the mock returns this object for both reads: for the coupon, and for the number of times that
+    // the member has redeemed it (`vecesCanjeadas`)
     const coupon = { ...all.ENVIO15, vecesCanjeadas: 0 };
     const { noticed, page } = await apply(coupon);
     expect(noticed).toEqual(['toast Cupón aplicado']);

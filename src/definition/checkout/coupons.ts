@@ -65,7 +65,8 @@ function validate() {
         onValid: [
           withId('func_rHfs485BsQDjtSpoS4WbKt', set('cupon', out('u3ec9GaWckfRytnVUBbzq3'))),
           set('aplicoCupon', true),
-          // nothing reads the result, because coupons give no discount
+          // coupons give no discount, so nothing reads this result: the step only stays for its
+          // fixed id
           when(discount, '>=', 0, [
             withId(
               'dxSxKSGKRubdpwAui2nQMH',

@@ -68,10 +68,10 @@ corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
 }
 
 /**
- * Asks the card service about the remembered payment. If its outcome is undecided, paying is safe:
- * a retry cannot charge the card twice, and `compareWithEarlier` holds back any other payment for
- * the minute in which the bank may still complete the first one. If the service does not answer, a
- * retry has to wait, but another method, such as cash, is possible after a warning.
+ * Asks the card service about the remembered payment. If the service does not know the outcome yet,
+ * a retry of this payment is safe, because it cannot charge the card twice. Any other payment has
+ * to wait for up to a minute, in which the bank may still complete the first one. If the service
+ * does not answer, a retry fails, but the shopper can pay in another way after a warning.
  */
 function checkRememberedPayment() {
   const payAnew: Steps = [forgetPayment, run(PAY)];

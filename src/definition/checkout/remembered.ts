@@ -5,7 +5,10 @@ import { recordId } from '../ids';
 import { REMEMBERED_ORDER } from './rememberedOrder';
 import { REMEMBERED_PAYMENT } from './rememberedPayment';
 
-/** The local data to keep, each with the id of the step that reads it. */
+/**
+ * The local data that `holdRemembered` and `restoreRemembered` keep when all other local data is
+ * deleted. Each entry has the id of the step that reads it.
+ */
 const remembered = [REMEMBERED_PAYMENT, REMEMBERED_ORDER].map((place) => ({
   place,
   id: recordId(`all of ${place}`),

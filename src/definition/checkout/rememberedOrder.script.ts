@@ -69,8 +69,9 @@ interface Sent {
 }
 
 /**
- * Prepares the details of an order for a write. Leaves out empty details, unless the previous
- * attempt has sent a value that the shopper has removed since: an empty text then overwrites it.
+ * Prepares the details of an order for a write. Leaves out empty details, with one exception: if
+ * the previous attempt has sent a value and the shopper has deleted it since, an empty text has to
+ * overwrite that value.
  */
 export function replaceRemoved({ id, details = {}, before }: Sent & { before?: Sent }) {
   const sent = Object.keys((before?.id === id && before.details) || {});

@@ -45,9 +45,9 @@ export const REMEMBERED_ORDER = 'pedido enviado';
 
 const place = dbPath([REMEMBERED_ORDER, userId]);
 /**
- * The key of the content in the local data and in the values of `setAppValue`, which are kept until
- * the app closes. The local data only has a hash, because other programs can read it and the
- * content includes the address.
+ * Key of the sent order's content in the local data and in the app values. The app values contain
+ * the whole content until the app closes. The local data only has a hash, because other programs
+ * can read the local data and the content includes the address.
  */
 const CONTENT = 'contenido del pedido enviado';
 const mark = (content: Value) => compute(runCode(markOf, { content }), returnValue(last()));

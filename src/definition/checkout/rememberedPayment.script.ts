@@ -53,8 +53,8 @@ interface Check {
 const isAtBank = ({ desde }: PendingCharge, now: number) => now - desde < 60_000;
 
 /**
- * Updates since when a charge is pending. If the card service lists a new charge, it counts as
- * created now, because its request may have reached the service late.
+ * Returns when the pending charge began, and the number of charges. If the card service lists a new
+ * charge, it counts as created now, because the request for it may have reached the service late.
  */
 function updatePending({ desde, cargos = 0 }: PendingCharge, { charges, now }: Check) {
   const found = charges?.length ?? 0;

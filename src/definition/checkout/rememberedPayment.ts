@@ -70,7 +70,7 @@ export const storePaymentLocally = (paymentOrder: Value, then: Steps) =>
   );
 
 /**
- * Stores since when a charge is pending, and asks the shopper to try again. Only for the callback
+ * Stores when the pending charge began, and asks the shopper to try again. Only for the callback
  * `pending` of `readFailure` and `comparePayments`.
  */
 export const waitForBank = (): Steps => [

@@ -59,8 +59,9 @@ const CONTENT = object({
 
 const details = orderDetails(out('cart'), confirmedMember);
 /**
- * Stores the order on the device. Has to run before each write, so that a retry knows which order
- * the database may already have. `afterOrder` also reads the order's id and cart from there.
+ * Stores the order on the device. Has to run before each attempt to write the order to the
+ * database, so that a retry knows which order may already be there. `afterOrder` also reads the id
+ * and the cart of the order from the device.
  */
 const rememberOrder = (order: Value): Steps => [
   as('details', detailsToWrite(order, object(details))),
@@ -192,8 +193,9 @@ function orderArrived(order: Value): Steps {
 }
 
 /**
- * For a retry whose order is already in the database: adds what the shopper has changed since. With
- * the newer `time`, the database rejects writes of earlier attempts that reach it late.
+ * For a retry whose order is already in the database: adds what the shopper has changed since, and
+ * replaces the time of the order by the newer `time`. The database rejects writes with an older
+ * time, so a late write of an earlier attempt cannot undo the changes.
  */
 export function earlierArrived(order: Value, time: Value): Steps {
   return [

@@ -77,7 +77,8 @@ test('a message for the open chat triggers a read, which detects a dead connecti
     page: { 'id orden': 'o1' },
     services: { getDataDB: ({ pathOnDb }) => [String(asked.push(pathOnDb))] },
   });
-  // Firebase answers paths of realtime reads from memory, so this read needs a path of its own
+  // this read tests the connection, so it needs a path of its own: if the app already listens to a
+  // path, Firebase answers from memory
   expect(asked).toContainEqual(['Pedidos', 'o1', 'Status']);
 });
 

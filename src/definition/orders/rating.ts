@@ -68,7 +68,9 @@ const openFirstPending: Steps = [
   ),
 ];
 
-/** Asks the member to rate the first completed order of those that still lack a rating. */
+/**
+ * Goes through the member's unrated orders, and opens the rating page for the first completed one.
+ */
 function askForNext() {
   const order = out(NEXT, 'order');
   return withId(
@@ -108,8 +110,8 @@ corvane.fn.callCallback(isThere ? 'there' : 'gone');`,
 }
 
 /**
- * Continues if the database has refused to return an order. Ends the search if the connection is
- * lost, because each further read would show an error.
+ * Continues with the next order if the database has refused to return this one. Ends the search if
+ * the connection is lost, because each further read would show an error.
  */
 function ifRefused(steps: Steps): Steps {
   return [

@@ -23,8 +23,9 @@ interface Typed {
 }
 
 /**
- * Returns the messages to write. Those that failed before keep their keys, so that none is stored
- * twice if its first write has arrived after all. Text typed since is added to the last of them.
+ * Returns the messages to write. Messages whose write has failed keep their keys, so that a message
+ * is not stored twice if its first write has arrived after all. Text typed since is added to the
+ * last of these messages.
  */
 export function messagesToSend({ text, unsent = {}, now, sender }: Typed): Messages {
   const before = textOfAll(unsent);
