@@ -1,4 +1,4 @@
-/** Compiles `import()` to a late `require()` in tests, because Jest cannot load modules lazily. */
+/** Compiles `import()` to `require()` in tests, because Jest cannot run `import()` itself. */
 const withoutLazyModules = () => ({
   pre() {
     this.file.set('@babel/plugin-proposal-dynamic-import', true);

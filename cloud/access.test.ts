@@ -202,7 +202,7 @@ test('each role can write only what the access rules allow', async () => {
       ['ana', { 'data/Pedidos/nuevo/Cliente id': 'ana', 'data/Pedidos/nuevo/Status': 'Solicitud' }],
       ['ana', { 'data/Pedidos/nuevo/Notas': 'Sin bolsas' }],
       ['ana', { 'data/Pedidos/nuevo/Time pedido': 1 }],
-      ['ana', { [`${DONE}/Status`]: 'Concluido' }], // the value that is already stored
+      ['ana', { [`${DONE}/Status`]: 'Concluido' }], // allowed because it changes nothing
       ['ana', { [`${DONE}/Chat usuario repartidor/1`]: message }],
       ['ana', { [`${DONE}/Chat usuario repartidor/1`]: { ...message, Mensaje: 'Hola otra vez' } }],
       ['ana', { [`${RATED}/Cliente calificacion`]: '2', [`${RATED}/Cliente comentarios`]: '' }],

@@ -162,7 +162,7 @@ test.each([
 const nested = (levels: number) => `${'{"a":'.repeat(levels)}1${'}'.repeat(levels)}`;
 const report = `projects/${buildSettings.projectId}/data/ErroresAppCliente`;
 
-// The SDK never sends the invalid values, but other clients can.
+// Sends the writes without the SDK, because the SDK never sends invalid data. Other clients can.
 test.each([
   ['27 levels of data are accepted', `${report}/1`, nested(27), 'ok'],
   ['28 levels of data are refused', `${report}/1`, nested(28), 'invalid'],

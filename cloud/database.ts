@@ -8,7 +8,7 @@ import type { Change, Path, Tree } from './databaseTree';
 interface Listener {
   path: Path;
   query?: Query;
-  /** The node at `path` and the result of `query` in it, as they were at the last check. */
+  /** The last known node at `path` and the result of `query` in it, to detect changes. */
   node: Tree;
   value: Tree;
   onValue(value: Tree): void;

@@ -79,7 +79,10 @@ const LISTED_AT_FIRST_STAGE = Object.entries({
   status_timestamp: new RegExp(`^${FIRST_STAGE}\\d*$`),
 });
 
-/** Whether the order is still new, in all fields by which the store and its drivers find orders. */
+/**
+ * Whether the order is at its first stage and has no driver. Checks all fields by which the store
+ * and its drivers find orders.
+ */
 const waitsForStore = (order: Tree) =>
   readAt(order, ['Status']) === FIRST_STAGE &&
   readAt(order, ['Repartidor id']) === null &&

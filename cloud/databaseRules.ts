@@ -92,7 +92,7 @@ export function isIndexed(path: string, { i: member = '.key' }: Query = {}) {
   );
 }
 
-/** Members can read positions, to find people nearby. Drivers can also write their own position. */
+/** Members can read all positions in the GeoFire index. Drivers can also write their own. */
 function mayAccessPosition({ uid, path, root, rootAfter }: Request) {
   if (rootAfter === undefined) return uid !== '';
   const key = path[path[2] === 'geoFire' ? 3 : 4];

@@ -135,8 +135,8 @@ class Connection {
   }
 
   /**
-   * Replies with an error instead of closing the connection, because the client would then
-   * reconnect and send the message again.
+   * Replies with an error. If the connection were closed instead, the client would reconnect and
+   * send the message again.
    */
   private refuseTooLong([start = '']: string[]) {
     const r = Number(/"r":(\d+)/.exec(start)?.[1]);
@@ -192,8 +192,8 @@ class Connection {
     p: (body) => {
       const start = this.cloud.database.read(body.p);
       if (body.h !== undefined && body.h !== hashOf(start)) {
-        // Only tells clients that may read the value that the hash is wrong. Others could use this
-        // to guess the value.
+        // Reports a wrong hash only to clients with read access. Others could use this reply to
+        // guess the value.
         return this.isReadable(body.p, undefined)
           ? ['datastale', 'Transaction hash does not match']
           : REFUSED;

@@ -52,7 +52,10 @@ const refused = () => new HttpError(403, 'Permission denied.');
 const fileOf = (name: string, { state }: Cloud) =>
   Object.hasOwn(state.files, name) ? state.files[name] : undefined;
 
-/** Stores a member's file. Files cannot be replaced, but phones may upload the same one again. */
+/**
+ * Stores a member's file. Files cannot be replaced, but uploading the same content again succeeds,
+ * so that phones can retry an upload whose response was lost.
+ */
 function upload(call: Call, bucket: string, cloud: Cloud): StoredFile {
   const name = call.query.get('name');
   if (!name || call.headers['x-goog-upload-protocol'] !== 'multipart') {

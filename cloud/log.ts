@@ -8,10 +8,10 @@ export interface LogEntry {
 const KEPT = 5000;
 const SECRETS = /^(password|newPassword|idToken|refreshToken|refresh_token|customToken)$/;
 
-/** In characters. For longer details, only their length is logged, to save memory. */
+/** Maximum length of a detail in characters. Of longer ones, only the length is logged. */
 const LONGEST = 20_000;
 
-/** Copies a detail, as the original may change later, and hides passwords and tokens. */
+/** Copies a detail, because the original may change later. Hides passwords and tokens. */
 function copyDetail([name, detail]: [string, unknown]): object {
   const text = JSON.stringify({ [name]: detail }, (key, value: unknown) =>
     SECRETS.test(key) ? '…' : value,

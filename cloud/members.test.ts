@@ -93,7 +93,7 @@ test('a name that the member has chosen is not replaced by the provider’s name
 test('a push message reaches a member’s device only until another member uses it', async () => {
   const cloud = await testCloud();
   const store = { ...app, appId: otherApps.store };
-  // a member without an e-mail address must not match a message without one
+  // a message without `targetUserEmail` must not reach a member without an e-mail address
   cloud.database.set(`projects/${projectId}/apps/${store.appId}/members/adm-norte/email`, null);
   const token = 'device-1';
   const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/push?token=${token}`);

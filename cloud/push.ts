@@ -26,7 +26,7 @@ export class Devices {
     const sockets = this.open.get(token) ?? new Set();
     this.open.set(token, sockets.add(socket));
     socket.on('close', () => sockets.delete(socket));
-    // The only message that the app sends means that the member has logged out.
+    // The app sends a message only to unregister the device, for example when the member logs out.
     socket.on('message', () => {
       delete this.state.devices[token];
       this.onChange();

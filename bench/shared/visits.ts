@@ -28,8 +28,9 @@ export async function openPhone(shop: Shop, baseURL: string) {
 }
 
 /**
- * Returns the milliseconds until all texts are rendered, or without texts until anything changes.
- * Counts from the start of the navigation, or with `isPress` from the next press.
+ * Returns the milliseconds until all texts are rendered. If `texts` is empty, it waits until
+ * anything on the page changes. The time starts with the navigation, or with the next press if
+ * `isPress` is true.
  */
 export const timeUntil = (page: Page, texts: string[], isPress = false) =>
   page.evaluate(

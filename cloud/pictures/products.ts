@@ -43,7 +43,6 @@ const ham = () =>
   <path d="M82 128c10-12 26-16 40-13M88 158c8 8 24 12 38 8M134 140c5 5 7 10 6 16"
     stroke="#FAD9CF" stroke-width="6" stroke-linecap="round" fill="none"/>`;
 
-/** A basket full of groceries. The basket is 156 units wide. */
 export const groceries = () =>
   emojis([
     ['baguette-bread', 118, 30, 96, -30],

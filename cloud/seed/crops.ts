@@ -1,6 +1,6 @@
 type Crop = [name: string, group: 'FRUTAS' | 'VERDURAS', picture: string, price: number];
 
-/** How many of the first crops are out of season: no branch has them in stock. */
+/** Number of crops that are out of season: the first ones in the list. No branch stocks them. */
 const OUT_OF_SEASON = 3;
 const crops: Crop[] = [
   ['MANGO', 'FRUTAS', 'mango', 39],
