@@ -4,8 +4,8 @@ import { HttpError } from './http';
 const MAX_LENGTH = 2 ** 27;
 
 /**
- * Safety margins for the estimates. Stored data is longer than the request, because lists get keys
- * and accounts get an id.
+ * Safety margins for estimating how much a request adds to the state. Stored data is longer than
+ * the request, because lists get keys and accounts get an id.
  */
 const GROWTH = 4;
 const EXTRA = 100;

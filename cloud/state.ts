@@ -6,11 +6,11 @@ import type { CloudState } from './types';
 const SAVE_AFTER = 100;
 
 interface SavedState extends CloudState {
-  /** The cloud's address when this was saved. `load` replaces it in all picture URLs. */
+  /** The cloud's address when this was saved. `load` updates it in all picture URLs. */
   address: string;
 }
 
-/** Saves the state in a file. Replaces it only when the new one is complete, in case of a crash. */
+/** Saves the state in a file. A crash while saving leaves the previous file intact. */
 export class StateFile {
   private readonly file: string;
   private timer?: NodeJS.Timeout;

@@ -3,7 +3,7 @@ import { isRecord } from './databaseTree';
 
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** Decodes the claims of a token. Local sign-ins may send the claims as plain JSON instead. */
+/** Decodes the claims of a token. The page of test accounts sends them as plain JSON instead. */
 export function claimsOf(token: unknown): Record<string, unknown> | undefined {
   const text = String(token ?? '');
   const encoded = text.split('.')[1] ?? '';

@@ -159,7 +159,8 @@ test('a push message cannot change a member’s account', async () => {
   await send(processes.openChat, { 'Negocio id': '7120', 'orden id': 'demo-entrega' });
 
   await page.getByPlaceholder('Escribe un mensaje').waitFor();
-  await page.waitForTimeout(1000); // time in which the first three messages could change Ana's data
+  // time in which the messages sent before `openChat` could change Ana's data
+  await page.waitForTimeout(1000);
   assert.deepEqual(memberOf(shop, 'ana@velmora.test'), before);
   await page.goBack();
   await openAccount(page);

@@ -165,8 +165,8 @@ test('a card is charged only once, even if the card service fails afterwards', a
 });
 
 /**
- * Simulates lost responses: from the first request whose body contains `first`, the cloud handles
- * all requests to `address`, but the phone only gets errors. The returned function ends this.
+ * Simulates lost responses: the cloud handles the requests to `address`, but the phone only gets
+ * errors. Begins with the first request whose body contains `first`. The returned function ends it.
  */
 const loseAnswers = async (page: Page, address: RegExp, first = '') => {
   let isLost = false;
@@ -224,7 +224,7 @@ test('a card is added once and deleted once, even if the response is lost', asyn
   await shown(page, '**** **** **** **** 4444').waitFor({ state: 'detached' });
   await see(page, '**** **** **** **** 4242');
 
-  // a renewed card is added, even if the page could not list the old card with this number
+  // a card with a new expiry date is added, even if the page could not list the old card
   await page.goBack();
   restoreAnswers = await loseAnswers(page, /executeAppProcess/);
   await tap(page, 'Método de pago');
@@ -299,7 +299,7 @@ test('deleting the default card makes cash the payment method', async () => {
     'pago default': method,
   } = shop.cloud.database.read(customDataPath('beto')) as Entry;
   assert.deepEqual([brand, method, last4], ['efectivo', 'efectivo', undefined]);
-  // the checkout page has replaced all others, but its back button still leads home
+  // the checkout page has replaced all other pages, but its back button still leads home
   await controlOf(page, checkout.pickup).waitFor();
   await page.getByText('\ue5c4').last().tap();
   await see(page, 'Para tu mascota');

@@ -116,7 +116,10 @@ test('a product without enough stock cannot be added to the cart', async () => {
   assert.deepEqual(await storedAt(page, 'CARRITO'), {});
 });
 
-/** Product code, cart line before the check, and [Cantidad, CantidadGRPZ, Total] after it. */
+/**
+ * Product code, stored cart line, and its [Cantidad, CantidadGRPZ, Total] after the cart page has
+ * adjusted it to the current stock and price.
+ */
 const CHECKED = [
   ['104', { Unidad: 'PZ', Cantidad: '2', CantidadGRPZ: 2, Total: 5 }, ['2', 2, 198]],
   ['106', { Unidad: 'PZ', Cantidad: 60, CantidadGRPZ: 60, Total: 1 }, [50, 60, 1600]],

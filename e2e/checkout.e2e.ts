@@ -69,7 +69,7 @@ test('delivery is charged by distance, pickup is free', async () => {
     await route.continue();
     answered++;
   });
-  await page.reload(); // clears the cached route
+  await page.reload(); // clears the cached distance to the branch
   await toCheckout(page);
   await controlOf(page, checkout.pickup).tap();
   await see(page, 'Recoge en', '$0.00');

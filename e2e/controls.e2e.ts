@@ -18,7 +18,7 @@ const shop = openShopFor('all', () => {
 
 const share = (value: number) => ({ unit: '%', value }) as const;
 const text = (content: string): Control => ({ id: content, tag: 'text', text: content });
-/** Boxes with the texts "Pieza 0", "Pieza 1" and so on. */
+/** Returns boxes whose texts are the word and a number from 0, such as "Pieza 0". */
 const boxes = (word: string, length: number, style: Control['style']) =>
   Array.from({ length }, (_, place): Control => {
     const name = `${word} ${place}`;
@@ -185,7 +185,7 @@ test('a tap on a map or slider inside a pressable card does not press the card',
     controls: [
       { id: 'map', tag: 'map', style: box },
       { id: 'slider', tag: 'slider', style: box },
-      // makes the text tall, because the slider reacts to taps close to it
+      // tall, so that a tap on its centre is far from the slider, which also reacts to taps nearby
       { ...text('Tarjeta'), style: box } as Control,
     ],
   });
@@ -202,7 +202,7 @@ test('leaving the page while its map zooms causes no error', async () => {
   await page.locator('.leaflet-container').dblclick();
   await page.locator('.leaflet-zoom-anim').waitFor({ state: 'attached' });
   await draw(page);
-  await page.waitForTimeout(300); // a zoom takes this long
+  await page.waitForTimeout(300); // an error would occur when the zoom ends
 });
 
 test('a long-press event that is added to a box later works', async () => {

@@ -46,7 +46,7 @@ interface PageWithData {
   /** The page shows its data as soon as it arrives, without a tap on "Reintentar". */
   isLive?: true;
   shows: string;
-  /** A text that shows after going back. Absent if the page has replaced all others. */
+  /** A text that shows after going back. Absent if the page has replaced all other pages. */
   before?: string;
 }
 
@@ -76,7 +76,8 @@ const pages: Record<string, PageWithData> = {
     reads: 'Categorias Update',
     isRemembered: true,
     shows: 'MASCOTAS',
-    before: 'LACTEOS', // a category: the home page must now show the categories, too
+    // a category: the home page failed to load them, too, but shows them after the retry
+    before: 'LACTEOS',
   },
   Favoritos: {
     open: fromMenu('Favoritos'),

@@ -68,7 +68,8 @@ test('the shopper gets back to the home page after any process that a push messa
     send(process, {});
     send(process, Object.fromEntries(inputs.map((input) => [input, VALUES[input] ?? 'x'])));
     const next = `Después de ${name}`;
-    send(processes.alert, { Mensaje: next }); // an alert waits until no loader covers the app
+    // messages wait until the loader has closed, so this text shows that the app is not stuck
+    send(processes.alert, { Mensaje: next });
     await page.getByText(next, { exact: true }).waitFor({ timeout: 10_000 });
     await goHome(name);
   }

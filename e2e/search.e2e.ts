@@ -40,7 +40,7 @@ test('a search loads all result pages in order, and successful searches are reme
   const page = await openHome(shop, 'ana');
   await tap(page, 'Buscar productos');
   await see(page, 'Por todas las categorias', '¿Qué se te antoja hoy?');
-  // without recent searches no list covers the page, so one step back leads home
+  // one step back leads home, because there is no list of recent searches to close first
   await page.goBack();
   await tap(page, 'Buscar productos');
   await type(page, 'leche');
@@ -108,7 +108,8 @@ test('a category filters the search, and a failed search can be repeated', async
   await controlOf(page, search.allCategories).tap();
   await see(page, 'Por todas las categorias');
   await type(page, 'cafe');
-  await showsIn(page, search.results, '$99.00'); // the offer price, which the home page shows, too
+  // checks the results only, because the home page beneath shows the same offer price
+  await showsIn(page, search.results, '$99.00');
 });
 
 test('the on-screen keyboard closes when results show or are scrolled', async () => {

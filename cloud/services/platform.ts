@@ -6,7 +6,7 @@ type Body = Record<string, unknown>;
 
 const builder = { __typename: 'AuthUser', id: 'builder' };
 
-/** GraphQL mutations by name. They change developers' accounts. */
+/** GraphQL mutations by name. They change the accounts that developers use in the previewer. */
 const mutations: Record<string, (variables: Body, cloud: Cloud) => unknown> = {
   authUserCreate({ email, password, uid }, { accounts }) {
     if (!uid) accounts.create(email, password);

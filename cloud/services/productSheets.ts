@@ -1,7 +1,10 @@
 import type { Answer, Call } from '../http';
 import { codeOf } from '../seed/products';
 
-/** The only product that has sheets. The app requests them with a zero before the code. */
+/**
+ * Code of the only product with information pages ("sheets"). The app requests them with a zero
+ * before the code.
+ */
 const KNOWN = `0${codeOf(104)}`;
 
 const page = (sheet: string, gtin: string) => `<!doctype html>
