@@ -156,7 +156,8 @@ test('an error of the sign-in service does not end the session', async () => {
   await see(page, 'Para tu mascota');
   await page.waitForTimeout(1000); // time in which the session could end
   await see(page, 'Para tu mascota');
-  assert.equal(shop.cloud.faults.ofService('auth'), undefined); // the app has received the error
+  // the simulated error is used up, so the app has received it
+  assert.equal(shop.cloud.faults.ofService('auth'), undefined);
   await page.context().close();
 });
 

@@ -19,11 +19,14 @@ const reactNativeLibraries = (platform: string): Listed[] =>
     ({ platforms }) => platforms[platform],
   );
 
-/** Matches the `else` branch that podspecs contain for React Native 0.70 and older. */
+/**
+ * Matches the `else` branch that podspecs contain for React Native 0.70 and older. The dependencies
+ * in it are ignored, because the builds never install them.
+ */
 const OLD_BRANCH = /^( *)if .*install_modules_dependencies.*\n[^]*?\n\1(else\n[^]*?\n\1end)/gm;
 const DEPENDENCY = /^[^#\n]*\bs+\.dependency\s*\(?\s*['"]([^'"/]+)/gm;
 
-/** Finds all podspecs in a folder: builds use all of them, although `list` only names one. */
+/** Finds all podspecs in a folder. Builds also use those that Expo's tool does not list. */
 const specsIn = (folder: string) =>
   readdirSync(folder).flatMap((name) => (/\.podspec$/.test(name) ? join(folder, name) : []));
 

@@ -96,7 +96,8 @@ const settings = {
   hosts: { auth: host, database: host, functions: host, storage: host },
   ...JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}'),
 };
-// opens the app to the network only if the cloud is open, too: the page exposes code and keys
+// The app's server exposes code and keys. So other devices can only reach it if they can also reach
+// the cloud, without which the app would not work there.
 const isOpen = !['127.0.0.1', 'localhost'].includes(hostname);
 begin('app', 'expo', ['start', '--web', isOpen ? '--lan' : '--localhost', '--port', options.port], {
   EXPO_OFFLINE: '1',

@@ -18,7 +18,9 @@ const changedAt = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?
 function isForTheseSettings() {
   const heldOf = (text) => {
     const { cloud, hosts, credentials, ...held } = JSON.parse(text);
-    return { ...held, hasPlace: cloud !== '' }; // the app cannot replace an empty address
+    // To replace the cloud's address, the app searches the definition for the old one. It cannot
+    // find an empty address, so settings with and without an address need different definitions.
+    return { ...held, hasPlace: cloud !== '' };
   };
   const wanted = heldOf(process.env.EXPO_PUBLIC_SETTINGS || '{}');
   try {

@@ -15,7 +15,7 @@ import { emptyCart, noConnection, noFavourites, nothingFound } from './emptyStat
 import { card, cardReader, cash, delivery, pickup, plainCard } from './payment';
 import { freshMarket, onItsWay, saveWithTheClub, toYourDoor } from './scenes';
 
-/** The file's name below the picture folder, the picture, its width in pixels. */
+/** `file` is a path relative to the picture folder, and `width` is in pixels. */
 type PackedPicture = [file: string, draw: () => string, width: number];
 
 const single = (emoji: string) => drawing(96, 96, emojis([[emoji, 0, 0, 96]]));

@@ -31,8 +31,8 @@ export function usePageReports(
     timer.current = setTimeout(() => report.current(), REST);
   };
   useEffect(() => () => clearTimeout(timer.current), []);
-  // A press inside a slide moves the focus and may also change `index`. If so, cancels the report
-  // for that focus: it could name a wrong slide while the list is still scrolling to the new one.
+  // Cancels the report of a focus change if `index` changes, too. A press inside a slide can cause
+  // both. The report could then name a wrong slide, because the list is still scrolling.
   useEffect(() => {
     drag.current.wasFocused = false;
     clearTimeout(timer.current);

@@ -4,7 +4,7 @@ type Wanted = 'camera' | 'microphone';
 
 let hasCamera = true;
 
-/** Returns undefined if the browser reports no permissions, as in some versions of Firefox. */
+/** Returns undefined in browsers without this query, such as some versions of Firefox. */
 const readStatus = async (name: Wanted) =>
   (await navigator.permissions?.query({ name: name as PermissionName }).catch(() => undefined))
     ?.state;

@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import type { FlatListProps, LayoutChangeEvent } from 'react-native';
 
 /**
- * Milliseconds without a change of size after which the list is checked. FlatList renders its rows
- * in batches, so a list may still grow.
+ * Milliseconds without a change of size after which `useEndInSight` checks whether the list is too
+ * short to scroll. An earlier check could be wrong, because FlatList renders its rows in batches.
  */
 const REST = 100;
 
@@ -40,7 +40,8 @@ export function useEndInSight(
     onEndReached: tell,
     onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
       note({ visible: horizontal ? layout.width : layout.height }),
-    // Rotation changes the size, too, but the list only has a new end if its length has changed.
+    // Allows another call of `onEndReached` once the list's length has changed. A change of the
+    // other dimension alone, for example when the phone is rotated, does not count.
     onContentSizeChange: (width: number, height: number) => {
       const content = horizontal ? width : height;
       if (content !== list.current.content) note({ content, isTold: false });

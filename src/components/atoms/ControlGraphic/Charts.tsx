@@ -65,7 +65,7 @@ function PieChart({ data, labels, pieColors, color = 'black', fontFamily, shared
       />
     );
   }
-  // Without a value above 0 there are no slices, so only the names are shown.
+  // Without a value above 0 there are no slices to draw, so this lists each name with "0%".
   return (
     <ControlView style={{ width: shared.width, height: shared.height, justifyContent: 'center' }}>
       {slices.map(({ name }, position) => (

@@ -48,8 +48,8 @@ const drawPicture = (
   );
 
 /**
- * A picture in its own box, with the children on top. If it cannot be loaded, only the background
- * of the box remains, instead of the browser's icon for a broken image.
+ * A picture in its own box, with the children on top. If it cannot be loaded, the box shows
+ * `fallback` or stays empty, instead of showing the browser's icon for a broken image.
  */
 export function ControlImage({ children, ...props }: PropsWithChildren<Props>) {
   const picture = resolveSource(props.source);

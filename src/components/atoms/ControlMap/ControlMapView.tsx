@@ -28,7 +28,10 @@ interface Props extends PropsWithChildren<MapLook & MapGestures> {
 const EDGE = 50;
 /** Height of a pin, which stands above its position. */
 const PIN = 40;
-/** Padding above and below the markers. Both are equal, so that the markers are centred. */
+/**
+ * Padding above and below the markers. Only the top needs room for a pin, but each side gets half
+ * of it, so that the markers are centred.
+ */
 const HIGH_EDGE = EDGE + PIN / 2;
 const edgePadding = { top: HIGH_EDGE, right: EDGE, bottom: HIGH_EDGE, left: EDGE };
 /** Duration of a map movement in milliseconds. */
