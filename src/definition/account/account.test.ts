@@ -489,7 +489,7 @@ test.each([
     page: { lectura: false, ...page },
   });
   expect(noticed.sort()).toEqual(expected.sort());
-  // after a wrong code, the camera must still read the right one
+  // after a wrong code, `lectura` is false again, so that the camera can read the right one
   expect(after.lectura).toBe(expected.length !== 1);
 });
 

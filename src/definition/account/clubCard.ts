@@ -81,7 +81,10 @@ const noPhoto = [
   back(),
 ];
 
-/** Takes a photo of the card. Stops reading bar codes first, because the card also has one. */
+/**
+ * Takes a photo of the card. First sets `lectura`, which makes the page ignore bar codes, because
+ * the card also has one.
+ */
 export const photographCard: Steps = [
   set('lectura', true),
   withId(

@@ -63,8 +63,8 @@ export const bodies: Bodies = {
     ),
   ],
   // Checks the status, because the service reports success even for a wrong code. Callers must save
-  // the phone number before they set `verificoTelefono`, which marks it as verified: the app never
-  // asks a verified member for a missing number.
+  // the phone number before they mark it as verified with `verificoTelefono`. If only the mark were
+  // saved, the number would stay missing, because the app never asks verified members for it.
   checkCode: [
     as(
       'check',

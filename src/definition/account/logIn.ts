@@ -177,8 +177,8 @@ function cancel(title: string, cancelText: string): Steps {
       { title, acceptText: 'Si', cancelText },
       {
         onAccept: [
-          // keeps a verified member signed in: she must have signed in from another tab, and has no
-          // sign-up to cancel
+          // keeps a verified member signed in, because she has no sign-up to cancel; this happens
+          // if she has signed in from another tab
           when(
             memberData('verificoTelefono'),
             '==',

@@ -12,7 +12,10 @@ interface Ends {
   httpClient: Pick<AxiosInstance, 'get'>;
 }
 
-/** Decodes Google's polyline format: differences between values, with five bits per character. */
+/**
+ * Decodes Google's polyline format. It stores how far each point is from the previous one, with
+ * five bits per character.
+ */
 export function decodeLine(text: string): MapPoint[] {
   const steps: number[] = [];
   let [bits, shift] = [0, 0];

@@ -7,7 +7,8 @@ const InsetsProvider = ({ children }: PropsWithChildren) => (
 );
 
 /**
- * Provides the safe-area insets on iPhones. Otherwise a page would measure them only once, while it
- * slides in and does not reach the notch yet. Android measures them again as the page moves.
+ * Provides the safe-area insets on iPhones. Otherwise a page would measure them only once, during
+ * its opening animation. The page does not reach the notch then, so the insets would be too small.
+ * Android measures them again as the page moves.
  */
 export const SafeAreaRoot = Platform.OS === 'ios' ? InsetsProvider : Fragment;

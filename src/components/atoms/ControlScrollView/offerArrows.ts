@@ -33,7 +33,10 @@ function itemsOf(list: HTMLElement) {
   return places.filter(({ width }) => width > 0);
 }
 
-/** Returns how far to scroll until the next item that is cut off is completely visible. */
+/**
+ * Returns how far to scroll to the next item that is not completely visible. Scrolling right puts
+ * it at the left edge of the list, scrolling left at the right edge.
+ */
 function distanceToNext(list: HTMLElement, direction: 1 | -1) {
   const { left, right, width } = list.getBoundingClientRect();
   const items = itemsOf(list);
@@ -64,7 +67,8 @@ function showArrows(list: HTMLElement) {
   let underMouse: HTMLElement | undefined;
   const update = () => {
     const hidden = list.scrollWidth - list.clientWidth - list.scrollLeft;
-    // Keeps an arrow visible under the mouse: an extra click would press the product behind it.
+    // Keeps the arrow under the mouse visible even if there is nothing left to scroll. Otherwise an
+    // extra click would press the product behind the arrow.
     const show = (arrow: HTMLElement, isUseful: boolean) =>
       (arrow.style.visibility = isUseful || arrow === underMouse ? 'visible' : 'hidden');
     show(back, list.scrollLeft > MARGIN);
@@ -94,8 +98,9 @@ function showArrows(list: HTMLElement) {
 }
 
 /**
- * Shows arrow buttons now and whenever the mouse enters a horizontal list. Does nothing for
- * swipers, because the app definition decides whether they have buttons.
+ * Shows arrow buttons while the mouse is over a horizontal list. The mouse must already be there at
+ * the time of the call. Does nothing for swipers, because the app definition decides whether they
+ * have buttons.
  */
 export function offerArrows(list: HTMLElement, unmounted: AbortSignal) {
   if (getComputedStyle(list).scrollSnapType !== 'none') return;

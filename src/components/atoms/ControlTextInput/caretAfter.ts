@@ -1,6 +1,9 @@
 const IS_SIGN = /[\p{L}\p{N}]/u;
 
-/** Returns the caret's place in a masked text: after the same letters and digits as before. */
+/**
+ * Returns the caret's position after an input mask has rewritten the text. `before` is the typed
+ * text in front of the caret; the caret stays behind its last letter or digit.
+ */
 export function caretAfter(before: string, rewritten: string) {
   let caret = 0;
   for (const sign of before) {

@@ -7,7 +7,8 @@ function endAboveKeyboard({ height, scale }: VisualViewport) {
   const visibleHeight = Math.round(height * scale);
   const isCovered = visibleHeight < document.documentElement.clientHeight - 1;
   style.height = isCovered ? `${visibleHeight}px` : '';
-  // A transform makes sheets, whose position is fixed, end with the page, not with the window.
+  // Makes sheets end above the keyboard, too. They have a fixed position, which is relative to the
+  // window unless the body has a transform.
   style.transform = isCovered ? 'translate(0)' : '';
 }
 

@@ -12,7 +12,10 @@ function convert(style: object): AtomStyle {
   return shareStyle(native);
 }
 
-/** Removes sizes of 0, which mean "not set", and all minimum and maximum sizes. */
+/**
+ * Removes sizes of 0, which mean "not set". Also removes minimum and maximum sizes, which the app
+ * definition only supports for other controls, such as texts.
+ */
 export function cmViewStyleToNativeViewStyle<Style extends object | undefined>(style: Style) {
   if (!style) return style;
   const known = converted.get(style) ?? convert(style);

@@ -15,9 +15,9 @@ function resolveAddress(address: string) {
 }
 
 /**
- * Returns the frame's permissions. Only the tokenising page may ask for camera and position or
- * navigate the app's window. Other pages from the app's own origin do not get `allow-same-origin`,
- * because they could use it to remove their sandbox.
+ * Returns the frame's permissions. Only the page that turns cards into tokens may ask for camera
+ * and position or navigate the app's window. Other pages from the app's own origin do not get
+ * `allow-same-origin`, because they could use it to remove their sandbox.
  */
 function rightsOf(href: string, address: string, withScripts: boolean) {
   if (isOwnPage(href)) return { allow: 'camera; microphone; geolocation; autoplay; fullscreen' };

@@ -27,7 +27,8 @@ export function buildGround({ customMapStyle }: MapLook): Layer {
   };
   const createTile = (coords: Coords) => drawTownTile(coords, colours);
   const town = Object.assign(gridLayer(), { createTile });
-  // Makes the tiles overlap. At fractional zoom levels, browsers would show thin gaps between them.
+  // Makes the tiles overlap. Otherwise browsers would show thin gaps between them at fractional
+  // zoom levels.
   return town.on('tileload', ({ tile }) => {
     tile.style.width = tile.style.height = '256.5px';
   });
