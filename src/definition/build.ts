@@ -74,7 +74,8 @@ async function run(asked: string[]) {
     [...steps].map(([id, { calls }]) => [id, sourceLineOf(calls, ownerOf(places.get(id)))]),
   );
   const written = sortKeys(definition);
-  // deletes `settings.json` first and writes it last: without it, the next start builds again
+  // deletes `settings.json` first and writes it last: if this build is interrupted, the file is
+  // missing, and the next start builds again
   rmSync(join(WRITTEN, 'settings.json'), { force: true });
   write('buildOrders.json', written);
   write('packed.json', packDefinition(written));

@@ -17,7 +17,7 @@ interface FunctionSignature {
   otherCallbacks: readonly string[];
 }
 
-/** The inputs and callbacks of each function, for the check. */
+/** The inputs and callbacks of each function. `check/names.ts` reports steps that use others. */
 export const FUNCTION_SIGNATURES: Record<string, FunctionSignature> = {};
 
 const split = (names: string) => names.split(' ').filter(Boolean);

@@ -49,7 +49,7 @@ import { ownName, saveAuthInfo } from './profile';
  */
 
 type PhoneForm = Record<'name' | 'number' | 'prefix', string>;
-/** Fixed ids of steps, see `withId`. Only the page `phone` has them. */
+/** Fixed ids of steps, see `withId`. The page `secondPhone` needs none. */
 type KnownIds<Name extends string> = Partial<Record<Name, string>>;
 
 /** Checks name and phone, then sends the verification code. */

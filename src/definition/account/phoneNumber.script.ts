@@ -1,5 +1,8 @@
 interface Args {
-  /** Undefined if the shopper has emptied the field. Requests to the cloud may contain a number. */
+  /**
+   * Undefined if the shopper has emptied the field. Requests that start `sendCodeFromCloud` may
+   * contain the phone as a JSON number.
+   */
   phone: string | number | undefined;
 }
 

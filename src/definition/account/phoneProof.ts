@@ -114,7 +114,8 @@ const PROVEN = 'teléfono probado';
 
 /** Marks the phone as verified, then opens the page to choose a branch. */
 export const toBranchChoice: Steps = [
-  // first saves this on the device, so that a failed write does not require another code
+  // first notes on the device that the phone is verified: if the write to the member's data fails,
+  // she does not need another code
   setDataLocal({ updates: put(PROVEN, userId) }),
   saveForMember({ verificoTelefono: 'ok' }, [
     saveIfMissing({ sucursal: 'not' }, [

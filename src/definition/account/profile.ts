@@ -36,7 +36,10 @@ export const ownName = compute(
 /** Page values with the name and phone last shown or saved, to save only what has changed. */
 const SHOWN = { name: 'nombre mostrado', phone: 'teléfono mostrado' };
 
-/** Returns a text even if another app has stored a number or nothing, or if the field is empty. */
+/**
+ * Converts a phone to a text. The store's apps may have stored it as a number or not at all, and an
+ * empty field has no value.
+ */
 const phoneText = (value: Value) => template('${phone}', { phone: value });
 
 export const showProfile: Steps = [

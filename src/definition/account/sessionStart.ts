@@ -39,8 +39,8 @@ export const bodies: Bodies = {
       {
         isNotLoggedIn: open(pages.signIn),
         isLoggedIn: [
-          // Saves the time in a callback of `isLoggedIn`, because the next step does not wait for
-          // callbacks. It would wait for the write itself.
+          // Saves the time without delaying the next page: the next step would wait for this write,
+          // but does not wait for the callbacks of `isLoggedIn`.
           isLoggedIn({}, { isLoggedIn: [stampLogIn()] }),
           ifEmpty(memberData('suspendido'), route({ reload: true }), [
             when(memberData('suspendido'), '==', true, [closeAccount()], route({ reload: true })),

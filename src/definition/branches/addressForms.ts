@@ -291,7 +291,7 @@ function showFields({ label, notes, references }: Fields): Steps {
   ];
 }
 
-/** Returns the typed texts by the names of the page values that hold them. */
+/** Returns the typed texts. The keys are the names of the page values that hold them. */
 function textsOf(fields: Fields) {
   const { nombre: etiqueta, notes: notas, referencias } = typedFields(fields);
   return { etiqueta, notas, referencias };

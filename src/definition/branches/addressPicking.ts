@@ -64,7 +64,7 @@ function openForm(place: Place, { replaceId, then = [] }: { replaceId?: string; 
       push(pages.addressForm, {
         ...place,
         direcciones_guardadas: false,
-        // repeats these values under the names that older address forms read
+        // the same values under older names, which only the forms in `unused` read
         Direccion: place.direccion,
         latitud: place.latitude,
         Direcciones_guardadas: false,

@@ -146,7 +146,7 @@ function editAddress() {
     direcciones_guardadas: true,
     etiqueta: place('nombre'),
     id_direccion: itemId,
-    // repeats these values under the names that older address forms read
+    // the same values under older names: only the forms in `unused` still read some of them
     Direccion: place('direccion'),
     Direcciones_guardadas: true,
     latitud: place('latitude'),

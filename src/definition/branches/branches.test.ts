@@ -59,7 +59,7 @@ describe('changing the branch', () => {
     expect(after).toMatchObject({ noticed, loader: false });
     expect(after.local).toMatchObject(changed ? paid : { CARRITO: { a: 1 }, ...paid });
     expect('CARRITO' in (after.local as object)).toBe(!changed);
-    // the cart now belongs to the member, if one is signed in
+    // `socio` is the member who owns the local data: it is missing for guests
     const owner = changed && surroundings?.member ? 'member' : undefined;
     expect((after.local as Record<string, unknown>).socio).toBe(owner);
     expect(after.app.sucursal).toBe(changed ? '7125' : undefined);

@@ -27,7 +27,7 @@ import {
 import { processes, type Bodies } from '../processes';
 import { ifEmpty, when } from '../steps';
 
-/** Key in the local data. Under it, the delivery area of the last check is stored by member id. */
+/** Key in the local data, under which `checkArea` stores the delivery area it has found. */
 const FOUND = 'ubicacion-en-poligono';
 const AREAS = 'aWGzzp6mLbL4g7hXHaEFLh';
 

@@ -53,7 +53,7 @@ test('the tokenising page gets the card as typed, and no typed code runs', async
 
 test('if the cards cannot be read, the page shows an error instead of an empty list', async () => {
   const { empty, failed, list } = controls.cards;
-  jest.spyOn(console, 'error').mockImplementation(); // the missing cloud causes an error
+  jest.spyOn(console, 'error').mockImplementation(); // silences an error: this test has no cloud
   const { controlOf } = await runFlow([readCards], {
     member: { conektaID: 'cus_1' },
     controls: { [empty]: { isHidden: false }, [failed]: { isHidden: true }, [list]: {} },
@@ -132,7 +132,7 @@ describe('the tokenising page', () => {
     // web servers add a slash to the address of a folder
     'http://shop/conekta/#tok_1',
   ])('%s contains a token, which is used only once', async (url) => {
-    jest.spyOn(console, 'error').mockImplementation(); // the missing cloud causes an error
+    jest.spyOn(console, 'error').mockImplementation(); // silences an error: this test has no cloud
     const { page } = await answer(url);
     expect(page.context_status).toBe(false);
     const again = await answer(url, { context_status: false });

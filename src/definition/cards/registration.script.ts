@@ -20,7 +20,7 @@ export function readToken({ url, page }: Shown) {
 
 interface Lists {
   cards: readonly SavedCard[];
-  /** The cards before an attempt whose outcome is unknown. Undefined without such an attempt. */
+  /** The cards saved before the last attempt to add one, as long as its outcome is unknown. */
   before: readonly SavedCard[] | undefined;
   /** The number of the new card, as typed. */
   number: string;

@@ -115,7 +115,10 @@ function hasExpiryDate(then: Steps): Steps {
   return [dateOnCard(typed(expiry), 'MM', { success: then, error: [wrong] })];
 }
 
-/** Records when the attempt started. Reads `now` only once, so that both copies are equal. */
+/**
+ * Records the start time as an output and as a page value. Reads `now` only once, because
+ * `endAfterTimeout` checks whether the two are equal.
+ */
 function startAttempt(then: Steps): Steps {
   return [
     as('started', arithmetic({ a: now, operator: '+' })),
@@ -200,8 +203,8 @@ function isAwaited(then: Steps): Steps {
 }
 
 /**
- * Continues unless an earlier attempt has added the card. Stores which cards are saved now, so that
- * the next check can find a card that this attempt adds.
+ * Continues unless an earlier attempt has added the card. First stores the list of saved cards: if
+ * this attempt seems to fail, `unlessAdded` compares the lists to see whether it added the card.
  */
 function isNew(then: Steps): Steps {
   return [unlessAdded([setAppValue({ key: CARDS_BEFORE, value: result() }), ...then])];

@@ -10,7 +10,10 @@ export interface Line {
    * can be bought either way.
    */
   Unidad: string;
-  /** "ok" after choosing pieces, "no" after going back to weight. This app never reads it. */
+  /**
+   * "ok" after choosing pieces, "no" after going back to weight. This app only stores it with the
+   * order, where the store's apps may read it.
+   */
   GuardoPZ?: 'ok' | 'no';
   /** The quantity in grams, or the chosen number of pieces, which may exceed the stock. */
   CantidadGRPZ: number | string;

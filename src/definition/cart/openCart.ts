@@ -6,7 +6,7 @@ import { modify, push, replace } from '../steps';
 
 import { CART } from './quantity';
 
-/** Runs when a cart icon is pressed. The cart page gets `from`, but does not use it. */
+/** Runs when a cart icon is pressed. `from` has no effect: the cart page ignores it. */
 export const openCart = (from?: 'Categorias' | 'Favoritos'): Steps => [
   isLoggedIn(
     {},

@@ -12,8 +12,8 @@ import { CART } from './quantity';
 const failed: Steps = [runCallback('onError')];
 
 export const bodies: Bodies = {
-  // cleans up first if the last order has reached the store's database: otherwise, ordering the
-  // same products again would count as a retry
+  // first forgets the remembered order if it has reached the store's database: otherwise, ordering
+  // the same products again would count as a retry
   orderAgain: [cleanUpRememberedOrder({ then: addToCart() })],
 };
 

@@ -2,7 +2,7 @@ import { readNumber } from '../catalogue/offers.script';
 
 import type { Cart } from './line';
 
-/** Rounds to cents, so that lines shown as $26.99 and $24.98 do not add up to $51.96. */
+/** Rounds to cents: otherwise, $26.99 and $24.98 could add up to $51.96 instead of $51.97. */
 export const toCents = (amount: number) => Math.round(Number((amount * 100).toPrecision(15))) / 100;
 
 export const roundAmount = ({ amount }: { amount: number }) => toCents(amount);
