@@ -17,7 +17,7 @@ const {
   showLoader,
 } = processes;
 
-/** Processes that have no steps on purpose. */
+/** Processes without steps, kept because their ids are known outside this project. */
 const EMPTY: readonly string[] = [branchPrice, checkBranchHours, defaultPicture, openOrder].map(
   ({ id }) => id,
 );

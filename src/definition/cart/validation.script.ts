@@ -5,7 +5,7 @@ import type { Cart, Line } from './line';
 import { quantityOf, stockOf, unitPriceOf, weightOf } from './quantity.script';
 import { toCents } from './subtotal.script';
 
-/** The price depends on the branch's columns in the product record and, for offers, on the time. */
+/** The branch, given by its column names, and the time for which prices are calculated. */
 interface Sale {
   columns: Columns;
   now: number;
@@ -20,7 +20,10 @@ interface Found {
 
 interface Lines {
   cart: Cart;
-  /** One entry for each line of the cart, or undefined if its product could not be read. */
+  /**
+   * One entry for each line that the cart had when the products were read. An entry is undefined if
+   * its product could not be read.
+   */
   found: readonly (Found | undefined)[];
   columns: Columns;
 }
@@ -81,7 +84,7 @@ interface Checked {
   state: 'same' | 'changed' | 'unpriced' | 'unknown';
   /** The updated line. Undefined if it is removed from the cart. */
   line?: Line;
-  // the product's name, for each notice that applies to the line
+  // one field for each notice: it has the product's name if the notice applies to this line
   soldOut?: string;
   weighedOnly?: string;
   fewer?: string;

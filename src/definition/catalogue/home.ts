@@ -54,7 +54,8 @@ export const loadAgain: Steps = [
 function setBranch() {
   return withId(
     'func_8EjobZAjGFr9t6Fc34tcRN',
-    // uses `compute`, because the next steps need the branch and would not wait for callbacks
+    // The next steps need the branch. They wait for the `compute`, but would not wait if callbacks
+    // of `ifEmpty` set the branch.
     setAppValue({
       key: 'sucursal',
       value: compute(

@@ -48,7 +48,7 @@ interface Section {
   /** Fixed ids of the steps that read the section and check the stock, see `withId`. */
   readId?: string;
   stockId?: string;
-  /** Stores the section as an app value, too. */
+  /** Stores the section as an app value, too, although no step of this project reads it. */
   isKept?: boolean;
   /** Loads prices and pictures after the products are shown. */
   isLate?: boolean;
@@ -182,7 +182,8 @@ function decoration() {
 }
 
 export const bodies: Bodies = {
-  // both steps are disabled, because they would hide a section whose products are all sold out
+  // Does nothing: its steps are disabled, because they would hide a section whose products are all
+  // sold out. They are only kept because their ids are known outside this project.
   hideSections: [
     disabled(
       as(

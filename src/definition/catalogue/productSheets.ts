@@ -32,8 +32,8 @@ import {
   when,
 } from '../steps';
 
-// Manufacturers publish data about their products, such as ingredients. A service tells which data
-// exists for a product, and has a web page (a "sheet") for each section of it.
+// Manufacturers publish data about their products in sections, such as ingredients or warnings. A
+// service tells which sections a product has, and shows each on a web page of its own (a "sheet").
 
 /** Id of the step that builds the product's GTIN, by which its manufacturer's data is found. */
 const GTIN = 'func_ou5LAN2PU6MvLhNUDQEbfv';

@@ -60,8 +60,8 @@ const NAMES_IN_FLOWS: Record<string, string | undefined> = {
 };
 
 /**
- * Whether a script runs its callback `list` without passing a value to it. Scripts of `runScript` do
- * so with `callCallback('name')`, and those of `runCode` with `return ['name']`.
+ * Whether a script runs the callback with the name `list` without passing a value to it. Scripts of
+ * `runScript` do so with `callCallback('name')`, and those of `runCode` with `return ['name']`.
  */
 const runsWithoutValue = (code: string, list: string) =>
   [...code.matchAll(/callCallback\([^,;]*\)|return \[[^,\]]*\]/g)].some(([ending]) =>

@@ -6,14 +6,15 @@ type Test = (record: FunctionRecord) => boolean;
 type Ids = readonly string[];
 
 /**
- * Tells whether the steps `ids` run a step that passes `test` in every case. Inside the processes
- * that they call, `inProcess` replaces `test`. `visited` contains the steps that led to `ids`.
+ * Tells whether the steps `ids` always run a step that passes `test`, whichever callbacks they run.
+ * Inside called processes, `inProcess` replaces `test`. `visited` contains the steps that led to
+ * `ids`.
  */
 export type Always = (ids: Ids | undefined, test: Test, inProcess?: Test, visited?: Ids) => boolean;
 
 /**
- * Returns two functions: `always` tells whether a list of steps runs a matching step in every case,
- * `ever` whether it does so in at least one case.
+ * Returns two functions that look for a matching step, which is one that passes a test. `always`
+ * tells whether a list of steps runs such a step in every case, `ever` whether in at least one.
  */
 export function outcomes(
   functions: Record<string, FunctionRecord>,

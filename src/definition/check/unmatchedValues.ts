@@ -4,7 +4,10 @@ import type { BuildOrders, FunctionRecord } from '../types';
 import { eventsOf, nameOf, type Controls } from './controls';
 import { referencesIn } from './values';
 
-/** By page: values that the page reads although nothing sets them. The check accepts these. */
+/**
+ * By page: values that the page reads although nothing sets them. The check accepts these, because
+ * the steps that read them also work without a value.
+ */
 const NEVER_GIVEN: Record<string, readonly string[]> = {
   [pages.checkout]: ['getCarrito'],
   [pages.confirmation]: ['Servicio'],
@@ -31,7 +34,7 @@ class Values {
 
 /**
  * Whether the step clears a field. The check allows this even if the field is on a closed page,
- * because the field would still contain the old text when that page opens again.
+ * because otherwise the field would still contain the old text when that page opens again.
  */
 const clearsField = ({ function: kind, entryVars: { property, data } = {} }: FunctionRecord) =>
   kind === 'modifyDOM' && property?.value === 'value' && (!data || data.value === '');
@@ -102,7 +105,8 @@ export function unmatchedValues(
 
   /**
    * Reports steps of `page` that use a control of another page. Allows this if the other page runs
-   * the same step, or if `page` opens the other page.
+   * the same step, or if `page` opens the other page. In both cases, the other page may be open
+   * when the step runs.
    */
   const reportOtherPages = ({ controls: used, next }: Values, page: string) =>
     used.forEach(({ id, step }) => {

@@ -29,8 +29,8 @@ export interface ListInstructions {
 }
 
 /**
- * Returns the name in a reference to a value of a page, a process or the app. `subPath` is the name
- * itself or, if the reference is to only a part of the value, a record that contains the name.
+ * Returns the name of the page value, process input or app value that a reference reads. `subPath`
+ * is this name. If only a part of the value is read, `subPath` is a record that contains the name.
  */
 const nameIn = ({ subPath }: EntryVar) =>
   typeof subPath === 'string' ? subPath : (subPath as { value: string }).value;

@@ -65,8 +65,8 @@ function validate() {
         onValid: [
           withId('func_rHfs485BsQDjtSpoS4WbKt', set('cupon', out('u3ec9GaWckfRytnVUBbzq3'))),
           set('aplicoCupon', true),
-          // coupons give no discount, so nothing reads this result: the step only stays for its
-          // fixed id
+          // Coupons give no discount, so nothing reads this result. The step is only kept because
+          // its id is known outside this project.
           when(discount, '>=', 0, [
             withId(
               'dxSxKSGKRubdpwAui2nQMH',
