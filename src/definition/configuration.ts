@@ -10,14 +10,17 @@ const picture = (name: string) => `${addressOf(buildSettings.pictures.base)}/${n
 const animation = picture('cargando.json');
 
 export const configuration = {
-  /** The cloud's address. The app replaces it in the whole definition, see `PackedDefinition`. */
+  /**
+   * The cloud's address. When the app starts, it replaces this address in the whole definition with
+   * the one in its own build settings.
+   */
   cloud: buildSettings.cloud,
   editorUniqueIdentifier: 'ei_4cXvNqGm7pKzRtYbW9sLhD',
   fontFamily: 'Lato',
   palette: { shadeBases: { primary: '#0A5F3F', secondary: '#F09A1A', black: '#1D2421' } },
   memberNews: {
-    // all pages that `sessionStart` can open. Some ask the member for data, which she may enter on
-    // another phone instead.
+    // The pages to reload after the member's data has changed on another phone: all pages that
+    // `sessionStart` can open. Some ask for data that she may have entered on the other phone.
     places: [
       { page: pages.home },
       { page: pages.location },

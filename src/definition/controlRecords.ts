@@ -106,7 +106,7 @@ export interface ControlBase<Tag extends `${ControlTag}`, Ev extends string> {
   label?: string; // for screen readers, if no text says what the control is for
   isChosen?: Flag; // for screen readers: the selected one of several buttons; does not change its look
   triggeredEvent?: string; // only set at run time, by `triggerEvent`
-  T?: 1; // marks a newer format, in which children do not know their parent; pages do not use it
+  T?: 1; // marks records in a newer format, which no page uses
   name?: Num; // flows read it with `iterateChildren`, such as "1" to "5" for rating stars
 }
 
@@ -298,7 +298,9 @@ export interface DatePicker extends ControlBase<
 }
 export interface Graphic extends ControlBase<'graphicView', 'onLoad'> {
   typeGraphic: 'lineChart' | 'barChart' | 'pieChart' | 'progressChart' | 'bezierChart';
-  data?: unknown; // list or record of numbers, numeric texts, or records read by propValue and propLabel
+  // A list or record. Each entry is a number, a numeric text, or a record that contains its number
+  // under the key `propValue` and its label under the key `propLabel`.
+  data?: unknown;
   labels?: unknown /* list of texts, takes precedence over propLabel */;
   propValue?: string /* default: "value" */;
   propLabel?: string /* default: "label" */;
@@ -486,5 +488,5 @@ export type ControlProperty =
   | `${OwnProperty}.${string}`
   | `style.${keyof ControlStyle}`
   | `style.${keyof ControlStyle}.value`;
-/** A property that a list fill can set in each item. */
+/** A property that a flow can set in each item when it fills a list. */
 export type ItemProperty = OwnProperty | `style|${keyof ControlStyle}`;

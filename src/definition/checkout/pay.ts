@@ -70,8 +70,9 @@ corvane.fn.callCallback(isReadable ? 'readable' : 'unreadable');`,
 /**
  * Asks the card service about the remembered payment. If the service does not know the outcome yet,
  * a retry of this payment is safe, because it cannot charge the card twice. Any other payment has
- * to wait for up to a minute, in which the bank may still complete the first one. If the service
- * does not answer, a retry fails, but the shopper can pay in another way after a warning.
+ * to wait for up to a minute, in which the bank may still complete the remembered one. If the
+ * service does not answer, it cannot process a retry either. The shopper can then pay in another
+ * way, such as in cash, after a warning.
  */
 function checkRememberedPayment() {
   const payAnew: Steps = [forgetPayment, run(PAY)];
@@ -94,7 +95,8 @@ function takePayment() {
     '==',
     input('Total'),
     [
-      // resets the warning, so that it is shown again if the card service does not answer next time
+      // Forgets that the shopper was warned. If this order is not sent, and the card service does
+      // not answer at her next attempt, she has to be warned again.
       when(rememberedPayment('avisado'), '==', input('Total'), [setWarned(literal(undefined))]),
       toast('Tu pedido ya está pagado con tarjeta'),
       runCallback('onPagoID', rememberedPayment('metodo')),

@@ -60,7 +60,10 @@ test.each([
   expect([noticed, written, local]).toEqual([[told], [], { CARRITO: { coffee } }]);
 });
 
-/** Data that the first order leaves on the device must not pay for, replace or block the second. */
+/**
+ * The second order starts with the data that the first one left on the device. It must still be
+ * charged and written as an order of its own.
+ */
 test('two orders in a row are each paid and written as their page shows them', async () => {
   const done: unknown[] = [];
   const otherPhone = { brand: 'efectivo', 'pago default': 'efectivo', direccion: 'elsewhere' };

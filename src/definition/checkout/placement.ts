@@ -63,7 +63,7 @@ function hasTotal(then: Steps): Steps {
   ];
 }
 
-/** If the delivery cost is missing, calculates it or, without an address, asks for the address. */
+/** Calculates a missing delivery cost. If there is no address yet, asks for the address instead. */
 function hasCharge(then: Steps): Steps {
   return [
     withId(

@@ -29,9 +29,11 @@ const isBegun = (order: Order) =>
 
 /**
  * Compares an earlier order with the one that the shopper confirms now. The same content within ten
- * minutes is a retry (`same` or `begun`), unless the earlier order was completed or cancelled.
- * Otherwise, the shopper places another order (`other`). After a day, the earlier order no longer
- * matters (`past`).
+ * minutes is a retry, unless the earlier order was completed or cancelled. Returns:
+ * - `same` for a retry whose order can still be changed
+ * - `begun` for a retry whose order can no longer be changed
+ * - `other` if the shopper places another order
+ * - `past` if the earlier order is over a day old, so that it no longer matters
  */
 export function compareOrders({ order, cart, fields, now }: Args) {
   const time = Number(order['Time pedido']);

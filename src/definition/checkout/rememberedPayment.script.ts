@@ -72,8 +72,9 @@ interface Failure extends Check {
 /**
  * Interprets the error of a charge that is not paid. `precondition_required_error` means that the
  * payment order already has a pending charge: from an earlier attempt, or because the phone has
- * repeated the request after a broken connection. A charge that is still pending after a minute
- * waits for the shopper to confirm it at her bank (`unconfirmed`).
+ * repeated the request after a broken connection. For up to a minute, the bank may still complete
+ * the charge (`pending`). After that, it can only be waiting for the shopper to confirm the payment
+ * (`unconfirmed`).
  */
 export function readFailure({ type, earlier, charges, now }: Failure) {
   if (isRefusal(type)) return ['refused'] as const;

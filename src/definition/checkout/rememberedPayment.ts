@@ -1,8 +1,8 @@
 /**
- * Prevents double payments. The device remembers a card payment before the card is charged, until
- * the payment has failed or the shopper's order has reached the store's database. If she confirms
- * again in the meantime, the app first asks the card service whether the remembered payment went
- * through.
+ * Prevents double payments. Before a card is charged, the device stores the payment. It remembers
+ * it until the payment has failed or the shopper's order has reached the store's database. If she
+ * confirms again in the meantime, the app first asks the card service whether the remembered
+ * payment went through.
  *
  * The card service keeps an order of its own for each payment. It is called "payment order" here;
  * "order" always means the shopper's order at the store.
@@ -42,7 +42,7 @@ export const notBegun = fail('No pudimos consultar tus datos de pago. Inténtalo
  */
 export const REMEMBERED_PAYMENT = 'pago liquidado';
 const place = dbPath([REMEMBERED_PAYMENT, userId]);
-/** Reads a part of the remembered payment. Only for `kept` of `ifPaymentRemembered`. */
+/** Reads a part of the remembered payment. Only for steps in `kept` of `ifPaymentRemembered`. */
 export const rememberedPayment = (member: string) => out('earlier', member);
 
 /**

@@ -242,7 +242,7 @@ function afterOrder() {
   );
 }
 
-/** Releases the lock after opening the orders page, so that the button is blocked until then. */
+/** Opens the orders page, and only then releases the lock that blocks the order button. */
 function openOrders() {
   return withId(
     'func_aiTWitmMY1R9faeRWKNy51',

@@ -69,7 +69,7 @@ export const updateTotals = ({ page, ids, clear, show, showUnknown }: Totals): S
             ...show,
             closeLoader(),
           ),
-          // without a cost, `confirmOrder` asks for an address or requests the cost again
+          // an empty `Envio` makes `confirmOrder` ask for an address or request the cost again
           onError: inTime(
             set('Envio', ''),
             set('Total', input('Subtotal')),

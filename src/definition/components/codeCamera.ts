@@ -14,7 +14,7 @@ interface CodeCamera {
 
 const FRAME = { width: 280, height: 168 };
 
-/** A full-page bar code scanner. `bottom` is the height in px that its frame leaves free below. */
+/** A full-page bar code scanner. `bottom` is the space in px for buttons below the scan frame. */
 export const codeCamera = (
   ids: Record<'camera' | 'frame', string>,
   { hint, onCode, onRejected = [], bottom = 0 }: CodeCamera,

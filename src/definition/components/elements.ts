@@ -121,8 +121,8 @@ export const textButton = (label: string, options: ButtonOptions) =>
   button(label, { height: 44, background: 'transparent', color: 'primary.500', ...options });
 
 /**
- * Options for a button that Enter in a field can press. Resets `triggeredEvent`, because otherwise
- * a remount would press the button again.
+ * Options for a button that Enter in a field can press. Enter sets the button's `triggeredEvent`,
+ * which has to be reset: otherwise a remount would press the button again.
  */
 export const pressedByEnter = (id: string, onPress: Steps) => ({
   id,

@@ -8,8 +8,8 @@ type ViewOptions = Parameters<typeof view>[0];
 interface EmptyState extends ViewOptions {
   art: keyof typeof packed;
   /**
-   * Height in px of the box around the picture, which is 264 px wide and has round corners. A
-   * picture with a background has to fill this box: otherwise the picture's own corners stay square.
+   * Height in px of the box around the picture. The box is 264 px wide and has round corners. A
+   * picture with a background has to fill the box, so that its own corners are rounded, too.
    */
   artHeight?: number;
   title: string;
@@ -53,7 +53,7 @@ export const emptyPage = (
     bottomButtons(action),
   );
 
-/** A smaller `emptyState` without a button, for pages that show the next step anyway. */
+/** A smaller `emptyState` without a button, for places that already have a field or a button. */
 export const smallEmptyState = (
   iconName: string,
   title: string,

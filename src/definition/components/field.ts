@@ -40,7 +40,8 @@ const enterKey = ({ next, submit, events = [] }: FieldOptions) => {
     ? modify(next, 'focus', true)
     : submit && modify(submit, 'triggeredEvent', 'onPress');
   return {
-    ...(next && { keyboardReturnKeyType: 'next', blurOnSubmit: true }), // the keyboard stays up
+    // contrary to its name, `blurOnSubmit` keeps the focus, so that the keyboard stays open
+    ...(next && { keyboardReturnKeyType: 'next', blurOnSubmit: true }),
     ...(submit && { keyboardReturnKeyType: 'go' }),
     ...(step && { events: [...events, on('onSubmitEditing', step)] }),
   };

@@ -29,8 +29,8 @@ export const resetToLoading = (place: Place): Steps => [
 
 /**
  * Reads a page's data from the database, and shows the failure view after an error. Missing data is
- * an error, too, unless there is an `onNoData` callback. All steps have fixed ids,
- * so that the retry button can run them again.
+ * an error, too, unless there is an `onNoData` callback. The returned steps get fixed ids, so that
+ * the retry button can run them again.
  */
 export function readForPage(place: Place, read: Step): Steps {
   const { waiting, failed } = place;
