@@ -20,7 +20,10 @@ export interface Flow {
   bodies?: Bodies;
   /** Steps that pages and other flows run by their ids. */
   handlers?: Steps;
-  /** Steps that this app never runs. They are written to the definition, but not packed. */
+  /**
+   * Steps that this app never runs. They stay in the definition because their ids are known outside
+   * this project, but the app ships without them.
+   */
   kept?: Steps;
 }
 

@@ -183,7 +183,7 @@ export const out = (label: string, at: Path = ''): EntryVar => ({
 });
 /** The output of the step whose callback is running, such as the data that was read. */
 export const result = (at?: Path) => out('^', at);
-/** The output of the previous step in this list, which must return it at once, like `concat`. */
+/** The output of the previous step in this list. That step must be synchronous, like `concat`. */
 export const last = (at?: Path) => out('<', at);
 /** Runs steps to compute a value. Every path through them has to reach a `returnValue`. */
 export const compute = (...steps: Step[]): EntryVar => ({
@@ -222,8 +222,8 @@ export const updates = (...writes: RecordWrite[]): EntryVar => ({
 /** Writes one record, like `updates`. */
 export const update = (...write: RecordWrite) => updates(write);
 /**
- * Writes several values, or none if a path is wrong. Each argument is a list of path segments,
- * followed by the value.
+ * Writes several values. Each argument is a list of path segments, followed by the value. If any
+ * segment is empty, nothing is written.
  */
 export const puts = (...writes: Value[][]): EntryVar => ({
   source: 'dbUpdateInstruction',
@@ -249,7 +249,7 @@ export interface Process<I extends string = string, A extends string = string> {
   shopperOnly?: true;
   /** For people who read the definition. Defaults to the name. */
   description?: string;
-  /** Part of the stored record, but not used by this project. */
+  /** Only written to the definition. Neither the app nor the cloud reads this id. */
   customerCloudProcessId?: string;
 }
 
@@ -309,8 +309,8 @@ export const on = <const T extends string>(type: T, ...process: Step[]): Authore
 /** Names a step, so that later ones can read its output with `out`. */
 export const as = (label: string, step: Step): Step => ({ ...step, label });
 /**
- * Gives a step a fixed id, by which others refer to it: it must never change. If `id` is undefined,
- * the step gets a generated one.
+ * Gives a step a fixed id, by which other steps can refer to it. The id must never change. If `id`
+ * is undefined, the step gets a generated one.
  */
 export const withId = (id: string | undefined, step: Step, customName?: string): Step => ({
   ...step,

@@ -15,7 +15,10 @@ export function shortIdOf(place: string): string {
 }
 
 const UNUSED = /^unused\//;
-/** Whether a step or page is written in the folder `unused`. This shop needs nothing from there. */
+/**
+ * Whether a step or page is written in the folder `unused`. The app runs nothing from there. The
+ * definition only keeps these steps and pages because their ids are known outside this project.
+ */
 export const isUnused = (place = '') => UNUSED.test(place);
 
 /**
@@ -26,5 +29,8 @@ export const isUnused = (place = '') => UNUSED.test(place);
 export const placeIdOf = (flow: string, place: string) =>
   shortIdOf(flow.replace(UNUSED, '')).slice(0, 18) + shortIdOf(place).slice(-4);
 
-/** Returns the id for a new step that several lists run or read. */
+/**
+ * Derives a fixed id for `withId` from a unique name. Steps elsewhere need the id to run this step
+ * or to read its output.
+ */
 export const recordId = (name: string) => 'func_' + shortIdOf(`record/${name}`);

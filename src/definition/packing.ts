@@ -9,8 +9,8 @@ export interface PackedDefinition {
 }
 
 /**
- * Returns the records that are used, each soon after the first one that refers to it: ids are
- * random letters, which only compress well if they are repeated close to each other.
+ * Returns the records that the app uses. Each one follows soon after the first mention of its id:
+ * ids are random letters, which only compress well if they are repeated close together.
  */
 function namedRecords({ functions = {}, ...others }: BuildOrders) {
   const named = new Map<string, FunctionRecord>();
@@ -31,7 +31,7 @@ function namedRecords({ functions = {}, ...others }: BuildOrders) {
 const withoutTexts = ({ id, name, customName, ...record }: FunctionRecord) => {
   const { appProcessDetails, moduleDefinition } = record;
   if (appProcessDetails) record.appProcessDetails = { id: appProcessDetails.id };
-  // with a `moduleId`, the ids are enough: the app reads the request from the service's own record
+  // leaves out the copy of the module, because the app finds the module in its service by these ids
   if (moduleDefinition?.moduleId) {
     const { apiId, moduleId } = moduleDefinition;
     record.moduleDefinition = { apiId, moduleId };
@@ -59,8 +59,8 @@ const inLatin1 = (json: string) =>
   );
 
 /**
- * Leaves out what only people, the check and the cloud read. This makes the download a quarter
- * smaller.
+ * Leaves out what the app never reads, such as names, unused pages and the steps of processes that
+ * run in the cloud. This makes the download a quarter smaller.
  */
 export function packDefinition(definition: BuildOrders): PackedDefinition {
   const opened = Object.entries(definition.pages ?? {}).filter(([, { unused }]) => !unused);

@@ -42,7 +42,7 @@ const { comment, driver, driverBox, stars } = controls.rating;
 
 const DUE = 'due ratings';
 const NEXT = recordId('next due rating');
-/** Ids of the unrated orders that this run of the process has already checked. */
+/** Value of the running process: the ids of the unrated orders that it has already checked. */
 const PASSED = 'sin pedido';
 const STARTED_ON = 'pagina inicial';
 const ASKED = 'calificacion solicitada';

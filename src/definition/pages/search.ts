@@ -258,7 +258,8 @@ export const page: PageSource = {
       failureView(search.failed, searchOnceMore, 'No pudimos buscar los productos'),
     ),
     notice(search.loadMore, 'Cargando más productos…'),
-    // shoppers press this notice to retry, because a list that fits on the page cannot be scrolled
+    // Scrolling to the end loads more products. A list that fits on the page cannot be scrolled, so
+    // shoppers can also press this notice to retry.
     notice(search.tryAgain, 'No pudimos cargar más. Reintentar', showMoreResults),
   ],
 };

@@ -8,7 +8,10 @@ import { modify, openLoader } from '../steps';
 
 const form = controls.secondPhone;
 
-/** Asks members who signed in with Google on an iPhone for their phone number. */
+/**
+ * Asks members who signed in with Google on an iPhone for their phone number. All others use the
+ * page `phone`.
+ */
 export const page = phoneForm(pages.secondPhone, {
   controls: form,
   events: [

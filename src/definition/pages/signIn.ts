@@ -37,7 +37,10 @@ const slidePicture = (
   press: Pick<Parameters<typeof picture>[1] & object, 'label' | 'events'> = {},
 ) => picture(packed[name], { width: '100%', height: '100%', radius: [0, 0, 32, 32], ...press });
 
-/** A button that opens a later slide. Icon and text run separate steps with fixed ids. */
+/**
+ * A button that moves to the slide `index`. Icon and text react to presses separately, so each has
+ * its own step, with the id `byIcon` or `byText`.
+ */
 const entry = (name: string, label: string, index: string, byIcon: string, byText: string) =>
   row(
     { height: 44, radius: 22, padding: [0, 0, 0, 4], margin: [0, 4], background: 'white' },
