@@ -27,8 +27,8 @@ const placeOf = ({ call, file }: { call: NodeJS.CallSite; file: string }) =>
   `src/definition/${file}:${lineOf(call)}`;
 
 /**
- * Returns the line of the file `owner` that uses the step. If the step is created by a function in
- * another file, adds the line in that file.
+ * Returns the source line of a step in `owner`, the file to which the step belongs. If a function
+ * in another file creates the step, adds the line in that file.
  */
 export function sourceLineOf(calls: Calls = [], owner: string) {
   const files = calls

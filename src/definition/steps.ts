@@ -129,8 +129,8 @@ export const closeLoader = () => togglePageLoader({ onlyDisable: true });
 
 export const UNTIL_EVENT = 'until an event';
 /**
- * Opens a loader that is closed later, by an event of the page or after a newer request. The check
- * therefore does not report that it can stay open.
+ * Opens a loader that is closed later, by an event of the page or after a newer request. Therefore,
+ * `npm run definition` does not report it as a loader that can stay open.
  */
 export const openLoaderUntilEvent = (): Step => ({
   ...openLoader(),
@@ -167,8 +167,8 @@ export const replace = (pageId: string, data?: Values, movement: Movement = {}) 
 export const replaceTop = (pageId: string, data?: Values) => replaceTopPage(toPage(pageId, data));
 export const back = () => backSreen();
 /**
- * Runs the steps only if this page is still on top. Needed before `set` if a response may be late:
- * `set` changes the page on top, so a product's total could become that of the cart.
+ * Runs the steps only if this page is still on top. Needed around `set` after a request: `set`
+ * writes to the page on top, which may be another one when the response arrives.
  */
 export const whenOnTop = (page: Value, steps: Steps) =>
   runScript(
@@ -176,7 +176,10 @@ export const whenOnTop = (page: Value, steps: Steps) =>
     { shown: currentPage, page },
     { onTop: steps },
   );
-/** Closes the bottom sheet. A sheet that stays open is still open at the next visit of its page. */
+/**
+ * Closes the bottom sheet. Also needed before leaving its page, because the sheet would otherwise
+ * be open when the shopper comes back.
+ */
 export const closeSheet = withCustomName(
   'Close bottom menu sheet',
   toggleBottomMenu({ close: true }),

@@ -64,8 +64,8 @@ export const bodies: Bodies = {
               '0',
               [withId('func_hgTAuJeeJufPZ3rV5jsZEz', returnValue(input('Cantidad')))],
               [
-                // returns negative amounts, and "" for anything that is not a number: the
-                // formatter would turn such a value into an error message
+                // Keeps negative amounts. Replaces anything that is not a number by "", because
+                // the formatter would turn it into an error message.
                 withId(
                   'func_v9RRnH1ZopzfeVYU3wTZnM',
                   runScript("return args.amount < 0 ? args.amount : '';", {

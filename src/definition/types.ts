@@ -121,8 +121,9 @@ export interface ShadeBases {
 /** How open pages are updated after the member's data has changed on another phone. */
 export interface MemberNews {
   /**
-   * Only these pages are reloaded, and only while no other page is open: elsewhere, the member may
-   * be typing or ordering. A page with a form also waits until its field `draft` is empty.
+   * The pages that may be reloaded. Each is only reloaded while it is the only open page, so that a
+   * member who is ordering is not interrupted. `draft` is the id of a field in which she may be
+   * typing: the page is not reloaded until this field is empty.
    */
   places: { page: string; draft?: string }[];
   /** The process that reloads the pages. */

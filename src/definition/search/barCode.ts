@@ -120,7 +120,10 @@ function askToRetry(): Steps {
   ];
 }
 
-/** Always goes back. The conditions only keep steps whose ids are known outside this project. */
+/**
+ * Always goes back. The conditions make no difference: they are only here because the ids of their
+ * steps are known outside this project.
+ */
 export const leaveScanner = withId(
   'func_d5XnM47mvW8ae2N8vHBsCV',
   when(

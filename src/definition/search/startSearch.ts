@@ -26,7 +26,10 @@ export const clearSearchField = withId(
   modify(search.field, 'value', ''),
 );
 export const NO_SEARCH = 'Busqueda...';
-/** Resets the search text on the page. Requests for further results read their text from there. */
+/**
+ * Replaces the search text on the page by a placeholder. Requests for further results read their
+ * text from the page, and search without a text if they find the placeholder.
+ */
 export const showNoSearch = withId(
   'func_kKJHuY69qbVsewgQG1rYrY',
   modify(search.current, 'text', NO_SEARCH),

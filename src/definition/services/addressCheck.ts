@@ -1,6 +1,6 @@
 import { service } from './service';
 
-/** Fetches any URL. No flow uses this service. */
+/** Fetches any URL. The definition lists this service, but no flow uses it. */
 export const addressCheck = service({
   name: 'Check URL',
   description: 'Fetches an address',

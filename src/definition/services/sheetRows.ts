@@ -2,7 +2,7 @@ import { addressOf, buildSettings } from '@/shell/buildSettings';
 
 import { fixed, from, service } from './service';
 
-/** Rows of the store's spreadsheet. No flow uses this service. */
+/** Adds rows to the store's spreadsheet. The definition lists this service, but no flow uses it. */
 export const sheetRows = service({
   name: 'Google Sheets (by sheetson)',
   description: 'Rows of a spreadsheet',

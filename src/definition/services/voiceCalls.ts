@@ -4,7 +4,7 @@ import { fixed, from, service } from './service';
 
 const call = { method: 'POST', endPoint: '${CUENTA SID}/Calls.json', asForm: true } as const;
 
-/** Phone calls to customers. No flow uses this service. */
+/** Phone calls to customers. The definition lists this service, but no flow uses it. */
 export const voiceCalls = service({
   name: 'Twilio Integracion',
   description: 'Voice calls',

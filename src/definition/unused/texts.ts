@@ -135,7 +135,7 @@ const conversions: Steps = [
   ),
 ];
 
-/** The country code and the local part of a phone number. No page shows them. */
+/** Steps that split a phone number into its country code and its local part. */
 const phoneParts: Steps = [
   withId(
     'bGJbVWjneR1woP2PgAS1mc',

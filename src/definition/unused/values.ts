@@ -87,7 +87,10 @@ const appValues: Steps = [
   ),
 ];
 
-/** Ids of older steps, each with the id of the deleted step whose output it returns. */
+/**
+ * Ids of older steps, each with the id of the step whose output it returned. Those other steps have
+ * been deleted, so the older steps now return nothing.
+ */
 const answers = [
   ['func_2AGWhpbD13YdZ6TscSUyPm', 'func_vwHE8fYyUBxF3kx1DZ6Hxz'],
   ['func_5V1m93mcyLd1KK8yaRKUtZ', 'func_wBoKPGzchhGhkA1SYTFegQ'],

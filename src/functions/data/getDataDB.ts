@@ -36,7 +36,10 @@ const queryOf = (entries: Entries) => ({
   limitToLast: entries.limitToLast,
 });
 
-/** Reads a path once, from the cache or the database, or in realtime until the page changes. */
+/**
+ * Reads a path of the database, or of the cache if its data is at most `timeToRefresh` seconds old.
+ * With `isRealTime`, also reports all later changes until the shopper goes to another page.
+ */
 export const getDataDB =
   ({ isDevelopment }: DatabaseFunctionSettings) =>
   async ({

@@ -70,7 +70,7 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
   ['a number', callableLocalStorageDbGetDirect, { M: 5 }, [['l', 'Path must to be an string']]],
   ['a path without data', callableLocalStorageDbGetDirect, { M: 'a/b' }, [['l', 'Data not found']]],
 ])('invalid input (%s) is refused by %p', async (_what, kind, entryVars, lists) => {
-  jest.spyOn(console, 'error').mockImplementation(); // errors are logged for developers
+  jest.spyOn(console, 'error').mockImplementation(); // hides the errors that the functions log
   expect(await run(kind, entryVars)).toEqual(lists);
   expect(local()).toEqual({ CARRITO: CART, recientes: {} });
   expect(store.getState().localStorage.listeners).toEqual({});

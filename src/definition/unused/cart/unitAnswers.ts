@@ -14,7 +14,10 @@ export const kept: Steps = [
   ),
 ];
 
-/** Processes for quantities and prices that no page of this app calls. */
+/**
+ * Processes for quantities and prices. This app does not call them, but their ids are known outside
+ * this project.
+ */
 export const bodies: Bodies = {
   piecePrice: [
     when(
