@@ -9,7 +9,7 @@ import { callableSendAlert } from './sendAlert';
 
 type Dialog = Record<string, unknown> & { isOpened: boolean };
 
-/** Opens a dialog and records each state that it gets. The app would show the last one. */
+/** Opens a dialog and records its states. The last one tells whether the dialog is still open. */
 async function show(kind: Callable, entryVars: Record<string, unknown>) {
   const alerts: unknown[][] = [];
   const dialogs: Dialog[] = [];

@@ -109,7 +109,7 @@ function prepareShop(fills: Record<string, Fill>) {
   };
 }
 
-/** Waits until the items are written. Slow values have not timed out by then. */
+/** Waits long enough for items to be written, but not for slow values to time out. */
 const settle = () => jest.advanceTimersByTimeAsync(100);
 
 const products = (count: number, ...late: number[]) =>

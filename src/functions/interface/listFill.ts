@@ -109,8 +109,8 @@ function rememberItems(processor: Processor, controls: readonly (Control | strin
   for (const control of controls) {
     const id = valueIsString(control) ? control : control.id;
     const context = processor.root.getControlRunContext(id);
-    // Skips items that another run of an app process has created: their steps read the inputs of
-    // that run.
+    // Skips items that another run of an app process has created. If they were reused, their steps
+    // could still read the inputs of that run.
     if (!context?.itemContext || context.processor !== processor) continue;
     items.set(context.itemContext.id, { itemId: id.split('_')[0], data: context.itemContext.data });
   }

@@ -29,7 +29,7 @@ export function withProperty<T extends ControlRecord>(
   return { ...changed, region: { ...changed.region, isFromCallback: false } };
 }
 
-/** Sets one property of a control. Its "extraData" is stored outside the control, by id. */
+/** Sets a property of a control. "extraData", which only flows read, is stored separately. */
 export function modifyControl({ entryVars, processor, store }: CallableArgs) {
   const { element, property, data } = entryVars;
   const { root } = processor;

@@ -25,7 +25,7 @@ test('a lock is released even if the member has signed out in the meantime', asy
 
   expect(await run(startAlone)).toEqual([['onAlone']]);
   expect(await run(startAlone)).toEqual([]);
-  // Signing out deletes the app values.
+  // Deletes the app values, as signing out does. `endAlone` has to release the lock without them.
   for (const name of Object.keys(appParams)) delete appParams[name];
   await run(endAlone);
   expect(await run(startAlone)).toEqual([['onAlone']]);

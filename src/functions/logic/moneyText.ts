@@ -5,7 +5,7 @@ export const roundAmount = (amount: number) => Math.round(Number(amount.toPrecis
 
 /**
  * Formats an amount as "$1,234.50", for all prices and totals. Does not use the device's own
- * formats, because they differ for pesos. Returns "" if there is no amount.
+ * formats, because not all devices write pesos in the same way. Returns "" if there is no amount.
  */
 export function moneyText(value: unknown, sign: '$' | '' = '$') {
   if (valueIsNullOrUndef(value) || value === '') return '';

@@ -4,7 +4,7 @@ import { valueIsNullOrUndef, valueIsString } from '@/shell/values';
 
 function readPattern({ regex, basicRegex }: Record<string, unknown>, knowsBasic: boolean) {
   if (valueIsString(regex)) return new RegExp(regex);
-  // Adds the anchors that basic patterns lack. Without them, "[0-9]*" would match any text.
+  // A `basicRegex` must match the whole text. Without anchors, "[0-9]*" would match any text.
   const isBasic = knowsBasic && valueIsNullOrUndef(regex) && valueIsString(basicRegex);
   if (isBasic) return new RegExp(`^(?:${basicRegex})$`);
   throw new Error('The pattern is not a text');

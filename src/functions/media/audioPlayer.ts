@@ -21,7 +21,7 @@ export interface AudioPlayerAdapter {
   getTrackList(): Promise<unknown[]>;
 }
 
-/** Does nothing, because the app has no audio player. */
+/** An empty function for `silentPlayer`, because the app has no audio player. */
 export async function audioPlayerEnsureInitialSetup() {}
 
 export const audioPlayerGetState = async () => SoundPlayingState.NONE;

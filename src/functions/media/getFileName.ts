@@ -22,7 +22,7 @@ const decode = (text: string) => {
   }
 };
 
-/** Returns a safe file name, without characters that change the folder or that systems reject. */
+/** Turns the end of a URL into a file name, without characters that file systems may reject. */
 export function getFileName(url: string, contentType?: string) {
   const [address = ''] = url.split(/[?#]/);
   const piece = decode(address.replace(/^[a-z]+:\/\/[^/]*/i, ''))

@@ -1,7 +1,10 @@
 import type { CallableArgs } from '@/processor/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 
-/** Opens the camera for a video. Runs both callbacks after the recording has ended. */
+/**
+ * Opens the camera for a video. Runs `onStopRecord` and `onStartRecord` once the recording has
+ * ended, because both get the path of the video.
+ */
 export function callableTakeVideo({
   functionId,
   callbacks,

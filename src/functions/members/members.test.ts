@@ -217,7 +217,7 @@ test.each<[string, Callable, Record<string, unknown>, unknown[]]>([
     [['error', new Error('Invalid key when setting user custom data [a.b]')]],
   ],
 ])('a write %s is refused', async (_what, kind, entryVars, lists) => {
-  jest.spyOn(console, 'error').mockImplementation(); // errors are logged for developers
+  jest.spyOn(console, 'error').mockImplementation(); // hides the expected errors
   const before = client.cloud.database.root;
   expect(await run(kind, entryVars)).toEqual(lists);
   expect(client.cloud.database.root).toBe(before);

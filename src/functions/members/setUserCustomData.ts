@@ -18,7 +18,10 @@ const asStored = (values: UnknownRecord) =>
     Object.entries(values).map(([key, value]) => [key, validateValueToInsertOnFirebase(value)]),
   );
 
-/** Stores missing values one after the other. If a write fails, later values are not stored. */
+/**
+ * Stores the values that the database does not have yet, one after the other. If a write fails,
+ * later values are not stored.
+ */
 async function keepMissing(place: DatabaseReference, values: UnknownRecord) {
   const kept: UnknownRecord = {};
   for (const [key, value] of Object.entries(values)) {
@@ -29,7 +32,7 @@ async function keepMissing(place: DatabaseReference, values: UnknownRecord) {
 
 /**
  * Stores one value for the signed-in member, or several `values` in a single write. The next steps
- * can read them at once. With `onlyMissing`, keeps values that another phone has already saved, and
+ * already read the new values. With `onlyMissing`, keeps values that another phone has saved, and
  * writes the others one by one.
  */
 export async function callableSetUserCustomData(args: CallableArgs) {

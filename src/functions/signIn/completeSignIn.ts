@@ -26,7 +26,7 @@ export async function completeSignIn(
 
 interface ProviderSignIn {
   signIn: (app: { appId: string }) => Promise<unknown>;
-  /** Returns the name of the callback for an error, and its output. */
+  /** Returns the name of the callback to run after an error, and the text to pass to it. */
   refusalOf: (error: unknown) => readonly [list: string, text: string];
   dependencies: SignInDependencies;
 }

@@ -20,7 +20,7 @@ export const buildCallableLogout =
       }
     } catch (error) {
       const output = valueIsRecord(error) ? error : 'Unknown error';
-      // loads the member's data again if the sign-out has failed
+      // If the sign-out has failed, loads the data that `forgetShopper` has removed.
       await loadFirebaseUserInfo().catch(() => undefined);
       void executeProcesses(functionId, callbacks.errorProcess, output);
       return;

@@ -22,6 +22,7 @@ export async function signInToFirebaseWithFacebook() {
   const token = await facebookKit.getCurrentAccessToken();
   if (!token) throw new Error('NO TOKEN DATA FOUND WHEN LOGIN WITH FACEBOOK');
   await signInWithCredential(firebaseServices.auth(), credentialOf(token));
-  facebookKit.logOut().catch(() => undefined); // errors do no harm: the member is signed in
+  // Firebase has its own session now, so Facebook's is no longer needed. Errors do no harm.
+  facebookKit.logOut().catch(() => undefined);
   return token;
 }
