@@ -238,7 +238,7 @@ test.each([
   ['rebuilds the pages for a guest', () => undefined, 1],
   ['has no effect if a sign-out follows at once', () => auth().signOut(), 0],
 ])('a sign-in in another tab %s', async (_what, next, times) => {
-  // a sign-in in another tab: Firebase does not call `beforeAuthStateChanged` for it
+  // Simulates a sign-in in another tab: Firebase does not call `beforeAuthStateChanged` for it.
   const before = jest.spyOn(auth(), 'beforeAuthStateChanged').mockReturnValue(() => undefined);
   processor = await start();
   await signInAs('ana@correo.mx');

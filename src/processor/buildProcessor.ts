@@ -6,7 +6,7 @@ import type { Processor } from './types';
 
 type Own = Omit<Processor, 'evaluateVarFactory' | 'copyProcessorWithContext'>;
 
-/** Each app process runs on a copy of the processor that has its own inputs. */
+/** Builds the app's processor. Each app process runs on a copy that has the process's inputs. */
 export function buildProcessor(store: AppStateStore, own: Own): Processor {
   const withEvaluator = (processor: Omit<Processor, 'evaluateVarFactory'>): Processor => ({
     ...processor,

@@ -243,7 +243,7 @@ export const BUILT_IN_FUNCTIONS = {
 export type BuiltInFunction =
   'appProcess' | 'apiModule' | (typeof BUILT_IN_FUNCTIONS)[keyof typeof BUILT_IN_FUNCTIONS];
 
-/** All functions that a record may name, including those without an implementation here. */
+/** Adds functions that the app does not implement. Steps that name one of them are skipped. */
 export const FUNCTION_IDS = {
   ...BUILT_IN_FUNCTIONS,
   ANALYTICS_LOG_EVENT: 'analyticsLogEvent',

@@ -16,19 +16,19 @@ const load = () =>
     throw new NoConnectionError();
   });
 
-/** Every record has its error callback under one of these names. */
+/** The names that built-in functions use for their error callback. */
 const ERROR_CALLBACKS = ['errorProcess', 'error', 'onError', KEYS.CATCH, KEYS.ERROR, KEYS.ON_ERROR];
 
 function fail({ callbacks, executeProcesses, functionId, store }: CallableArgs) {
   const error = new NoConnectionError();
   showConnectionError(error);
-  // close the loader, because the success callback, which may have to close it, will not run
+  // Close the loader here: flows may do so in the success callback, which will not run.
   store.dispatch({ type: AppStateConstants.LOADING_PAGE_REQUEST_CLOSE });
   for (const list of ERROR_CALLBACKS)
     void executeProcesses(functionId, callbacks[list], error.message);
 }
 
-/** Loads a built-in function lazily. If that fails, the record's error callback runs instead. */
+/** Loads a built-in function lazily. If that fails, the step's error callback runs instead. */
 export const loadOnFirstCall =
   (name: LazyFunction): Callable =>
   async (args) => {

@@ -6,8 +6,8 @@ type RunContexts = Pick<
 >;
 
 /**
- * A context is created before its control appears in the store. If the control has not appeared
- * after this many milliseconds, the context may be removed.
+ * In ms. `dropRunContexts` keeps a new `ControlRunContext` for this time, because its control may
+ * not be in the store yet.
  */
 const LONGEST_FILL = 60_000;
 

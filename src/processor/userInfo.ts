@@ -78,8 +78,8 @@ export function buildUserInfoKeeper(services: UserInfoServices) {
   const currentUid = () => root.firebase.auth().currentUser?.uid;
 
   /**
-   * The member whose sign-in needs no further rebuild of the pages, because she signed in from this
-   * tab or the pages already show her data.
+   * The id of a member for whom the pages need not be rebuilt, because she signed in from this tab
+   * or the pages already show her data.
    */
   let handledSignIn: string | undefined;
   const stopWatchingSignIns = root.firebase.auth().beforeAuthStateChanged((user) => {

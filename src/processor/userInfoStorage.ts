@@ -16,11 +16,12 @@ const readKept = (text: string | null | undefined): Kept | undefined => {
 
 /**
  * Stores the member's profile and id on the device. The profile lets the app start faster. The id
- * tells whose data is on the device.
+ * lets the app notice that another member signs in, and delete the first member's data.
  */
 export function buildUserInfoStorage(storage: KeyValueStorage | undefined, appId: string) {
   const key = `memberinfo:${appId}`;
-  const ignore = () => undefined; // errors do no harm: the next load writes the data again
+  // Errors do no harm: the next load replaces old data, and other members never see it.
+  const ignore = () => undefined;
   return {
     keep: (kept: Kept) => void storage?.setItem(key, JSON.stringify(kept)).catch(ignore),
     forget: () => void storage?.removeItem(key).catch(ignore),

@@ -6,7 +6,7 @@ import { facebookKit, googleKit } from '@/shell/platform/signInKits';
 export async function onLoggedOut(appId: string) {
   stopMessages();
   if (await googleKit.isSignedIn()) {
-    googleKit.configure(); // needed if the member signed in before this start of the app
+    googleKit.configure(); // `signOut` needs this if the app has restarted since the sign-in
     await googleKit.signOut();
   }
   if (await facebookKit.getCurrentAccessToken()) await facebookKit.logOut();

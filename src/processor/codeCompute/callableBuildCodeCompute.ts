@@ -5,7 +5,7 @@ import { failureMessage } from '@/shell/textForms';
 
 import { createScriptCache } from './scriptCache';
 
-/** Runs a record's script, which returns a value or calls the record's callbacks. */
+/** Runs a step's script, which returns a value or runs callbacks of the step. */
 export function callableBuildCodeCompute() {
   const getFunctionFromCache = createScriptCache();
   return ({ functionId, entryVars, callbacks, executeProcesses, processor }: CallableArgs) => {

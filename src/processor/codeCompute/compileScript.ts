@@ -1,4 +1,4 @@
-/** Passed to scripts as `corvane`, so that they can run their record's callbacks. */
+/** Passed to scripts as `corvane`, so that they can run the callbacks of their step. */
 export interface ScriptObject {
   fn: { callCallback(name: string, value?: unknown): void };
 }

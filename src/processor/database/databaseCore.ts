@@ -113,7 +113,7 @@ async function removePath(database: Database, request: DeleteRequest) {
   try {
     await remove(ref(database, pathBelowRoot(request, request.path)));
   } catch {
-    request.listener(false); // without a message, because flows show their own
+    request.listener(false); // gives no reason, because flows show their own error message
     return;
   }
   if (request.shouldUpdateDbCache) {

@@ -9,7 +9,10 @@ interface Build {
 export const firebaseRealtimeDbGetRootPath = ({ projectId, isDevelopment }: Build) =>
   `projects/${projectId}/${isDevelopment ? 'dataDevelopment' : 'data'}`;
 
-/** Throws for a path that would address another node, such as the data root itself. */
+/**
+ * Returns the full path of a node in the project's data. Throws if `path` is invalid: an empty one,
+ * for example, would address all of the data.
+ */
 export function pathBelowRoot(build: Build, path: unknown): string {
   const refusal = valueIsString(path) ? firebaseIsPathValid(path) : 'The database path is no text';
   if (refusal) throw new Error(refusal);

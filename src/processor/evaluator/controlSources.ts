@@ -17,7 +17,7 @@ function controlsOf({ store }: Evaluation) {
   return flattedControls;
 }
 
-/** Reads the `extraData` that flows have attached to a control. The renderer ignores it. */
+/** Reads a control's `extraData`: values that steps store for later steps. They are not drawn. */
 function extraData(controlId: string, subAtribute: unknown, run: Evaluation) {
   const at = (path: unknown) => {
     const isPath = path !== '' && (valueIsString(path) || valueIsNumber(path));

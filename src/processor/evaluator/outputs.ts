@@ -13,7 +13,7 @@ export const isolatedOutputs = (below: Outputs): Outputs => {
 };
 
 /**
- * Outputs for one run of a callback. Its steps keep reading the output that they were started with,
+ * Outputs for one run of a callback. Its steps always read `output` as the output of `functionId`,
  * even if the callback runs again with another output in the meantime.
  */
 export const pinnedOutputs = (below: Outputs, functionId: string, output: unknown): Outputs => ({

@@ -10,7 +10,7 @@ interface AvailableFunctions {
 
 interface StepRequest extends AvailableFunctions {
   functionId: string;
-  /** Ignored: the executor supplies the processor. */
+  /** Has no effect, because the executor passes its own processor to each step. */
   processor?: Partial<Processor>;
 }
 

@@ -13,7 +13,10 @@ const FRAME = [
   ...[...MARGINS, ...PADDINGS, ...CORNERS],
 ];
 
-/** Used if the control has no size of its own, because the skeleton only fills its box. */
+/**
+ * The default size of the box, because the skeleton only fills it. Not needed if `top` and `bottom`
+ * are set, because they already stretch the box.
+ */
 const defaultSizeOf = ({ top, bottom }: AtomStyle) =>
   top === undefined || bottom === undefined ? { height: 40, width: '100%' } : {};
 
