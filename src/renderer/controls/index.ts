@@ -43,7 +43,7 @@ function drawLazily(name: keyof LazyControls, property: string): RenderControl {
   return draw(Renderer, property, Renderer);
 }
 
-/** Card fields and video calls have no renderer. */
+/** Excludes card fields and video calls: definitions may contain them, but the app draws none. */
 type DrawnTag = Exclude<ControlTag, ControlTag.jitsiMeet | ControlTag.stripeCardField>;
 
 const renderers: Record<DrawnTag, RenderControl> = {

@@ -17,7 +17,10 @@ interface EventCallbacksArgs {
   events: ControlEvent[];
 }
 
-/** Each call of a callback starts a new run of steps, which does not read outputs of other runs. */
+/**
+ * Returns one callback per event type, which runs the event's steps. Each call starts without step
+ * outputs, so that steps never read outputs of an earlier call.
+ */
 export function controlCreateEventCallbacksFromDefinition({
   functionsAreEnabled,
   functionsDefinitions,

@@ -12,7 +12,7 @@ import { useOnLoad } from './useOnLoad';
 interface Props {
   control: ControlWithEvents;
   callbacks: ControlEventCallbacks;
-  /** If false, `onLoad` does not run, because the control got its events after it was drawn. */
+  /** Whether `onLoad` runs. False if the control had no events when it was first drawn. */
   isLoading: boolean;
 }
 

@@ -16,7 +16,7 @@ const AT_THE_BOTTOM = {
   zIndex: overlayZIndexes.bottomMenu,
 };
 
-/** Shows the page's bottom sheet. The page above it stays usable. */
+/** Shows the page's bottom sheet. The part of the page that it does not cover stays usable. */
 export function BottomMenuSheetWrapperRenderer({
   page,
   children,

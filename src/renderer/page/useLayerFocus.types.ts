@@ -6,7 +6,7 @@ type LayerProps = ViewProps & { ref?: Ref<View> };
 interface Layer {
   /** Read out by screen readers when the layer opens. */
   name?: string;
-  /** Whether the shopper can go on typing in the page's fields, as while the loader is shown. */
+  /** Lets shoppers go on typing in the page's fields in browsers. Only the loader sets this. */
   leavesFields?: boolean;
   /** Whether the layer's page is still on top. If not, the layer does not take the focus. */
   isOnTop?: boolean;
@@ -20,7 +20,7 @@ interface PageContent {
   isCovered: boolean;
 }
 
-/** Returns props for the view of a bottom sheet, which leaves the page above it usable. */
+/** Returns props for the view of a bottom sheet. The uncovered part of the page stays usable. */
 export type UseSheetFocus = (name?: string) => LayerProps;
 
 /** Returns props for the view of a layer that covers the whole page. */

@@ -90,7 +90,10 @@ function focusScrollable(box: Element | null) {
   part.focus({ preventScroll: true });
 }
 
-/** Detects a real keyboard. On phones only the Tab key counts, as on-screen keyboards lack it. */
+/**
+ * Makes the arrow keys scroll, and detects a real keyboard. On phones only the Tab key proves that
+ * there is one, because on-screen keyboards lack it.
+ */
 function onKeyDown({ key }: KeyboardEvent) {
   if (SCROLLING.includes(key)) focusScrollable(document.activeElement);
   usesKeys ||=

@@ -2,7 +2,10 @@ import type { ReactNode } from 'react';
 
 import type { RoutingStackEntry } from '@/shell/appState/state';
 
-/** Pages further down the stack are unmounted, and load again when the shopper returns to them. */
+/**
+ * Number of pages at the top of the stack that stay mounted. The pages below them are mounted again
+ * when the shopper goes back.
+ */
 const MOUNTED_PAGES = 5;
 
 interface Props {

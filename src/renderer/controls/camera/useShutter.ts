@@ -17,7 +17,7 @@ export function useShutter(mode: FullScreenCameraMode, callbacks: FullScreenCame
   const [recordingState, setRecordingState] = useState(READY);
 
   const takePhoto = async (ready: ControlCameraHandle) => {
-    // A second press must not upload the photo twice.
+    // Ignores presses while a photo is being taken. Otherwise the flow would get two photos.
     if (isTakingPhoto.current) return;
     isTakingPhoto.current = true;
     try {

@@ -23,7 +23,7 @@ export interface ContainerStyle extends Omit<ControlStyle, 'background'> {
   backgroundColor?: ColorSpec;
 }
 
-/** Limits the controls within a page. The layers above a page use `overlayZIndexes`. */
+/** Limits the `zIndex` of controls within a page. The layers above a page use `overlayZIndexes`. */
 const HIGHEST_Z_INDEX = 10;
 
 const SHADOWS = [

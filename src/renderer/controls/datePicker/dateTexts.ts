@@ -15,7 +15,7 @@ export const DATE_PICKER_LIMITS: Record<DateMode, { minDate: string; maxDate: st
   datetime: { minDate: '01-01-1000 01:00:00', maxDate: '01-01-3000 23:59:59' },
 };
 
-/** Writes "am" and "pm" in English, whatever the language of other dates in the app. */
+/** Dates are read in the same language as they are written, because of words such as "pm". */
 const LANGUAGE = 'en';
 
 export const writeDate = (date: Date, dateFormat?: string) =>

@@ -56,9 +56,9 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   const rowsAt = (page: number) => Math.ceil(countAt(page) / columns);
   const shown = useSteadyItems(items.slice(0, countAt(pageNumber)));
 
-  // Each `onEndReached` adds at least one row, because React Native calls it again only after the
-  // list has grown. The page number may go one step beyond the last page. If a flow then adds
-  // items, they show without another `onEndReached`.
+  // React Native calls `onEndReached` again only after the list has grown. Each call therefore adds
+  // `step` pages, which make up at least one row. At the end of the list, the page number goes
+  // beyond the last page, so that items which a flow adds later show without another call.
   const pagesOf = (count: number) => Math.ceil(count / (pageSize || Infinity));
   const [lastPage, step] = [pagesOf(items.length), pagesOf(columns)];
   const pageAfter = useCallback(

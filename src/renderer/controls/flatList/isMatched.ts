@@ -1,4 +1,4 @@
-/** Removes accents and nothing else. */
+/** Removes only accents. Other unusual characters stay. */
 export const removeUnnusualCharacters = (text: string) =>
   text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 

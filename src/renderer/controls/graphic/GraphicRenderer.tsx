@@ -16,7 +16,10 @@ interface ChartContent {
   failure?: string;
 }
 
-/** Reads the chart's data. Shows an alert, once per change, if the data cannot be drawn. */
+/**
+ * Reads the chart's data. If the data cannot be drawn, shows an alert, which is only repeated when
+ * the data changes.
+ */
 function useChartContent({ data, labels, propValue, propLabel }: Graphic) {
   const { processor } = useContext(defaultRendererContext).functions;
   const content = useMemo((): ChartContent => {

@@ -10,7 +10,8 @@ const LEAST_BORDER = 0.01;
 
 export function imageStyles(style: AtomStyle): Record<'frame' | 'picture', AtomStyle> {
   const corners = Object.fromEntries(CORNERS.map((name) => [name, style[name] || LEAST_RADIUS]));
-  // Sets sides without a border to 0, because browsers draw `LEAST_BORDER` a whole pixel wide.
+  // Sets sides without a border to 0. Otherwise the `borderWidth` below would apply to them, and
+  // browsers draw `LEAST_BORDER` a whole pixel wide.
   const borders = Object.fromEntries(BORDERS.map((name) => [name, style[name] || 0]));
   const hasBorder = BORDERS.some((name) => style[name]);
   return {

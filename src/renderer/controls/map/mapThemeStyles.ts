@@ -11,7 +11,10 @@ const readRule = (line: string): MapStyleRule => {
   };
 };
 
-/** Parses one rule per line: a feature, an element or both, then a colour, or "off" to hide it. */
+/**
+ * Parses one rule per line. A rule begins with a map feature, an element or both. Its last word is
+ * their colour, or "off" to hide them.
+ */
 const rules = (lines: string) => lines.trim().split(/\n\s*/).map(readRule);
 
 /** Google's published map themes. */

@@ -40,7 +40,8 @@ function BottomMenuSheetRendererWrapper({
   const getColor = usePaletteColor();
   const shadow = useOverlayShadow();
   const style = useAppAtomStyleFromControlStyle()(control.style);
-  // Fills `BottomMenuSheetWrapperRenderer`, which already has the height from the style.
+  // `BottomMenuSheetWrapperRenderer` already applies the height from the style to the box around
+  // the sheet, so the sheet only has to fill that box.
   const height = style.height === undefined ? undefined : '100%';
   const frame: AtomStyle = { ...FRAME, ...shadow, ...style, height };
   return (

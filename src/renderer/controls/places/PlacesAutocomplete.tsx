@@ -83,8 +83,8 @@ function addressFrom(suggestion: unknown, details: unknown): Address {
 
 /**
  * Provides the token of a search session. Google charges per session, which lasts from the first
- * letter to the chosen address. The next session only begins when the shopper types again, because
- * the field searches at once when its token changes.
+ * letter to the chosen address. The token only changes when the shopper types again, because each
+ * change makes the field search, which would begin a new session for nothing.
  */
 function useSearchSession() {
   const [next, setNext] = useState(() => ({ token: shortId(), lastChoice: '' }));
