@@ -10,7 +10,7 @@ import { getLanguageLocale } from './platform/locale';
 import { platformOS } from './platform/platformOS';
 import { deviceStorage } from './storage';
 
-/** Resolves once it is known whether somebody is signed in. */
+/** Resolves once the processor knows whether somebody is signed in. The first page waits for it. */
 export const buildApplicationProcessor = (_appId: string, store: AppStateStore) =>
   buildCorvaneProcessor({
     requestDevEnvVariableFromNetwork: async () => undefined,

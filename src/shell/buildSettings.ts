@@ -25,7 +25,7 @@ const defaults = {
   customFontName: '',
   /** Set to "android" or "ios" by tests, so that a browser shows what phones show. */
   platformOS: '',
-  /** Set by tests to imitate a phone with larger text. Phones enlarge text by 20 % at most. */
+  /** Set by tests to imitate a phone's larger text. On phones, the app limits the factor to 1.2. */
   letterScale: 1,
   /** Set by tests, to wrap each control in an element that has its id. */
   marksControls: false,
@@ -92,7 +92,7 @@ const defaults = {
     base: '/pictures',
     placeholder: '/pictures/producto.png',
     clubCard: '/pictures/tarjeta-club.png',
-    /** Base URL of product pictures, followed by the product's code and a size. Needs `token`. */
+    /** Base URL of product pictures. The app appends the product's code, a size and `token`. */
     products: '/pictures/producto-',
     token: 'local',
     /** Base URL of pictures at the resizing service, followed by the picture's key. */

@@ -26,7 +26,10 @@ interface BoxForm {
 const NOT_ON_THE_PICTURE = ['minWidth', 'maxWidth', 'minHeight', 'maxHeight', 'borderStyle'];
 const FILLS = { width: '100%', height: '100%', position: 'relative', top: 0, left: 0 };
 
-/** Style of a picture in a touchable: the touchable has the margins, the picture the paddings. */
+/**
+ * Style of a picture that fills a touchable. The touchable has the size and the margins of the box,
+ * the picture has its paddings.
+ */
 const pictureStyle = (style: AtomStyle) => ({
   ...omit(style, [...NOT_ON_THE_PICTURE, ...MARGINS]),
   ...FILLS,
@@ -44,9 +47,9 @@ const pressesOf = ({ events, label, isChosen }: Omit<ContainerBoxProps, 'style'>
 });
 
 /**
- * Remembers which components the box was first drawn with. With others, React would remount the
- * content, and typed text and scroll positions would be lost. Press events and pictures can still
- * be added.
+ * Remembers which components the box was first drawn with, to keep using them. If they changed,
+ * React would remount the content, and typed text and scroll positions would be lost. The same
+ * components can also handle press events and pictures that are added later.
  */
 export function useBoxForm(box: Omit<ContainerBoxProps, 'style'>): BoxForm {
   const isPressable = isPressed(box);

@@ -56,8 +56,9 @@ const templateIds = ({ itemTemplate = [] }: ControlInfo) =>
 
 /**
  * Returns the ids of the descendants that `changed` no longer has, for example after a list was
- * filled again. They stay in the index until the next such change, because running steps may still
- * refer to them. Controls of the item template always stay: flows may read them at any time.
+ * filled again. They stay in the index until the control loses descendants again, because running
+ * steps may still refer to them. Controls of the item template always stay: flows may read them at
+ * any time.
  */
 function replaceDescendants(
   info: ControlInfo,

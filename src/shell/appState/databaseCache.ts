@@ -9,7 +9,10 @@ import {
 
 import type { DatabaseCacheEntry, DatabaseCacheUpdate, DatabaseRoute } from './state';
 
-/** In characters. Android cannot read a stored text of more than about two megabytes. */
+/**
+ * In characters, which may take two bytes each. Android cannot read a stored text of more than
+ * about two megabytes.
+ */
 const LONGEST_TEXT = 1_000_000;
 
 const plainValue = (data: unknown) =>

@@ -72,7 +72,7 @@ export const appStateBuildMiddlewareFirebaseRealtimeDbCache = (storage: KeyValue
     void storage.setItem(key, writeDatabaseCache(cache)).catch(ignore);
   });
 
-/** Removes a page's listeners when the shopper leaves it. */
+/** Removes the listeners for local data when the shopper leaves the page that added them. */
 export const appStateMiddlewareCleanListenersAfterRouteKeyChanges = onChange(
   appStateSelectRoutingStackCurrentRouteKey,
   (_, { dispatch }) =>

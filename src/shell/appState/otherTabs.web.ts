@@ -23,8 +23,9 @@ function changesBetween(before: unknown, after: unknown, above = ''): [string, u
 /**
  * Keeps the local data of all tabs in sync. Each tab saves all its data as one text, so if two tabs
  * save at the same time, the second would undo the changes of the first. So each tab also sends its
- * changes to the others, through a second key. The tab that saved last adds the changes that it
- * receives, and saves again. A lock would not help, because tabs see each other's writes late.
+ * changes to the others, through a second key, and they apply them. If a tab finds its own text in
+ * storage, that text lacks the received changes, so the tab saves again. A lock would not help,
+ * because tabs see each other's writes late.
  */
 export function followOtherTabs(store: AppStateStore) {
   const data = () => appStateSelectLocalStorageData(store.getState());
@@ -71,7 +72,9 @@ export function followOtherTabs(store: AppStateStore) {
 
   applyMissedChanges();
   const unsubscribe = store.subscribe(() => {
-    if (data() !== shared) queueMicrotask(sendChanges); // after the data has been saved
+    // Sends the changes after the data has been saved. Otherwise another tab could still find its
+    // own text in storage, and would save again.
+    if (data() !== shared) queueMicrotask(sendChanges);
   });
   const onShow = ({ persisted }: PageTransitionEvent) => persisted && applyMissedChanges();
   addEventListener('storage', receive);

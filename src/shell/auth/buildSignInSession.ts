@@ -25,8 +25,8 @@ export interface NewAccount {
 
 export interface SignInSessionServices extends SessionServices {
   /**
-   * Runs after the sign-in to the developer's own account. `user` is null if no stored session
-   * could be restored.
+   * Runs after each sign-in to the developer's own account, and after each attempt to restore that
+   * session from storage. `user` is null if the attempt failed.
    */
   finishLogin: (user: User | null) => Promise<void>;
   setAuthUser: (variables: Record<string, unknown>) => Promise<unknown>;

@@ -19,7 +19,9 @@ export function stringEncodeAsBase64(text: string) {
   return output;
 }
 
-/** Returns one character per byte. Skips spaces, although the length check counts them. */
+/**
+ * Decodes Base64 to one character per byte. Skips spaces, but throws if they make the length wrong.
+ */
 export function stringDecodeAsBase64(text: string) {
   const letters = text.replace(/=+$/, '');
   if (letters.length % 4 === 1) {

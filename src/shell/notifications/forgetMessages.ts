@@ -8,14 +8,14 @@ export function stopMessages() {
   firebaseServices
     .messaging()
     .deleteToken()
-    .catch(() => undefined); // the next connection tries again
+    .catch(() => undefined); // `messaging` retries when the phone is back online
 }
 
 /** Removes stored messages and notifications, so that the next member cannot open them. */
 export function forgetMessages() {
   void removeMessagePushNotification();
   localNotifications.cancelAll().catch((error) => console.error(error));
-  // Stops messages for the old member if the session ended without a logout. If a new member has
-  // signed in, the messages may already be hers.
+  // Stops messages for the old member if her session ended without a logout. Skips this if a new
+  // member has already signed in, because it could stop her messages, too.
   if (!firebaseServices.auth().currentUser) stopMessages();
 }

@@ -7,7 +7,7 @@ const listeners = new Set<Listener>();
 /**
  * The app is a single web page, so the browser's back button would leave it. To prevent this, the
  * first touch adds this many history entries for the same page. The back button then only returns
- * to the previous entry, and `goBack` lets the app react, for example by closing a dialog. Nobody
+ * to an earlier entry, and `goBack` lets the app react, for example by closing a dialog. Nobody
  * goes back this often without touching the page in between.
  */
 const AHEAD = 8;
@@ -35,8 +35,8 @@ const goBack = () => {
   const from = place;
   place = placeInHistory();
   // Counts how often the shopper pressed "back", because two quick presses cause only one event.
-  // In Firefox, a single press skips all entries that the first touch has added. So these entries
-  // count as one press.
+  // In Firefox, a single press skips all entries that the first touch has added, because the page
+  // was not touched on them. So these entries count as one press.
   const steps = place ? from - place : Math.min(from, Math.max(1, from - AHEAD + 1));
   for (let step = 0; step < steps; step += 1) {
     [...listeners].reverse().some((listener) => listener());

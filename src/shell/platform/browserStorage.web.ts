@@ -13,7 +13,10 @@ function pageStorage(): Storage {
   };
 }
 
-/** Throws if nothing can be stored, as in some private windows. */
+/**
+ * Throws if nothing can be stored, as in some private windows. Does not test storage that already
+ * has entries: it works, but may be full.
+ */
 function checkWritable(storage: Storage) {
   if (storage.length > 0) return;
   storage.setItem('room', '');
