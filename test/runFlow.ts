@@ -23,8 +23,9 @@ interface Surroundings {
   name?: string;
   phone?: string;
   /**
-   * Steps that need a service or the device only run the callback given here. The key is the name
-   * of a built-in function or API module, or the id of a process that runs in the cloud.
+   * Fakes steps that need a service or the device: they only run the callback given here. The key
+   * is the name of a built-in function or API module, or the id of a process that runs in the
+   * cloud.
    */
   endings?: Record<string, Ending>;
   /**
@@ -168,7 +169,7 @@ function buildCallables(course: Course, surroundings: Surroundings) {
   });
 }
 
-/** Builds the shop's definition, sorted as in the app. Throws if a source file cannot be read. */
+/** Builds the shop's definition with sorted keys, as in the app. Throws if a file is unreadable. */
 async function readShop() {
   const { sources, unread } = await loadSources();
   if (unread.length > 0) throw new Error(unread.join('\n'));

@@ -76,7 +76,7 @@ export function buildCardService({ send }: Connection, fateOf: (card: string) =>
   return { services, countPaid, completePendingCharges };
 }
 
-/** The store's database. It rejects a write of an order that is older than the stored one. */
+/** The store's database. Rejects a write if the stored version of the order is newer. */
 export function buildStore({ send }: Connection, product: object) {
   const orders: Record<string, Inputs> = {};
 

@@ -12,7 +12,7 @@ export async function openLink(address: string) {
   }
   const page = window.open(address, '_blank');
   if (page) page.opener = null;
-  // iPhones only open a window right after a touch. Later, the link opens in this tab.
+  // iPhones only open a window right after a touch. If they refuse, the link opens in this tab.
   else window.location.assign(address);
 }
 

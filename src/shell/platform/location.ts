@@ -21,7 +21,7 @@ const accuracyOf = (isHigh?: boolean) => (isHigh ? Accuracy.High : Accuracy.Bala
 
 /**
  * Since Android 12 (API 31), a request for the precise position alone is refused without asking the
- * shopper. So a refusal only counts on older versions.
+ * shopper. So the app ignores that refusal, and asks for the precise and approximate position.
  */
 const ASKS_FOR_BOTH = 31;
 const refusalStands = () => Platform.OS === 'android' && Platform.Version < ASKS_FOR_BOTH;

@@ -3,7 +3,10 @@ export interface Position {
   timestamp: number;
 }
 
-/** Times in milliseconds, distances in metres. Missing values get the service's defaults. */
+/**
+ * Times in milliseconds, distances in metres. Missing values get the defaults of `expo-location` or
+ * of the browser.
+ */
 export interface WatchOptions {
   interval?: number;
   fastestInterval?: number;

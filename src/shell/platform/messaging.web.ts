@@ -11,7 +11,7 @@ const RETRY_AFTER = 5_000;
 /** Sent to the cloud, which then stops all messages to the token of this connection. */
 const FORGET = 'forget';
 
-/** Holds the token if storage is full, until the page is closed. */
+/** Holds the token if `localStorage` is full. It is lost when the page closes. */
 let tokenInMemory: string | undefined;
 
 /** Returns this browser's token, which is stored so that messages still arrive after a reload. */

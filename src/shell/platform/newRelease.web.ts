@@ -7,8 +7,9 @@ const RELOAD_INTERVAL = 10 * 60_000;
 /** A page that starts within this time after a reload tells the shopper about the new release. */
 const JUST_NOW = 30_000;
 const CHECK_INTERVAL = 500;
-/** How long the shopper counts as typing after the last letter in a search, and in other fields. */
+/** How long the shopper counts as typing after the last letter in a search field. */
 const SEARCH_PAUSE = 2_000;
+/** The same for all other fields. */
 const FORM_PAUSE = 60_000;
 
 const scriptsOf = (page: Document) =>
@@ -21,7 +22,10 @@ const scriptsOf = (page: Document) =>
 const isMissingScript = ({ target, error }: Partial<ErrorEvent>) =>
   target instanceof HTMLScriptElement || error instanceof SyntaxError;
 
-/** Whether the host has a complete new release: without some scripts, the page would be blank. */
+/**
+ * Whether the host has a new release with all its scripts. If one was still missing, the page would
+ * be blank after the reload.
+ */
 async function hasNewRelease() {
   const answer = await fetch('/', { cache: 'no-cache' });
   const scripts = scriptsOf(new DOMParser().parseFromString(await answer.text(), 'text/html'));
@@ -58,7 +62,8 @@ function watchShopper() {
 
 /**
  * Reloads the shop when a script is missing because the host has a new release. A page can stay
- * open for days, and loads some scripts late. The cart is kept in the browser.
+ * open for days, and loads some scripts late. The reload does not empty the cart, because the
+ * browser stores it.
  */
 export function reloadOnNewRelease(canReload: () => boolean, reload = () => location.reload()) {
   const reloadedAt = Number(sessionStorage.getItem(RELOADED_AT));

@@ -15,7 +15,8 @@ async function loadKey() {
   const opening = indexedDB.open('protected');
   opening.onupgradeneeded = () => opening.result.createObjectStore('keys');
   const keys = (await done(opening)).transaction('keys', 'readwrite').objectStore('keys');
-  const old: CryptoKey | undefined = await done(keys.get('main')); // awaiting anything else here ends the transaction
+  // From here on, only await requests to `keys`: any other `await` could end the transaction.
+  const old: CryptoKey | undefined = await done(keys.get('main'));
   if (!old) await done(keys.put(fresh, 'main'));
   return old ?? fresh;
 }

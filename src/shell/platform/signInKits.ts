@@ -44,7 +44,8 @@ const isIos = Platform.OS === 'ios';
 let rawNonce = '';
 
 export const facebookKit: FacebookKit = {
-  // Without tracking, which this app never requests, iPhones only allow a "limited" login.
+  // On iPhones, Facebook only allows a "limited" login unless the shopper has agreed to be tracked.
+  // This app never asks her for that.
   async logIn(permissions) {
     if (!isIos) return LoginManager.logInWithPermissions(permissions);
     rawNonce = shortId();

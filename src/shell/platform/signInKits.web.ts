@@ -15,7 +15,7 @@ import { firebaseServices } from './firebase';
 import type { AppleKit, FacebookKit, GoogleKit } from './signInKits.types';
 
 interface ChosenAccount {
-  /** The shopper's id at Firebase or, with the local cloud, at the provider. */
+  /** The shopper's Firebase id or, with the local cloud, the id of the chosen test account. */
   user: string;
   token: string;
 }

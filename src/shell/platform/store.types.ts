@@ -12,6 +12,6 @@ export interface AppStore {
   requestReview(): Promise<boolean>;
   /** Also logs the store's answer if `isDebugging` is set. */
   isUpdateNeeded(isDebugging: boolean): Promise<boolean>;
-  /** Asks the shopper first if there is a `dialog`. Otherwise the store asks in its own way. */
+  /** If `dialog` is given, shows it first and only starts the update if the shopper agrees. */
   startUpdate(dialog?: UpdateDialog): Promise<void>;
 }

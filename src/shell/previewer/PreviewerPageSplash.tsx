@@ -16,7 +16,8 @@ const LOGO = require('../../assets/images/eukYj543gPiMard6oRrhES.png') as number
 const LOGO_STYLE = { width: 192, height: 128, marginBottom: 24 };
 const TEXT_STYLE = { marginBottom: 24, fontSize: 16, textAlign: 'center', color: '#535956' };
 const BAD_CONNECTION = 'La conexión está lenta.\nSeguimos intentando…';
-const loadedAt = Date.now(); // the second splash screen continues the time of the first
+/** `ProcessorAppBooter` and then `AppBooter` show a splash screen. Both count from this time. */
+const loadedAt = Date.now();
 
 /** Shows the shop's logo. A slow start adds a spinner after a second, and a message after six. */
 export function PreviewerPageSplash({ message, ...colors }: PreviewerPageSplashProps) {

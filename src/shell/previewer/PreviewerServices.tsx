@@ -7,9 +7,9 @@ import { graphqlClient } from '@/shell/backend/graphqlClient';
 
 import { navigationRef } from './navigationRef';
 
-// `session.ts` imports `platformAccount` from this file, so that both are in one lazy chunk. With
-// two chunks, the code that both need, such as the GraphQL client, would go into the main bundle,
-// which every shopper loads.
+// `session.ts` imports `platformAccount` through this file, so that it is in the same lazy chunk as
+// the providers below. With two chunks, the code that both need, such as the GraphQL client, would
+// go into the main bundle, which every shopper loads.
 export { platformAccount };
 
 /** Providers for the screens of the previewer, an app in which developers try out shops. */
