@@ -57,7 +57,7 @@ function describe(call: Call, name: string) {
   };
 }
 
-/** Serves everything that is not a service: pictures, control calls, pages and the web app. */
+/** Serves pictures, web pages and the app, and the requests that control the local cloud itself. */
 const page = (call: Call, cloud: Cloud, webFolder?: string): Answer | Promise<Answer> => {
   const { path, headers } = call;
   if (path.startsWith('/pictures/')) return servePicture(call);

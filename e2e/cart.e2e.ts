@@ -84,7 +84,7 @@ test('a product in the cart keeps its weight, pieces and comment', async () => {
   await see(page, 'Para tu mascota');
   await controlOf(page, home.cart).tap();
   await see(page, '1.1KG', '$165.00', '$201.00', '$246.00');
-  // the avocados are still counted by the piece after the shopper has tapped "Actualizar"
+  // updating a line keeps its unit: these avocados are counted by the piece
   await tap(page, 'AGUACATE HASS');
   await see(page, 'Ya está en tu carrito: aquí ajustas la cantidad');
   assert.equal(await linePrice(page).textContent(), '$36.00');

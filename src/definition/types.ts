@@ -19,7 +19,7 @@ export interface VarDeclaration {
 /** One configured call of a built-in function. */
 export interface FunctionRecord {
   id: string;
-  /** The built-in function to call, or a special name for `returnValue` and `runCallback`. */
+  /** The name of the built-in function. `returnValue` and `runCallback` have names of their own. */
   function: string;
   name: string;
   customName?: string;

@@ -1,7 +1,7 @@
 /**
- * Settings that differ between builds. The defaults are for the local cloud. A build overrides them
- * with the environment variable EXPO_PUBLIC_SETTINGS (JSON), a web page with
- * `globalThis.BUILD_SETTINGS`. Never put keys of real services in this file.
+ * Settings that differ between builds. The defaults are for the local cloud. The environment
+ * variable EXPO_PUBLIC_SETTINGS (JSON) overrides them for a build, and `globalThis.BUILD_SETTINGS`
+ * for a web page. Never put keys of real services in this file.
  */
 const LOCAL_CLOUD = '127.0.0.1:4400';
 

@@ -43,7 +43,10 @@ function openFormHere() {
   );
 }
 
-/** Opens the form. During an order (`cart_process`), the form replaces the search page. */
+/**
+ * Opens the address form. During an order (`cart_process`), it replaces the page on which the
+ * shopper has searched for the address.
+ */
 function openForm(place: Place, { replaceId, then = [] }: { replaceId?: string; then?: Steps }) {
   return when(
     input('cart_process'),

@@ -83,7 +83,7 @@ const showDefault: Steps = [
 ];
 
 const LINE_NOW = 'wanted before';
-/** A value of the line at current prices, see `atPricesOfNow`. */
+/** Reads a value of the cart line, after `atPricesOfNow` has updated it to the current prices. */
 const lineNow = (member: string) => out(LINE_NOW, member);
 
 /** Shows the product's price and quantity. Runs last, because it closes the loader. */

@@ -206,7 +206,7 @@ export const findRememberedOrder = (attempt: Attempt) => {
         compareWithSent(attempt, {
           same: attempt.arrived(out('sent'), result()),
           begun: attempt.begun(out('sent')),
-          // also forgets the payment, because it belongs to the earlier order
+          // forgets the earlier order and its payment, which must not pay for the new one
           other: [forgetOrder, ...attempt.otherArrived],
           past: [forgetOrder, missing],
         }),

@@ -50,8 +50,8 @@ export function useEventCallbacks(control: ControlWithEvents): ControlEventCallb
 }
 
 /**
- * Runs the event whose name a flow has set as `triggeredEvent`. The event runs again whenever the
- * callbacks are new, so the control's `events` list must stay the same.
+ * Runs the event that a step has named in the control's `triggeredEvent`. Runs it again if
+ * `callbacks` is a new object, so the control's `events` must keep their identity.
  */
 export function useTriggeredEvent(
   { triggeredEvent }: ControlWithEvents,

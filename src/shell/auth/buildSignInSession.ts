@@ -25,8 +25,8 @@ export interface NewAccount {
 
 export interface SignInSessionServices extends SessionServices {
   /**
-   * Runs after each sign-in to the developer's own account, and after each attempt to restore that
-   * session from storage. `user` is null if the attempt failed.
+   * Runs after a developer has signed in to the previewer, the app in which shops are tried out, and
+   * after each attempt to restore her session from storage. `user` is null if the attempt failed.
    */
   finishLogin: (user: User | null) => Promise<void>;
   setAuthUser: (variables: Record<string, unknown>) => Promise<unknown>;

@@ -41,7 +41,8 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
   const row = document.createElement('div');
   for (const { text, onPress } of shown) {
     const button = element('button', text);
-    button.autofocus = !row.hasChildNodes(); // otherwise a long message would get the focus
+    // Focuses the first button. Otherwise browsers would focus a message that can be scrolled.
+    button.autofocus = !row.hasChildNodes();
     button.onclick = () => {
       // Removes the "back" listener here and not in the `close` event. That event fires later, and
       // until then the listener would block "back" on the page.
