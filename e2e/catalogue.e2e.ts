@@ -124,6 +124,35 @@ test('a mouse moves slides and rows, and a drag opens nothing', async () => {
   await page.getByText(/resultado\(s\)/).waitFor();
 });
 
+test('buttons, also in alerts, and address suggestions become paler under the mouse', async () => {
+  const page = await shop.phone({ isMobile: false, hasTouch: false });
+  const isPale = (text: string) =>
+    shown(page, text).evaluate((node) => {
+      let box: Element | null = node;
+      while (box && getComputedStyle(box).filter === 'none') box = box.parentElement;
+      return Boolean(box);
+    });
+  const hover = async (text: string) => {
+    await shown(page, text).waitFor();
+    assert.equal(await isPale(text), false, text);
+    await shown(page, text).hover();
+    assert.equal(await isPale(text), true, text);
+  };
+  await hover('Iniciar sesión');
+  await shown(page, 'Iniciar sesión').click();
+  await page.getByPlaceholder('Correo').fill('ana@velmora.test');
+  await page.getByPlaceholder('Contraseña').fill('otra clave');
+  await page.keyboard.press('Enter');
+  await hover('Ok');
+  await shown(page, 'Ok').click();
+  await page.getByPlaceholder('Contraseña').fill('velmora1');
+  await page.keyboard.press('Enter');
+  await shown(page, 'Calle Casa 10').click();
+  await shown(page, 'Agregar dirección').click();
+  await page.getByPlaceholder('Busca tu calle o colonia').fill('Parque');
+  await hover('Calle Parque 10');
+});
+
 test('a low window on a computer does not cut off the picture of a product', async () => {
   const page = await openHome(shop, 'ana', { viewport: { width: 1366, height: 650 } });
   await tap(page, 'LECHE ENTERA 1 L A');
