@@ -283,6 +283,7 @@ export const controls = withIds({
     itemSecondPicture: OWN,
   },
   product: {
+    frame: OWN,
     picture: OWN,
     category: OWN,
     name: '70d46b4c-7eae-11ea-83e5-bb669d7ed3e2',

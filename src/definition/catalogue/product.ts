@@ -94,7 +94,7 @@ function fitPicture() {
           width: result('width'),
           height: control(product.picture, 'style.height.value'),
         }),
-        modify(product.picture, 'style.width.value', last()),
+        modify(product.frame, 'style.width.value', last()),
       ],
     },
   );

@@ -162,19 +162,22 @@ export const page: PageSource = {
         { padding: [0, 16, 20, 16] },
         view(
           { align: 'center' },
-          productGround({
-            absolute: { left: 0, top: 0, right: 0, bottom: 0 },
-            radius: 24,
-            size: 96,
-          }),
-          picture(undefined, {
-            id: product.picture,
-            width: '100%',
-            height: 296,
-            radius: 24,
-            label: 'Ver la foto',
-            events: [on('onPress', showPhoto)],
-          }),
+          view(
+            { id: product.frame, width: '100%' },
+            productGround({
+              absolute: { left: 0, top: 0, right: 0, bottom: 0 },
+              radius: 24,
+              size: 96,
+            }),
+            picture(undefined, {
+              id: product.picture,
+              width: '100%',
+              height: 296,
+              radius: 24,
+              label: 'Ver la foto',
+              events: [on('onPress', showPhoto)],
+            }),
+          ),
         ),
         text('', { id: product.category, size: 14, color: 'black.600', margin: [20, 0, 4, 0] }),
         pageTitle('', { id: product.name }),
