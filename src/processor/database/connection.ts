@@ -44,15 +44,15 @@ export async function isConnectedWithin(milliseconds: number, { root }: Database
 }
 
 let reconnectDatabase = () => {};
-let lastReconnect = -Infinity;
+let reconnects = 0;
 export function setDatabaseToReconnect(database: Database) {
   reconnectDatabase = () => {
-    lastReconnect = Date.now();
+    reconnects += 1;
     reconnect(database);
   };
 }
-/** Whether the app has just replaced the connection, so that the new one may not be open yet. */
-export const hasJustReconnected = () => Math.abs(Date.now() - lastReconnect) < SHORT_WAIT;
+/** Returns how often the app has replaced the connection since it started. */
+export const countReconnects = () => reconnects;
 
 let pendingWrites = 0;
 export async function trackWrite<Result>(write: Promise<Result>) {

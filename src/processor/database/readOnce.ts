@@ -4,7 +4,7 @@ import { settlesWithin } from '@/shell/async';
 
 import {
   connectionTimeout,
-  hasJustReconnected,
+  countReconnects,
   isConnectedWithin,
   recordConnectionFailure,
   replaceDeadConnection,
@@ -17,12 +17,19 @@ import {
  */
 export async function awaitResponse<Answer>({ ref }: Query, answer: Promise<Answer>) {
   const end = Date.now() + RESPONSE_TIMEOUT;
+  let reconnects = countReconnects();
+  const wasReplaced = () => countReconnects() !== reconnects;
   while (!(await settlesWithin(connectionTimeout(), answer))) {
     const isConnected = await isConnectedWithin(0, ref);
-    if (isConnected && Date.now() < end) continue;
-    const failure = isConnected ? replaceDeadConnection() : recordConnectionFailure();
+    if (isConnected && Date.now() < end) {
+      reconnects = countReconnects();
+      continue;
+    }
+    // If another request has just replaced the connection, the new one may still respond.
+    const isDead = isConnected && !wasReplaced();
+    const failure = isDead ? replaceDeadConnection() : recordConnectionFailure();
     // Waits once more after a reconnect, because the SDK repeats the request on the new connection.
-    if (!hasJustReconnected() || !(await settlesWithin(connectionTimeout(), answer))) throw failure;
+    if (!wasReplaced() || !(await settlesWithin(connectionTimeout(), answer))) throw failure;
   }
   return answer;
 }
