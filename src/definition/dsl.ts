@@ -276,7 +276,7 @@ export const call = <I extends string, A extends string>(
 /** The built-in function of a `runCallback` step is this prefix and the name of the callback. */
 export const CALLBACK_PREFIX = SPECIAL_CALLBACK_NAMES.PREFIX;
 
-/** Inside a process: runs the callback `name` of its caller, where `result()` is `value`. */
+/** Inside a process: runs the callback `name` of its caller. `result()` returns `value` there. */
 export const runCallback = (name: string, value?: Value) =>
   step({
     function: CALLBACK_PREFIX + name,

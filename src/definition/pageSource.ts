@@ -10,7 +10,7 @@ import type { AuthoredEvent } from './dsl';
 
 type EventOf<C> = C extends { events?: ControlEvent<infer T>[] } ? T : never;
 
-/** A control as pages write it. Events contain steps. Only controls that flows use need an id. */
+/** A control as pages write it. Events contain the steps themselves, not their ids. */
 export type Source<C> = C extends { tag: string }
   ? Omit<C, 'id' | 'events' | 'controls'> & {
       id?: string;

@@ -68,8 +68,8 @@ export function writer(flow: string, { functions, places, steps: written, faults
   };
 
   /**
-   * Numbers the steps of each built-in function separately, because ids contain these numbers: a
-   * new step then changes fewer ids of other steps.
+   * Numbers the steps of a list, with a separate count for each built-in function that they call.
+   * Ids contain these numbers, so a new step changes fewer ids of other steps.
    */
   const place = (steps: Steps, path: string) => {
     const seen: Record<string, number> = {};

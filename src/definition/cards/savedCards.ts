@@ -53,7 +53,10 @@ const { cards } = controls;
 const card = (member: keyof SavedCard) => item(member);
 
 const CARDS = recordId('saved cards');
-/** App value: the saved cards before an attempt to add a card, until its outcome is known. */
+/**
+ * App value: the cards that were saved before the shopper tried to add another. If the response is
+ * lost, a comparison with them shows whether the new card was saved.
+ */
 export const CARDS_BEFORE = 'tarjetas antes del envío';
 const NOT_DELETED = 'Error al eliminar la tarjeta';
 const NO_ANSWER = 'Revisa tu conexión a internet';

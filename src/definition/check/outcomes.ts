@@ -46,8 +46,8 @@ export function outcomes(
       const name = calledCallback(inner);
       return !!name && leads(call.callback?.[name], test);
     };
-    // while offline, a process in the cloud cannot run, and its call runs `onError` instead: this
-    // callback needs a matching step, too
+    // Without a connection, a process in the cloud cannot run, and its call runs `onError` instead.
+    // So `onError` has to lead to a step that passes `test`, too.
     const ifOffline = !process?.runingOnCloud || leads(call.callback?.onError, test);
     return (
       ifOffline &&
