@@ -70,7 +70,8 @@ test('the shopper gets back to the home page after any process that a push messa
     const next = `Después de ${name}`;
     // messages wait until the loader has closed, so this text shows that the app is not stuck
     send(processes.alert, { Mensaje: next });
-    await page.getByText(next, { exact: true }).waitFor({ timeout: 10_000 });
+    // a read without a response would only close the loader after 15 seconds
+    await page.getByText(next, { exact: true }).waitFor({ timeout: 14_000 });
     await goHome(name);
   }
 });
