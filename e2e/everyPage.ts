@@ -173,11 +173,14 @@ const landings: [name: string, data: object, shown: string, ...more: Stop[]][] =
   ['suspended', { suspendido: 1 }, 'Tu cuenta está cerrada'],
 ];
 
-/** Waits until all loaders are gone and all animations have ended. */
+/**
+ * Waits until all loaders are gone, all animations have ended and all dialogs are open. A dialog has
+ * no role until then, and for a moment no animation either.
+ */
 const rest = (page: Page) =>
   page.waitForFunction(
     () =>
-      !document.querySelector('[role="progressbar"]') &&
+      !document.querySelector('[role="progressbar"], [aria-modal]:not([role])') &&
       document.getAnimations().every(({ playState }) => playState !== 'running'),
   );
 

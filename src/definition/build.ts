@@ -26,7 +26,7 @@ function write(name: string, content: unknown) {
 
 /** Shortens a long path of nested steps in the middle. */
 const shorten = (place: string) =>
-  place.replace(/^(\w+\/\w+(?: \w+)?).{40,}?((?:\/[^/]+){1,3})$/, '$1 …$2');
+  place.replace(/^(\w+\/\w+\b(?: \w+\b)?).{40,}?((?:\/[^/]+){1,3})$/, '$1 …$2');
 
 interface Outcome {
   files: readonly string[];
