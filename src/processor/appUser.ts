@@ -9,6 +9,7 @@ import {
   type UnknownRecord,
 } from '@/shell/values';
 
+import { awaitResponse } from './database/readOnce';
 import type { UserInfo } from './types';
 
 type AccountField = 'displayName' | 'phoneNumber' | 'photoURL' | 'email';
@@ -65,7 +66,11 @@ const READ_FIELDS = ['name', 'email', 'phone', 'photoURL', 'customData'];
 /** Reads only some fields, because the node also holds the password hash and messaging tokens. */
 export async function extractProcessorInfoFromFirebaseRef(place: DatabaseReference) {
   const read = async (name: string) => {
-    const snapshot = await get(child(place, name));
+    const response = get(child(place, name));
+    // `awaitResponse` replaces a dead connection. Its timeout is ignored, because the app has to wait
+    // here until it is connected again.
+    awaitResponse(place, response).catch(() => undefined);
+    const snapshot = await response;
     return [name, snapshot.val() as unknown] as const;
   };
   return ensureCorrectProcessorUserInfo(

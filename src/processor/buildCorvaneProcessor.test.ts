@@ -7,7 +7,7 @@ import { AppStateConstants } from '@/shell/appState/constants';
 import type { AppStateStore } from '@/shell/appState/state';
 import { buildSettings } from '@/shell/buildSettings';
 
-import { PASSWORD, startCloudAndClient } from '../../test/cloudClient';
+import { afterTime, PASSWORD, startCloudAndClient } from '../../test/cloudClient';
 import { makeMemoryStorage } from '../../test/memoryStorage';
 import { note, self, withIds } from '../../test/records';
 import { startApp } from '../../test/startApp';
@@ -113,6 +113,13 @@ test('loading user info is retried, even without another sign-in', async () => {
   client.cloud.database.set(`${MEMBERS}/${luis}/name`, 'Luis Mora');
   processor = await starting;
   expect(processor.root.userInfo?.name).toBe('Luis Mora');
+});
+
+test('user info loads even if the connection is dead at first', async () => {
+  await signInAs('ana@correo.mx');
+  client.cloud.faults.add({ service: 'database', answer: 'silence', times: 10 }); // for all reads
+  processor = await afterTime(21_500, () => start());
+  expect(processor.root.userInfo?.name).toBe('Ana Ruiz');
 });
 
 const branch = () => processor?.root.userInfo?.customData?.sucursal;

@@ -54,6 +54,16 @@ export function setDatabaseToReconnect(database: Database) {
 /** Returns how often the app has replaced the connection since it started. */
 export const countReconnects = () => reconnects;
 
+/**
+ * Returns how much data the database has sent so far. The SDK has no API for this, so the function
+ * reads private fields. If an SDK update renames them, answers that take longer than the timeout
+ * fail even if their data is still arriving.
+ */
+export function countReceivedBytes(place: DatabaseReference) {
+  const { _repo } = place as { _repo?: { stats_?: { counters_?: { bytes_received?: number } } } };
+  return _repo?.stats_?.counters_?.bytes_received ?? 0;
+}
+
 let pendingWrites = 0;
 export async function trackWrite<Result>(write: Promise<Result>) {
   pendingWrites += 1;

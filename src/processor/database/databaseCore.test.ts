@@ -5,7 +5,7 @@ import type { DatabaseCacheEntry, DatabaseCacheUpdate } from '@/shell/appState/s
 
 import { afterTime, startCloudAndClient } from '../../../test/cloudClient';
 
-import { hasPendingWrites, renewConnection } from './connection';
+import { countReconnects, hasPendingWrites, renewConnection } from './connection';
 import { databaseCore } from './databaseCore';
 import type { ReadRequest } from './types';
 
@@ -196,12 +196,47 @@ test('all reads on a dead connection are answered by the connection that replace
   expect(await afterTime(16_500, reads)).toEqual([{ casa: 1 }, { casa: 1 }, { casa: 1 }]);
 });
 
+test('a realtime read that ends before its first answer does not replace the connection', async () => {
+  await read({});
+  const reconnects = countReconnects();
+  await afterTime(25_500, async () => {
+    core.read({ ...build, path: own, isRealTime: true, listener: () => {} });
+    core.cleanListeners();
+  });
+  expect(countReconnects()).toBe(reconnects);
+});
+
+test.each([
+  ['waits while large answers arrive', 'x'.repeat(20_000), 0],
+  ['replaces the connection even if small answers arrive', 'x', 1],
+])('a read without response %s', async (_, text, replacements) => {
+  put(own, 'casa');
+  await read({ path: 'Configuracion/news', isRealTime: true });
+  const reconnects = countReconnects();
+  client.cloud.faults.add({ service: 'database', answer: 'silence', times: 1 });
+  const response = await afterTime(0, async () => {
+    const reading = read({});
+    for (const news of [1, 2, 3, 4]) {
+      put('Configuracion/news', text + news);
+      await client.answered();
+      await jest.advanceTimersByTimeAsync(4_000);
+    }
+    expect(countReconnects() - reconnects).toBe(replacements);
+    renewConnection(); // makes the SDK repeat the request
+    await jest.advanceTimersByTimeAsync(1_000);
+    return reading;
+  });
+  expect(response).toBe('casa');
+});
+
 test('renewConnection reconnects, but not during a write, which would be sent twice', async () => {
+  await read({});
   const states: unknown[] = [];
   const connected = ref(client.firebase.database(), '.info/connected');
   const stop = onValue(connected, (state) => void states.push(state.val()));
   const writing = write({ [`${own}/casa`]: 2 });
-  while (!hasPendingWrites()) await new Promise(setImmediate);
+  await new Promise(process.nextTick); // the write has started, but has no response yet
+  expect(hasPendingWrites()).toBe(true);
   renewConnection();
   expect(await writing).toEqual([[]]);
   expect(states).toEqual([true]);

@@ -39,7 +39,11 @@ export function buildLiveReads() {
           resolve();
           callback(response);
         };
-      read.end = onValue(query, receive(answer), receive(fail));
+      const stop = onValue(query, receive(answer), receive(fail));
+      read.end = () => {
+        stop();
+        resolve(); // otherwise a healthy connection would be replaced, because no response arrives
+      };
     });
     liveReads.push(read);
     awaitResponse(query, firstResponse).catch((error) => {

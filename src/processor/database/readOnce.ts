@@ -4,6 +4,7 @@ import { settlesWithin } from '@/shell/async';
 
 import {
   connectionTimeout,
+  countReceivedBytes,
   countReconnects,
   isConnectedWithin,
   recordConnectionFailure,
@@ -12,15 +13,27 @@ import {
 } from './connection';
 
 /**
+ * Bytes. Messages of an open chat and the like may arrive although a request was lost, so this much
+ * data does not prolong a wait.
+ */
+const SMALL_ANSWERS = 10_000;
+
+/**
  * Waits for the response to a read. Fails without a connection, because Firebase would wait forever
  * and the loader would never close.
  */
 export async function awaitResponse<Answer>({ ref }: Query, answer: Promise<Answer>) {
-  const end = Date.now() + RESPONSE_TIMEOUT;
+  let end = Date.now() + RESPONSE_TIMEOUT;
+  let received = countReceivedBytes(ref);
   let reconnects = countReconnects();
   const wasReplaced = () => countReconnects() !== reconnects;
   while (!(await settlesWithin(connectionTimeout(), answer))) {
     const isConnected = await isConnectedWithin(0, ref);
+    // Waits longer while a large answer arrives, which takes its time on a slow network.
+    if (countReceivedBytes(ref) > received + SMALL_ANSWERS) {
+      end = Date.now() + RESPONSE_TIMEOUT;
+      received = countReceivedBytes(ref);
+    }
     if (isConnected && Date.now() < end) {
       reconnects = countReconnects();
       continue;
