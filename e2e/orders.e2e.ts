@@ -106,8 +106,12 @@ test('an order page updates live, and its chat messages reach the right people',
 
   await badge(page).tap();
   await see(page, 'Luis Mora', 'Hola 1');
-  await send(page, 'Aquí espero');
+  const field = page.getByPlaceholder('Escribe un mensaje').last();
+  await field.press('Enter'); // sends nothing, because the field is empty
+  await field.fill('Aquí espero');
+  await field.press('Enter');
   await see(page, 'Aquí espero');
+  await field.and(page.locator(':focus')).waitFor(); // so that the next message can be typed
   await until(() => pushes().length > 2);
   const order = read('Pedidos/demo-entrega');
   const messages = (chat: string) =>
@@ -117,7 +121,10 @@ test('an order page updates live, and its chat messages reach the right people',
     ['adm-centro', true],
     ['ana', false],
   ]);
-  assert.deepEqual(messages('Chat usuario repartidor').at(-1), ['ana', false]);
+  assert.deepEqual(messages('Chat usuario repartidor').slice(-2), [
+    ['rep-luis', true],
+    ['ana', false],
+  ]);
   assert.deepEqual(
     pushes()
       .map(({ receivers }) => String(receivers))

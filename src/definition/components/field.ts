@@ -14,6 +14,7 @@ type FieldMembers =
   | 'keyboardReturnKeyType'
   | 'autoComplete'
   | 'multiline'
+  | 'blurOnSubmit'
   | 'placesAutocomplete'
   | 'components'
   | 'textFieldConfig'

@@ -49,7 +49,7 @@ const [captureChat, sentIn] = captureValues('order of a message', {
 /** Tells the partner's app which chat to open when the push message is pressed. */
 const params = { 'Nombre cliente': memberName, 'orden id': sentIn('order') };
 
-const typedText = control(field, 'value');
+export const typedText = control(field, 'value');
 
 /** Empties the field at once, so that the shopper can type the next message. */
 export const sendMessage: Steps = [

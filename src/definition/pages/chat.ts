@@ -17,10 +17,10 @@ import { failureView, waitingView } from '../components/pageData';
 import { controls } from '../controlIds';
 import { on, run } from '../dsl';
 import { readChat, showChat } from '../orders/chat';
-import { sendMessage } from '../orders/sendMessage';
+import { sendMessage, typedText } from '../orders/sendMessage';
 import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
-import { back } from '../steps';
+import { back, ifEmpty, modify } from '../steps';
 
 const { chat } = controls;
 
@@ -59,6 +59,9 @@ const message = view(
   ),
 );
 
+/** Ignores Enter in the empty field, which keeps the focus after each message. */
+const pressSend = ifEmpty(typedText, [], [modify(chat.send, 'triggeredEvent', 'onPress')]);
+
 export const page: PageSource = {
   id: pages.chat,
   tag: 'page',
@@ -95,7 +98,9 @@ export const page: PageSource = {
       field({
         id: chat.field,
         hint: 'Escribe un mensaje',
-        submit: chat.send,
+        keyboardReturnKeyType: 'go',
+        blurOnSubmit: true, // contrary to its name, keeps the focus for the next message
+        events: [on('onSubmitEditing', pressSend)],
         width: '68%',
         radius: 26,
       }),

@@ -1,4 +1,5 @@
 import type { DragSteps } from './dragByMouse';
+import { isMouse } from './isMouse';
 
 /** Loads the code for mice when a mouse enters the list, because phones never need it. */
 export function awaitMouse(list: HTMLElement, drag: DragSteps) {
@@ -6,8 +7,8 @@ export function awaitMouse(list: HTMLElement, drag: DragSteps) {
   const { signal } = unmount;
   let isInside = false;
   let isReady = false;
-  const enter = async ({ pointerType }: PointerEvent) => {
-    if (pointerType !== 'mouse' || isReady) return;
+  const enter = async (event: PointerEvent) => {
+    if (!isMouse(event) || isReady) return;
     isInside = true;
     // If the code cannot be loaded, tries again when the mouse next enters the list.
     const code = await import('./moveByMouse').catch(() => undefined);

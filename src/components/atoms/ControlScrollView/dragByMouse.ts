@@ -53,7 +53,10 @@ const canDrag = (list: HTMLElement, pressed: PointerEvent) =>
   getComputedStyle(list).overflowX === 'auto' &&
   !isHandledInside(list, pressed.target as Element);
 
-/** Lets the mouse drag a horizontal list, which browsers only do for fingers. */
+/**
+ * Lets the mouse drag a horizontal list, which browsers only do for fingers. Ignores pens, because
+ * on some computers they scroll by themselves. On the others, they can press the arrows.
+ */
 export function dragByMouse(list: HTMLElement, drag: DragSteps, unmounted: AbortSignal) {
   const snapping = pausableSnapping(list);
   const press = (pressed: PointerEvent) => {

@@ -1,5 +1,7 @@
 import { wantsLessMotion } from '@/shell/platform/reducedMotion';
 
+import { isMouse } from './isMouse';
+
 const SIZE = 44;
 const LOOK = {
   position: 'sticky',
@@ -113,7 +115,7 @@ export function offerArrows(list: HTMLElement, unmounted: AbortSignal) {
     remove = undefined;
   };
   const forMouse = (act: () => void) => (event: PointerEvent) => {
-    if (event.pointerType === 'mouse') act();
+    if (isMouse(event)) act();
   };
   list.addEventListener('pointerenter', forMouse(enter), { signal: unmounted });
   list.addEventListener('pointerleave', forMouse(leave), { signal: unmounted });
