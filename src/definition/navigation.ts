@@ -1,6 +1,7 @@
 import { buildSettings } from '@/shell/buildSettings';
 
 import { concat, isLoggedIn, openURL } from './builtInFunctions';
+import { DESTINATION } from './checkout/shownMember';
 import { compute, input, last, run, withId, type Steps } from './dsl';
 import { pages } from './pageIds';
 import { push, replace } from './steps';
@@ -45,7 +46,7 @@ export const openConfirmation: Steps = [
         input(name),
       ]),
     ),
-    direccion: compute(run('hmzw1yaj96UUBYkrx1hdF5')),
+    direccion: compute(run(DESTINATION)),
   }),
 ];
 

@@ -8,6 +8,7 @@ import { toast } from '../steps';
 
 import { showSummary } from './checkoutPage';
 import * as checkoutFlow from './confirmation';
+import { applyCoupon } from './coupons';
 
 const told = ({ noticed }: { noticed: string[] }) => noticed;
 const local = (...time: [number, number, number, number]) =>
@@ -68,7 +69,7 @@ describe('a coupon', () => {
   const now = Date.now();
   const all = buildCoupons(now) as Record<string, Record<string, unknown>>;
   const apply = (coupon: unknown, page: Record<string, unknown> = {}) =>
-    runFlow([run('2oY76MGTrNDHhY4TMzch3j')], {
+    runFlow([run(applyCoupon)], {
       member: { sucursal: '7120' },
       page: { Subtotal: 300, ...page },
       controls: { [controls.confirmation.coupon]: { value: 'A B' } },

@@ -38,7 +38,9 @@ import { UNKNOWN_CHARGE, updateTotals } from './totals';
 
 const { checkout } = controls;
 
-const PICKUP = 'func_dbK2EfK5YK8unsDEQdQr3E';
+export const SHOW_DELIVERY_OR_PICKUP = 'func_dbK2EfK5YK8unsDEQdQr3E';
+const SHOW_SUBTOTAL = 'func_xdvAro2JzE6GjdjMf3o1g8';
+const SHOW_TOTAL = 'func_vMcCAkb3yEHod5bVE79Fim';
 
 const sums = [
   checkout.shipping,
@@ -61,9 +63,9 @@ const totals = withId(
     ids: { cost: 'func_euD5o2nMhR7iSnBGcHABFR', total: 'func_oGzpA2CQLb3Hp5R6XKpCmD' },
     clear: sums.map((text) => modify(text, 'text', '')),
     show: [
-      run('func_xdvAro2JzE6GjdjMf3o1g8'),
+      run(SHOW_SUBTOTAL),
       ifEmpty(input('Envio'), writeCharge(UNKNOWN_CHARGE), writeCharge(money(input('Envio')))),
-      run('func_vMcCAkb3yEHod5bVE79Fim'),
+      run(SHOW_TOTAL),
     ],
   }),
 );
@@ -112,9 +114,9 @@ export const changePickup: Steps = [
       ),
     },
     {
-      then: [run(PICKUP), run(totals)],
-      error: [run(PICKUP), askToTryAgain],
-      notLoggedIn: [run(PICKUP), askToTryAgain],
+      then: [run(SHOW_DELIVERY_OR_PICKUP), run(totals)],
+      error: [run(SHOW_DELIVERY_OR_PICKUP), askToTryAgain],
+      notLoggedIn: [run(SHOW_DELIVERY_OR_PICKUP), askToTryAgain],
     },
   ),
 ];
@@ -122,14 +124,14 @@ export const changePickup: Steps = [
 export const handlers: Steps = [
   totals,
   withId(
-    'func_xdvAro2JzE6GjdjMf3o1g8',
+    SHOW_SUBTOTAL,
     withMoney(input('Subtotal'), [
       withId('func_suvvVuCLiwYKwEjZvQQ87j', modify(checkout.subtotal, 'text', result())),
       withId('func_8zwZw8JWKFCCKRT2g3X1mP', modify(checkout.sheetSubtotal, 'text', result())),
     ]),
   ),
   withId(
-    'func_vMcCAkb3yEHod5bVE79Fim',
+    SHOW_TOTAL,
     withMoney(input('Total'), [
       withId('func_mjdjyPPioZUDqqqQi2tuCo', modify(checkout.total, 'text', result())),
       withId('func_ka7z9FGk3zawYnA1wQCHgC', modify(checkout.sheetTotal, 'text', result())),
@@ -137,7 +139,7 @@ export const handlers: Steps = [
     ]),
   ),
   withId(
-    PICKUP,
+    SHOW_DELIVERY_OR_PICKUP,
     when(
       memberData('recogerTienda'),
       '==',

@@ -32,28 +32,30 @@ const typedCode = control(controls.confirmation.coupon, 'value');
 const forget: Steps = [set('cupon', ''), set('aplicoCupon', false)];
 const discount = out('u3ec9GaWckfRytnVUBbzq3', 'descuentoEnvio');
 
-export const handlers: Steps = [
-  withId(
-    '2oY76MGTrNDHhY4TMzch3j',
-    ifEmpty(
-      typedCode,
-      [withId('tfhFCHSKP8nCjHHazpvyaB', endWithToast('Ingresa un cupón'))],
-      [
-        as(
-          'code',
-          globalFormatter({
-            originData: typedCode,
-            originType: 'string',
-            originTypeDetail: ' ',
-            targetType: 'replaceAll',
-            targetTypeDetail: '',
-          }),
-        ),
-        ifEmpty(out('code'), [run('tfhFCHSKP8nCjHHazpvyaB')], [validate()]),
-      ],
-    ),
+const askForCode = withId('tfhFCHSKP8nCjHHazpvyaB', endWithToast('Ingresa un cupón'));
+
+export const applyCoupon = withId(
+  '2oY76MGTrNDHhY4TMzch3j',
+  ifEmpty(
+    typedCode,
+    [askForCode],
+    [
+      as(
+        'code',
+        globalFormatter({
+          originData: typedCode,
+          originType: 'string',
+          originTypeDetail: ' ',
+          targetType: 'replaceAll',
+          targetTypeDetail: '',
+        }),
+      ),
+      ifEmpty(out('code'), [run(askForCode)], [validate()]),
+    ],
   ),
-];
+);
+
+export const handlers: Steps = [applyCoupon];
 
 function validate() {
   return withId(

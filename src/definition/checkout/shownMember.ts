@@ -15,6 +15,8 @@ import { hide, ifEmpty, modify, push, set, show, when } from '../steps';
 
 const { confirmation } = controls;
 
+/** Id of the step that returns the delivery address or, for pickup, "Recoger en tienda". */
+export const DESTINATION = 'hmzw1yaj96UUBYkrx1hdF5';
 const SHOW_PAYMENT_METHOD = 'func_2CJxTAhvuoEbbCHBCKvFGr';
 
 /** Clears the total, so that it is recalculated with the delivery cost of the new address. */
@@ -53,7 +55,7 @@ export const showMember: Steps = [
     'direccion',
     compute(
       withId(
-        'hmzw1yaj96UUBYkrx1hdF5',
+        DESTINATION,
         when(
           memberData('recogerTienda'),
           '==',

@@ -1,7 +1,7 @@
 import { ifBranchOpen } from '../branches/closedBranch';
 import { toggleBottomMenu } from '../builtInFunctions';
 import { markPayOnDelivery, showMethodOnCheckout, showMethodPicture } from '../cards/paymentMethod';
-import { changePickup, showSummary } from '../checkout/checkoutPage';
+import { changePickup, SHOW_DELIVERY_OR_PICKUP, showSummary } from '../checkout/checkoutPage';
 import { changeOrderAddress } from '../checkout/shownMember';
 import {
   button,
@@ -61,7 +61,7 @@ export const page: PageSource = {
     on('onFirstLoad', closeSheet),
     on(
       'onLoad',
-      run('func_dbK2EfK5YK8unsDEQdQr3E'), // shows either delivery or pickup
+      run(SHOW_DELIVERY_OR_PICKUP),
       modify(checkout.branch, 'text', memberData('sucursal nombre')),
       ...showPayment,
       ...showSummary,

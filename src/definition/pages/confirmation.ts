@@ -1,6 +1,7 @@
 import { openCardOfOrder } from '../account/clubCard';
 import { showMethodPicture } from '../cards/paymentMethod';
 import { showConfirmation } from '../checkout/confirmation';
+import { applyCoupon } from '../checkout/coupons';
 import { confirmOrder } from '../checkout/placement';
 import { changeOrderAddress } from '../checkout/shownMember';
 import {
@@ -108,10 +109,7 @@ export const page: PageSource = {
             submit: confirmation.applyCoupon,
           }),
           secondaryButton('Aplicar', {
-            ...pressedByEnter(confirmation.applyCoupon, [
-              openLoader(),
-              run('2oY76MGTrNDHhY4TMzch3j'),
-            ]),
+            ...pressedByEnter(confirmation.applyCoupon, [openLoader(), run(applyCoupon)]),
             width: '32%',
           }),
         ),

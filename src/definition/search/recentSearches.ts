@@ -42,7 +42,7 @@ import {
   when,
 } from '../steps';
 
-import { beginSearch, MISSING_CHIPS, searchOfPage } from './startSearch';
+import { beginSearch, MISSING_CHIPS, searchOfPage, UPDATE_CLEAR_BUTTON } from './startSearch';
 
 const { search } = controls;
 const HISTORY = 'Busquedas recientes';
@@ -85,7 +85,7 @@ export function searchAgain(): Steps {
   return [
     ...beginSearch(item('DESCRIPCION')),
     modify(search.field, 'value', item('DESCRIPCION')),
-    run('func_aaZKopwGbpMVoZA9XfHLsN'), // shows the clear button
+    run(UPDATE_CLEAR_BUTTON),
     withId(
       'func_9tA9vmfa24sBZqoqyKERWG',
       call(

@@ -38,6 +38,7 @@ import {
   showNoSearch,
   startSearch,
   typedText,
+  UPDATE_CLEAR_BUTTON,
 } from './startSearch';
 
 const { search } = controls;
@@ -188,5 +189,5 @@ export const followTyping = toggleClearButton('func_takqQ6aS7yoEjzu7AdotNK', eve
 ]);
 
 export const handlers: Steps = [
-  toggleClearButton('func_aaZKopwGbpMVoZA9XfHLsN', typedText, [showClearButton]),
+  toggleClearButton(UPDATE_CLEAR_BUTTON, typedText, [showClearButton]),
 ];

@@ -58,6 +58,8 @@ export const beginSearch = (text: Value): Steps => [
 
 /** Id of the step that loads the category chips if an earlier attempt has failed. */
 export const MISSING_CHIPS = recordId('categories that the search lacks');
+/** Id of the step that shows the button to clear the field, or hides it if the field is empty. */
+export const UPDATE_CLEAR_BUTTON = 'func_aaZKopwGbpMVoZA9XfHLsN';
 
 const runSearch = withId(
   SEARCH,
