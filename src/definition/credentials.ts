@@ -4,25 +4,32 @@ import type { ApiRecord, BuildOrders } from './types';
 
 const { credentials } = buildSettings;
 
-/** Keys and account ids of outside services, by the name of the input that takes them. */
-const baseInputs: Record<string, string> = {
-  'Admin API Key': credentials.algoliaAdminKey,
-  'Application ID': credentials.algoliaApplicationId,
-  'Search-Only API Key': credentials.algoliaSearchKey,
-  'ACCOUNT SID': credentials.twilioServiceSid,
-  'User Pass Base64': credentials.twilioBasic,
-  'CUENTA SID': credentials.twilioServiceSid,
-  'TOKEN DE AUTENTICACIÓN': credentials.twilioBasic,
-  'API Key': credentials.resizerKey,
-  'API KEY': credentials.sheetsonKey,
-  'SPREADSHEET ID': credentials.sheetsonSpreadsheet,
-  'Basic API KEY': credentials.mailjetBasic,
-  'Base 64 Key:': credentials.conektaKey,
+/** Keys and account ids of outside services, by the service and the input that takes them. */
+const baseInputs: Record<string, Record<string, string>> = {
+  Algolia: {
+    'Admin API Key': credentials.algoliaAdminKey,
+    'Application ID': credentials.algoliaApplicationId,
+    'Search-Only API Key': credentials.algoliaSearchKey,
+  },
+  Conekta: { 'Base 64 Key:': credentials.conektaKey },
+  'Google Sheets (by sheetson)': {
+    'API KEY': credentials.sheetsonKey,
+    'SPREADSHEET ID': credentials.sheetsonSpreadsheet,
+  },
+  'Image Resizer': { 'API Key': credentials.resizerKey },
+  MailJet01: { 'Basic API KEY': credentials.mailjetBasic },
+  'Twilio API': {
+    'ACCOUNT SID': credentials.twilioServiceSid,
+    'User Pass Base64': credentials.twilioBasic,
+  },
+  'Twilio Integracion': {
+    'CUENTA SID': credentials.twilioServiceSid,
+    'TOKEN DE AUTENTICACIÓN': credentials.twilioBasic,
+  },
 };
 
 const withBaseInputs = (api: ApiRecord): ApiRecord => {
-  const names = Object.keys(api.definition.configInputs ?? {}).filter((name) => baseInputs[name]);
-  const values = Object.fromEntries(names.map((name) => [name, baseInputs[name]]));
+  const values = baseInputs[String(api.generalInformation.name)];
   return { ...api, baseInputValues: { ...api.baseInputValues, ...values } };
 };
 

@@ -111,3 +111,10 @@ test.each<[string, Step, unknown]>([
     expect(await requestOf(step)).toEqual(expected);
   },
 );
+
+test.each(Object.values(apis).map((api) => [api.generalInformation.name, api] as const))(
+  'the service %s gets a value for each of its own settings, and no other',
+  (_, { baseInputValues = {}, definition: { configInputs = {} } }) => {
+    expect(Object.keys(baseInputValues).sort()).toEqual(Object.keys(configInputs).sort());
+  },
+);

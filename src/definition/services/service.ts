@@ -45,7 +45,7 @@ interface Service<M> {
   role?: 'owner' | 'no-relation';
   version: number;
   baseURL: string;
-  /** Inputs that every call needs. API keys are only added when the app starts. */
+  /** Inputs that every call needs. `credentials.ts` adds API keys when the app starts. */
   settings?: Readonly<Record<string, Partial<ApiInputField> & { value?: string }>>;
   headers?: Readonly<Record<string, Part>>;
   /** The category of all modules that do not name one. */
