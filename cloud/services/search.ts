@@ -93,7 +93,8 @@ function search(items: Item[], query: URLSearchParams) {
 interface ObjectRequest {
   indexName: string;
   objectID: string;
-  attributesToRetrieve: string[];
+  /** Defaults to all attributes. */
+  attributesToRetrieve?: string[];
 }
 
 /** Builds each index only once, even if several of its objects are requested. */
@@ -102,7 +103,7 @@ function readObjects(requests: ObjectRequest[], cloud: Cloud) {
   const indexes = new Map(names.map((name) => [name, itemsOf(name, cloud)]));
   return requests.map(({ indexName, objectID, attributesToRetrieve }) => {
     const item = indexes.get(indexName)?.find((one) => one.objectID === objectID);
-    const isAsked = ([name]: [string, unknown]) => attributesToRetrieve.includes(name);
+    const isAsked = ([name]: [string, unknown]) => attributesToRetrieve?.includes(name) ?? true;
     return item ? { objectID, ...Object.fromEntries(Object.entries(item).filter(isAsked)) } : null;
   });
 }

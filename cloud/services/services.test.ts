@@ -55,13 +55,19 @@ describe('search', () => {
 
   test('several objects are returned in the order of their requests', async () => {
     const { url } = await testCloud();
-    const requests = ['750000000999', '750000000102'].map((objectID) => ({
-      indexName: 'PRODUCTOS',
-      objectID,
-      attributesToRetrieve: ['PRECIO_PIEZA_7120'],
-    }));
+    const attributesToRetrieve = ['PRECIO_PIEZA_7120'];
+    const requests = [
+      { indexName: 'PRODUCTOS', objectID: '750000000999', attributesToRetrieve },
+      { indexName: 'PRODUCTOS', objectID: '750000000102', attributesToRetrieve },
+      { indexName: 'PRODUCTOS', objectID: '750000000102' },
+    ];
     const { data } = await ask(`${url}/algolia/1/indexes/*/objects`, { body: { requests } });
-    expect(data.results).toEqual([null, { objectID: '750000000102', PRECIO_PIEZA_7120: 12 }]);
+    const price = { objectID: '750000000102', PRECIO_PIEZA_7120: 12 };
+    expect(data.results).toEqual([
+      null,
+      price,
+      expect.objectContaining({ ...price, UNIDAD: 'KG' }),
+    ]);
   });
 
   test('the nearest branch comes first, with its distance by road', async () => {
