@@ -55,8 +55,8 @@ function lineOfPage(): Record<keyof Line, Value> {
   const comment = control(product.comment, 'value');
   return {
     Codigo: input('Data', 'CODIGO'),
-    Nombre: control(product.name, 'text'),
-    Imagen: control(product.picture, 'src'),
+    Nombre: input('Data', 'DESCRIPCION'),
+    Imagen: input('Data', 'URLS256'),
     CATEGORIAAPP: input('Data', 'CATEGORIAAPP'),
     Unidad: input('Unidad'),
     GuardoPZ: input('GuardoPZ'),

@@ -37,8 +37,7 @@ const { product } = controls;
 
 /**
  * Shows picture, name and category on the product page. `openProduct` runs this before it opens the
- * page, because `addToCart` reads name and picture from these controls. They may still show another
- * product.
+ * page, because these controls may still show another product.
  */
 export const showOnProductPage = (record: 'Data' | 'productos'): Steps => [
   modify(product.picture, 'src', input(record, 'URLS256')),
