@@ -54,7 +54,7 @@ function faultsOf(
     flows: { flow },
     pages: { 'pages/home': page, ...others },
   });
-  const missing = /^process .*: (no steps|nothing starts it)/;
+  const missing = /^(process .*: (no steps|nothing starts it)|controlIds: )/;
   return [...faults, ...check(definition, places, kept)].filter((line) => !missing.test(line));
 }
 
@@ -184,6 +184,18 @@ test('a step that nothing starts is reported, unless its file exports it as `kep
   ]);
   expect(faultsOf([], { handlers: alone })).toEqual(['flow/func_alone: nothing starts this step']);
   expect(faultsOf([run('func_alone')], { handlers: alone })).toEqual([]);
+});
+
+test('a control id that no page uses is reported', () => {
+  const { definition, places } = buildDefinition({ flows: {}, pages: {} });
+  expect(check(definition, places, [])).toContain('controlIds: no page has controls.cart.totals');
+});
+
+test('exported steps that no page and no flow runs are reported', () => {
+  const greet = [openLoader(), withId('func_alone', closeLoader())];
+  const flow: object = { greet };
+  expect(faultsOf([], flow)).toEqual(['flow: nothing runs the exported steps `greet`']);
+  expect(faultsOf(greet, flow)).toEqual([]);
 });
 
 test.each<[string, boolean, Step]>([

@@ -1,4 +1,4 @@
-import { collectControls, eventsOf } from './check/controls';
+import { collectControls, eventsOf, unusedNames } from './check/controls';
 import { namesOf } from './check/names';
 import { unmatchedValues } from './check/unmatchedValues';
 import { walker } from './check/walk';
@@ -87,6 +87,7 @@ export function check(
   const faults = new Set<string>();
   const fault = (place: string, what: string) => void faults.add(`${place}: ${what}`);
   const controls = collectControls(definition, (what) => fault('pages', what));
+  for (const name of unusedNames(controls)) fault('controlIds', `no page has ${name}`);
   const { walk, walked, opened } = walker(definition, controls, places, fault);
   const parts = { definition, places, fault, walk, walked, opened };
 

@@ -1,5 +1,5 @@
 import { configuration } from './configuration';
-import type { Process, Steps } from './dsl';
+import type { Process, Step, Steps } from './dsl';
 import { isUnused } from './ids';
 import type { ControlSource, PageSource, SideMenuSource } from './pageSource';
 import { processes, type Bodies, type ProcessKey } from './processes';
@@ -73,6 +73,18 @@ function firstHeading(control: PageSource | ControlSource): string | undefined {
   );
 }
 
+/** Reports exported steps that no page and no flow runs. */
+function findUnusedExports(flows: Sources['flows'], { steps, faults }: Written) {
+  // compares the inputs, because functions such as `withId` copy a step, but not its inputs
+  const used = new Set([...steps.values()].map(({ inputs }) => inputs));
+  for (const [file, flow] of Object.entries(flows))
+    for (const [name, exported] of Object.entries(flow)) {
+      const own = [exported].flat().filter((one?: Partial<Step>) => one?.function) as Step[];
+      if (own.length > 0 && !own.some(({ inputs }) => used.has(inputs)))
+        faults.push(`${file}: nothing runs the exported steps \`${name}\``);
+    }
+}
+
 export function buildDefinition({ flows, pages, sideMenu }: Sources) {
   const written: Written = { functions: {}, places: new Map(), steps: new Map(), faults: [] };
   const write = (flow: string) => writer(flow, written);
@@ -112,5 +124,6 @@ export function buildDefinition({ flows, pages, sideMenu }: Sources) {
     menus: sideMenu ? { sideMenu: write('sideMenu').data(sideMenu) } : {},
     pages: Object.fromEntries(named.map(([file, page]) => [page.id, write(file).data(page)])),
   } as BuildOrders;
+  findUnusedExports(flows, written);
   return { definition, kept, ...written };
 }

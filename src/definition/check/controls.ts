@@ -18,6 +18,10 @@ const names = new Map(
 /** Returns the name that flows use for a control, or its id if flows do not use the control. */
 export const nameOf = (id: string) => names.get(id) ?? id;
 
+/** Returns the names in `controlIds.ts` that no page uses for a control. */
+export const unusedNames = (controls: Controls) =>
+  [...names].flatMap(([id, name]) => (controls.has(id) ? [] : [name]));
+
 const childrenOf = (control: ControlRecord): ControlRecord[] => [
   ...((control.controls ?? []).filter((child) => typeof child !== 'string') as ControlRecord[]),
   ...(control.tag === 'page'
