@@ -1,7 +1,7 @@
 import type { CallableArgs } from '@/processor/types';
+import { signInToFirebaseWithApple } from '@/shell/auth/signInToFirebaseWithApple';
 
 import { completeSignIn } from './completeSignIn';
-import { signInToFirebaseWithApple } from './signInToFirebaseWithApple';
 
 export async function loginWithApple(args: CallableArgs) {
   const { callbacks, executeProcesses, functionId } = args;

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { identifyError, identifyState } from '@/processor/adapters/signInKits';
 import type { Callable } from '@/processor/types';
+import { signInToFirebaseWithFacebook } from '@/shell/auth/signInToFirebaseWithFacebook';
 import { signInToFirebaseWithGoogle } from '@/shell/auth/signInToFirebaseWithGoogle';
 import { firebaseServices } from '@/shell/platform/firebase';
 import { appleKit, facebookKit, googleKit } from '@/shell/platform/signInKits';
@@ -13,7 +14,6 @@ import { startApp } from '../../../test/startApp';
 import { loginWithApple } from './loginWithApple';
 import { buildLoginWithFacebook } from './loginWithFacebook';
 import { buildCallableLoginWithGoogle } from './loginWithGoogle';
-import { signInToFirebaseWithFacebook } from './signInToFirebaseWithFacebook';
 
 /** Replaces a module that would connect to Firebase on import. The test sets its services later. */
 jest.mock('@/shell/platform/firebase', () => ({ firebaseServices: {} }));

@@ -1,4 +1,4 @@
-import { FACEBOOK_LOGIN_CANCELLED } from '@/functions/signIn/signInToFirebaseWithFacebook';
+import { FACEBOOK_LOGIN_CANCELLED } from '@/shell/auth/signInToFirebaseWithFacebook';
 import { googleKit } from '@/shell/platform/signInKits';
 import type { UnknownRecord } from '@/shell/values';
 

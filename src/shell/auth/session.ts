@@ -1,7 +1,5 @@
 import type { User } from 'firebase/auth';
 
-import { signInToFirebaseWithApple } from '@/functions/signIn/signInToFirebaseWithApple';
-import { signInToFirebaseWithFacebook } from '@/functions/signIn/signInToFirebaseWithFacebook';
 import { ApplicationStoreActionTypes } from '@/shell/applicationStore/actions';
 import { applicationStore } from '@/shell/applicationStore/store';
 import { clientConfig } from '@/shell/backend/clientConfig';
@@ -16,6 +14,8 @@ import { deviceStorage } from '@/shell/storage';
 import { valueIsRecord } from '@/shell/values';
 
 import { buildSignInSession } from './buildSignInSession';
+import { signInToFirebaseWithApple } from './signInToFirebaseWithApple';
+import { signInToFirebaseWithFacebook } from './signInToFirebaseWithFacebook';
 import { signInToFirebaseWithGoogle } from './signInToFirebaseWithGoogle';
 
 /** Loaded lazily, because the GraphQL client is large and only developers need it, not shoppers. */

@@ -1,8 +1,8 @@
 import { useMemo, type PropsWithChildren } from 'react';
 import { Animated, Dimensions, StatusBar, useWindowDimensions } from 'react-native';
 
-import { signInToFirebaseWithFacebook } from '@/functions/signIn/signInToFirebaseWithFacebook';
 import { getI18nLocale, loadPlatformAccount, setRendererCurrentUser } from '@/shell/auth/session';
+import { signInToFirebaseWithFacebook } from '@/shell/auth/signInToFirebaseWithFacebook';
 import { signInToFirebaseWithGoogle } from '@/shell/auth/signInToFirebaseWithGoogle';
 import { showAlert } from '@/shell/platform/alert';
 import { firebaseServices } from '@/shell/platform/firebase';
