@@ -1,4 +1,7 @@
-/** Type checks, conversions and paths for values that come from outside the app's own code. */
+/**
+ * Type checks, conversions and paths for values that come from outside the app's own code. Some
+ * functions have two names, because both are known outside this project.
+ */
 
 export type Test = (value: unknown) => boolean;
 /** The type of a value that has passed the test. */
