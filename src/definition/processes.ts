@@ -1,3 +1,4 @@
+import { driverTexts } from './branches/addressRecord';
 import type { Process, Steps } from './dsl';
 
 /**
@@ -242,10 +243,9 @@ export const processes = {
       'distancia',
       'latitude',
       'longitude',
-      'notas',
-      'referencias',
+      ...driverTexts.map(({ page }) => page),
     ],
-    optional: ['customData', 'distancia', 'direccionID', 'notas', 'referencias'],
+    optional: ['customData', 'distancia', 'direccionID', ...driverTexts.map(({ page }) => page)],
     callbacks: ['Guardado'],
     shopperOnly: true,
   },

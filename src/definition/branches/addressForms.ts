@@ -31,11 +31,13 @@ import {
   when,
 } from '../steps';
 
+import { addressTexts } from './addressRecord';
 import {
   DISTANCE,
   emptyFields,
   makeCurrent,
   saveAddress,
+  textsForPage,
   typedFields,
   withinReach,
   type Fields,
@@ -51,11 +53,7 @@ const NEW_ADDRESS = 'id nuevo';
 
 // ---------- the form with a movable map
 
-const sheet = {
-  label: addressForm.sheetLabel,
-  notes: addressForm.sheetNotes,
-  references: addressForm.sheetReferences,
-};
+const sheet: Fields = addressForm;
 
 export const showAddressForm = withId(
   'func_jnuGCxBWqVZyoaAydVH7kA',
@@ -91,6 +89,7 @@ export const saveAddressForm = withId(
 );
 
 function saveEdited() {
+  const corrected = { direccion, ...position, ...textsForPage(sheet) };
   return inOrder(
     [
       withinReach({
@@ -111,24 +110,16 @@ function saveEdited() {
       makeCurrent({ id: 'func_uNgoVCBh91RarY2FaWGybg', direccion, position, fields: sheet }),
     ],
     [
-      as('corrected', buildRecord({ direccion, ...position, ...textsOf(sheet) })),
+      as('corrected', buildRecord(corrected)),
       closeLoader(),
       closeSheet,
       ...emptyFields(sheet),
       back(),
-      ...showCorrected(),
+      // shows the corrected values on the saved address's page, which still has the old ones
+      ...Object.keys(corrected).map((name) => set(name, out('corrected', name))),
+      run('func_pPFT6CNdXpC9pGCxGitnGE'),
     ],
   );
-}
-
-/** Shows the corrected values on the saved address's page, which still has the old ones. */
-function showCorrected(): Steps {
-  return [
-    ...['direccion', 'latitude', 'longitude', 'etiqueta', 'notas', 'referencias'].map((name) =>
-      set(name, out('corrected', name)),
-    ),
-    run('func_pPFT6CNdXpC9pGCxGitnGE'),
-  ];
 }
 
 function saveNew() {
@@ -166,11 +157,7 @@ function saveNew() {
 
 // ---------- the form of a saved address
 
-const form = {
-  label: savedAddress.label,
-  notes: savedAddress.notes,
-  references: savedAddress.references,
-};
+const form: Fields = savedAddress;
 
 export const showSavedAddress = withId(
   'func_pPFT6CNdXpC9pGCxGitnGE',
@@ -201,10 +188,10 @@ export const addressContext = Object.fromEntries(
  * refills its fields from them when the member returns.
  */
 export const correctOnMap: Steps = [
-  ...Object.entries(textsOf(form)).map(([name, text]) => set(name, text)),
+  ...Object.entries(textsForPage(form)).map(([name, text]) => set(name, text)),
   withId(
     'func_cAZMtyai1woPMYYZr4e6DS',
-    push(pages.addressForm, { ...addressContext, ...textsOf(form) }),
+    push(pages.addressForm, { ...addressContext, ...textsForPage(form) }),
   ),
 ];
 
@@ -283,18 +270,8 @@ function showPlace(map: string, text: string, latitudeId?: string): Steps {
   ];
 }
 
-function showFields({ label, notes, references }: Fields): Steps {
-  return [
-    modify(notes, 'value', input('notas')),
-    modify(references, 'value', input('referencias')),
-    modify(label, 'value', input('etiqueta')),
-  ];
-}
-
-/** Returns the typed texts. The keys are the names of the page values that hold them. */
-function textsOf(fields: Fields) {
-  const { nombre: etiqueta, notes: notas, referencias } = typedFields(fields);
-  return { etiqueta, notas, referencias };
+function showFields(fields: Fields): Steps {
+  return addressTexts.map(({ saved, page }) => modify(fields[saved], 'value', input(page)));
 }
 
 /** Creates the id of a new address only once: a retry must not save the address a second time. */

@@ -34,7 +34,7 @@ import {
   when,
 } from '../steps';
 
-import type { SavedAddress } from './addressRecord';
+import { driverTexts, mapTexts, type SavedAddress } from './addressRecord';
 
 const { address, body, edit, empty, failed, heading, label, list, mark, remove } =
   controls.addresses;
@@ -45,8 +45,7 @@ export const itemPlace = {
   direccion: place('direccion'),
   latitude: place('latitude'),
   longitude: place('longitude'),
-  notas: place('notes'),
-  referencias: place('referencias'),
+  ...mapTexts(driverTexts, ({ saved, page }) => [page, place(saved)]),
 };
 
 export const chooseAddress = withId(

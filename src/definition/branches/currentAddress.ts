@@ -5,6 +5,7 @@ import { call, input, out, runCallback, withCustomName, withId, type Steps } fro
 import { processes, type Bodies } from '../processes';
 import { askToTryAgain, ifEmpty, saveForMember, when } from '../steps';
 
+import { driverTexts, mapTexts } from './addressRecord';
 import { branchValues } from './branch';
 
 const NEAREST = 'func_fgACK9UA8Xj68LFMhKh58F';
@@ -55,9 +56,8 @@ function setMemberAddress() {
       latitude: input('latitude'),
       longitude: input('longitude'),
       direccion_default: input('direccionID'),
-      // the notes and references are stored with the member, because each order copies them
-      direccionNotas: input('notas'),
-      direccionReferencias: input('referencias'),
+      // the texts for the driver are stored with the member, because each order copies them
+      ...mapTexts(driverTexts, ({ page, member }) => [member, input(page)]),
     },
     [
       setAppValue({ key: 'sucursal', value: out(NEAREST, 'division') }),

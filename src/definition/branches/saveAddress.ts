@@ -26,7 +26,7 @@ import {
   type Stage,
 } from '../steps';
 
-import type { SavedAddress } from './addressRecord';
+import { addressTexts, driverTexts, mapTexts, type SavedAddress } from './addressRecord';
 import type { Branch } from './branchRecord';
 
 /** The stages that all address forms use to save an address. */
@@ -106,24 +106,22 @@ function isNear({ branch, ids = {} }: Reach): Stage {
 
 // ---------- the address itself
 
-/** Control ids of a form's fields. */
-export interface Fields {
-  label: string;
-  notes: string;
-  references: string;
-}
+/** The fields of a form. Each has the name of its text in the saved address. */
+export type Fields = Record<(typeof addressTexts)[number]['saved'], string>;
 
 /** Returns "" for an empty field: without a value, saving would keep the old text. */
 const textIn = (field: string) => template('${text}', { text: control(field, 'value') });
 
-export const typedFields = ({ label, notes, references }: Fields) => ({
-  nombre: textIn(label),
-  notes: textIn(notes),
-  referencias: textIn(references),
-});
+/** The typed texts, under their names in the saved address. */
+export const typedFields = (fields: Fields) =>
+  mapTexts(addressTexts, ({ saved }) => [saved, textIn(fields[saved])]);
 
-export const emptyFields = ({ label, notes, references }: Fields): Steps =>
-  [references, notes, label].map((field) => modify(field, 'value'));
+/** The same texts, under the names of the page values that hold them. */
+export const textsForPage = (fields: Fields) =>
+  mapTexts(addressTexts, ({ saved, page }) => [page, textIn(fields[saved])]);
+
+export const emptyFields = (fields: Fields): Steps =>
+  addressTexts.map(({ saved }) => modify(fields[saved], 'value'));
 
 interface Save {
   /** Fixed id of the step that saves the address. */
@@ -174,8 +172,7 @@ export const makeCurrent =
           customData: 'ok',
           direccion,
           ...position,
-          notas: textIn(fields.notes),
-          referencias: textIn(fields.references),
+          ...mapTexts(driverTexts, ({ saved, page }) => [page, textIn(fields[saved])]),
           ...more,
         },
         { Guardado: then },

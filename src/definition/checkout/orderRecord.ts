@@ -1,3 +1,4 @@
+import { driverTexts, mapTexts } from '../branches/addressRecord';
 import type { Branch } from '../branches/branchRecord';
 import { concat, randomNumber } from '../builtInFunctions';
 import { controls } from '../controlIds';
@@ -47,8 +48,7 @@ type OfMember = (key: ShownKey) => Value;
 export const orderDetails = (cart: Value, member: OfMember) => ({
   'Cliente name': memberName,
   'Cliente telefono': memberPhone,
-  direccionNotas: member('direccionNotas'),
-  direccionReferencias: member('direccionReferencias'),
+  ...mapTexts(driverTexts, ({ member: key }) => [key, member(key)]),
   Productos: cart,
   ...mapValues(wordFields, (field) => control(field, 'value')),
   TarjetaClub: control(confirmation.clubCard, 'src'),

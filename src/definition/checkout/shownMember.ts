@@ -1,3 +1,4 @@
+import { driverTexts } from '../branches/addressRecord';
 import { controls } from '../controlIds';
 import {
   compute,
@@ -29,8 +30,6 @@ export const changeOrderAddress: Steps = [
 const SHOWN = [
   'brand',
   'direccion',
-  'direccionNotas',
-  'direccionReferencias',
   'distancia',
   'latitude',
   'longitude',
@@ -38,6 +37,7 @@ const SHOWN = [
   'recogerTienda',
   'sucursal',
   'sucursal nombre',
+  ...driverTexts.map(({ member }) => member),
 ] as const satisfies readonly MemberKey[];
 
 export type ShownKey = (typeof SHOWN)[number];

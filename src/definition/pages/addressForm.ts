@@ -1,5 +1,6 @@
 import { saveAddressForm, showAddressForm } from '../branches/addressForms';
 import { followFormMap } from '../branches/addressPicking';
+import { addressTexts } from '../branches/addressRecord';
 import { whenAddressIsKnown } from '../branches/position';
 import { toggleBottomMenu } from '../builtInFunctions';
 import {
@@ -21,7 +22,7 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { closeSheet, ifEmpty, modify, openLoader, set, when } from '../steps';
 
-const { address, map, selectLocation, sheetAddress, sheetLabel, sheetNotes, sheetReferences } =
+const { address, map, nombre, notes, referencias, save, selectLocation, sheetAddress } =
   controls.addressForm;
 
 /** For a new address, clears the texts that were typed for the last one. */
@@ -30,7 +31,7 @@ const emptyFields: Steps = [
     input('direcciones_guardadas'),
     '!=',
     true,
-    [sheetLabel, sheetNotes, sheetReferences].map((id) => modify(id, 'value', '')),
+    addressTexts.map(({ saved }) => modify(controls.addressForm[saved], 'value', '')),
   ),
 ];
 
@@ -89,35 +90,33 @@ export const page: PageSource = {
       id: sheetAddress,
       hint: 'Calle y número',
       icon: 'place',
-      next: sheetLabel,
+      next: nombre,
       events: [on('onChange', set('direccion', event()))],
     }),
     field({
-      id: sheetLabel,
+      id: nombre,
       hint: 'Nombre, ej. Casa',
       icon: 'bookmark_border',
-      next: sheetNotes,
+      next: notes,
       margin: [12, 0, 0, 0],
     }),
     field({
-      id: sheetNotes,
+      id: notes,
       hint: 'Notas, ej. tocar el timbre',
       icon: 'edit',
-      next: sheetReferences,
+      next: referencias,
       margin: [12, 0, 0, 0],
     }),
     field({
-      id: sheetReferences,
+      id: referencias,
       hint: 'Referencias, ej. portón azul',
       icon: 'explore',
-      submit: controls.addressForm.save,
+      submit: save,
       margin: [12, 0, 0, 0],
     }),
     button('Guardar dirección', {
       margin: [16, 0, 4, 0],
-      ...pressedByEnter(controls.addressForm.save, [
-        whenAddressIsKnown(map, [openLoader(), saveAddressForm]),
-      ]),
+      ...pressedByEnter(save, [whenAddressIsKnown(map, [openLoader(), saveAddressForm])]),
     }),
   ),
 };

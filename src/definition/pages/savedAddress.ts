@@ -19,7 +19,7 @@ import { pages } from '../pageIds';
 import type { PageSource } from '../pageSource';
 import { openLoader } from '../steps';
 
-const { address, label, map, notes, references, save } = controls.savedAddress;
+const { address, map, nombre, notes, referencias, save } = controls.savedAddress;
 
 export const page: PageSource = {
   id: pages.savedAddress,
@@ -62,7 +62,7 @@ export const page: PageSource = {
         ),
         ...namedField('Nombre', {
           top: 20,
-          id: label,
+          id: nombre,
           hint: 'Ej. Casa',
           icon: 'bookmark_border',
           next: notes,
@@ -72,11 +72,11 @@ export const page: PageSource = {
           id: notes,
           hint: 'Ej. tocar el timbre',
           icon: 'edit',
-          next: references,
+          next: referencias,
         }),
         ...namedField('Referencias', {
           top: 16,
-          id: references,
+          id: referencias,
           hint: 'Ej. portón azul, entre calles',
           icon: 'explore',
           submit: save,

@@ -12,7 +12,8 @@ import { control, input, newUuid, out, withId, type Steps, type Value } from '..
 import { askToTryAgain, back, closeLoader, closeSheet, inOrder, when } from '../../steps';
 
 const { formA, formB, formC, formD, formE, formF } = controls.archive;
-const fields: Fields = { label: formA, notes: formB, references: formC };
+// texts that are newer than these forms are read from the form in use
+const fields: Fields = { ...controls.addressForm, nombre: formA, notes: formB, referencias: formC };
 
 const direccion = input('Direccion');
 const position = { latitude: input('latitud'), longitude: input('longitude') };
@@ -78,7 +79,7 @@ const second = withId(
   'Viene de la coleccion de direcciones guardadas',
 );
 
-const oldest: Fields = { label: formA, notes: formE, references: formF };
+const oldest: Fields = { ...fields, notes: formE, referencias: formF };
 const typedAddress = control(formD, 'value');
 
 const third = inOrder(
