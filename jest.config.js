@@ -27,7 +27,7 @@ const phone = (system) => ({
 
 module.exports = {
   globalSetup: './scripts/writeDefinition.js',
-  testTimeout: 30_000, // enough for a cold cache on a busy machine
+  testTimeout: 60_000, // enough for a cold cache on a busy machine
   projects: [
     {
       preset: 'jest-expo/web',

@@ -124,7 +124,7 @@ test('signing out ends the listeners on the member’s own data', async () => {
 });
 
 test('a client that started before the cloud connects as soon as the cloud is running', async () => {
-  const port = 20_000 + (process.pid % 20_000);
+  const port = 20_000 + (process.pid % 12_000); // the system uses higher ports by itself
   const early = await testClient({ port });
   const { until } = follow(early.at('Tiendas/7120/sucursal'));
   const firstTryFails = 300;

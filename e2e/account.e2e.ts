@@ -112,15 +112,17 @@ for (const isSaving of [false, true])
     await older.bringToFront();
     await signIn(older, 'ana');
     await see(older, 'Buscar productos', 'Ofertas de la semana');
+    await newer.bringToFront();
+    await openAccount(newer);
     if (isSaving) {
+      await older.bringToFront();
       await openAccount(older);
       await tap(older, memberOf(shop, 'ana@velmora.test')!.name);
       await type(older, 'Teléfono', '5512345678');
       shop.cloud.faults.add({ path: memberPath('ana/phone'), answer: 'silence', times: 1 });
-      await tap(older, 'Guardar');
+      await tap(older, 'Guardar'); // fails after 15 seconds, with an alert that covers the page
+      await newer.bringToFront();
     }
-    await newer.bringToFront();
-    await openAccount(newer);
     await tap(newer, 'Cerrar sesión');
     await signInAgain(newer, 'bruno');
     await see(newer, 'Calle Lago 10');

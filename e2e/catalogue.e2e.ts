@@ -173,9 +173,10 @@ test('in landscape orientation the menu scrolls to its last entry', async () => 
   };
   assert.ok((await bottom()) > 390);
   await page.mouse.move(300, 200);
-  await page.mouse.wheel(0, 600);
-  await page.waitForTimeout(300);
-  assert.ok((await bottom()) < 390);
+  await until(async () => {
+    await page.mouse.wheel(0, 600); // scrolls the page instead if the menu is still sliding in
+    return (await bottom()) < 390;
+  });
 });
 
 test('a recently viewed product shows as sold out if a new address changes the branch', async () => {

@@ -199,8 +199,18 @@ test('a tap on a map or slider inside a pressable card does not press the card',
 test('leaving the page while its map zooms causes no error', async () => {
   const page = await shop.phone();
   await draw(page, { id: 'map', tag: 'map', style: box });
+  // the page itself has to notice the zoom, because it only takes a quarter of a second
+  const zooms = page.evaluate(
+    () =>
+      new Promise<void>((resolve, reject) => {
+        setTimeout(reject, 30_000, new Error('The map does not zoom'));
+        const look = () => document.querySelector('.leaflet-zoom-anim') && resolve();
+        const changes = { subtree: true, attributeFilter: ['class'] };
+        new MutationObserver(look).observe(document.body, changes);
+      }),
+  );
   await page.locator('.leaflet-container').dblclick();
-  await page.locator('.leaflet-zoom-anim').waitFor({ state: 'attached' });
+  await zooms;
   await draw(page);
   await page.waitForTimeout(300); // an error would occur when the zoom ends
 });

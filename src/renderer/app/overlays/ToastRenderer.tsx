@@ -27,7 +27,9 @@ export function ToastRenderer() {
   useEffect(() => {
     if (!toast) return undefined;
     announce(toast.message);
-    const timer = setTimeout(() => setToast(undefined), DURATIONS[toast.duration]);
+    // Keeps a newer toast, which may not be drawn yet on a busy phone.
+    const end = () => setToast((latest) => (latest === toast ? undefined : latest));
+    const timer = setTimeout(end, DURATIONS[toast.duration]);
     return () => clearTimeout(timer);
   }, [toast]);
 

@@ -63,14 +63,19 @@ test('an ad that is not available reports one error and closes', async () => {
 test('a toast disappears by itself, and a new one shows for its full time', async () => {
   await renderPages({ pages });
   jest.useFakeTimers();
-  const toast = (message: string) =>
-    act(() => showToast({ message, duration: 'short', gravity: 'bottom' }));
+  const toast = (message: string, drawnAfter = 0) =>
+    act(() => {
+      showToast({ message, duration: 'short', gravity: 'bottom' });
+      jest.advanceTimersByTime(drawnAfter);
+    });
   toast('Agregado al carrito');
   act(() => jest.advanceTimersByTime(1500));
   toast('Sin stock');
   act(() => jest.advanceTimersByTime(1500));
   expect(screen.getByRole('status').textContent).toBe('Sin stock');
-  act(() => jest.advanceTimersByTime(1500));
+  toast('Sucursal cerrada', 1000); // the time of the previous toast ends before this one is drawn
+  expect(screen.getByRole('status').textContent).toBe('Sucursal cerrada');
+  act(() => jest.advanceTimersByTime(2000));
   expect(screen.getByRole('status').textContent).toBe('');
   jest.useRealTimers();
 });
