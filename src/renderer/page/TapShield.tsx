@@ -1,10 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-
-import { useHasPassed } from '@/shell/useHasPassed';
 
 /** In ms, long enough for three quick taps on one button. */
 const ROW_OF_TAPS = 350;
+const STEP = 50;
 
 const takeTap = () => true;
 
@@ -14,7 +13,19 @@ const takeTap = () => true;
  * order. Further taps do not prolong that time, because they may be meant for the new page.
  */
 export function TapShield() {
-  const [end] = useState(() => Date.now() + ROW_OF_TAPS);
-  if (useHasPassed(end)) return null;
+  const [isOver, setIsOver] = useState(false);
+  // Counts steps instead of reading the clock: while a slow phone is busy, the taps wait, too, and
+  // only arrive afterwards.
+  useEffect(() => {
+    let passed = 0;
+    const timer = setInterval(() => {
+      passed += STEP;
+      if (passed < ROW_OF_TAPS) return;
+      clearInterval(timer);
+      setIsOver(true);
+    }, STEP);
+    return () => clearInterval(timer);
+  }, []);
+  if (isOver) return null;
   return <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={takeTap} />;
 }

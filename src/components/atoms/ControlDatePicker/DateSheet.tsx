@@ -2,6 +2,7 @@ import { Modal, StyleSheet, TouchableHighlight, View } from 'react-native';
 
 import { wantsLessMotion } from '@/shell/platform/reducedMotion';
 
+import { useOpenSheet } from '../ControlModal/openSheets';
 import { useBackToClose } from '../ControlModal/useBackToClose';
 import { ControlText } from '../ControlText';
 
@@ -33,6 +34,7 @@ function Row({ text, color, onPress }: { text: string; color?: string; onPress: 
 
 /** A sheet with the picker and two buttons. Only "Done" accepts the picked date. */
 export function DateSheet({ onDone, onCancel, ...wheel }: Props) {
+  useOpenSheet();
   useBackToClose(onCancel);
   return (
     <Modal

@@ -1,17 +1,17 @@
 import { Modal, type ModalProps } from 'react-native';
 
+import { useOpenSheet } from './openSheets';
+
 export type ControlModalProps = Pick<
   ModalProps,
   'animationType' | 'transparent' | 'visible' | 'children'
 >;
 
-export const ControlModal = ({
-  animationType,
-  transparent,
-  visible,
-  children,
-}: ControlModalProps) => (
-  <Modal animationType={animationType} transparent={transparent} visible={visible}>
-    {children}
-  </Modal>
-);
+export function ControlModal({ animationType, transparent, visible, children }: ControlModalProps) {
+  useOpenSheet(visible);
+  return (
+    <Modal animationType={animationType} transparent={transparent} visible={visible}>
+      {children}
+    </Modal>
+  );
+}

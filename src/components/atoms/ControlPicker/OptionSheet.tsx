@@ -2,6 +2,7 @@ import { FlatList, Modal, Pressable, StyleSheet, View } from 'react-native';
 
 import { usePaletteColor } from '@/renderer/style/styleHooks';
 
+import { useOpenSheet } from '../ControlModal/openSheets';
 import { useBackToClose } from '../ControlModal/useBackToClose';
 import { ControlText } from '../ControlText';
 import { ControlTouchableOpacity } from '../ControlTouchableOpacity';
@@ -35,6 +36,7 @@ const firstShown = (options: Option[], chosen?: Option) =>
   Math.max(0, (chosen ? options.indexOf(chosen) : 0) - 5);
 
 export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props) {
+  useOpenSheet();
   useBackToClose(onClose);
   const getColor = usePaletteColor();
   const color = getColor('black', 900);
