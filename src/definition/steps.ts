@@ -24,15 +24,19 @@ import {
   appValue,
   as,
   call,
+  compute,
   control,
   currentPage,
   entryVar,
   entryVars,
+  event,
   mapValues,
   now,
   object,
   out,
   pairs,
+  platformOS,
+  returnValue,
   run,
   self,
   step,
@@ -234,16 +238,23 @@ export const saveIfMissing = (
   );
 
 const ROW_REMOVED = 'renglon quitado';
-/** Stores the time at which a row was removed from a list, for `ignoreDoubleTap`. */
-export const recordRowRemoval = setAppValue({ key: ROW_REMOVED, value: now });
+/**
+ * When the shopper pressed the button, which can be long before the steps run if a browser is busy.
+ * On phones this is the current time, because React Native clears its events before the steps run.
+ */
+const pressTime = compute(
+  when(platformOS, '==', 'web', [returnValue(event('timeStamp'))], [returnValue(now)]),
+);
+/** Stores when the shopper pressed to remove a row from a list, for `ignoreDoubleTap`. */
+export const recordRowRemoval = setAppValue({ key: ROW_REMOVED, value: pressTime });
 /**
  * Runs steps that remove a row from a list, except for the second tap of a double tap: this tap
  * would remove the next row, which has moved under the finger.
  */
 export const ignoreDoubleTap = (...steps: Steps) =>
   runScript(
-    "if (!(Math.abs(args.now - args.removed) < 300)) corvane.fn.callCallback('first');",
-    { now, removed: appValue(ROW_REMOVED) },
+    "if (!(Math.abs(args.pressed - args.removed) < 300)) corvane.fn.callCallback('first');",
+    { pressed: pressTime, removed: appValue(ROW_REMOVED) },
     { first: steps },
   );
 

@@ -100,6 +100,7 @@ test.each([
   await runFlow(steps, {
     member: { conektaID: 'cus_1', 'pago default': 'efectivo' },
     item: { id: '0', data: { id: 'src_1' } },
+    event: { timeStamp: 1 },
     services: { 'Eliminar Tarjeta': deleted },
   });
   expect(deleted).toHaveBeenCalledTimes(times);

@@ -6,6 +6,8 @@ import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { TransitionRenderer } from '@/renderer/routing/TransitionRenderer';
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 
+import { TapShield } from './TapShield';
+
 const RISING = { type: 'SlideTop', speed: 'Fast' };
 const AT_THE_BOTTOM = {
   position: 'absolute',
@@ -16,7 +18,10 @@ const AT_THE_BOTTOM = {
   zIndex: overlayZIndexes.bottomMenu,
 };
 
-/** Shows the page's bottom sheet. The part of the page that it does not cover stays usable. */
+/**
+ * Shows the page's bottom sheet. The part of the page that it does not cover stays usable. At first
+ * the sheet ignores taps: its button to save is often where the button was that opens the sheet.
+ */
 export function BottomMenuSheetWrapperRenderer({
   page,
   children,
@@ -27,6 +32,7 @@ export function BottomMenuSheetWrapperRenderer({
   return (
     <TransitionRenderer transition={RISING} style={{ ...AT_THE_BOTTOM, height }}>
       {children}
+      <TapShield />
     </TransitionRenderer>
   );
 }

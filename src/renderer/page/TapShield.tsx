@@ -8,9 +8,10 @@ const STEP = 50;
 const takeTap = () => true;
 
 /**
- * Ignores taps for a moment after a page has opened or a dialog has closed. Of several quick taps
- * on a button, the last ones would otherwise hit whatever appears in its place, and might place the
- * order. Further taps do not prolong that time, because they may be meant for the new page.
+ * Ignores taps for a moment after a page, sheet or dialog has opened, or a dialog has closed. Of
+ * several quick taps on a button, the last ones would otherwise hit whatever appears in its place,
+ * and might place the order. Further taps do not prolong that time, because they may be meant for
+ * what has opened.
  */
 export function TapShield() {
   const [isOver, setIsOver] = useState(false);

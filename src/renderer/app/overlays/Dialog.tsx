@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
+import { TapShield } from '@/renderer/page/TapShield';
 import { useLayerFocus } from '@/renderer/page/useLayerFocus';
 import { useOverlayShadow, usePaletteColor } from '@/renderer/style/styleHooks';
 
@@ -31,7 +32,10 @@ function Button({ text, onPress, isSoft }: DialogButton) {
   );
 }
 
-/** A modal dialog. The page behind it stays visible but cannot be pressed. */
+/**
+ * A modal dialog. The page behind it stays visible but cannot be pressed. At first the dialog
+ * ignores taps, so that a double tap on the button that opens it does not answer it unread.
+ */
 export function Dialog({ title, description, buttons, children }: PropsWithChildren<Props>) {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
@@ -69,6 +73,7 @@ export function Dialog({ title, description, buttons, children }: PropsWithChild
           </View>
         </View>
       </Render.KeyboardAvoidingView>
+      <TapShield />
     </View>
   );
 }
