@@ -1,5 +1,5 @@
 import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { availableParallelism, tmpdir } from 'node:os';
 import path from 'node:path';
 
 import { findChromium, installPackages, root, run } from './tools.mjs';
@@ -58,8 +58,9 @@ if (check('web build', 'tsx', ['e2e/build.ts'])) {
     ...['--test-reporter=spec', '--test-reporter-destination=stdout'],
     ...['--test-reporter=tap', `--test-reporter-destination=${browserReport}`],
   ];
-  // runs at most four files at a time: with more browsers, pages get so slow that tests time out
-  const together = '--test-concurrency=4';
+  // Runs four to eight files at a time. With many more browsers than processor cores, pages would get
+  // so slow that tests time out. Fewer would waste time, because many tests wait for a timeout.
+  const together = `--test-concurrency=${Math.min(8, Math.max(4, availableParallelism()))}`;
   tests('browser', 'tsx', ['--test', together, ...reporters, ...files], browserReport, (report) =>
     ['pass', 'fail'].map((word) =>
       Number(new RegExp(`^# ${word} (\\d+)`, 'm').exec(report)?.[1] ?? 0),
