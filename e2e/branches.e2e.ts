@@ -13,7 +13,6 @@ import {
   openHome,
   openShopFor,
   see,
-  shown,
   signIn,
   tap,
   tapQuickly,
@@ -29,13 +28,6 @@ const savedAddresses = (member: string) =>
     string,
     Record<string, unknown>
   >;
-
-/** Taps twice, and leaves enough time for a dialog or sheet to open in between. */
-async function doubleTap(page: Page, x: number, y: number) {
-  await page.touchscreen.tap(x, y);
-  await page.waitForTimeout(200);
-  await page.touchscreen.tap(x, y);
-}
 
 test('changing the branch changes the prices and empties the cart', async () => {
   const page = await openHome(shop, 'ana');
@@ -62,19 +54,6 @@ test('changing the branch changes the prices and empties the cart', async () => 
   assert.equal(await page.getByText('$25.00', { exact: true }).count(), 0);
   const { sucursal, 'sucursal nombre': name } = memberData('ana');
   assert.deepEqual([sucursal, name], ['7125', 'Velmora Norte']);
-});
-
-test('a double tap on a branch does not answer the question that it opens', async () => {
-  const page = await openHome(shop, 'ana', { viewport: { width: 360, height: 640 } });
-  await tap(page, 'Velmora Centro');
-  await tap(page, 'Velmora Lago');
-  // on this small screen, "Si" covers the branch
-  const { x, y } = (await shown(page, 'Si').boundingBox())!;
-  await tap(page, 'No');
-  await tap(page, 'Sucursales'); // waits until the page accepts taps
-  await doubleTap(page, x, y);
-  await tap(page, 'No');
-  assert.equal(memberData('ana')['sucursal nombre'], 'Velmora Centro');
 });
 
 test('the list of branches shows which ones are open, and open ones show their details', async () => {
@@ -245,21 +224,6 @@ test('moving the map changes the address that is saved', async () => {
   const { direccion, latitude } = memberData('ana');
   assert.equal(direccion, 'Calle Nueva 3');
   assert.ok(Number(latitude) < 21.0075, 'the map was moved to the south');
-});
-
-test('a double tap that opens the form for an address does not save it yet', async () => {
-  const geolocation = { latitude: 21.009, longitude: -100.995 };
-  const page = await openHome(shop, 'ana', { geolocation, permissions: ['geolocation'] });
-  const saved = savedAddresses('ana');
-  await tap(page, 'Calle Casa 10');
-  await tap(page, 'Agregar dirección');
-  await tap(page, 'Usar mi ubicación');
-  await shown(page, 'Seleccionar ubicación').tap({ trial: true }); // waits until it accepts taps
-  // "Guardar dirección" appears in the same place
-  const { x, y } = (await shown(page, 'Seleccionar ubicación').boundingBox())!;
-  await doubleTap(page, x, y);
-  await tap(page, 'Guarda tu dirección');
-  assert.deepEqual(savedAddresses('ana'), saved);
 });
 
 test('an address lookup that failed on the map can be repeated', async () => {

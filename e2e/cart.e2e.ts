@@ -18,7 +18,6 @@ import {
   signIn,
   storedAt,
   tap,
-  tapQuickly,
 } from './shopper';
 
 const { cart, home, product } = controls;
@@ -271,41 +270,4 @@ test('the cart can be searched by name while the on-screen keyboard is open', as
   await field.fill('desp');
   await tap(page, 'DESPENSA BASICA');
   await see(page, 'Actualizar');
-});
-
-test('several quick taps on "Continuar" open only one page and place no order', async () => {
-  const page = await openHome(shop, 'ana');
-  await tap(page, 'ARROZ 1 KG');
-  await tap(page, 'Agregar');
-  await see(page, 'Agregado al carrito');
-  await controlOf(page, home.cart).tap();
-  await see(page, '$87.00');
-  await tapQuickly(page, 'Continuar', 4);
-  await see(page, 'Tu pedido');
-  await tap(page, 'Entrega dentro de 2 horas'); // waits until the page accepts taps
-  assert.equal(await page.getByText('Confirma tu pedido').count(), 0);
-});
-
-test('a double tap on the bin of a line removes only this line, even on a busy phone', async () => {
-  const page = await openHome(shop, 'ana');
-  const [[id, line] = ['', undefined]] = Object.entries(PARCELS);
-  await fillCart(page, { ...PARCELS, [`${id}2`]: { ...line, Nombre: 'OTRA DESPENSA' } });
-  await controlOf(page, home.cart).tap();
-  await see(page, 'OTRA DESPENSA', '$600.00');
-  const bin = page.locator(`[data-control-id$="${cart.remove}"] > *`).first();
-  await bin.tap({ trial: true }); // waits until the page accepts taps
-  const { x, y, width, height } = (await bin.boundingBox())!;
-  const tapBin = () => page.touchscreen.tap(x + width / 2, y + height / 2);
-  await page.evaluate(() => {
-    const keepBusy = () => {
-      const end = performance.now() + 500;
-      while (performance.now() < end);
-    };
-    addEventListener('click', () => setTimeout(keepBusy), { capture: true, once: true });
-  });
-  const first = tapBin();
-  await page.waitForTimeout(150);
-  await Promise.all([first, tapBin()]);
-  await see(page, 'Producto eliminado', '$300.00');
-  assert.equal(Object.keys(await storedAt(page, 'CARRITO')).length, 1);
 });

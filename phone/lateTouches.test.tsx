@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { AppStateConstants } from '@/shell/appState/constants';
 
@@ -10,6 +10,7 @@ function isReachable(text: string) {
   while (view && !view.props.onStartShouldSetResponderCapture?.()) view = view.parent;
   return !view;
 }
+const waitUntilReachable = (text: string) => waitFor(() => expect(isReachable(text)).toBe(true));
 
 test('a touch that a busy phone reports late presses nothing beneath a new page or the loader', async () => {
   const { Pages, store } = await prepareApp({
@@ -35,14 +36,16 @@ test('a touch that a busy phone reports late presses nothing beneath a new page 
     return isReachable('Continuar');
   };
   const order = { pageId: 'order' };
-  expect(isReachable('Continuar')).toBe(true);
+  await waitUntilReachable('Continuar');
   expect(isReachableAfter(AppStateConstants.LOADING_PAGE_REQUEST_OPEN)).toBe(false);
-  expect(isReachableAfter(AppStateConstants.LOADING_PAGE_REQUEST_CLOSE)).toBe(true);
+  send(AppStateConstants.LOADING_PAGE_REQUEST_CLOSE);
+  await waitUntilReachable('Continuar');
   expect(isReachableAfter(AppStateConstants.ROUTING_PUSH, order)).toBe(false);
-  expect(isReachableAfter(AppStateConstants.ROUTING_GO_BACK)).toBe(true);
+  send(AppStateConstants.ROUTING_GO_BACK);
+  await waitUntilReachable('Continuar');
 
   // phones draw a list of options above all pages, also above one that a notification opens
   fireEvent.press(country);
   send(AppStateConstants.ROUTING_PUSH, order);
-  expect(isReachable('México')).toBe(true);
+  await waitUntilReachable('México');
 });

@@ -219,8 +219,10 @@ export interface Text extends ControlBase<'text', 'onPress' | 'onLoad'> {
 }
 export interface Button extends ControlBase<'button', 'onPress' | 'onLongPress' | 'onLoad'> {
   text?: unknown;
+  isGuarded?: Flag; // costs money or data, so it ignores taps for a second after the page has changed
 }
 export interface Icon extends ControlBase<'icon', 'onPress' | 'onLoad'> {
+  isGuarded?: Flag; // as in `Button`
   src?: {
     name: string /* Material names with "_", such as "star_border" */;
     family?: string; /* "material" (default), "FontAwesome" or "Feather" */

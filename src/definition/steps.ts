@@ -11,7 +11,6 @@ import {
   pushWindow,
   replaceTopPage,
   replaceWindow,
-  setAppValue,
   setPageValue,
   setUserCustomData,
   stringInterpolation,
@@ -21,22 +20,16 @@ import {
 } from './builtInFunctions';
 import type { ControlProperty, ItemProperty } from './controlRecords';
 import {
-  appValue,
   as,
   call,
-  compute,
   control,
   currentPage,
   entryVar,
   entryVars,
-  event,
   mapValues,
-  now,
   object,
   out,
   pairs,
-  platformOS,
-  returnValue,
   run,
   self,
   step,
@@ -235,27 +228,6 @@ export const saveIfMissing = (
   setUserCustomData(
     { values: object(values), onlyMissing: true },
     { then, error: otherwise, notLoggedIn: otherwise },
-  );
-
-const ROW_REMOVED = 'renglon quitado';
-/**
- * When the shopper pressed the button, which can be long before the steps run if a browser is busy.
- * On phones this is the current time, because React Native clears its events before the steps run.
- */
-const pressTime = compute(
-  when(platformOS, '==', 'web', [returnValue(event('timeStamp'))], [returnValue(now)]),
-);
-/** Stores when the shopper pressed to remove a row from a list, for `ignoreDoubleTap`. */
-export const recordRowRemoval = setAppValue({ key: ROW_REMOVED, value: pressTime });
-/**
- * Runs steps that remove a row from a list, except for the second tap of a double tap: this tap
- * would remove the next row, which has moved under the finger.
- */
-export const ignoreDoubleTap = (...steps: Steps) =>
-  runScript(
-    "if (!(Math.abs(args.pressed - args.removed) < 300)) corvane.fn.callCallback('first');",
-    { pressed: pressTime, removed: appValue(ROW_REMOVED) },
-    { first: steps },
   );
 
 const STORED = 'member as stored';

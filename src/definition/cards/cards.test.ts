@@ -2,7 +2,7 @@ import { runFlow } from '../../../test/runFlow';
 import { controls } from '../controlIds';
 import { call, result } from '../dsl';
 import { processes } from '../processes';
-import { recordRowRemoval, toast } from '../steps';
+import { toast } from '../steps';
 
 import { payInCash } from './chooseMethod';
 import * as registration from './registration';
@@ -92,18 +92,14 @@ test.each([
   expect(noticed).toEqual(expected.map((line) => expect.stringContaining(line)));
 });
 
-test.each([
-  ['a press deletes the card', [removeCard], 1],
-  ['the second tap of a double tap deletes no other card', [recordRowRemoval, removeCard], 0],
-])('%s', async (_, steps, times) => {
+test('a press on its bin deletes the card', async () => {
   const deleted = jest.fn(() => ['success'] as const);
-  await runFlow(steps, {
+  await runFlow(removeCard, {
     member: { conektaID: 'cus_1', 'pago default': 'efectivo' },
     item: { id: '0', data: { id: 'src_1' } },
-    event: { timeStamp: 1 },
     services: { 'Eliminar Tarjeta': deleted },
   });
-  expect(deleted).toHaveBeenCalledTimes(times);
+  expect(deleted).toHaveBeenCalledTimes(1);
 });
 
 describe('the tokenising page', () => {

@@ -31,11 +31,9 @@ import {
   fillList,
   hide,
   ifEmpty,
-  ignoreDoubleTap,
   modify,
   openLoader,
   readMember,
-  recordRowRemoval,
   replace,
   runScript,
   show,
@@ -66,7 +64,7 @@ const showMethod: Steps = [showMethodOnCards, ...markPayOnDelivery(cards)];
 // ---------- deleting a card
 
 /** Deletes a card. If the member pays with it, first changes her payment method to cash. */
-export const removeCard = ignoreDoubleTap(
+export const removeCard: Steps = [
   openLoader(),
   readMember(
     (stored) => [
@@ -75,12 +73,12 @@ export const removeCard = ignoreDoubleTap(
         '==',
         card('id'),
         [payInCash([...showMethod, deleteCard([replace(pages.checkout), closeLoader()])])],
-        [deleteCard([recordRowRemoval, run(CARDS)])],
+        [deleteCard([run(CARDS)])],
       ),
     ],
     [endWithAlert(NOT_DELETED, NO_ANSWER)],
   ),
-);
+];
 
 function deleteCard(then: Steps) {
   const refused = [run(CARDS), endWithAlert(NOT_DELETED, out('deletion', 'details.0.message'))];
@@ -184,7 +182,7 @@ function fillCards() {
           props: { isChosen: isSame(card('id'), memberData('pago default')) },
           events: [on('onPress', ...chooseCard())],
         },
-        [cards.remove]: { events: [on('onPress', removeCard)] },
+        [cards.remove]: { events: [on('onPress', ...removeCard)] },
       },
     },
     [show(cards.list)],

@@ -25,10 +25,8 @@ import {
   fillList,
   hide,
   ifEmpty,
-  ignoreDoubleTap,
   modify,
   push,
-  recordRowRemoval,
   replace,
   show,
   toast,
@@ -47,12 +45,9 @@ const line = (member: keyof Line) => item(member);
 
 const openLine = openByCode(line('Codigo'), line('CantidadGRPZ'));
 
-export const removeLine = ignoreDoubleTap(
-  recordRowRemoval,
-  deleteDataLocal(
-    { updates: dbPath([CART, itemId]) },
-    { successProcess: [toast('Producto eliminado')] },
-  ),
+export const removeLine = deleteDataLocal(
+  { updates: dbPath([CART, itemId]) },
+  { successProcess: [toast('Producto eliminado')] },
 );
 
 /**

@@ -25,10 +25,8 @@ import {
   endWithToast,
   fillList,
   hide,
-  ignoreDoubleTap,
   modify,
   openLoader,
-  recordRowRemoval,
   show,
   toast,
   when,
@@ -150,7 +148,7 @@ function fillFavourites() {
       [favourites.itemName]: { props: { text: titleCase(item('DESCRIPCION')) } },
       [favourites.itemCategory]: { props: { text: item('CATEGORIAAPP') } },
       [favourites.item]: { events: [on('onPress', ...openByCode(item('CODIGO')))] },
-      [favourites.remove]: { events: [on('onPress', removeFavourite())] },
+      [favourites.remove]: { events: [on('onPress', ...removeFavourite())] },
     },
   });
 }
@@ -158,13 +156,12 @@ function fillFavourites() {
 /**
  * Empties the heart icon at once, because without a connection the deletion takes seconds to fail.
  */
-function removeFavourite() {
-  return ignoreDoubleTap(
-    recordRowRemoval,
+function removeFavourite(): Steps {
+  return [
     modify(self, 'src.name', OUTLINED),
     deleteDataDB(
       { updates: favourite(itemId), shouldUpdateDbCache: true },
       { errorProcess: [notSaved, modify(self, 'src.name', FILLED)] },
     ),
-  );
+  ];
 }

@@ -1,4 +1,4 @@
-import type { Container, FlatList, Icon, Image, Page, Text } from '../controlRecords';
+import type { Button, Container, FlatList, Icon, Image, Page, Text } from '../controlRecords';
 import { on, type Steps } from '../dsl';
 import type { ControlSource, PageSource, Source } from '../pageSource';
 import { back, closeSheet, modify, toggleSideMenu } from '../steps';
@@ -45,7 +45,7 @@ export const icon = (
   {
     family = 'material',
     ...options
-  }: Members<Icon, Common | 'badgeText' | 'name'> & { family?: string } = {},
+  }: Members<Icon, Common | 'badgeText' | 'name' | 'isGuarded'> & { family?: string } = {},
 ): ControlSource => {
   const size = options.size ?? 24;
   return {
@@ -95,7 +95,7 @@ export const productGround = (box: Look) =>
 
 // ---------- buttons
 
-type ButtonOptions = Look & Pick<Source<Text>, 'id' | 'isHidden'> & { onPress: Steps };
+type ButtonOptions = Members<Button, 'id' | 'isHidden' | 'isGuarded'> & { onPress: Steps };
 
 export const button = (label: string, { onPress, ...options }: ButtonOptions): ControlSource => ({
   tag: 'button',

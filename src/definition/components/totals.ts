@@ -1,4 +1,3 @@
-import type { Steps } from '../dsl';
 import type { ControlSource } from '../pageSource';
 
 import { bottomBar, button, row, text, view } from './elements';
@@ -20,8 +19,8 @@ export const total = (label: string, id: string) =>
   );
 
 /** The main button beside a large price. It leaves room for $99,999.99, even with large fonts. */
-export const buttonByPrice = (label: string, onPress: Steps, id?: string) =>
-  button(label, { id, width: '44%', onPress });
+export const buttonByPrice = (label: string, options: Parameters<typeof button>[1]) =>
+  button(label, { width: '44%', ...options });
 
 /** A bottom bar with a total price and the main button. */
 export const priceBar = (priceId: string, ...action: Parameters<typeof buttonByPrice>) =>

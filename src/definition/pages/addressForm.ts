@@ -115,6 +115,7 @@ export const page: PageSource = {
       margin: [12, 0, 0, 0],
     }),
     button('Guardar dirección', {
+      isGuarded: true,
       margin: [16, 0, 4, 0],
       ...pressedByEnter(save, [whenAddressIsKnown(map, [openLoader(), saveAddressForm])]),
     }),

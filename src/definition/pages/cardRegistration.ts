@@ -106,6 +106,11 @@ export const page: PageSource = {
         bottom: { unit: 'px', value: 0 },
       },
     },
-    bottomButtons(button('Guardar tarjeta', pressedByEnter(cardRegistration.save, sendCard))),
+    bottomButtons(
+      button('Guardar tarjeta', {
+        isGuarded: true,
+        ...pressedByEnter(cardRegistration.save, sendCard),
+      }),
+    ),
   ],
 };

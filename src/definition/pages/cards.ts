@@ -47,6 +47,7 @@ const savedCard = view(
     ),
     iconButton('delete_outline', {
       id: cards.remove,
+      isGuarded: true,
       color: 'black.500',
       absolute: { right: 4, top: 12 },
     }),

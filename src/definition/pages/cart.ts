@@ -81,6 +81,7 @@ const line = view(
   ),
   iconButton('delete_outline', {
     id: cart.remove,
+    isGuarded: true,
     absolute: { top: 0, right: 2 },
     color: 'black.500',
   }),

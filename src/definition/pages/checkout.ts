@@ -141,7 +141,7 @@ export const page: PageSource = {
     row(
       { justify: 'between', margin: [8, 0, 0, 0] },
       text('', { id: checkout.secondTotal, size: 24, bold: true }),
-      buttonByPrice('Continuar', [closeSheet, ...openConfirmation]),
+      buttonByPrice('Continuar', { onPress: [closeSheet, ...openConfirmation] }),
     ),
   ),
 };

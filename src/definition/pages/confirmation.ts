@@ -140,6 +140,6 @@ export const page: PageSource = {
         ),
       ),
     ),
-    priceBar(confirmation.secondTotal, 'Confirmar', confirmOrder),
+    priceBar(confirmation.secondTotal, 'Confirmar', { onPress: confirmOrder, isGuarded: true }),
   ],
 };

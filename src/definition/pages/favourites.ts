@@ -64,6 +64,7 @@ export const page: PageSource = {
         view({ id: favourites.itemPicture, ...THUMBNAIL }),
         iconButton('favorite', {
           id: favourites.remove,
+          isGuarded: true,
           color: 'primary.500',
           absolute: { right: 24, top: 40 },
         }),

@@ -133,7 +133,11 @@ export const page: PageSource = {
         entry('chat', 'Escríbenos', ...openWhatsAppWithStore),
         entry('star_border', 'Califica la app', ...askForReview),
       ),
-      textButton('Cerrar sesión', { margin: [16, 16, 0, 16], onPress: [openLoader(), ...logOut] }),
+      textButton('Cerrar sesión', {
+        isGuarded: true,
+        margin: [16, 16, 0, 16],
+        onPress: [openLoader(), ...logOut],
+      }),
       row(
         { justify: 'center', margin: [4, 0, 24, 0] },
         text('Versión', { size: 14, color: 'black.500', margin: [0, 4, 0, 0] }),

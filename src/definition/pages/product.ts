@@ -210,7 +210,7 @@ export const page: PageSource = {
         }),
       ),
     ),
-    priceBar(product.linePrice, 'Agregar', addToCart, product.add),
+    priceBar(product.linePrice, 'Agregar', { id: product.add, onPress: addToCart }),
   ],
   bottomMenuSheet: sheet('Galería', {
     tag: 'webView',

@@ -55,7 +55,10 @@ export const page: PageSource = {
       ),
     ),
     bottomButtons(
-      button('Guardar', pressedByEnter(save, [openLoader(), ...saveProfile])),
+      button('Guardar', {
+        isGuarded: true,
+        ...pressedByEnter(save, [openLoader(), ...saveProfile]),
+      }),
       textButton('Eliminar mi cuenta', {
         color: 'black.600',
         margin: [8, 0, 0, 0],

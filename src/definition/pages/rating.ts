@@ -60,6 +60,6 @@ export const page: PageSource = {
         }),
       ),
     ),
-    bottomBar(button('Enviar', { width: '100%', onPress: sendRating })),
+    bottomBar(button('Enviar', { width: '100%', isGuarded: true, onPress: sendRating })),
   ],
 };

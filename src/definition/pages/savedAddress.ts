@@ -85,6 +85,7 @@ export const page: PageSource = {
     ),
     bottomBar(
       button('Guardar', {
+        isGuarded: true,
         width: '100%',
         ...pressedByEnter(save, [openLoader(), ...saveSavedAddress]),
       }),

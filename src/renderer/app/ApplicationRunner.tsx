@@ -13,6 +13,7 @@ import {
   selectApplicationInputDialogContext,
   selectApplicationSideMenuContext,
 } from '@/shell/applicationStore/selectors';
+import { isIgnoringTaps } from '@/shell/taps';
 
 import { AppRenderer } from './AppRenderer';
 
@@ -28,7 +29,7 @@ export function ApplicationRunner({ onRequestRestart }: { onRequestRestart?: () 
     imageViewerContext: useSelector(selectApplicationImageViewer),
   };
   return (
-    <View style={applicationRunnerStyles.flame}>
+    <View style={applicationRunnerStyles.flame} onStartShouldSetResponderCapture={isIgnoringTaps}>
       <View style={applicationRunnerStyles.rendererWrapper}>
         <SafeAreaRoot>
           <AppLookProvider>

@@ -6,8 +6,6 @@ import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { TransitionRenderer } from '@/renderer/routing/TransitionRenderer';
 import { useAppAtomStyleFromControlStyle } from '@/renderer/style/styleHooks';
 
-import { TapShield } from './TapShield';
-
 const RISING = { type: 'SlideTop', speed: 'Fast' };
 const AT_THE_BOTTOM = {
   position: 'absolute',
@@ -18,10 +16,7 @@ const AT_THE_BOTTOM = {
   zIndex: overlayZIndexes.bottomMenu,
 };
 
-/**
- * Shows the page's bottom sheet. The part of the page that it does not cover stays usable. At first
- * the sheet ignores taps: its button to save is often where the button was that opens the sheet.
- */
+/** Shows the page's bottom sheet. The part of the page that it does not cover stays usable. */
 export function BottomMenuSheetWrapperRenderer({
   page,
   children,
@@ -32,7 +27,6 @@ export function BottomMenuSheetWrapperRenderer({
   return (
     <TransitionRenderer transition={RISING} style={{ ...AT_THE_BOTTOM, height }}>
       {children}
-      <TapShield />
     </TransitionRenderer>
   );
 }

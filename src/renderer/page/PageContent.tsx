@@ -9,7 +9,7 @@ import {
   appStateSelectLoadingPageIsOpened,
 } from '@/shell/appState/selectors';
 
-import { ignoreTouches, inertProps } from './PageLayer';
+import { inertProps } from './PageLayer';
 import { PageIsCoveredContext, useControlPageIsFocused } from './focus';
 import { usePageFocus } from './useLayerFocus';
 
@@ -24,18 +24,13 @@ function useIsCovered({ sideMenu }: Page) {
 export function PageContent({ page, children }: PropsWithChildren<{ page: Page }>) {
   const isOnTop = useControlPageIsFocused();
   const isCovered = useIsCovered(page);
-  const hasLoader = useAppStateSelector(appStateSelectLoadingPageIsOpened);
+  const isLoading = useAppStateSelector(appStateSelectLoadingPageIsOpened);
   const view = usePageFocus({ name: page.label, isOnTop, isCovered });
   // The loader makes the page inert only on phones. In browsers, shoppers can go on typing in a
   // field while the loader is shown.
-  const isLoading = hasLoader && Platform.OS !== 'web';
+  const isOutOfReach = isCovered || (isLoading && Platform.OS !== 'web');
   return (
-    <View
-      {...view}
-      {...inertProps(isCovered || isLoading)}
-      {...ignoreTouches(isLoading)}
-      style={styles.content}
-    >
+    <View {...view} {...inertProps(isOutOfReach)} style={styles.content}>
       <PageIsCoveredContext.Provider value={isCovered}>{children}</PageIsCoveredContext.Provider>
     </View>
   );

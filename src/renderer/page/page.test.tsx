@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import type { AtomStyle } from '@/components/atoms/ControlView/viewStyle';
 import { Render } from '@/components/atoms/Render';
@@ -6,11 +6,8 @@ import type { Control, Page } from '@/definition/controlRecords';
 import type { BuildOrders } from '@/definition/types';
 import { AppStateConstants } from '@/shell/appState/constants';
 import type { AppStateAction } from '@/shell/appState/state';
-import { delay } from '@/shell/async';
 
 import { noting, on, renderPages } from '../../../test/renderPages';
-
-import { TapShield } from './TapShield';
 
 const pages: Record<string, Page> = {
   first: {
@@ -176,15 +173,6 @@ test('a covered page stays drawn, but can neither be focused nor pressed', async
   await send(push('second'));
   expect(screen.getByText('Pagar').closest('[inert]')).not.toBeNull();
   expect(screen.getByText('Dos').closest('[inert]')).toBeNull();
-});
-
-test('while a phone is busy, the time does not pass in which a new page ignores taps', async () => {
-  const { container } = render(<TapShield />);
-  const busyUntil = Date.now() + 500;
-  while (Date.now() < busyUntil);
-  await act(() => delay(1));
-  expect(container.childElementCount).toBe(1);
-  await waitFor(() => expect(container.childElementCount).toBe(0));
 });
 
 test('only the top five pages stay mounted; older ones load again when the shopper returns', async () => {

@@ -3,6 +3,7 @@ import type { HostInstance } from 'react-native';
 
 import { announce } from '@/shell/platform/announce';
 import { focusScreenReader, screenReaderPosition } from '@/shell/platform/screenReader';
+import { useNewLayer } from '@/shell/taps';
 
 import type { UseLayerFocus, UsePageFocus, UseSheetFocus } from './useLayerFocus.types';
 
@@ -13,7 +14,8 @@ function useAnnouncement(name: string | undefined, isOnTop: boolean) {
 }
 
 /** Phones have no keyboard focus to move: only screen readers must know about the layer. */
-export const useLayerFocus: UseLayerFocus = ({ name, isOnTop = true }) => {
+export const useLayerFocus: UseLayerFocus = ({ name, leavesFields, isOnTop = true }) => {
+  useNewLayer(isOnTop, leavesFields);
   useAnnouncement(name, isOnTop);
   return { accessibilityViewIsModal: true };
 };
@@ -23,6 +25,7 @@ export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
   useAnnouncement(name, isOnTop);
   const place = useRef<HostInstance>(undefined);
   const isReachable = isOnTop && !isCovered;
+  useNewLayer(isReachable);
   useEffect(() => {
     if (!isReachable) return undefined;
     if (place.current) focusScreenReader(place.current);
@@ -34,6 +37,7 @@ export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
 };
 
 export const useSheetFocus: UseSheetFocus = (name) => {
+  useNewLayer();
   useAnnouncement(name, true);
   return {};
 };

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { View } from 'react-native';
 
+import { useNewLayer } from '@/shell/taps';
+
 import type { UseLayerFocus, UsePageFocus, UseSheetFocus } from './useLayerFocus.types';
 
 interface Layer {
@@ -144,6 +146,7 @@ function useLayer(isOnTop: boolean, add: (layer: Layer) => () => void) {
  * again, and Tab would lead to other buttons of the page.
  */
 export const useLayerFocus: UseLayerFocus = ({ name, leavesFields, isOnTop = true }) => {
+  useNewLayer(isOnTop, leavesFields);
   const view = useLayer(isOnTop, (layer) => {
     overlays.push(Object.assign(layer, { leavesFields }));
     return () => void overlays.splice(overlays.indexOf(layer), 1);
@@ -156,6 +159,7 @@ export const useLayerFocus: UseLayerFocus = ({ name, leavesFields, isOnTop = tru
  * restores the focus there.
  */
 export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
+  useNewLayer(isOnTop && !isCovered);
   const view = useLayer(isOnTop && !isCovered, (layer) => {
     page = layer;
     return () => {
@@ -167,6 +171,7 @@ export const usePageFocus: UsePageFocus = ({ name, isOnTop, isCovered }) => {
 
 /** Moves the focus to the sheet when it opens, and back when it closes. */
 export const useSheetFocus: UseSheetFocus = (name) => {
+  useNewLayer();
   const view = useRef<View>(null);
   useEffect(() => {
     const node = view.current as unknown as HTMLElement;

@@ -1,6 +1,16 @@
 import { Alert } from 'react-native';
 
-import type { ShowAlert } from '@/processor/types';
+import type { AlertButton, ShowAlert } from '@/processor/types';
 
-export const showAlert: ShowAlert = (title, message, buttons) =>
-  Alert.alert(title, message, buttons);
+import { reportLayer } from '../taps';
+
+const reportingPress = (button: AlertButton): AlertButton => ({
+  ...button,
+  onPress() {
+    reportLayer();
+    button.onPress?.();
+  },
+});
+
+export const showAlert: ShowAlert = (title, message, buttons = [{ text: 'Aceptar' }]) =>
+  Alert.alert(title, message, buttons.map(reportingPress));

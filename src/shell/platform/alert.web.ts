@@ -1,5 +1,7 @@
 import type { AlertButton, ShowAlert } from '@/processor/types';
 
+import { isGuarding, listenGuard, reportLayer } from '../taps';
+
 import { addBackListener } from './backButton';
 
 const STYLE = `
@@ -12,6 +14,7 @@ const STYLE = `
 .app-alert div { display: flex; gap: 12px; margin-top: 24px; }
 .app-alert button { flex: 1; min-height: 52px; border: 0; border-radius: 26px; cursor: pointer;
   background: #ebf2f0; color: #0a5f3f; font: bold 16px Lato, sans-serif; }
+.app-alert button[aria-disabled='true'] { opacity: 0.5; }
 .app-alert button:last-child { background: #0a5f3f; color: #fff; }`;
 
 const element = <K extends keyof HTMLElementTagNameMap>(tag: K, text: string) => {
@@ -19,14 +22,6 @@ const element = <K extends keyof HTMLElementTagNameMap>(tag: K, text: string) =>
   made.textContent = text;
   return made;
 };
-
-/** Catches the rest of a double tap on a button, which would otherwise hit the page beneath. */
-function shieldPage() {
-  const shield = element('div', '');
-  shield.style.cssText = 'position: fixed; inset: 0';
-  document.body.append(shield);
-  setTimeout(() => shield.remove(), 300);
-}
 
 /** Replaces `Alert`, which does nothing in browsers. Looks like the app's own dialogs. */
 export const showAlert: ShowAlert = (title, message = '', buttons) => {
@@ -43,13 +38,15 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
     const button = element('button', text);
     // Focuses the first button. Otherwise browsers would focus a message that can be scrolled.
     button.autofocus = !row.hasChildNodes();
-    button.onclick = () => {
+    button.onclick = ({ detail }) => {
+      if (detail && isGuarding()) return; // keys have no `detail`
       // Removes the "back" listener here and not in the `close` event. That event fires later, and
       // until then the listener would block "back" on the page.
       back.remove();
+      endGuard();
       dialog.close();
       dialog.remove();
-      shieldPage();
+      reportLayer();
       onPress?.();
     };
     row.append(button);
@@ -67,6 +64,10 @@ export const showAlert: ShowAlert = (title, message = '', buttons) => {
     event.stopPropagation(); // keeps Escape from closing what is beneath
     row.querySelector('button')?.click(); // by convention the first button cancels
   };
+  const endGuard = listenGuard(() => {
+    for (const button of row.children) button.ariaDisabled = String(isGuarding());
+  });
   document.body.append(dialog);
   dialog.showModal();
+  reportLayer();
 };

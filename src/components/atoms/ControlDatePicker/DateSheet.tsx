@@ -1,9 +1,8 @@
-import { Modal, StyleSheet, TouchableHighlight, View } from 'react-native';
+import { StyleSheet, TouchableHighlight, View } from 'react-native';
 
 import { wantsLessMotion } from '@/shell/platform/reducedMotion';
 
-import { useOpenSheet } from '../ControlModal/openSheets';
-import { useBackToClose } from '../ControlModal/useBackToClose';
+import { SheetModal } from '../ControlModal/SheetModal';
 import { ControlText } from '../ControlText';
 
 import { DateWheel } from './DateWheel';
@@ -34,14 +33,8 @@ function Row({ text, color, onPress }: { text: string; color?: string; onPress: 
 
 /** A sheet with the picker and two buttons. Only "Done" accepts the picked date. */
 export function DateSheet({ onDone, onCancel, ...wheel }: Props) {
-  useOpenSheet();
-  useBackToClose(onCancel);
   return (
-    <Modal
-      transparent
-      animationType={wantsLessMotion() ? 'fade' : 'slide'}
-      onRequestClose={onCancel}
-    >
+    <SheetModal animationType={wantsLessMotion() ? 'fade' : 'slide'} onClose={onCancel}>
       <View style={styles.veil}>
         <View style={datePickerStyles.modalContent}>
           <View style={datePickerStyles.actionSheetView}>
@@ -51,7 +44,7 @@ export function DateSheet({ onDone, onCancel, ...wheel }: Props) {
           <Row text="Cancel" color="#fa1616" onPress={onCancel} />
         </View>
       </View>
-    </Modal>
+    </SheetModal>
   );
 }
 

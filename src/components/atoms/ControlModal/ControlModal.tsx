@@ -1,6 +1,6 @@
 import { Modal, type ModalProps } from 'react-native';
 
-import { useOpenSheet } from './openSheets';
+import { useNewLayer } from '@/shell/taps';
 
 export type ControlModalProps = Pick<
   ModalProps,
@@ -8,7 +8,7 @@ export type ControlModalProps = Pick<
 >;
 
 export function ControlModal({ animationType, transparent, visible, children }: ControlModalProps) {
-  useOpenSheet(visible);
+  useNewLayer(visible);
   return (
     <Modal animationType={animationType} transparent={transparent} visible={visible}>
       {children}

@@ -1,9 +1,8 @@
-import { FlatList, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 
 import { usePaletteColor } from '@/renderer/style/styleHooks';
 
-import { useOpenSheet } from '../ControlModal/openSheets';
-import { useBackToClose } from '../ControlModal/useBackToClose';
+import { SheetModal } from '../ControlModal/SheetModal';
 import { ControlText } from '../ControlText';
 import { ControlTouchableOpacity } from '../ControlTouchableOpacity';
 import { SvgIcon } from '../SvgIcon';
@@ -36,18 +35,11 @@ const firstShown = (options: Option[], chosen?: Option) =>
   Math.max(0, (chosen ? options.indexOf(chosen) : 0) - 5);
 
 export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props) {
-  useOpenSheet();
-  useBackToClose(onClose);
   const getColor = usePaletteColor();
   const color = getColor('black', 900);
   const chosenColor = getColor('primary', 500);
   return (
-    <Modal
-      transparent
-      animationType="fade"
-      aria-label={title || 'Opciones'}
-      onRequestClose={onClose}
-    >
+    <SheetModal animationType="fade" aria-label={title || 'Opciones'} onClose={onClose}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Cerrar"
@@ -77,7 +69,7 @@ export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props
           )}
         />
       </View>
-    </Modal>
+    </SheetModal>
   );
 }
 

@@ -1,5 +1,7 @@
 import type { PropsWithChildren } from 'react';
-import { TouchableOpacity } from 'react-native';
+import { Platform, TouchableOpacity } from 'react-native';
+
+import { isGuarding, isTap, useIsGuarding } from '@/shell/taps';
 
 import { cmViewStyleToNativeViewStyle, type AtomStyle } from '../ControlView/viewStyle';
 
@@ -8,7 +10,7 @@ import { choiceState } from './choiceState';
 import { ownPress } from './ownPress';
 import type { OnPress } from './types';
 
-interface Props {
+type Props = PropsWithChildren<{
   style?: AtomStyle;
   /** For screen readers, if no text in the button says what it does. */
   accessibilityLabel?: string;
@@ -17,12 +19,15 @@ interface Props {
   onPress?: OnPress;
   onLongPress?: OnPress;
   onPressOut?: OnPress;
-}
+  /** Set this on buttons that cost money or data. They ignore taps that may be meant for others. */
+  isGuarded?: boolean;
+}>;
 
-export const ControlTouchableOpacity = (props: PropsWithChildren<Props>) => (
+const draw = (props: Props, isDisabled?: boolean) => (
   <TouchableOpacity
     {...buttonRole}
     {...choiceState(props.isChosen)}
+    aria-disabled={isDisabled}
     accessibilityLabel={props.accessibilityLabel}
     activeOpacity={0.6}
     // On the web, a short tap without `onPress` only fires `onPressOut` if there is no press delay.
@@ -35,3 +40,18 @@ export const ControlTouchableOpacity = (props: PropsWithChildren<Props>) => (
     {props.children}
   </TouchableOpacity>
 );
+
+/** Looks disabled while it ignores taps. Keyboards and screen readers can press it all the time. */
+function GuardedButton({ onPress, ...props }: Props) {
+  const isWaiting = useIsGuarding();
+  const press: OnPress = (event) => {
+    if (!isTap(event) || !isGuarding()) onPress?.(event);
+  };
+  const style = isWaiting ? { ...props.style, opacity: 0.5 } : props.style;
+  // on phones, `aria-disabled` would also keep screen readers from pressing the button
+  return draw({ ...props, style, onPress: press }, isWaiting && Platform.OS === 'web');
+}
+
+/** Calls `draw` and does not render another component, because a page has many buttons. */
+export const ControlTouchableOpacity = (props: Props) =>
+  props.isGuarded ? <GuardedButton {...props} /> : draw(props);

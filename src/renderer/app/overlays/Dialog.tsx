@@ -3,7 +3,6 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
-import { TapShield } from '@/renderer/page/TapShield';
 import { useLayerFocus } from '@/renderer/page/useLayerFocus';
 import { useOverlayShadow, usePaletteColor } from '@/renderer/style/styleHooks';
 
@@ -26,16 +25,13 @@ function Button({ text, onPress, isSoft }: DialogButton) {
   const box = { ...styles.button, backgroundColor: getColor('primary', isSoft ? 50 : 500) };
   const color = isSoft ? getColor('primary', 500) : 'white';
   return (
-    <Render.TouchableOpacity style={box} onPress={onPress}>
+    <Render.TouchableOpacity isGuarded style={box} onPress={onPress}>
       <Render.Text style={{ ...styles.buttonText, color }}>{text}</Render.Text>
     </Render.TouchableOpacity>
   );
 }
 
-/**
- * A modal dialog. The page behind it stays visible but cannot be pressed. At first the dialog
- * ignores taps, so that a double tap on the button that opens it does not answer it unread.
- */
+/** A modal dialog. The page behind it stays visible but cannot be pressed. */
 export function Dialog({ title, description, buttons, children }: PropsWithChildren<Props>) {
   const { Render } = useContext(defaultRendererContext);
   const getColor = usePaletteColor();
@@ -73,7 +69,6 @@ export function Dialog({ title, description, buttons, children }: PropsWithChild
           </View>
         </View>
       </Render.KeyboardAvoidingView>
-      <TapShield />
     </View>
   );
 }

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 
-import { TapShield } from '@/renderer/page/TapShield';
 import type {
   AlertContext,
   ConfirmAlertContext,
@@ -36,7 +35,6 @@ export function useOverlays(contexts: OverlayContexts) {
   return useMemo(() => {
     const dialogs = (
       <>
-        {!isPageCovered && <TapShield />}
         {inputDialogContext.isOpened && (
           <InputDialogRenderer inputDialogContext={inputDialogContext} />
         )}

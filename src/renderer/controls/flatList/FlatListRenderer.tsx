@@ -1,4 +1,4 @@
-import { useCallback, useContext, useMemo, useState } from 'react';
+import { useCallback, useContext, useLayoutEffect, useMemo, useState } from 'react';
 
 import { LARGEST_TEXT } from '@/components/atoms/ControlText';
 import { letterScale } from '@/components/atoms/ControlText/enlarge';
@@ -6,7 +6,9 @@ import type { FlatList } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { controlIsLegacy } from '@/renderer/control/controlChildrenArrayToComponent';
 import { useControlEvents } from '@/renderer/events/useControlEvents';
+import { useControlPageIsFocused } from '@/renderer/page/focus';
 import { valueIsStyleComplexUnitPercentage } from '@/renderer/style/units';
+import { reportChange } from '@/shell/taps';
 import { valueIsArray } from '@/shell/values';
 
 import { FlatListItemRenderer } from './FlatListItemRenderer';
@@ -70,12 +72,21 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
   return { columns, shown, hasMoreRows, showMore };
 }
 
+/** Keeps a double tap on the bin of a row from removing the next row, which moves to its place. */
+function useGuardOfMovedRows(rows: number) {
+  const isOnTop = useControlPageIsFocused();
+  useLayoutEffect(() => {
+    if (isOnTop) reportChange();
+  }, [isOnTop, rows]);
+}
+
 export function FlatListRenderer({ flatListControl }: { flatListControl: FlatList }) {
   const { Render } = useContext(defaultRendererContext);
   const { View } = Render;
   const callbacks = useControlEvents(flatListControl);
   const [searchText, setSearchText] = useState('');
   const controls = valueIsArray(flatListControl.controls) ? flatListControl.controls : NO_ITEMS;
+  useGuardOfMovedRows(controls.length);
   const { columns, shown, hasMoreRows, showMore } = useShownItems(
     flatListControl,
     controls,

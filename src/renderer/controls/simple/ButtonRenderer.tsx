@@ -26,6 +26,7 @@ export function ButtonRenderer({ button }: { button: Button }) {
     <Render.TouchableOpacity
       style={box}
       isChosen={button.isChosen}
+      isGuarded={button.isGuarded}
       onPress={callbacks.onPress}
       onLongPress={callbacks.onLongPress}
     >

@@ -66,7 +66,12 @@ export function IconRenderer({ icon }: { icon: Icon }) {
     </>
   );
   return isButton ? (
-    <Render.TouchableOpacity style={box} isChosen={icon.isChosen} onPress={callbacks.onPress}>
+    <Render.TouchableOpacity
+      style={box}
+      isChosen={icon.isChosen}
+      isGuarded={icon.isGuarded}
+      onPress={callbacks.onPress}
+    >
       {content}
     </Render.TouchableOpacity>
   ) : (

@@ -1,0 +1,130 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { controls } from '../src/definition/controlIds';
+
+import {
+  addMilk,
+  controlOf,
+  customDataPath,
+  dataPath,
+  fillCart,
+  openHome,
+  openShopFor,
+  PARCELS,
+  see,
+  shown,
+  storedAt,
+  tap,
+  tapQuickly,
+  watchOrders,
+} from './shopper';
+import { toCheckout } from './toCheckout';
+
+const { cart, home } = controls;
+const shop = openShopFor('all');
+
+/** Milliseconds between the taps of a quick and a slow double tap. */
+const GAPS = [200, 800];
+
+const centreOf = async (button: Locator) => {
+  await button.tap({ trial: true }); // waits until the button accepts taps
+  const { x, y, width, height } = (await button.boundingBox())!;
+  return [x + width / 2, y + height / 2] as const;
+};
+
+async function doubleTap(page: Page, [x, y]: readonly [number, number], gap: number) {
+  const first = page.touchscreen.tap(x, y);
+  await page.waitForTimeout(gap);
+  await Promise.all([first, page.touchscreen.tap(x, y)]);
+}
+
+/** Makes the page hang for half a second after the next tap. */
+const hangOnce = (page: Page) =>
+  page.evaluate(() => {
+    const hang = () => {
+      const end = performance.now() + 500;
+      while (performance.now() < end);
+    };
+    addEventListener('click', () => setTimeout(hang), { capture: true, once: true });
+  });
+
+test('several quick taps on "Continuar" open only one page', async () => {
+  const page = await openHome(shop, 'ana');
+  await addMilk(page);
+  await controlOf(page, home.cart).tap();
+  await see(page, '$80.00');
+  await tapQuickly(page, 'Continuar', 4);
+  await see(page, 'Tu pedido');
+  await tap(page, 'Entrega dentro de 2 horas'); // waits until the page accepts taps
+  assert.equal(await page.getByText('Confirma tu pedido').count(), 0);
+});
+
+test('a double tap on "Continuar" does not confirm the order', async () => {
+  const added = watchOrders(shop);
+  const page = await openHome(shop, 'ana');
+  for (const gap of GAPS) {
+    await fillCart(page, PARCELS);
+    await toCheckout(page);
+    const [middle, y] = await centreOf(shown(page, 'Continuar'));
+    await doubleTap(page, [middle + 90, y], gap); // "Confirmar" is further to the right
+    await see(page, 'Confirma tu pedido');
+    await shown(page, 'Confirmar').tap({ trial: true }); // waits until it accepts taps
+  }
+  assert.deepEqual(added(), []);
+  await tap(page, 'Confirmar');
+  await see(page, 'Mis pedidos');
+});
+
+test('a double tap on a branch does not answer the question that it opens', async () => {
+  const page = await openHome(shop, 'ana', { viewport: { width: 360, height: 640 } });
+  await tap(page, 'Velmora Centro');
+  await tap(page, 'Velmora Lago');
+  // on this small screen, "Si" covers the branch
+  const place = await centreOf(shown(page, 'Si'));
+  await tap(page, 'No');
+  for (const gap of GAPS) {
+    await tap(page, 'Sucursales'); // waits until the page accepts taps
+    await doubleTap(page, place, gap);
+    await tap(page, 'No');
+  }
+  const branch = shop.cloud.database.read(`${customDataPath('ana')}/sucursal nombre`);
+  assert.equal(branch, 'Velmora Centro');
+});
+
+test('a double tap that opens the form for an address does not save it yet', async () => {
+  const geolocation = { latitude: 21.009, longitude: -100.995 };
+  const page = await openHome(shop, 'ana', { geolocation, permissions: ['geolocation'] });
+  const saved = () => shop.cloud.database.read(dataPath('Direcciones/ana'));
+  const before = saved();
+  await tap(page, 'Calle Casa 10');
+  await tap(page, 'Agregar dirección');
+  await tap(page, 'Usar mi ubicación');
+  for (const gap of GAPS) {
+    // "Guardar dirección" appears in the same place
+    await doubleTap(page, await centreOf(shown(page, 'Seleccionar ubicación')), gap);
+    await shown(page, 'Guardar dirección').tap({ trial: true });
+    await page.goBack();
+  }
+  assert.deepEqual(saved(), before);
+});
+
+test('a double tap on the bin of a line removes only this line, even on a busy phone', async () => {
+  const page = await openHome(shop, 'ana');
+  const [[id, line] = ['', undefined]] = Object.entries(PARCELS);
+  const lines = [1, 2, 3].map((n) => [`${id}${n}`, { ...line, Nombre: `DESPENSA ${n}` }]);
+  await fillCart(page, Object.fromEntries(lines));
+  await controlOf(page, home.cart).tap();
+  await see(page, 'DESPENSA 3');
+  for (const gap of GAPS) {
+    const bin = page.locator(`[data-control-id$="${cart.remove}"] > *`).first();
+    const place = await centreOf(bin);
+    await hangOnce(page);
+    await doubleTap(page, place, gap);
+    await see(page, 'Producto eliminado');
+    await bin.tap({ trial: true });
+  }
+  assert.equal(Object.keys(await storedAt(page, 'CARRITO')).length, 1);
+});
