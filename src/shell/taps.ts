@@ -55,16 +55,13 @@ export function reportLayer() {
   guard.start();
 }
 
-/**
- * Reports that a layer has opened and, later, that it has closed. When the loader closes, only
- * guarded buttons wait, so that the shopper can scroll at once.
- */
-export function useNewLayer(isOpen = true, isLoader = false) {
+/** Reports that a layer has opened and, later, that it has closed. */
+export function useNewLayer(isOpen = true) {
   useLayoutEffect(() => {
     if (!isOpen) return undefined;
     reportLayer();
-    return isLoader ? reportChange : reportLayer;
-  }, [isOpen, isLoader]);
+    return reportLayer;
+  }, [isOpen]);
 }
 
 /** Whether a press comes from a finger or a mouse, and not from a keyboard or a screen reader. */

@@ -148,5 +148,5 @@ export const codeField = ({ id, hintId, confirm, sendAgain }: CodeField) => [
     color: 'black.600',
     textAlign: 'center',
   }),
-  textButton('Enviar de nuevo', { onPress: sendAgain }),
+  textButton('Enviar de nuevo', { isGuarded: true, onPress: sendAgain }),
 ];

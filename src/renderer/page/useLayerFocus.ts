@@ -14,8 +14,8 @@ function useAnnouncement(name: string | undefined, isOnTop: boolean) {
 }
 
 /** Phones have no keyboard focus to move: only screen readers must know about the layer. */
-export const useLayerFocus: UseLayerFocus = ({ name, leavesFields, isOnTop = true }) => {
-  useNewLayer(isOnTop, leavesFields);
+export const useLayerFocus: UseLayerFocus = ({ name, isOnTop = true }) => {
+  useNewLayer(isOnTop);
   useAnnouncement(name, isOnTop);
   return { accessibilityViewIsModal: true };
 };
