@@ -1,6 +1,6 @@
 import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
 
-import type { Columns, ProductRecord } from './catalogue/productRecord';
+import type { Columns, IndexedProduct } from './catalogue/productRecord';
 import type { ControlProperty, Shade } from './controlRecords';
 import { captureCallStack } from './sourceLines';
 import type { EntryVar, FunctionRecord, ShadeBases } from './types';
@@ -64,9 +64,9 @@ type Path = string | EntryVar;
 
 /** Inputs that hold a stored record. For these, `at` only accepts fields of that record. */
 interface InputRecords {
-  Data: ProductRecord;
-  Producto: ProductRecord;
-  productos: ProductRecord;
+  Data: IndexedProduct;
+  Producto: IndexedProduct;
+  productos: IndexedProduct;
 }
 interface AppRecords {
   selectores: Columns;

@@ -1,4 +1,4 @@
-/** A line of the cart, and later of the order. Older releases stored its numbers as texts. */
+/** A line of the cart, and later of the order. Its numbers can also be texts, such as "1". */
 export interface Line {
   /** The product's code. Followed by "WEKO", it is the key of the line in the cart. */
   Codigo: string;

@@ -3,12 +3,12 @@ import { appValue, input, item, last, template, withId, type Steps } from '../ds
 import { buildRecord } from '../steps';
 import type { EntryVar } from '../types';
 
-import { COLUMNS, type Column, type ProductRecord } from './productRecord';
+import { COLUMNS, type Column, type IndexedProduct } from './productRecord';
 
 /** A product record, and functions that return its fields. */
 export interface Product {
   record: EntryVar;
-  at: (member: keyof ProductRecord) => EntryVar;
+  at: (member: keyof IndexedProduct) => EntryVar;
   /** Returns a field that differs by branch, such as the price, for the chosen branch. */
   inBranch: (column: Column) => EntryVar;
 }

@@ -13,10 +13,8 @@ type BranchColumn = `${string}_${string}`;
 /** The app value `selectores`: the column names of the chosen branch. */
 export type Columns = Record<Column, BranchColumn>;
 
-/** A product record in the store's database and in its search index. */
+/** A product record in the store's database. It may lack the price per piece. */
 export interface ProductRecord {
-  /** The product's id in the search index, which is its code. */
-  objectID?: string;
   CODIGO?: string;
   /** The name that shoppers see, which is also the key of a favourite. */
   DESCRIPCION?: string;
@@ -25,9 +23,15 @@ export interface ProductRecord {
   CATEGORIAAPP?: string;
   /** "KG" if sold by weight: the price is then per kilogram, and the stock in kilograms. */
   UNIDAD?: string;
+  [column: BranchColumn]: unknown;
+}
+
+/** A product record in the search index and on the home page. It has more fields. */
+export interface IndexedProduct extends ProductRecord {
+  /** The product's id in the search index, which is its code. */
+  objectID?: string;
   /** Addresses of the product's pictures, by width in px. */
   URLS128?: string;
   URLS256?: string;
   URLS512?: string;
-  [column: BranchColumn]: unknown;
 }

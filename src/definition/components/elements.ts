@@ -157,9 +157,15 @@ export const topBarWithOnBack = (
 export const topBar = (name: string, ...right: Child[]) =>
   topBarWithOnBack([back()], name, ...right);
 
-/** A top bar with a button for the side menu. */
-export const menuBar = (name: string, ...right: Child[]): PageSource['topNavigationBar'] =>
-  bar(iconButton('menu', { events: [on('onPress', toggleSideMenu)] }), name, right);
+/** A page's side menu, and a top bar with the button that opens it. */
+export const menuBar = (name: string, ...right: Child[]) => ({
+  sideMenu: true,
+  topNavigationBar: bar(
+    iconButton('menu', { events: [on('onPress', toggleSideMenu)] }),
+    name,
+    right,
+  ),
+});
 
 /** Scrolling content. Fills its parent, unless `options` set a size or `absolute`. */
 export const scroll = (options: Look, ...children: Child[]): ControlSource => {

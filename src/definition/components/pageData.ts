@@ -5,9 +5,13 @@ import { closeLoader, hide, ifEmpty, set, show, when } from '../steps';
 import { button, icon, text, textButton, view } from './elements';
 import { emptyState, smallEmptyState } from './emptyStates';
 
-/** The controls to show while a page's data is loading, and after loading has failed. */
 interface Place {
+  /**
+   * The control to show while the page's data is loading: the list that the data will fill, or a
+   * `waitingView`, which `successProcess` and `onNoData` have to hide.
+   */
   waiting: string;
+  /** The control to show after loading has failed. */
   failed: string;
 }
 

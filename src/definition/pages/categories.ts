@@ -58,13 +58,12 @@ const shelves = SHELVES.map(({ title, ids }) =>
 export const page: PageSource = {
   id: pages.categories,
   tag: 'page',
-  sideMenu: true,
   style: pageStyle(),
   events: [
     on('onLoad', ...showCategories, ...showCartCount(categories.cart)),
     on('onFirstLoad', ...fillShelves),
   ],
-  topNavigationBar: menuBar(
+  ...menuBar(
     'Categorías',
     iconButton('shopping_cart', {
       id: categories.cart,

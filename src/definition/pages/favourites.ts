@@ -25,10 +25,9 @@ const THUMBNAIL = { absolute: { left: 28, top: 24 }, width: 80, height: 80, radi
 export const page: PageSource = {
   id: pages.favourites,
   tag: 'page',
-  sideMenu: true,
   style: pageStyle('black.50'),
   events: [on('onLoad', ...showFavourites, ...showCartCount(favourites.cart))],
-  topNavigationBar: menuBar(
+  ...menuBar(
     'Favoritos',
     iconButton('shopping_cart', {
       id: favourites.cart,

@@ -96,9 +96,8 @@ const club = card(
 export const page: PageSource = {
   id: pages.member,
   tag: 'page',
-  sideMenu: true,
   style: pageStyle('black.50'),
-  topNavigationBar: menuBar('Mi cuenta'),
+  ...menuBar('Mi cuenta'),
   events: [
     on(
       'onLoad',

@@ -52,9 +52,8 @@ const order = view(
 export const page: PageSource = {
   id: pages.orders,
   tag: 'page',
-  sideMenu: true,
   style: pageStyle('black.50'),
-  topNavigationBar: menuBar('Mis pedidos'),
+  ...menuBar('Mis pedidos'),
   events: [on('onLoad', ...showOrders), on('onFirstLoad', tellOpening)],
   controls: [
     failureView(controls.orders.failed, showOrders.map(run)),
