@@ -186,9 +186,10 @@ test('a step that nothing starts is reported, unless its file exports it as `kep
   expect(faultsOf([run('func_alone')], { handlers: alone })).toEqual([]);
 });
 
-test('a control id that no page uses is reported', () => {
+test('a control id that no page uses is reported once, not for each step that uses it', () => {
   const { definition, places } = buildDefinition({ flows: {}, pages: {} });
   expect(check(definition, places, [])).toContain('controlIds: no page has controls.cart.totals');
+  expect(faultsOf([hide(controls.cart.totals)])).toEqual([]);
 });
 
 test('exported steps that no page and no flow runs are reported', () => {

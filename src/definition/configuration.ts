@@ -1,6 +1,7 @@
 import { addressOf, buildSettings } from '@/shell/buildSettings';
 
 import androidIcon from './androidIcon.json';
+import type { ShownKey } from './checkout/shownMember';
 import { controls } from './controlIds';
 import type { MemberKey } from './dsl';
 import { pages } from './pageIds';
@@ -8,6 +9,9 @@ import { processes } from './processes';
 
 const picture = (name: string) => `${addressOf(buildSettings.pictures.base)}/${name}`;
 const animation = picture('cargando.json');
+
+/** Excludes data that the confirmation page shows. Otherwise an order could mix two addresses. */
+type UnseenKey = Exclude<MemberKey, ShownKey>;
 
 export const configuration = {
   /**
@@ -28,7 +32,7 @@ export const configuration = {
       { page: pages.secondPhone, draft: controls.secondPhone.number },
     ],
     process: processes.sessionStart.id,
-    unseen: ['conektaID', 'conektaPhone', 'last_login', 'stripe id'] satisfies MemberKey[],
+    unseen: ['conektaID', 'conektaPhone', 'last_login', 'stripe id'] satisfies UnseenKey[],
   },
   /** Launcher icon and splash animation, for building the phone apps. The app reads neither. */
   configurations: {

@@ -1,5 +1,6 @@
 import { SPECIAL_CALLBACK_NAMES } from '@/processor/evaluator/specialCallbackNames';
 
+import type { driverTexts } from './branches/addressRecord';
 import type { Columns, IndexedProduct } from './catalogue/productRecord';
 import type { ControlProperty, Shade } from './controlRecords';
 import { captureCallStack } from './sourceLines';
@@ -105,8 +106,6 @@ export type MemberKey =
   | 'conektaPhone'
   | 'direccion'
   | 'direccion_default'
-  | 'direccionNotas'
-  | 'direccionReferencias'
   | 'distancia'
   | 'Division'
   | 'last4'
@@ -123,7 +122,8 @@ export type MemberKey =
   | 'suspendido'
   | 'tarjeta_club'
   | 'tarjeta_club_code'
-  | 'verificoTelefono';
+  | 'verificoTelefono'
+  | (typeof driverTexts)[number]['member'];
 
 /** A value that is stored with the signed-in member. */
 export const memberData = (key: MemberKey): EntryVar => ({ source: 'userCustomData', value: key });

@@ -76,8 +76,9 @@ export function walker(
     for (const name of found.placeholders)
       fault(place, `the template has no value for \${${name}}`);
     const lists = found.fills.map(({ listControlId }) => listControlId);
+    // skips controls with a name, because `unusedNames` reports those
     for (const id of [...found.controls, ...lists])
-      if (!controls.has(id)) fault(place, `no page has ${nameOf(id)}`);
+      if (!controls.has(id) && nameOf(id) === id) fault(place, `no page has ${id}`);
     for (const fill of found.fills)
       listFaults(fill, controls).forEach((what) => fault(place, what));
     for (const { type, process } of found.events) walk(process, `${place} ${type}`, {});
