@@ -135,10 +135,10 @@ test('an address is saved only if the branch delivers there', async () => {
     notes: 'Portón azul',
     referencias: '',
   });
-  const { direccion, direccionNotas, sucursal } = memberData('ana');
+  const { direccion, direccionNotas, direccion_default: chosen, sucursal } = memberData('ana');
   assert.deepEqual(
-    [direccion, direccionNotas, sucursal],
-    ['Calle Parque 10', 'Portón azul', '7120'],
+    [direccion, direccionNotas, chosen, sucursal],
+    ['Calle Parque 10', 'Portón azul', added[0], '7120'],
   );
 });
 
@@ -267,6 +267,7 @@ test('correcting a saved address on the map keeps what the member has typed', as
   await tap(page, 'Guardar dirección');
   await leave(page, 'Ubica tu dirección');
   await see(page, 'Editar dirección', 'Calle Nueva 3');
+  assert.equal(memberData('ana').direccion_default, 'casa');
   const typed = ['Ej. Casa', 'Ej. tocar el timbre', 'Ej. portón azul, entre calles'];
   const texts = typed.map((hint) => page.getByPlaceholder(hint, { exact: true }).inputValue());
   assert.deepEqual(await Promise.all(texts), ['Mi casa', 'Tocar dos veces', 'Portón azul']);

@@ -107,7 +107,13 @@ function saveEdited() {
         addressId: input('id_direccion'),
         address: { ...address, ...typedFields(sheet) },
       }),
-      makeCurrent({ id: 'func_uNgoVCBh91RarY2FaWGybg', direccion, position, fields: sheet }),
+      makeCurrent({
+        id: 'func_uNgoVCBh91RarY2FaWGybg',
+        direccion,
+        position,
+        fields: sheet,
+        more: { direccionID: input('id_direccion') },
+      }),
     ],
     [
       as('corrected', buildRecord(corrected)),
@@ -137,7 +143,13 @@ function saveNew() {
         address: { ...address, ...typedFields(sheet) },
         failed: [endWithAlert('Error', result())],
       }),
-      makeCurrent({ id: 'func_7PzTgtmR6brg2gqxXg8FiL', direccion, position, fields: sheet }),
+      makeCurrent({
+        id: 'func_7PzTgtmR6brg2gqxXg8FiL',
+        direccion,
+        position,
+        fields: sheet,
+        more: { direccionID: input(NEW_ADDRESS) },
+      }),
     ],
     [
       closeLoader(),
