@@ -9,6 +9,7 @@ import { controls } from '../src/definition/controlIds';
 import { buildSettings } from '../src/shell/buildSettings';
 
 import { WEB_FOLDER } from './build';
+import { repeatIgnoredTaps } from './ignoredTaps';
 
 type Cloud = Awaited<ReturnType<typeof startCloud>>;
 
@@ -43,6 +44,7 @@ export async function openShop(args: string[] = [], webFolder = WEB_FOLDER): Pro
       // defines `__name` in the page: the TypeScript runner adds calls of this helper to functions,
       // also to those that tests run in the page
       await context.addInitScript('globalThis.__name = (value) => value');
+      await repeatIgnoredTaps(context);
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(error));
       if (settings) {

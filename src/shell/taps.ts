@@ -2,7 +2,7 @@ import { useLayoutEffect, useSyncExternalStore } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 
 import { buildListeners } from './listeners';
-import { setTapShield } from './platform/tapShield';
+import { ignoreTaps } from './platform/tapFilter';
 
 // Whatever has just appeared ignores the rest of a row of taps. Otherwise the second tap of a double
 // tap would hit a button that the shopper has not seen yet, and might place the order.
@@ -35,7 +35,7 @@ function buildPause(duration: number, onChange: () => void) {
 }
 
 /** The whole app ignores taps for 350 ms, which is long enough for three quick taps. */
-const pause = buildPause(350, () => setTapShield(pause.isOn()));
+const pause = buildPause(350, () => ignoreTaps(pause.isOn()));
 export const isIgnoringTaps = pause.isOn;
 
 const { listen, notify } = buildListeners();

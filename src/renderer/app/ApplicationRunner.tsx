@@ -13,7 +13,6 @@ import {
   selectApplicationInputDialogContext,
   selectApplicationSideMenuContext,
 } from '@/shell/applicationStore/selectors';
-import { isIgnoringTaps } from '@/shell/taps';
 
 import { AppRenderer } from './AppRenderer';
 
@@ -29,7 +28,7 @@ export function ApplicationRunner({ onRequestRestart }: { onRequestRestart?: () 
     imageViewerContext: useSelector(selectApplicationImageViewer),
   };
   return (
-    <View style={applicationRunnerStyles.flame} onStartShouldSetResponderCapture={isIgnoringTaps}>
+    <View style={applicationRunnerStyles.flame}>
       <View style={applicationRunnerStyles.rendererWrapper}>
         <SafeAreaRoot>
           <AppLookProvider>

@@ -5,6 +5,7 @@ import { usePaletteColor } from '@/renderer/style/styleHooks';
 import { SheetModal } from '../ControlModal/SheetModal';
 import { ControlText } from '../ControlText';
 import { ControlTouchableOpacity } from '../ControlTouchableOpacity';
+import { ownPress } from '../ControlTouchableOpacity/ownPress';
 import { SvgIcon } from '../SvgIcon';
 
 export interface Option {
@@ -44,7 +45,7 @@ export function OptionSheet({ title, options, chosen, onChoose, onClose }: Props
         accessibilityRole="button"
         accessibilityLabel="Cerrar"
         style={[StyleSheet.absoluteFill, { backgroundColor: getColor('black', 900, 0.5) }]}
-        onPress={onClose}
+        onPress={ownPress(onClose)}
       />
       <View style={styles.sheet}>
         <View style={[styles.grip, { backgroundColor: getColor('black', 200) }]} />

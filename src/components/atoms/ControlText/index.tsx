@@ -2,6 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { Platform, Text, type TextProps } from 'react-native';
 
 import { keyedButton } from '../ControlTouchableOpacity/keyedButton';
+import { ownPress } from '../ControlTouchableOpacity/ownPress';
 import { shareStyle } from '../ControlView/sharedStyle';
 import type { AtomStyle } from '../ControlView/viewStyle';
 
@@ -51,7 +52,7 @@ export function ControlText({ style, preserveFontFamily, children, ...props }: P
       adjustsFontSizeToFit={props.adjustsFontSizeToFit}
       numberOfLines={props.numberOfLines}
       ellipsizeMode={props.ellipsizeMode}
-      onPress={props.onPress}
+      onPress={ownPress(props.onPress)}
       onTextLayout={props.onTextLayout}
     >
       {children}
