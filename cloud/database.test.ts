@@ -66,6 +66,21 @@ test('a long text reaches another client unchanged', async () => {
   expect((await get(other.at('Favoritos/ana/nota'))).val()).toBe(text);
 });
 
+test('a large answer arrives in parts, so that a client on a slow network sees it coming', async () => {
+  const cloud = await testCloud();
+  cloud.database.set(dataPath('Tiendas/nueva'), 'x'.repeat(40_000));
+  const socket = new WebSocket(`ws://127.0.0.1:${cloud.port}/.ws?v=5`);
+  const read = { r: 1, a: 'g', b: { p: dataPath('Tiendas/nueva') } };
+  const messages: string[] = [];
+  await new Promise<void>((resolve) => {
+    socket.on('open', () => socket.send(JSON.stringify({ t: 'd', d: read })));
+    socket.on('message', (data) => messages.push(String(data)) === 5 && resolve());
+  });
+  socket.close();
+  const [, count, ...parts] = messages;
+  expect([count, parts.map(({ length }) => length < 20_000)]).toEqual(['3', [true, true, true]]);
+});
+
 test('simultaneous transactions of two clients are all applied', async () => {
   const cloud = await testCloud();
   const devices = [await testClient(cloud, 'ana'), await testClient(cloud, 'ana')];

@@ -38,6 +38,15 @@ export const LONGEST_MESSAGE = 16 * 2 ** 20;
 /** Maximum size of unread responses, in bytes. A client that exceeds it is disconnected. */
 const MOST_UNREAD = 64 * 2 ** 20;
 
+/**
+ * Splits a long message as the real database does, with the number of parts in front. On a slow
+ * network, the client can then tell that a large answer is arriving.
+ */
+function partsOf(text: string) {
+  const parts = text.match(/.{1,16384}/gsu) ?? [];
+  return parts.length > 1 ? [String(parts.length), ...parts] : parts;
+}
+
 const DONE: Reply = ['ok', ''];
 const REFUSED: Reply = ['permission_denied', 'Permission denied'];
 /** For a simulated failure: the write is done, but the client gets no response. */
@@ -103,7 +112,7 @@ class Connection {
 
   private send(t: 'c' | 'd', d: object) {
     if (this.socket.bufferedAmount > MOST_UNREAD) this.socket.terminate();
-    else this.socket.send(JSON.stringify({ t, d }));
+    else for (const part of partsOf(JSON.stringify({ t, d }))) this.socket.send(part);
   }
 
   private log(action: string, details: Record<string, unknown>) {
