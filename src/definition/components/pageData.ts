@@ -46,7 +46,7 @@ export function readForPage(place: Place, read: Step): Steps {
     errorProcess: showFailure(place),
   };
   const id = read.fields?.id ?? recordId(`read for ${failed}`);
-  const hideFailure = when(control(failed, 'isHidden'), '==', false, [hide(failed), show(waiting)]);
+  const hideFailure = when(control(failed, 'isHidden'), '!=', true, [hide(failed), show(waiting)]);
   return [
     withId(recordId(`before ${id}`), hideFailure),
     { ...read, callbacks, fields: { ...read.fields, id } },
