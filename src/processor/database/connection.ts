@@ -59,9 +59,29 @@ export const countReconnects = () => reconnects;
  * reads private fields. If an SDK update renames them, answers that take longer than the timeout
  * fail even if their data is still arriving.
  */
-export function countReceivedBytes(place: DatabaseReference) {
+function countReceivedBytes(place: DatabaseReference) {
   const { _repo } = place as { _repo?: { stats_?: { counters_?: { bytes_received?: number } } } };
   return _repo?.stats_?.counters_?.bytes_received ?? 0;
+}
+
+/**
+ * Bytes. Messages of an open chat and the like may arrive although a request was lost, so this much
+ * data does not prolong a wait.
+ */
+const SMALL_ANSWERS = 10_000;
+
+/**
+ * Returns a function that tells whether parts of a large answer have arrived since its last call.
+ * On a slow network, the responses to later requests only arrive after that answer.
+ */
+export function watchLargeAnswers(place: DatabaseReference) {
+  let received = countReceivedBytes(place);
+  return () => {
+    const total = countReceivedBytes(place);
+    if (total <= received + SMALL_ANSWERS) return false;
+    received = total;
+    return true;
+  };
 }
 
 let pendingWrites = 0;

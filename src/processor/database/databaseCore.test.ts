@@ -206,8 +206,18 @@ test('a realtime read that ends before its first answer does not replace the con
   expect(countReconnects()).toBe(reconnects);
 });
 
+/** Lets 16 seconds pass, in which another read gets four answers that contain this text. */
+async function receiveNews(text: string) {
+  for (const news of [1, 2, 3, 4]) {
+    put('Configuracion/news', text + news);
+    await client.answered();
+    await jest.advanceTimersByTimeAsync(4_000);
+  }
+}
+const LARGE = 'x'.repeat(20_000);
+
 test.each([
-  ['waits while large answers arrive', 'x'.repeat(20_000), 0],
+  ['waits while large answers arrive', LARGE, 0],
   ['replaces the connection even if small answers arrive', 'x', 1],
 ])('a read without response %s', async (_, text, replacements) => {
   put(own, 'casa');
@@ -216,17 +226,27 @@ test.each([
   client.cloud.faults.add({ service: 'database', answer: 'silence', times: 1 });
   const response = await afterTime(0, async () => {
     const reading = read({});
-    for (const news of [1, 2, 3, 4]) {
-      put('Configuracion/news', text + news);
-      await client.answered();
-      await jest.advanceTimersByTimeAsync(4_000);
-    }
+    await receiveNews(text);
     expect(countReconnects() - reconnects).toBe(replacements);
     renewConnection(); // makes the SDK repeat the request
     await jest.advanceTimersByTimeAsync(1_000);
     return reading;
   });
   expect(response).toBe('casa');
+});
+
+test('a write waits for its response while large answers arrive', async () => {
+  await read({ path: 'Configuracion/news', isRealTime: true });
+  const reconnects = countReconnects();
+  client.cloud.faults.add({ path: `projects/proj/data/${own}`, answer: 'silence', times: 1 });
+  await afterTime(0, async () => {
+    const writing = write({ [`${own}/casa`]: 2 });
+    await receiveNews(LARGE);
+    expect(countReconnects()).toBe(reconnects);
+    await jest.advanceTimersByTimeAsync(30_000); // the response was lost, so the write fails
+    return writing;
+  });
+  expect(countReconnects()).toBe(reconnects + 1);
 });
 
 test('renewConnection reconnects, but not during a write, which would be sent twice', async () => {

@@ -28,3 +28,21 @@ test('a read that times out just after a reconnect does not interrupt the new co
   expect(reconnect).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
+
+test('a large answer may arrive slowly over the connection that replaces a dead one', async () => {
+  jest.useFakeTimers();
+  jest.mocked(reconnect).mockClear();
+  setDatabaseToReconnect({} as Database);
+  const counters = { bytes_received: 0 };
+  const query = { ref: { _repo: { stats_: { counters_: counters } } } } as unknown as Query;
+  const reading = awaitResponse(
+    query,
+    delay(60_000).then(() => 'casa'),
+  );
+  await jest.advanceTimersByTimeAsync(15_500);
+  setInterval(() => (counters.bytes_received += 10_000), 1_000);
+  await jest.advanceTimersByTimeAsync(45_000);
+  expect(await reading).toBe('casa');
+  expect(reconnect).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});

@@ -1,7 +1,7 @@
 // eslint-disable-next-line no-restricted-imports -- all others write through this file
 import * as client from 'firebase/database';
 
-import { withTimeout } from '@/shell/async';
+import { settlesWithin } from '@/shell/async';
 
 import {
   connectionTimeout,
@@ -11,6 +11,7 @@ import {
   RESPONSE_TIMEOUT,
   showConnectionError,
   trackWrite,
+  watchLargeAnswers,
   type NoConnectionError,
 } from './connection';
 
@@ -63,13 +64,20 @@ function buildCancel(place: Place) {
   };
 }
 
+/** Waits for the response to a write. Rejects with `failure` if the connection is dead. */
+async function awaitWrite<Result>(place: Place, written: Promise<Result>, failure: () => Error) {
+  const isReceiving = watchLargeAnswers(place);
+  while (!(await settlesWithin(RESPONSE_TIMEOUT, written))) if (!isReceiving()) throw failure();
+  return written;
+}
+
 const whileConnected =
   <Values extends unknown[]>(write: (place: Place, ...values: Values) => Promise<void>) =>
   async (place: Place, ...values: Values) => {
     await requireConnection(place);
     const written = write(place, ...values);
     const cancelWrite = buildCancel(place);
-    const answered = withTimeout(RESPONSE_TIMEOUT, written, () => {
+    const answered = awaitWrite(place, written, () => {
       const failure = replaceDeadConnection();
       cancelWrite();
       return showFailure(failure);
@@ -92,7 +100,7 @@ export async function setMissing(place: Place, value: unknown): Promise<unknown>
   const kept = client.runTransaction(place, (stored: unknown) => stored || value, {
     applyLocally: false,
   });
-  const answered = withTimeout(RESPONSE_TIMEOUT, kept, () => showFailure(replaceDeadConnection()));
+  const answered = awaitWrite(place, kept, () => showFailure(replaceDeadConnection()));
   const { snapshot } = await trackWrite(answered);
   return snapshot.val();
 }
