@@ -87,6 +87,16 @@ test('a search loads all result pages in order, and successful searches are reme
   assert.deepEqual(history, [{ DESCRIPCION: 'leche' }]);
 });
 
+test('a repeated search loads further pages, although its first page is the same', async () => {
+  const page = await openHome(shop, 'ana');
+  await page.route(/indexes.*page=1/, (route) => route.abort(), { times: 1 });
+  await tap(page, 'Buscar productos');
+  await type(page, 'leche');
+  await see(page, '6 de 13 resultado(s)', 'No pudimos cargar más. Reintentar');
+  await tap(page, 'Buscar');
+  await see(page, '13 de 13 resultado(s)');
+});
+
 test('a category filters the search, and a failed search can be repeated', async () => {
   const page = await openHome(shop, 'ana');
   await tap(page, "BEBE'S");

@@ -17,6 +17,8 @@ type PassedOn =
 type Props<Item> = Pick<FlatListProps<Item>, PassedOn> & {
   style?: AtomStyle;
   onRefresh?: (() => void) | null;
+  /** Changes each time the list is filled, also with the same items. */
+  fill?: unknown;
 };
 
 /** Remounts the list when `numColumns` changes, because FlatList does not support such a change. */
@@ -37,7 +39,7 @@ function List<Item>({ onScrollBeginDrag, onScrollEndDrag, onRefresh, ...props }:
     onScrollBeginDrag?.(event);
   };
   const drags = useDragEvents(list, { onScrollBeginDrag: beginDrag, onScrollEndDrag, onRefresh });
-  const end = useEndInSight(props.onEndReached, props.horizontal);
+  const end = useEndInSight(props.onEndReached, props.horizontal, props.fill);
   return (
     <FlatList
       ref={list}

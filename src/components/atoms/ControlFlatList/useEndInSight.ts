@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { FlatListProps, LayoutChangeEvent } from 'react-native';
 
 /**
@@ -11,10 +11,14 @@ const REST = 100;
  * Calls `onEndReached` for a list that is too short to scroll. FlatList itself only looks for the
  * end after layout and scroll events, and a short list may get none after rendering its last rows.
  * Does nothing for nested lists, because they report no content size.
+ *
+ * `fill` changes each time the list is filled. The list then reports its end again, even if it has
+ * the same length as before: a repeated search would otherwise never load its second page.
  */
 export function useEndInSight(
   onEndReached: FlatListProps<unknown>['onEndReached'],
   horizontal?: boolean | null,
+  fill?: unknown,
 ) {
   const list = useRef({ visible: 0, content: 0, isTold: false });
   const tell = (end: { distanceFromEnd: number }) => {
@@ -36,6 +40,8 @@ export function useEndInSight(
     clearTimeout(timer.current);
     timer.current = setTimeout(() => look.current(), REST);
   };
+  const noteFill = useEffectEvent(() => note({ isTold: false }));
+  useEffect(() => noteFill(), [fill]);
   return {
     onEndReached: tell,
     onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>

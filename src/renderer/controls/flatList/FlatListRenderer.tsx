@@ -135,6 +135,7 @@ export function FlatListRenderer({ flatListControl }: { flatListControl: FlatLis
         refreshing={false}
         horizontal={Boolean(flatListControl.isHorizontal)}
         data={shown}
+        fill={controls}
         renderItem={renderItem}
         inverted={Boolean(flatListControl.inverted)}
         numColumns={columns > 1 ? columns : undefined}
