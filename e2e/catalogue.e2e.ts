@@ -15,6 +15,7 @@ import {
   see,
   shown,
   tap,
+  tapQuickly,
   until,
 } from './shopper';
 
@@ -249,6 +250,15 @@ test('a favourite shows at once, and removing the last one leaves an empty page'
   await controlOf(page, controls.favourites.remove).tap();
   await see(page, 'Aún no tienes favoritos');
   assert.equal(stored(), 0);
+});
+
+test('a double tap on a menu entry opens its page only once', async () => {
+  const page = await openHome(shop, 'ana');
+  await openMenu(page);
+  await tapQuickly(page, 'Favoritos', 2);
+  await see(page, 'Aún no tienes favoritos');
+  await page.getByLabel('Cerrar el menú').last().waitFor({ state: 'detached' });
+  assert.equal(await page.getByText('Aún no tienes favoritos').count(), 1);
 });
 
 test('a product page shows the manufacturer’s information, or that there is none', async () => {

@@ -11,7 +11,7 @@ import { useLayerFocus } from '@/renderer/page/useLayerFocus';
 import { TransitionRenderer } from '@/renderer/routing/TransitionRenderer';
 import { appStateSelectBOSideMenu } from '@/shell/appState/selectors';
 
-import { closeSideMenu } from './closeSideMenu';
+import { closeSideMenu, CLOSING } from './closeSideMenu';
 
 const SHADE = { width: '100%', height: '100%', position: 'absolute', backgroundColor: '#1a2b3459' };
 const WHOLE = { width: '100%', height: '100%' };
@@ -29,7 +29,7 @@ export function SideMenuWrapperRenderer() {
 
   if (!isOpened || !sideMenu) return null;
   return (
-    <MenuLayer>
+    <MenuLayer isClosing={transition === CLOSING}>
       <TransitionRenderer transition={shade} style={SHADE}>
         <Render.TouchableOpacity
           accessibilityLabel="Cerrar el menú"
@@ -45,8 +45,9 @@ export function SideMenuWrapperRenderer() {
 }
 
 /** Uses `absoluteFill`: on phones a height in % would leave out the safe-area insets. */
-function MenuLayer({ children }: PropsWithChildren) {
-  const layer = useLayerFocus({ name: 'Menú principal', isOnTop: useControlPageIsFocused() });
+function MenuLayer({ isClosing, children }: PropsWithChildren<{ isClosing: boolean }>) {
+  const isFocused = useControlPageIsFocused();
+  const layer = useLayerFocus({ name: 'Menú principal', isOnTop: isFocused && !isClosing });
   return (
     <View {...layer} style={[StyleSheet.absoluteFill, styles.layer]}>
       {children}

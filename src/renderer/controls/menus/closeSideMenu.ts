@@ -1,7 +1,7 @@
 import type { RootProcessor } from '@/processor/types';
 import { executeTransition } from '@/renderer/routing/transitionSpeed';
 
-const CLOSING = 'SlideRightOut';
+export const CLOSING = 'SlideRightOut';
 
 /** Closes the side menu after an animation. Does nothing if the animation is already running. */
 export async function closeSideMenu(root: RootProcessor) {
