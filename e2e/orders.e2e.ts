@@ -11,12 +11,14 @@ import { openPhone } from './phoneConnection';
 import {
   controlOf,
   dataPath,
+  leave,
   openHome,
   openMenu,
   openShopFor,
   see,
   signIn,
   tap,
+  tapQuickly,
   until,
   zoneAt,
 } from './shopper';
@@ -261,7 +263,8 @@ test('an order page offers help, opens its products and can order them again', a
   await tap(page, 'Leche Entera 1 L A');
   await see(page, 'LECHE ENTERA 1 L A', 'Agregar');
   await page.goBack();
-  await tap(page, 'Volver a pedir');
+  await leave(page, 'Agregar');
+  await tapQuickly(page, 'Volver a pedir', 2); // the second tap must not replace the toast
   await see(page, 'Agregado al carrito');
   await page.goBack();
   await openMenu(page);
@@ -309,6 +312,36 @@ test('a pickup order shows its branch, and an empty list of orders leads to the 
   await see(other, 'Aún no tienes pedidos');
   await tap(other, 'Ir a comprar');
   await see(other, 'Para tu mascota');
+});
+
+test('a double tap on a busy phone sends a chat message, but no empty one after it', async () => {
+  const page = await openOrders('ana');
+  await page.getByText('Orden #').first().tap();
+  await see(page, 'Solicitud');
+  await controlOf(page, deliveryOrder.chat).tap();
+  await page.getByPlaceholder('Escribe un mensaje').last().fill('Gracias');
+  const button = page.getByRole('button', { name: 'Enviar' }).last();
+  await button.tap({ trial: true }); // waits until the page accepts taps
+  const { x, y, width, height } = (await button.boundingBox())!;
+  const tapSend = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  const texts = () =>
+    Object.values(read('Pedidos/demo-entrega')['Chat usuario restaurante'] as Saved).map(
+      (message) => (message as Saved).Mensaje,
+    );
+  const before = texts();
+  await page.evaluate(() => {
+    const keepBusy = () => {
+      const end = performance.now() + 1500;
+      while (performance.now() < end);
+    };
+    addEventListener('click', () => setTimeout(keepBusy), { capture: true, once: true });
+  });
+  const first = tapSend();
+  await page.waitForTimeout(150);
+  await Promise.all([first, tapSend()]);
+  await send(page, 'Adiós');
+  await until(() => texts().includes('Adiós'));
+  assert.deepEqual(texts(), [...before, 'Gracias', 'Adiós']);
 });
 
 test('a completed order asks for a rating until one has been stored', async () => {

@@ -28,11 +28,13 @@ import { recordId } from '../ids';
 import { pages } from '../pageIds';
 import { processes } from '../processes';
 import {
+  closeLoader,
   endWithAlert,
   fillList,
   hide,
   ifEmpty,
   modify,
+  openLoader,
   push,
   set,
   show,
@@ -139,11 +141,13 @@ export const openOrderChat: Steps = [
   ),
 ];
 
+/** The loader keeps a second tap from adding the products again, which would change the toast. */
 export const orderAgain: Steps = [
+  openLoader(),
   call(
     processes.orderAgain,
     { Carrito: input('Productos') },
-    { onError: [endWithAlert('Intentelo nuevamente')] },
+    { onOk: [closeLoader()], onError: [endWithAlert('Intentelo nuevamente')] },
   ),
 ];
 

@@ -4,14 +4,18 @@ import { sendPush, setDataDB } from '../builtInFunctions';
 import { controls } from '../controlIds';
 import {
   as,
+  compute,
   control,
   entryVars,
+  event,
   input,
   literal,
   memberName,
   now,
   out,
+  platformOS,
   put,
+  returnValue,
   userId,
   withId,
   type Step,
@@ -51,6 +55,14 @@ const params = { 'Nombre cliente': memberName, 'orden id': sentIn('order') };
 
 export const typedText = control(field, 'value');
 
+/**
+ * When the shopper pressed the button, which can be long before the steps run if a browser is busy.
+ * On phones this is the current time, because React Native clears its events before the steps run.
+ */
+const pressTime = compute(
+  when(platformOS, '==', 'web', [returnValue(event('timeStamp'))], [returnValue(now)]),
+);
+
 /** Empties the field at once, so that the shopper can type the next message. */
 export const sendMessage: Steps = [
   as(
@@ -61,7 +73,7 @@ export const sendMessage: Steps = [
         'sent',
         runCode(messagesToSend, { text: out('text'), unsent: input(UNSENT), now, sender: userId }),
       ),
-      set(SENT_AT, now),
+      set(SENT_AT, pressTime),
       set(UNSENT),
       withId('func_jhgbQtVPrCt4dkDeLgWQbr', modify(field, 'value', '')),
       byPartner({
@@ -78,8 +90,8 @@ export const sendMessage: Steps = [
  */
 function unlessSecondTap(send: Steps) {
   return runScript(
-    "if (args.text || !(Math.abs(args.now - args.sent) < 1000)) corvane.fn.callCallback('send', args.text);",
-    { text: typedText, now, sent: input(SENT_AT) },
+    "if (args.text || !(Math.abs(args.pressed - args.sent) < 1000)) corvane.fn.callCallback('send', args.text);",
+    { text: typedText, pressed: pressTime, sent: input(SENT_AT) },
     { send },
   );
 }
