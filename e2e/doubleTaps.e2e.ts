@@ -1,8 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Locator, Page } from 'playwright-core';
-
 import { controls } from '../src/definition/controlIds';
 
 import {
@@ -11,6 +9,8 @@ import {
   customDataPath,
   dataPath,
   fillCart,
+  hangOnce,
+  middleOf,
   openHome,
   openShopFor,
   PARCELS,
@@ -18,6 +18,7 @@ import {
   shown,
   storedAt,
   tap,
+  tapInRow,
   tapQuickly,
   watchOrders,
 } from './shopper';
@@ -28,28 +29,6 @@ const shop = openShopFor('all');
 
 /** Milliseconds between the taps of a quick and a slow double tap. */
 const GAPS = [200, 800];
-
-const centreOf = async (button: Locator) => {
-  await button.tap({ trial: true }); // waits until the button accepts taps
-  const { x, y, width, height } = (await button.boundingBox())!;
-  return [x + width / 2, y + height / 2] as const;
-};
-
-async function doubleTap(page: Page, [x, y]: readonly [number, number], gap: number) {
-  const first = page.touchscreen.tap(x, y);
-  await page.waitForTimeout(gap);
-  await Promise.all([first, page.touchscreen.tap(x, y)]);
-}
-
-/** Makes the page hang for half a second after the next tap. */
-const hangOnce = (page: Page) =>
-  page.evaluate(() => {
-    const hang = () => {
-      const end = performance.now() + 500;
-      while (performance.now() < end);
-    };
-    addEventListener('click', () => setTimeout(hang), { capture: true, once: true });
-  });
 
 test('several quick taps on "Continuar" open only one page', async () => {
   const page = await openHome(shop, 'ana');
@@ -68,8 +47,8 @@ test('a double tap on "Continuar" does not confirm the order', async () => {
   for (const gap of GAPS) {
     await fillCart(page, PARCELS);
     await toCheckout(page);
-    const [middle, y] = await centreOf(shown(page, 'Continuar'));
-    await doubleTap(page, [middle + 90, y], gap); // "Confirmar" is further to the right
+    const [middle, y] = await middleOf(shown(page, 'Continuar'));
+    await tapInRow(page, [middle + 90, y], 2, gap); // "Confirmar" is further to the right
     await see(page, 'Confirma tu pedido');
     await shown(page, 'Confirmar').tap({ trial: true }); // waits until it accepts taps
   }
@@ -83,11 +62,11 @@ test('a double tap on a branch does not answer the question that it opens', asyn
   await tap(page, 'Velmora Centro');
   await tap(page, 'Velmora Lago');
   // on this small screen, "Si" covers the branch
-  const place = await centreOf(shown(page, 'Si'));
+  const place = await middleOf(shown(page, 'Si'));
   await tap(page, 'No');
   for (const gap of GAPS) {
     await tap(page, 'Sucursales'); // waits until the page accepts taps
-    await doubleTap(page, place, gap);
+    await tapInRow(page, place, 2, gap);
     await tap(page, 'No');
   }
   const branch = shop.cloud.database.read(`${customDataPath('ana')}/sucursal nombre`);
@@ -104,7 +83,7 @@ test('a double tap that opens the form for an address does not save it yet', asy
   await tap(page, 'Usar mi ubicación');
   for (const gap of GAPS) {
     // "Guardar dirección" appears in the same place
-    await doubleTap(page, await centreOf(shown(page, 'Seleccionar ubicación')), gap);
+    await tapInRow(page, await middleOf(shown(page, 'Seleccionar ubicación')), 2, gap);
     await shown(page, 'Guardar dirección').tap({ trial: true });
     await page.goBack();
   }
@@ -120,9 +99,9 @@ test('a double tap on the bin of a line removes only this line, even on a busy p
   await see(page, 'DESPENSA 3');
   for (const gap of GAPS) {
     const bin = page.locator(`[data-control-id$="${cart.remove}"] > *`).first();
-    const place = await centreOf(bin);
-    await hangOnce(page);
-    await doubleTap(page, place, gap);
+    const place = await middleOf(bin);
+    await hangOnce(page, 500);
+    await tapInRow(page, place, 2, gap);
     await see(page, 'Producto eliminado');
     await bin.tap({ trial: true });
   }

@@ -11,13 +11,16 @@ import { openPhone } from './phoneConnection';
 import {
   controlOf,
   dataPath,
+  hangOnce,
   leave,
+  middleOf,
   openHome,
   openMenu,
   openShopFor,
   see,
   signIn,
   tap,
+  tapInRow,
   tapQuickly,
   until,
   zoneAt,
@@ -184,6 +187,7 @@ test('chat messages that could not be sent return to the field in their original
     await page.waitForTimeout(1100); // a faster tap would count as a double tap
   }
   const field = page.getByPlaceholder('Escribe un mensaje');
+  await until(async () => (await page.getByText('Ok', { exact: true }).count()) === 3);
   for (let taps = 0; taps < 3; taps++) await tap(page, 'Ok');
   assert.equal(await field.inputValue(), 'Sin cebolla ni ajo, por favor');
 });
@@ -321,24 +325,14 @@ test('a double tap on a busy phone sends a chat message, but no empty one after 
   await controlOf(page, deliveryOrder.chat).tap();
   await page.getByPlaceholder('Escribe un mensaje').last().fill('Gracias');
   const button = page.getByRole('button', { name: 'Enviar' }).last();
-  await button.tap({ trial: true }); // waits until the page accepts taps
-  const { x, y, width, height } = (await button.boundingBox())!;
-  const tapSend = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  const place = await middleOf(button);
   const texts = () =>
     Object.values(read('Pedidos/demo-entrega')['Chat usuario restaurante'] as Saved).map(
       (message) => (message as Saved).Mensaje,
     );
   const before = texts();
-  await page.evaluate(() => {
-    const keepBusy = () => {
-      const end = performance.now() + 1500;
-      while (performance.now() < end);
-    };
-    addEventListener('click', () => setTimeout(keepBusy), { capture: true, once: true });
-  });
-  const first = tapSend();
-  await page.waitForTimeout(150);
-  await Promise.all([first, tapSend()]);
+  await hangOnce(page, 1500);
+  await tapInRow(page, place, 2, 150);
   await send(page, 'Adiós');
   await until(() => texts().includes('Adiós'));
   assert.deepEqual(texts(), [...before, 'Gracias', 'Adiós']);

@@ -1,6 +1,12 @@
 import { after, afterEach, before, beforeEach } from 'node:test';
 
-import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
+import {
+  chromium,
+  type Browser,
+  type BrowserContextOptions,
+  type Locator,
+  type Page,
+} from 'playwright-core';
 
 import { dataPath } from '../cloud/dataPath';
 import { startCloud } from '../cloud/server';
@@ -9,7 +15,7 @@ import { controls } from '../src/definition/controlIds';
 import { buildSettings } from '../src/shell/buildSettings';
 
 import { WEB_FOLDER } from './build';
-import { repeatIgnoredTaps } from './ignoredTaps';
+import { repeatIgnoredTaps, untilAccepted } from './ignoredTaps';
 
 type Cloud = Awaited<ReturnType<typeof startCloud>>;
 
@@ -119,12 +125,34 @@ export const see = (page: Page, ...texts: string[]) =>
 /** Waits until the page with this text has closed. A page that is only covered stays mounted. */
 export const leave = (page: Page, text: string) => shown(page, text).waitFor({ state: 'detached' });
 export const tap = (page: Page, text: string) => shown(page, text).tap();
-/** Taps one place several times, faster than any page can react. */
-export async function tapQuickly(page: Page, text: string, times: number) {
-  await shown(page, text).tap({ trial: true }); // waits until the page accepts taps
-  const { x, y } = (await shown(page, text).boundingBox())!;
-  await Promise.all(Array.from({ length: times }, () => page.touchscreen.tap(x, y)));
+/** Returns the middle of a button as soon as it accepts taps. */
+export async function middleOf(button: Locator) {
+  await button.tap({ trial: true });
+  const { x, y, width, height } = (await button.boundingBox())!;
+  return [x + width / 2, y + height / 2] as const;
 }
+/** Taps one place several times, with `gap` milliseconds in between. */
+export const tapInRow = (page: Page, [x, y]: readonly [number, number], times: number, gap = 0) =>
+  untilAccepted(page, async () => {
+    const taps: Promise<void>[] = [];
+    for (let count = 0; count < times; count += 1) {
+      if (count && gap) await page.waitForTimeout(gap);
+      taps.push(page.touchscreen.tap(x, y));
+    }
+    await Promise.all(taps);
+  });
+/** Taps a button several times, faster than any page can react. */
+export const tapQuickly = async (page: Page, text: string, times: number) =>
+  tapInRow(page, await middleOf(shown(page, text)), times);
+/** Makes the page hang for this many milliseconds after the next tap. */
+export const hangOnce = (page: Page, time: number) =>
+  page.evaluate((duration) => {
+    const hang = () => {
+      const end = performance.now() + duration;
+      while (performance.now() < end);
+    };
+    addEventListener('click', () => setTimeout(hang), { capture: true, once: true });
+  }, time);
 export async function finger(page: Page) {
   const browser = await page.context().newCDPSession(page);
   const touch = (
