@@ -14,10 +14,11 @@ config.resolver.assetExts.push('wasm', 'woff2');
 // Lets Terser put the packed definition in single quotes, because it contains many double quotes.
 config.transformer.minifierConfig.output.quote_style = 0;
 
-// Leaves out a package that react-native-calendars needs for infinite lists: the app uses none.
-const UNUSED = 'recyclerlistview';
+// Leaves out code for features that the app does not use: infinite lists of react-native-calendars,
+// and blurred placeholders of expo-image.
+const UNUSED = /^recyclerlistview|\/thumbhash$/;
 config.resolver.resolveRequest = (context, name, platform) =>
-  name.startsWith(UNUSED) ? { type: 'empty' } : context.resolveRequest(context, name, platform);
+  UNUSED.test(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform);
 
 // Makes Metro ignore folders whose files the app never imports.
 const own = (folder) => new RegExp(`^${path.join(__dirname, folder).replace(/[/\\.]/g, '\\$&')}/`);
