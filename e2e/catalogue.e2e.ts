@@ -252,14 +252,22 @@ test('a favourite shows at once, and removing the last one leaves an empty page'
   assert.equal(stored(), 0);
 });
 
-test('a double tap on a menu entry opens its page only once', async () => {
-  const page = await openHome(shop, 'ana');
-  await openMenu(page);
-  await tapQuickly(page, 'Favoritos', 2);
-  await see(page, 'Aún no tienes favoritos');
-  await page.getByLabel('Cerrar el menú').last().waitFor({ state: 'detached' });
-  assert.equal(await page.getByText('Aún no tienes favoritos').count(), 1);
-});
+const pressTwice = {
+  'a double tap': (page: Page) => tapQuickly(page, 'Favoritos', 2),
+  async 'pressing Enter twice'(page: Page) {
+    await page.getByRole('button', { name: 'Favoritos' }).last().press('Enter');
+    await page.keyboard.press('Enter');
+  },
+};
+for (const [how, press] of Object.entries(pressTwice))
+  test(`${how} on a menu entry opens its page only once`, async () => {
+    const page = await openHome(shop, 'ana');
+    await openMenu(page);
+    await press(page);
+    await see(page, 'Aún no tienes favoritos');
+    await page.getByLabel('Cerrar el menú').last().waitFor({ state: 'detached' });
+    assert.equal(await page.getByText('Aún no tienes favoritos').count(), 1);
+  });
 
 test('a product page shows the manufacturer’s information, or that there is none', async () => {
   const page = await openHome(shop, 'ana');

@@ -6,6 +6,7 @@ import { overlayZIndexes } from '@/renderer/app/overlayZIndexes';
 import { defaultRendererContext } from '@/renderer/context';
 import { ControlRenderer } from '@/renderer/control/ControlRenderer';
 import { useAppStateSelector } from '@/renderer/events/appStateHooks';
+import { inertProps } from '@/renderer/page/PageLayer';
 import { useControlPageIsFocused } from '@/renderer/page/focus';
 import { useLayerFocus } from '@/renderer/page/useLayerFocus';
 import { TransitionRenderer } from '@/renderer/routing/TransitionRenderer';
@@ -49,7 +50,11 @@ function MenuLayer({ isClosing, children }: PropsWithChildren<{ isClosing: boole
   const isFocused = useControlPageIsFocused();
   const layer = useLayerFocus({ name: 'Menú principal', isOnTop: isFocused && !isClosing });
   return (
-    <View {...layer} style={[StyleSheet.absoluteFill, styles.layer]}>
+    <View
+      {...layer}
+      {...inertProps(isClosing)} // otherwise a second Enter would press the entry again
+      style={[StyleSheet.absoluteFill, styles.layer]}
+    >
       {children}
     </View>
   );
