@@ -11,6 +11,7 @@ import {
   fillCart,
   hangOnce,
   middleOf,
+  leave,
   openHome,
   openShopFor,
   PARCELS,
@@ -106,4 +107,25 @@ test('a double tap on the bin of a line removes only this line, even on a busy p
     await bin.tap({ trial: true });
   }
   assert.equal(Object.keys(await storedAt(page, 'CARRITO')).length, 1);
+});
+
+test('a double tap on the current address does not choose another one', async () => {
+  const page = await openHome(shop, 'ana');
+  const place = await middleOf(shown(page, 'Calle Casa 10'));
+  await tap(page, 'Calle Casa 10');
+  await tap(page, 'Calle Oficina 10');
+  await leave(page, 'Direcciones');
+  await page.reload(); // returns to the home page
+  for (const gap of GAPS) {
+    await tap(page, 'Calle Oficina 10');
+    await see(page, 'Calle Casa 10');
+    await page.goBack();
+    await leave(page, 'Direcciones');
+    await middleOf(shown(page, 'Calle Oficina 10')); // waits until the page accepts taps
+    await tapInRow(page, place, 2, gap); // "Calle Casa 10" appears in the same place
+    await shown(page, 'Calle Casa 10').tap({ trial: true });
+    await page.goBack();
+  }
+  const address = shop.cloud.database.read(`${customDataPath('ana')}/direccion`);
+  assert.equal(address, 'Calle Oficina 10');
 });

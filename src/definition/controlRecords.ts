@@ -157,6 +157,7 @@ export interface Container extends ControlBase<
   | 'onScrollEndDrag' /* with the scroll offset; set both on the wrapper */
 > {
   containerType?: 'wrapper' | 'inner'; // wrapper: a row that defines scrolling and layout; inner: its only child, with the content
+  isGuarded?: Flag; // as in `Button`; needs an `onPress` from the start
   foot?: Flag; // at the lower edge of the page; toasts are shown above it
   scroll?: { vertical?: Flag; horizontal?: Flag }; // set on the wrapper, but scrolls the Views directly inside it
   backgroundImage?: string;

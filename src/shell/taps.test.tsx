@@ -6,7 +6,7 @@ import { AppStateConstants } from '@/shell/appState/constants';
 import { noting, on, onePage, renderPages } from '../../test/renderPages';
 
 import { delay } from './async';
-import { isIgnoringTaps, reportLayer } from './taps';
+import { isGuarding, isIgnoringTaps, reportLayer } from './taps';
 
 const row = (id: string): Control => ({ id, tag: 'View', style: { height: { value: 50 } } });
 
@@ -69,6 +69,34 @@ test.each([
   expect(await press(0)).toEqual(['paid']);
   pass(50);
   expect(await press(1)).toEqual(['paid']);
+  jest.useRealTimers();
+});
+
+test('a double tap does not answer the next question, too', async () => {
+  const { processor } = await drawPage();
+  const ask = (title: string, onOk: () => void) =>
+    processor.root.openConfirmAlert({ isOpened: true, title, onOk });
+  const deleteAccount = jest.fn();
+  act(() => ask('¿Eliminar tu cuenta?', () => ask('¿De verdad?', deleteAccount)));
+  await waitFor(() => expect(isGuarding()).toBe(false), { timeout: 3000 });
+  for (let taps = 0; taps < 2; taps += 1)
+    fireEvent.click(screen.getByText('Aceptar'), { detail: 1 });
+  screen.getByText('¿De verdad?');
+  expect(deleteAccount).not.toHaveBeenCalled();
+});
+
+test('a dialog can be answered although the list beneath it keeps growing', async () => {
+  jest.useFakeTimers({
+    doNotFake: ['Date', 'requestAnimationFrame', 'setImmediate', 'setTimeout'],
+  });
+  const { processor, update } = await drawPage();
+  const onOk = jest.fn();
+  act(() => processor.root.openAlert({ isOpened: true, title: 'Sin conexión', onOk }));
+  act(() => void jest.advanceTimersByTime(500));
+  await update('list', { controls: ['bread', 'milk', 'rice'].map(row) });
+  act(() => void jest.advanceTimersByTime(500));
+  fireEvent.click(screen.getByText('Ok'), { detail: 1 });
+  expect(onOk).toHaveBeenCalled();
   jest.useRealTimers();
 });
 

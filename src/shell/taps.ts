@@ -55,13 +55,16 @@ export function reportLayer() {
   guard.start();
 }
 
-/** Reports that a layer has opened and, later, that it has closed. */
-export function useNewLayer(isOpen = true) {
+/**
+ * Reports that a layer has opened and, later, that it has closed. Also reports a new `name`, because
+ * the next question replaces the previous one in the same dialog.
+ */
+export function useNewLayer(isOpen = true, name?: string) {
   useLayoutEffect(() => {
     if (!isOpen) return undefined;
     reportLayer();
     return reportLayer;
-  }, [isOpen]);
+  }, [isOpen, name]);
 }
 
 /** Whether a press comes from a finger or a mouse, and not from a keyboard or a screen reader. */

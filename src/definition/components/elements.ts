@@ -15,7 +15,7 @@ const present = (children: readonly Child[]) => children.filter((child) => !!chi
 // ---------- the controls themselves
 
 export const view = (
-  options: Members<Container, Common | 'foot' | 'backgroundImage' | 'resizeMode'>,
+  options: Members<Container, Common | 'foot' | 'isGuarded' | 'backgroundImage' | 'resizeMode'>,
   ...children: Child[]
 ): ControlSource => ({ tag: 'View', ...withStyle(options), controls: present(children) });
 

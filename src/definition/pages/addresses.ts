@@ -30,6 +30,7 @@ const savedAddress: ControlSource = view(
   view(
     {
       id: body,
+      isGuarded: true,
       height: 80,
       radius: 16,
       border: 2,
@@ -54,7 +55,7 @@ const savedAddress: ControlSource = view(
   row(
     { id: actions, absolute: { top: 28, right: 22 } },
     iconButton('edit', { id: edit, size: 22, color: 'black.500' }),
-    iconButton('delete_outline', { id: remove, isGuarded: true, color: 'black.500' }),
+    iconButton('delete_outline', { id: remove, color: 'black.500' }),
   ),
 );
 

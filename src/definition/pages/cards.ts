@@ -34,7 +34,13 @@ const savedCard = view(
       background: 'white',
     },
     view(
-      { id: cards.choose, height: 72, justify: 'center', padding: [0, 52, 0, 70] },
+      {
+        id: cards.choose,
+        isGuarded: true,
+        height: 72,
+        justify: 'center',
+        padding: [0, 52, 0, 70],
+      },
       picture(undefined, {
         id: cards.brand,
         width: 44,

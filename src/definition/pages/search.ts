@@ -194,7 +194,7 @@ const history = view(
   row(
     { height: 44, justify: 'between', margin: [0, 0, 8, 0] },
     heading('Búsquedas recientes'),
-    textButton('Borrar', { isGuarded: true, onPress: clearHistory }),
+    textButton('Borrar', { onPress: clearHistory }),
   ),
   list(
     { id: search.historyList, width: '100%', height: 320 },

@@ -15,7 +15,7 @@ function useAnnouncement(name: string | undefined, isOnTop: boolean) {
 
 /** Phones have no keyboard focus to move: only screen readers must know about the layer. */
 export const useLayerFocus: UseLayerFocus = ({ name, isOnTop = true }) => {
-  useNewLayer(isOnTop);
+  useNewLayer(isOnTop, name);
   useAnnouncement(name, isOnTop);
   return { accessibilityViewIsModal: true };
 };

@@ -146,7 +146,7 @@ function useLayer(isOnTop: boolean, add: (layer: Layer) => () => void) {
  * again, and Tab would lead to other buttons of the page.
  */
 export const useLayerFocus: UseLayerFocus = ({ name, leavesFields, isOnTop = true }) => {
-  useNewLayer(isOnTop);
+  useNewLayer(isOnTop, name);
   const view = useLayer(isOnTop, (layer) => {
     overlays.push(Object.assign(layer, { leavesFields }));
     return () => void overlays.splice(overlays.indexOf(layer), 1);

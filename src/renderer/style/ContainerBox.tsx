@@ -14,6 +14,7 @@ export interface ContainerBoxProps {
   /** Tells screen readers what a press does, if no text inside the box does. */
   label?: string;
   isChosen?: boolean;
+  isGuarded?: boolean;
 }
 
 type BoxProps = PropsWithChildren<ContainerBoxProps>;
@@ -92,7 +93,11 @@ export function ContainerBox({ form, ...box }: BoxProps & { form: BoxForm }) {
   const presses = pressesOf(box);
   if (form.isPressable) {
     return (
-      <Render.TouchableOpacity style={form.hasPicture ? omit(style, PADDINGS) : style} {...presses}>
+      <Render.TouchableOpacity
+        style={form.hasPicture ? omit(style, PADDINGS) : style}
+        isGuarded={box.isGuarded}
+        {...presses}
+      >
         {form.hasPicture ? (
           <Render.ImageBackground {...pictureOf(box)} style={pictureStyle(style)}>
             {children}

@@ -41,7 +41,10 @@ const draw = (props: Props, isDisabled?: boolean) => (
   </TouchableOpacity>
 );
 
-/** Looks disabled while it ignores taps. Keyboards and screen readers can press it all the time. */
+/**
+ * Looks disabled while it ignores taps. Keyboards and screen readers can press it all the time, except
+ * for the screen reader of iPhones, which simulates taps.
+ */
 function GuardedButton({ onPress, ...props }: Props) {
   const isWaiting = useIsGuarding();
   const press: OnPress = (event) => {

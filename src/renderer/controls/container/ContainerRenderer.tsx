@@ -53,6 +53,7 @@ export function ContainerRenderer({ container }: { container: Container }) {
       containerControlStyle={style}
       label={container.label}
       isChosen={container.isChosen}
+      isGuarded={container.isGuarded}
       events={isInner ? callbacks : withoutDrags(callbacks)}
       backgroundImage={container.backgroundImage}
       resizeMode={container.resizeMode || undefined}

@@ -6,7 +6,7 @@ import type { FlatList } from '@/definition/controlRecords';
 import { defaultRendererContext } from '@/renderer/context';
 import { controlIsLegacy } from '@/renderer/control/controlChildrenArrayToComponent';
 import { useControlEvents } from '@/renderer/events/useControlEvents';
-import { useControlPageIsFocused } from '@/renderer/page/focus';
+import { PageIsCoveredContext, useControlPageIsFocused } from '@/renderer/page/focus';
 import { valueIsStyleComplexUnitPercentage } from '@/renderer/style/units';
 import { reportChange } from '@/shell/taps';
 import { valueIsArray } from '@/shell/values';
@@ -75,9 +75,11 @@ function useShownItems(list: FlatList, controls: unknown[], searchText: string) 
 /** Keeps a double tap on the bin of a row from removing the next row, which moves to its place. */
 function useGuardOfMovedRows(rows: number) {
   const isOnTop = useControlPageIsFocused();
+  const isCovered = useContext(PageIsCoveredContext);
+  const isReachable = isOnTop && !isCovered; // a dialog above the list must not wait for it
   useLayoutEffect(() => {
-    if (isOnTop) reportChange();
-  }, [isOnTop, rows]);
+    if (isReachable) reportChange();
+  }, [isReachable, rows]);
 }
 
 export function FlatListRenderer({ flatListControl }: { flatListControl: FlatList }) {
