@@ -9,10 +9,16 @@ export const isSame = (a: Value, b: Value) =>
   compute(when(a, '==', b, [returnValue(true)], [returnValue(false)]));
 
 /** One of two options. The colour of its frame shows whether the option is chosen. */
-export const choiceTab = (id: string, label: string, onPress: Steps): ControlSource =>
+export const choiceTab = (
+  id: string,
+  label: string,
+  onPress: Steps,
+  options: Pick<Parameters<typeof view>[0], 'isGuarded'> = {},
+): ControlSource =>
   view(
     {
       id,
+      ...options,
       width: '48.5%',
       padding: 2,
       radius: 26,

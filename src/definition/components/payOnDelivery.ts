@@ -11,6 +11,6 @@ type Ids = Record<'cash' | 'terminal', string>;
 export const payOnDelivery = ({ cash, terminal }: Ids, then: Steps, look: Look = {}) =>
   row(
     { justify: 'between', ...look },
-    choiceTab(cash, 'Efectivo', [payInCash(then)]),
-    choiceTab(terminal, 'Terminal', [payByTerminal(then)]),
+    choiceTab(cash, 'Efectivo', [payInCash(then)], { isGuarded: true }),
+    choiceTab(terminal, 'Terminal', [payByTerminal(then)], { isGuarded: true }),
   );
