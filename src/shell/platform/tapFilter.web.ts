@@ -1,4 +1,4 @@
-/** Browser tests wait for the end of this mark before they tap. */
+/** Set while taps are ignored. Browser tests read it, to repeat taps that had no effect. */
 const MARK = 'data-ignores-taps';
 
 /** Stops clicks before anything else gets them, but lets the shopper scroll and swipe. */
